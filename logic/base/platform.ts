@@ -1,0 +1,17 @@
+// The few platform services that logic may use. Both the page and the game server have them,
+// and tests replace them with a clock of their own.
+
+type Timer = number | object;
+
+interface Platform {
+  setTimeout(run: () => void, ms: number): Timer;
+  clearTimeout(timer: Timer | undefined): void;
+  Date: { now(): number };
+}
+
+const platform = globalThis as unknown as Platform;
+
+export type { Timer };
+export const now = (): number => platform.Date.now();
+export const later = (run: () => void, ms: number): Timer => platform.setTimeout(run, ms);
+export const cancel = (timer: Timer | undefined): void => platform.clearTimeout(timer);

@@ -1,0 +1,3 @@
+// The one door to the rules: every published object under its published name.
+
+export {};
