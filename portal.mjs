@@ -1,0 +1,99 @@
+// What `npm start`, `npm run dev` and `npm test` run. On a fresh clone nothing is installed yet,
+// so this file needs nothing but Node itself.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const command = process.argv[2];
+process.chdir(import.meta.dirname);
+
+function stop(sentence) {
+  console.error(sentence);
+  process.exit(1);
+}
+
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19))
+  stop(`The portal needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+
+function run(program, args, failure) {
+  const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: false });
+  if (error || status !== 0) stop(failure);
+}
+
+const mark = (file, text) => {
+  mkdirSync(join(file, '..'), { recursive: true });
+  writeFileSync(file, text);
+};
+const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
+
+function install() {
+  const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
+  if (marked('node_modules/.installed') === lock) return;
+  console.log('Installing packages…');
+  run(
+    'npm',
+    ['ci', '--no-audit', '--no-fund', '--loglevel=error'],
+    'npm could not install the packages; see its message above.',
+  );
+  mark('node_modules/.installed', lock);
+}
+
+/** Every file that a build reads, with its size and time: the build is skipped while they stay. */
+function sources() {
+  const hash = createHash('sha256').update(`${process.env.HOST_SITE}|${process.env.APP_SERVER}`);
+  const walk = path => {
+    const stat = statSync(path);
+    if (stat.isDirectory()) for (const name of readdirSync(path).sort()) walk(join(path, name));
+    else hash.update(`${path} ${stat.size} ${stat.mtimeMs}\n`);
+  };
+  for (const path of [
+    'logic',
+    'site',
+    'server',
+    'public',
+    'build.ts',
+    'vite.config.ts',
+    'package-lock.json',
+  ])
+    if (existsSync(path)) walk(path);
+  return hash.digest('hex');
+}
+
+function build() {
+  const state = sources();
+  if (marked('dist/.built') === state) return;
+  console.log('Building the pages…');
+  run(
+    process.execPath,
+    ['--import', 'tsx', 'build.ts'],
+    'The build failed; see the message above.',
+  );
+  mark('dist/.built', state);
+}
+
+/** Hands the terminal over to the server; Ctrl-C reaches it directly. */
+function serve(args) {
+  const server = spawn(process.execPath, args, { stdio: 'inherit' });
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));
+  server.on('exit', code => process.exit(code ?? 0));
+}
+
+install();
+if (command === 'start') {
+  build();
+  serve(['dist/server.js']);
+} else if (command === 'dev') {
+  serve(['--import', 'tsx', 'server/develop.ts']);
+} else if (command === 'build') {
+  build();
+} else if (command === 'test') {
+  build();
+  const status = spawnSync(
+    process.execPath,
+    ['--import', 'tsx', 'tests/run.ts', ...process.argv.slice(3)],
+    { stdio: 'inherit' },
+  ).status;
+  process.exit(status ?? 1);
+} else stop('Say one of: start, dev, build, test.');

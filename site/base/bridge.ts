@@ -1,0 +1,94 @@
+import { scope } from './scope.ts';
+
+// The phone app wraps these pages and hands them one object, `PhoneBridge`. Only this file knows
+// it; a browser has none, and every question is then answered as on the web.
+
+export interface Listener {
+  remove(): void;
+}
+
+export interface PhonePlugins {
+  statusBar: { hide(): Promise<void> };
+  app: {
+    on(event: 'back', run: () => void): Listener;
+    /** The app was opened through one of its own links. */
+    on(event: 'link', run: (event: { url: string }) => void): Listener;
+    exit(): void;
+  };
+  haptics: { impact(style: 'light' | 'medium' | 'heavy'): Promise<void> };
+  notices: {
+    channel(channel: NoticeChannel): Promise<void>;
+    allowed(): Promise<Permission>;
+    ask(): Promise<Permission>;
+    schedule(notices: PhoneNotice[]): Promise<void>;
+    cancel(ids: number[]): Promise<void>;
+    on(event: 'tap', run: (event: { data: unknown }) => void): Listener;
+  };
+  push: {
+    allowed(): Promise<Permission>;
+    ask(): Promise<Permission>;
+    register(): Promise<void>;
+    on(event: 'token', run: (event: { token: string }) => void): Listener;
+    on(event: 'tap', run: (event: { data: unknown }) => void): Listener;
+  };
+  ads: {
+    start(options: { test: boolean }): Promise<void>;
+    prepare(options: { unit: string; test: boolean }): Promise<void>;
+    show(): Promise<void>;
+    on(event: 'closed' | 'failed', run: () => void): Listener;
+  };
+}
+
+export type Permission = 'granted' | 'denied' | 'prompt';
+
+export interface NoticeChannel {
+  id: string;
+  name: string;
+  description: string;
+  importance: number;
+  visibility: number;
+  vibration: boolean;
+}
+
+export interface PhoneNotice {
+  id: number;
+  channel: string;
+  title: string;
+  body: string;
+  at: Date;
+  icon?: string;
+  color?: string;
+  data?: unknown;
+}
+
+export interface PhoneBridge {
+  native(): boolean;
+  platform(): 'android' | 'ios' | 'web';
+  plugins: Partial<PhonePlugins>;
+}
+
+declare module './scope.ts' {
+  interface PageScope {
+    PhoneBridge?: PhoneBridge;
+  }
+}
+
+/** Whether the page runs inside the phone app. A bridge that fails counts as none. */
+export function inPhoneApp(): boolean {
+  try {
+    return scope.PhoneBridge?.native() === true;
+  } catch {
+    return false;
+  }
+}
+
+export function phonePlatform(): 'android' | 'ios' | 'web' {
+  try {
+    return scope.PhoneBridge?.platform() ?? 'web';
+  } catch {
+    return 'web';
+  }
+}
+
+export const phonePlugin = <K extends keyof PhonePlugins>(name: K): PhonePlugins[K] | undefined =>
+  scope.PhoneBridge?.plugins[name];

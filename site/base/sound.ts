@@ -1,0 +1,130 @@
+import { rootHref } from './place.ts';
+import { scope } from './scope.ts';
+
+// Sounds are decoded once and played from memory: audio elements lag on phones and leave a gap
+// in loops. Browsers keep a page silent until its first touch, so what is asked for before that
+// is dropped, except loops, which start with it.
+
+export interface Playing {
+  stop(): void;
+}
+
+interface PlayOptions {
+  volume?: number;
+  /** 1 is the recorded pitch. */
+  rate?: number;
+  loop?: boolean;
+}
+
+const SILENT: Playing = { stop() {} };
+const buffers = new Map<string, Promise<AudioBuffer | null>>();
+const loops = new Set<Playing>();
+let context: AudioContext | undefined;
+
+const wanted = (): boolean => scope.VeskProfile?.get().sound !== false;
+
+/** The page's audio output; undefined where the device has none. */
+export function audio(): AudioContext | undefined {
+  if (!context && typeof AudioContext !== 'undefined') {
+    context = new AudioContext({ latencyHint: 'interactive' });
+    const wake = () => void context?.resume();
+    for (const event of ['pointerdown', 'touchend', 'keydown'])
+      addEventListener(event, wake, { capture: true, passive: true });
+  }
+  return context;
+}
+
+function load(address: string): Promise<AudioBuffer | null> {
+  const known = buffers.get(address);
+  if (known) return known;
+  const loading = fetch(rootHref(address))
+    .then(reply => (reply.ok ? reply.arrayBuffer() : Promise.reject(reply.status)))
+    .then(bytes => audio()?.decodeAudioData(bytes) ?? null)
+    .catch(() => {
+      buffers.delete(address);
+      return null;
+    });
+  buffers.set(address, loading);
+  return loading;
+}
+
+/** Fetches sounds ahead, so that the first one does not come late. */
+export function loadSounds(addresses: string[]): void {
+  if (audio()) for (const address of addresses) void load(address);
+}
+
+/** Plays a file by its address below the site's top folder; copies may overlap. */
+export function playSound(
+  address: string,
+  { volume = 1, rate = 1, loop = false }: PlayOptions = {},
+): Playing {
+  const output = audio();
+  if (!output || !wanted()) return SILENT;
+  let source: AudioBufferSourceNode | undefined;
+  let stopped = false;
+  const playing: Playing = {
+    stop() {
+      stopped = true;
+      loops.delete(playing);
+      source?.stop();
+    },
+  };
+  void load(address).then(buffer => {
+    if (!buffer || stopped || (!loop && output.state !== 'running')) return;
+    source = output.createBufferSource();
+    source.buffer = buffer;
+    source.loop = loop;
+    source.playbackRate.value = rate;
+    const gain = output.createGain();
+    gain.gain.value = volume;
+    source.connect(gain).connect(output.destination);
+    source.start();
+  });
+  if (loop) watch(playing);
+  return playing;
+}
+
+// The player may switch the sound off anywhere on the page while a loop runs.
+function watch(playing: Playing): void {
+  loops.add(playing);
+  if (loops.size > 1) return;
+  const timer = setInterval(() => {
+    if (!wanted()) for (const each of [...loops]) each.stop();
+    if (loops.size === 0) clearInterval(timer);
+  }, 250);
+}
+
+export type TableSound = 'deal' | 'flip' | 'chip' | 'check' | 'fold' | 'turn' | 'win' | 'allin';
+
+/** One of the sounds that all tables share. */
+export const tableSound = (name: TableSound, options?: PlayOptions): Playing =>
+  playSound(`games/poker/assets/snd/${name}.mp3`, options);
+
+interface Tone {
+  hz: number;
+  ms: number;
+  volume?: number;
+  shape?: OscillatorType;
+  /** Slides to this pitch. */
+  toHz?: number;
+  /** Starts so many milliseconds from now. */
+  after?: number;
+}
+
+/** A synthesised note that fades out. */
+export function tone({ hz, ms, volume = 0.1, shape = 'sine', toHz, after = 0 }: Tone): void {
+  const output = audio();
+  if (output?.state !== 'running' || !wanted()) return;
+  const start = output.currentTime + after / 1000;
+  const end = start + ms / 1000;
+  const voice = output.createOscillator();
+  const gain = output.createGain();
+  voice.type = shape;
+  voice.frequency.setValueAtTime(hz, start);
+  if (toHz) voice.frequency.exponentialRampToValueAtTime(toHz, end);
+  gain.gain.setValueAtTime(volume, start);
+  gain.gain.exponentialRampToValueAtTime(0.0001, end);
+  voice.connect(gain).connect(output.destination);
+  voice.start(start);
+  voice.stop(end);
+}

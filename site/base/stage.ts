@@ -1,0 +1,15 @@
+import { need } from './dom.ts';
+
+// Screens are drawn on a stage of fixed size that is scaled to the window. The page's first
+// script sets the scale before anything is painted and after every change of the window.
+
+/** How many screen pixels one stage point takes. */
+export const stageScale = (): number =>
+  Number(getComputedStyle(document.documentElement).getPropertyValue('--scale')) || 1;
+
+/** Where on the stage a pointer is. */
+export function toStage(event: { clientX: number; clientY: number }): { x: number; y: number } {
+  const box = need('stage').getBoundingClientRect();
+  const scale = stageScale();
+  return { x: (event.clientX - box.left) / scale, y: (event.clientY - box.top) / scale };
+}

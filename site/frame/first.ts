@@ -1,0 +1,32 @@
+import { scope } from '../base/scope.ts';
+import { tab } from '../base/storage.ts';
+import { publishRouting } from './routing.ts';
+
+// Runs in the head of every page, before anything is painted: as one small classic script,
+// because modules come only after the markup.
+
+const root = document.documentElement;
+
+/** Scales the stage to the window, so that no page is ever seen at a wrong size. */
+function fitStage(): void {
+  const width = Number(root.dataset.width);
+  const height = Number(root.dataset.height);
+  if (!width) return;
+  root.style.setProperty('--sw', `${width}px`);
+  root.style.setProperty('--sh', `${height}px`);
+  root.style.setProperty('--scale', `${Math.min(innerWidth / width, innerHeight / height)}`);
+}
+
+fitStage();
+addEventListener('resize', fitStage);
+if (root.hasAttribute('data-routing')) publishRouting();
+
+// The lobby's first opening in a tab begins with its loading screen, never with the curtain.
+if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') root.classList.add('fx-first');
+
+// Browsers load no modules from local files; the phone app serves them, so it is not concerned.
+if (location.protocol === 'file:')
+  addEventListener('DOMContentLoaded', () => {
+    document.body.textContent =
+      'Pagina se deschide de pe serverul portalului. Pornește-l cu „npm start”.';
+  });

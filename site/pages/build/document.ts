@@ -1,0 +1,35 @@
+import type { Page } from '../page.ts';
+
+const CURTAIN = `
+<div id="vqFx" class="on" aria-hidden="true">
+  <div class="fxIn"><i class="ring"></i><i class="ring r2"></i><img src="/assets/menu/logo.webp" alt=""></div>
+</div>`;
+
+/** Values as a script writes them; "<" could otherwise end the script element. */
+const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
+
+/** The HTML document of a page; `first` is the script that runs before the first paint. */
+export function pageDocument(page: Page, first: string): string {
+  const { file, title, body, stage, switches = {} } = page;
+  const size = stage ? ` data-width="${stage[0]}" data-height="${stage[1]}"` : '';
+  const routing = page.routing ? ' data-routing' : '';
+  const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
+  return `<!doctype html>
+<html lang="ro"${size}${routing}>
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover,user-scalable=no">
+<meta name="theme-color" content="#0e0918">
+<title>${title}</title>
+<script>${marks.join('')}${first}</script>
+<link rel="icon" href="/favicon.ico" sizes="48x48">
+<link rel="apple-touch-icon" href="/apple-touch-icon.png">
+<link rel="stylesheet" href="/site/base/look.css">
+<link rel="stylesheet" href="/site/frame/curtain.css">
+</head>
+<body>${page.curtain ? CURTAIN : ''}
+${stage ? `<main id="stage">${body}</main>` : body}
+<script type="module" src="/@page/${file.replace('.html', '.js')}"></script>
+</body>
+</html>`;
+}

@@ -1,0 +1,78 @@
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { findChromium } from './chromium.ts';
+
+// Opens pages as a player would, and fails on anything the browser complains about.
+
+let running: Promise<Browser> | undefined;
+
+const browser = (): Promise<Browser> => {
+  running ??= chromium.launch({
+    executablePath: findChromium(),
+    args: ['--autoplay-policy=no-user-gesture-required', '--disable-background-networking'],
+  });
+  return running;
+};
+
+export const closeBrowser = async (): Promise<void> => {
+  await (await running)?.close();
+  running = undefined;
+};
+
+interface Options {
+  /** The game server cannot be reached: the page plays in demo mode. */
+  demo?: boolean;
+  width?: number;
+  height?: number;
+  /** Further pages of the same player open in the same context. */
+  context?: BrowserContext;
+  /** What the page may complain about in this test. */
+  allow?: RegExp;
+  calm?: boolean;
+}
+
+export interface Player {
+  page: Page;
+  context: BrowserContext;
+  /** What the browser complained about so far. */
+  complaints: string[];
+  /** Closes the player's browser; fails when there were complaints. */
+  close(): Promise<void>;
+}
+
+const DEMO = /\/(api|socket\.io)\//;
+
+export async function newContext({ demo, width = 1280, height = 720, calm }: Options = {}) {
+  const context = await (await browser()).newContext({
+    viewport: { width, height },
+    hasTouch: width < 1000,
+    locale: 'ro-RO',
+    reducedMotion: calm ? 'reduce' : 'no-preference',
+  });
+  if (demo) await context.route(DEMO, route => route.abort());
+  return context;
+}
+
+/** Opens an address as a new player, remotely or in demo mode. */
+export async function openPage(address: string, options: Options = {}): Promise<Player> {
+  const context = options.context ?? (await newContext(options));
+  const page = await context.newPage();
+  const complaints: string[] = [];
+  const complain = (text: string) => {
+    const expected = options.allow?.test(text) || (options.demo && /ERR_FAILED/.test(text));
+    if (!expected) complaints.push(text);
+  };
+  page.on('pageerror', error => complain(error.stack ?? error.message));
+  page.on('console', message => {
+    if (message.type() === 'error') complain(`${message.text()} ${message.location().url}`);
+  });
+  await page.goto(address);
+  return {
+    page,
+    context,
+    complaints,
+    async close() {
+      await context.close();
+      if (complaints.length) throw new Error(`The browser complained:\n${complaints.join('\n')}`);
+    },
+  };
+}

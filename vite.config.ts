@@ -1,0 +1,19 @@
+import { defineConfig } from 'vite';
+import { pageFiles, portalPages } from './site/pages/build/plugin.ts';
+
+// Settings of a build, read in site/base/host.ts.
+const envPrefix = ['HOST_SITE', 'APP_SERVER'];
+
+export default defineConfig({
+  // Relative addresses: the same files also run from the phone app's own storage.
+  base: './',
+  appType: 'custom',
+  envPrefix,
+  plugins: [portalPages(envPrefix)],
+  build: {
+    outDir: 'dist/site',
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    rolldownOptions: { input: pageFiles() },
+  },
+});
