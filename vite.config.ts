@@ -12,6 +12,7 @@ export default defineConfig({
   plugins: [portalPages(envPrefix)],
   build: {
     outDir: 'dist/site',
+    assetsDir: 'code',
     target: 'es2022',
     modulePreload: { polyfill: false },
     rolldownOptions: { input: pageFiles() },
