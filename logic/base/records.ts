@@ -12,6 +12,7 @@ export interface ProfileSnapshot {
 }
 
 export interface LevelRow {
+  level: number;
   maxBet: number;
   spins: number;
   played: number;

@@ -1,0 +1,159 @@
+import { list } from '../base/input.ts';
+import type { ProfileSnapshot } from '../base/records.ts';
+
+// The free bonuses. `nextBonusAt` is the moment of the next timed bonus; its last three digits
+// are no milliseconds but the number of bonuses claimed on the day of the last claim.
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+export interface TimedBonus {
+  amount: number;
+  everyMin: number;
+  perDay: number;
+  from: number;
+  until: number;
+  tz: string;
+}
+interface BonusSettings {
+  loginBonus: number[];
+  timedBonus: TimedBonus;
+}
+
+export type BonusState =
+  | { ready: true; left: 0; amount: number }
+  | { ready: false; left: number; amount: number; nextAt: number; nextLabel: string };
+
+/** The welcome bonus that waits for the player, 0 for none. */
+export function launchBonus(
+  { loginBonus }: Pick<BonusSettings, 'loginBonus'>,
+  prof: Partial<ProfileSnapshot>,
+): number {
+  return Number(list(loginBonus)[prof.loginClaimed ?? 0]) || 0;
+}
+
+export function timedBonus(
+  { timedBonus: bonus }: Pick<BonusSettings, 'timedBonus'>,
+  prof: Partial<ProfileSnapshot>,
+  now: number,
+): BonusState {
+  const { amount } = bonus;
+  const at = intoWindow(bonus, Math.max(now, wholeSecond(prof.nextBonusAt ?? 0)));
+  if (at <= now) return { ready: true, left: 0, amount };
+  const left = Math.max(at - now, SECOND);
+  return { ready: false, left, amount, nextAt: at, nextLabel: momentLabel(bonus, at, now) };
+}
+
+/** Pays the timed bonus if it is due; returns the credits paid. */
+export function claimTimed(
+  settings: Pick<BonusSettings, 'timedBonus'>,
+  prof: Pick<ProfileSnapshot, 'credit'> & Partial<ProfileSnapshot>,
+  now: number,
+): number {
+  const bonus = settings.timedBonus;
+  if (!timedBonus(settings, prof, now).ready) return 0;
+
+  // Whole seconds, or the gap would spoil the count in the last digits.
+  const gap = Math.max(wholeSecond(everyMin(bonus) * MINUTE), SECOND);
+  const previous = prof.nextBonusAt ?? 0;
+  const count = previous % SECOND;
+  const today = localTime(bonus, now).day;
+  const again = count > 0 && localTime(bonus, previous - count - gap).day === today;
+  const claims = again ? count + 1 : 1;
+
+  prof.credit += bonus.amount;
+  prof.nextBonusAt =
+    claims >= Math.max(Number(bonus.perDay) || 2, 1)
+      ? atLocal(bonus, today + 1, hours(bonus).from)
+      : wholeSecond(now) + gap + Math.min(claims, 999);
+  return bonus.amount;
+}
+
+export function bonusText({ timedBonus: bonus }: Pick<BonusSettings, 'timedBonus'>): string {
+  const { from, until } = hours(bonus);
+  const every = Math.round((everyMin(bonus) / 60) * 10) / 10;
+  const times = bonus.perDay || 2;
+  return `la fiecare ${every} ore, de cel mult ${times} ori pe zi, între ${clock(from)} și ${clock(until)}`;
+}
+
+const wholeSecond = (t: number): number => Math.floor(t / SECOND) * SECOND;
+const everyMin = (bonus: TimedBonus): number => Math.max(Number(bonus.everyMin) || 240, 1);
+const two = (n: number): string => String(n).padStart(2, '0');
+const clock = (hour: number): string => `${two(hour)}:00`;
+
+/** The daily window: the hour at which it opens and the one at which it closes. */
+function hours(bonus: TimedBonus) {
+  const opens = Number(bonus.from ?? 10);
+  const from = opens >= 0 ? Math.min(opens, 23) : 10;
+  return { from, until: Math.max(Math.min(Number(bonus.until) || 20, 24), from + 1) };
+}
+
+/** The first moment from t on that lies inside the window. */
+function intoWindow(bonus: TimedBonus, t: number): number {
+  const { from, until } = hours(bonus);
+  const { day, hour } = localTime(bonus, t);
+  if (hour < from) return atLocal(bonus, day, from);
+  if (hour >= until) return atLocal(bonus, day + 1, from);
+  return t;
+}
+
+function momentLabel(bonus: TimedBonus, at: number, now: number): string {
+  const { day, wall } = localTime(bonus, at);
+  const ahead = day - localTime(bonus, now).day;
+  const date = new Date(wall);
+  const later = `pe ${date.getUTCDate()}.${two(date.getUTCMonth() + 1)}`;
+  const when = ['azi', 'mâine'][ahead] ?? later;
+  return `${when} la ${two(date.getUTCHours())}:${two(date.getUTCMinutes())}`;
+}
+
+/** What calendar and clock of the bonus zone show at t; `wall` is that time read as UTC. */
+function localTime(bonus: TimedBonus, t: number) {
+  const wall = t + zoneOffset(bonus.tz, t);
+  const day = Math.floor(wall / DAY);
+  return { wall, day, hour: (wall - day * DAY) / HOUR };
+}
+
+/** The moment at which the zone's clock shows that hour of that day. */
+function atLocal(bonus: TimedBonus, day: number, hour: number): number {
+  const wall = day * DAY + hour * HOUR;
+  const guess = wall - zoneOffset(bonus.tz, wall);
+  // Once more from there: on the days of a clock change the first guess is an hour off.
+  return wall - zoneOffset(bonus.tz, guess);
+}
+
+const converters = new Map<string, Intl.DateTimeFormat>();
+
+function converter(zone: string): Intl.DateTimeFormat {
+  let found = converters.get(zone);
+  if (!found) {
+    const number = 'numeric';
+    found = new Intl.DateTimeFormat('en-US', {
+      timeZone: zone,
+      hourCycle: 'h23',
+      year: number,
+      month: number,
+      day: number,
+      hour: number,
+      minute: number,
+      second: number,
+    });
+    converters.set(zone, found);
+  }
+  return found;
+}
+
+/** Milliseconds to add to UTC for the zone's clock time; an unknown zone gives the device's. */
+function zoneOffset(zone: string, t: number): number {
+  try {
+    const part: Record<string, number> = {};
+    for (const { type, value } of converter(zone || 'Europe/Bucharest').formatToParts(t)) {
+      part[type] = Number(value);
+    }
+    const { year, month, day, hour, minute, second } = part;
+    return Date.UTC(year, month - 1, day, hour % 24, minute, second) - wholeSecond(t);
+  } catch {
+    return -new Date(t).getTimezoneOffset() * MINUTE;
+  }
+}

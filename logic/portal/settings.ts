@@ -1,0 +1,90 @@
+import { record } from '../base/input.ts';
+import type { Settings } from '../base/records.ts';
+import { houseGames } from './settings/house.ts';
+import { matchGames } from './settings/match.ts';
+import { casinoTables, pokerTables } from './settings/tables.ts';
+import { tournaments } from './settings/tournaments.ts';
+
+/** The settings of a fresh portal. Saved ones are laid over them by `merge`. */
+export const DEFAULTS = {
+  startCredit: 2000,
+  loginBonus: [100, 200],
+  timedBonus: {
+    amount: 100,
+    everyMin: 240,
+    perDay: 2,
+    from: 10,
+    until: 20,
+    tz: 'Europe/Bucharest',
+  },
+  bets: [1, 2, 3, 4, 5, 10, 20],
+  maxGambleSteps: 5,
+  /** Whether replies tell the colour of the next gamble card: "auto" does so in demo mode only. */
+  testGambleHint: 'auto' as string | boolean,
+  unlockAll: true,
+  games: {} as Record<string, { enabled?: boolean; level?: number; badge?: string }>,
+  ads: {
+    enabled: true,
+    app: true,
+    web: true,
+    minGapSec: 60,
+    mode: 'own_first',
+    admobInterstitial: '',
+  },
+  maintenance: { on: false, message: 'Revenim în câteva minute.' },
+  promo: {
+    regBonus: 7777,
+    newsBonus: 777,
+    everySpins: 25,
+    lowCredit: 10,
+    refBonus: 7777,
+    refMaxDay: 20,
+  },
+
+  ...houseGames,
+  ...pokerTables,
+  ...casinoTables,
+  ...matchGames,
+  ...tournaments,
+
+  /** Words that the table chat refuses. */
+  chat: {
+    enabled: true,
+    banned: ['idiot', 'cretin', 'tâmpit', 'imbecil', 'muie', 'pula', 'pizda'],
+  },
+  levels: [
+    { level: 1, maxBet: 9, spins: 50, played: 450, bonus: 200 },
+    { level: 2, maxBet: 18, spins: 60, played: 900, bonus: 250 },
+    { level: 3, maxBet: 27, spins: 70, played: 1890, bonus: 300 },
+    { level: 4, maxBet: 36, spins: 80, played: 2880, bonus: 350 },
+    { level: 5, maxBet: 45, spins: 90, played: 4050, bonus: 400 },
+    { level: 6, maxBet: 100, spins: 120, played: 12000, bonus: 450 },
+    { level: 7, maxBet: 70, spins: 140, played: 15000, bonus: 500 },
+    { level: 8, maxBet: 80, spins: 160, played: 20000, bonus: 550 },
+    { level: 9, maxBet: 150, spins: 0, played: 0, bonus: 600 },
+  ],
+};
+
+/** Complete settings: every section is there and typed; others may be found by game id. */
+export type PortalSettings = typeof DEFAULTS & Settings;
+
+/**
+ * Lays saved settings over a copy of the defaults. Sections are joined field by field, one level
+ * deep; lists and single values replace the default whole.
+ */
+export function merge(saved?: unknown): PortalSettings {
+  const settings: Record<string, unknown> = copy(DEFAULTS);
+  for (const [key, value] of Object.entries(copy(record(saved)))) {
+    const section = settings[key];
+    if (isRecord(value) && isRecord(section)) Object.assign(section, value);
+    else if (value !== null) settings[key] = value;
+  }
+  return settings as PortalSettings;
+}
+
+/** Drops `__proto__`: written as a key, that name would reach every record of the program. */
+const copy = <T>(data: T): T =>
+  JSON.parse(JSON.stringify(data), (key, value) => (key === '__proto__' ? undefined : value));
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
