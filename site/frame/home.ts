@@ -29,7 +29,9 @@ ready(() => {
   if (button.closest('.topbar')) {
     // The bar has a layer of its own; its layout keeps the button's room.
     button.before(
-      markup('<span aria-hidden="true" style="flex:none;width:76px;height:76px"></span>'),
+      markup(
+        '<span class="homePlace" aria-hidden="true" style="flex:none;width:76px;height:76px"></span>',
+      ),
     );
     Object.assign(button.style, { position: 'absolute', left: '24px', top: '14px' });
     stage.append(button);
