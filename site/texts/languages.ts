@@ -1,0 +1,63 @@
+import { record } from '../../logic/base/input.ts';
+import { device } from '../base/storage.ts';
+
+const CHOICE = 'veskora_lang';
+const PREFERENCES = 'veskora_prefs_v1';
+
+export const LANGS = [
+  { id: 'ro', name: 'Română', flag: 'ro' },
+  { id: 'en', name: 'English', flag: 'gb' },
+  { id: 'fr', name: 'Français', flag: 'fr' },
+  { id: 'hu', name: 'Magyar', flag: 'hu' },
+];
+
+const known = (id: unknown): id is string => LANGS.some(language => language.id === id);
+
+/** The player's choice; else the device's language, with English for the rest of the world. */
+export function chooseLanguage(): string {
+  const chosen = device.read(CHOICE) || record(device.readJson(PREFERENCES)).lang;
+  if (known(chosen)) return chosen;
+  const preferred = navigator.languages?.[0] || navigator.language || 'ro';
+  const id = preferred.slice(0, 2).toLowerCase();
+  return known(id) ? id : 'en';
+}
+
+/** Keeps the choice. Stored preferences that are no record are not ours to replace. */
+export function storeLanguage(id: string): void {
+  const stored = device.read(PREFERENCES) === null ? {} : device.readJson(PREFERENCES);
+  if (typeof stored === 'object' && stored !== null && !Array.isArray(stored))
+    device.writeJson(PREFERENCES, { ...stored, lang: id });
+  device.write(CHOICE, id);
+}
+
+const stripes = (size: string, ...bands: [color: string, path: string][]): string =>
+  `<svg viewBox="0 0 ${size}" aria-hidden="true">${bands
+    .map(([color, path]) => `<path fill="${color}" d="${path}"/>`)
+    .join('')}</svg>`;
+
+const FLAGS: Record<string, string> = {
+  ro: stripes(
+    '3 2',
+    ['#002b7f', 'M0 0h1v2H0z'],
+    ['#fcd116', 'M1 0h1v2H1z'],
+    ['#ce1126', 'M2 0h1v2H2z'],
+  ),
+  fr: stripes(
+    '3 2',
+    ['#0055a4', 'M0 0h1v2H0z'],
+    ['#fff', 'M1 0h1v2H1z'],
+    ['#ef4135', 'M2 0h1v2H2z'],
+  ),
+  hu: stripes(
+    '6 4',
+    ['#ce2939', 'M0 0h6v1.34H0z'],
+    ['#fff', 'M0 1.33h6v1.34H0z'],
+    ['#477050', 'M0 2.66h6V4H0z'],
+  ),
+  // Each red diagonal lies on one side of the white one's middle.
+  gb: `<svg viewBox="0 0 60 30" aria-hidden="true"><path fill="#012169" d="M0 0h60v30H0z"/><path stroke="#fff" stroke-width="6" d="m0 0 60 30m0-30L0 30"/><path fill="#C8102E" d="m0 0 30 15v2.2L0 2.2zm60 30L30 15v-2.2l30 15zM0 30l30-15v2.2L0 32.2zM60 0 30 15v-2.2l30-15z"/><path stroke="#fff" stroke-width="10" d="M30 0v30M0 15h60"/><path stroke="#C8102E" stroke-width="6" d="M30 0v30M0 15h60"/></svg>`,
+};
+
+/** The flag's drawing; the Romanian one for an unknown language. */
+export const flag = (id: string): string =>
+  FLAGS[LANGS.find(language => language.id === id)?.flag ?? 'ro'];

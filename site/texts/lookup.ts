@@ -1,0 +1,118 @@
+/** Romanian text to its English, French and Hungarian forms. */
+export type Dictionary = Record<string, readonly string[]>;
+
+export interface Lookup {
+  /** The text in the page's language; the text itself when it is not in the dictionary. */
+  text(romanian: string): string;
+  /** The inner markup of an element as a whole, or undefined when it is not in the dictionary. */
+  markup(romanian: string): string | undefined;
+  /** Whether any entry holds markup. */
+  readonly formatted: boolean;
+}
+
+/** A key with placeholders: what stands around them, and their numbers from left to right. */
+interface Pattern {
+  literals: string[];
+  numbers: string[];
+  translation: string;
+  weight: number;
+}
+
+// Romanian ș and ț lie outside this range; no text consists of them alone.
+const LETTER = /[A-Za-z\u00c0-\u017e]/;
+const LETTERS = /[A-Za-z\u00c0-\u017e]/g;
+const TAG = /<[a-z]/i;
+const PLACEHOLDER = /\{(\d+)\}/;
+const PLACEHOLDERS = /\{(\d+)\}/g;
+
+const collapse = (text: string): string => text.replace(/\s+/g, ' ');
+
+/** Markup in the form in which the dictionary writes it. */
+export const normal = (markup: string): string =>
+  collapse(markup)
+    .replace(/ ?<br\s*\/?> ?/gi, '<br>')
+    .trim();
+
+/** A key such as "{0} de {1}" says too little: it would match sentences it does not mean. */
+function tooVague(key: string, placeholders: number): boolean {
+  const words = key.replace(PLACEHOLDERS, '').replace(/<[^>]*>/g, '');
+  return placeholders > 1 && (words.match(LETTERS)?.length ?? 0) < 5;
+}
+
+function pattern(key: string, translation: string): Pattern {
+  const parts = key.split(PLACEHOLDER);
+  const literals = parts.filter((_, index) => index % 2 === 0);
+  const numbers = parts.filter((_, index) => index % 2 === 1);
+  return { literals, numbers, translation, weight: literals.join('').length };
+}
+
+/** What the placeholders stand for in a text; each takes as little as possible, at least one. */
+function capture(text: string, literals: string[]): string[] | undefined {
+  const last = literals.length - 1;
+  if (!text.startsWith(literals[0]) || !text.endsWith(literals[last])) return undefined;
+  const values: string[] = [];
+  let from = literals[0].length;
+  for (let i = 1; i <= last; i++) {
+    const literal = literals[i];
+    const to = i === last ? text.length - literal.length : text.indexOf(literal, from + 1);
+    if (to <= from) return undefined;
+    values.push(text.slice(from, to));
+    from = to + literal.length;
+  }
+  return values;
+}
+
+/** Prepares the dictionary for one language, by its column. */
+export function compile(dictionary: Dictionary, column: number): Lookup {
+  const texts = new Map<string, string>();
+  const markups = new Map<string, string>();
+  const textPatterns: Pattern[] = [];
+  const markupPatterns: Pattern[] = [];
+
+  for (const [key, translations] of Object.entries(dictionary)) {
+    const translation = translations?.[column];
+    if (!translation) continue;
+    const formatted = TAG.test(key);
+    const placeholders = key.match(PLACEHOLDERS)?.length ?? 0;
+    if (placeholders > 0) {
+      if (tooVague(key, placeholders)) continue;
+      (formatted ? markupPatterns : textPatterns).push(pattern(key, translation));
+    } else if (formatted) markups.set(normal(key), translation);
+    else texts.set(key, translation);
+  }
+  // The more a pattern says itself, the better it fits. The sort keeps the order of equals.
+  for (const patterns of [textPatterns, markupPatterns])
+    patterns.sort((a, b) => b.weight - a.weight);
+
+  /** A captured word that is a text of its own, such as a game's name, is translated too. */
+  const word = (value: string): string => texts.get(value.trim()) ?? value;
+
+  function match(text: string, patterns: Pattern[]): string | undefined {
+    for (const { literals, numbers, translation } of patterns) {
+      const values = capture(text, literals);
+      if (!values) continue;
+      return translation.replace(PLACEHOLDERS, (placeholder, number) => {
+        const at = numbers.indexOf(number);
+        return at < 0 ? placeholder : word(values[at]);
+      });
+    }
+    return undefined;
+  }
+
+  return {
+    text(romanian) {
+      const core = romanian.trim();
+      if (!LETTER.test(core)) return romanian;
+      const line = collapse(core);
+      const found = texts.get(core) ?? texts.get(line) ?? match(line, textPatterns);
+      if (found === undefined) return romanian;
+      const start = romanian.indexOf(core);
+      return romanian.slice(0, start) + found + romanian.slice(start + core.length);
+    },
+    markup(romanian) {
+      const line = normal(romanian);
+      return markups.get(line) ?? match(line, markupPatterns);
+    },
+    formatted: markups.size + markupPatterns.length > 0,
+  };
+}
