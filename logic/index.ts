@@ -1,4 +1,8 @@
 // The one door to the rules: every published object under its published name.
 
+export { VPoker } from './house/vpoker.ts';
 export { VeskCatalog } from './portal/catalog.ts';
 export { VeskRules } from './portal/rules.ts';
+export { VeskEngine } from './slots/engine.ts';
+export { VeskLogic } from './slots/logic.ts';
+export { SLOT_THEMES } from './slots/themes/index.ts';

@@ -1,0 +1,114 @@
+import { ACE, JOKER, rank, STRAIGHTS, SUITS, suit, TEN } from './cards.ts';
+
+// Hands of the two machines that play with a Joker, by their value: the higher the rarer.
+
+export const HANDS = [
+  { id: 'twopair', name: 'Două perechi' },
+  { id: 'three', name: 'Trei de un fel' },
+  { id: 'straight', name: 'Chintă' },
+  { id: 'flush', name: 'Culoare' },
+  { id: 'full', name: 'Full House' },
+  { id: 'four', name: 'Careu' },
+  { id: 'sflush', name: 'Chintă de culoare' },
+  { id: 'five', name: 'Cinci de un fel' },
+  { id: 'royal', name: 'Chintă roială' },
+];
+
+const [TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, FIVE, ROYAL] = HANDS.keys();
+const NOTHING = -1;
+
+/** The value of five cards without the Joker; a card may stand in it twice. */
+export function evalNatural(hand: number[]): number {
+  const counts = new Array<number>(13).fill(0);
+  let flush = true;
+  for (const card of hand) {
+    counts[rank(card)]++;
+    if (suit(card) !== suit(hand[0])) flush = false;
+  }
+  let most = 0;
+  let second = 0;
+  let low = ACE;
+  let high = 0;
+  for (let r = 0; r < 13; r++) {
+    const count = counts[r];
+    if (count === 0) continue;
+    low = Math.min(low, r);
+    high = r;
+    if (count > most) [most, second] = [count, most];
+    else if (count > second) second = count;
+  }
+  const wheel = high === ACE && counts[0] + counts[1] + counts[2] + counts[3] === 4;
+  const straight = most === 1 && (high - low === 4 || wheel);
+
+  if (most === 5) return FIVE;
+  if (straight && flush) return low === TEN ? ROYAL : STRAIGHT_FLUSH;
+  if (most === 4) return FOUR;
+  if (most === 3 && second === 2) return FULL;
+  if (flush) return FLUSH;
+  if (straight) return STRAIGHT;
+  if (most === 3) return THREE;
+  return most === 2 && second === 2 ? TWO_PAIR : NOTHING;
+}
+
+/** The Joker stands for whatever card makes the best hand, copies included. */
+export function evaluate(hand: number[]): number {
+  const joker = hand.indexOf(JOKER);
+  if (joker < 0) return evalNatural(hand);
+  const tried = [...hand];
+  let best = NOTHING;
+  for (let card = 0; card < JOKER && best < ROYAL; card++) {
+    tried[joker] = card;
+    best = Math.max(best, evalNatural(tried));
+  }
+  return best;
+}
+
+/** Natural cards whose rank the hand holds at least twice. */
+const paired = (hand: number[]) => (card: number) =>
+  card !== JOKER && hand.filter(other => other !== JOKER && rank(other) === rank(card)).length > 1;
+
+/** Which cards make the hand. */
+export function winMask(hand: number[], value: number): boolean[] {
+  if (value === NOTHING) return hand.map(() => false);
+  if (![TWO_PAIR, THREE, FOUR].includes(value)) return hand.map(() => true);
+  const makes = paired(hand);
+  return hand.map(card => card === JOKER || makes(card));
+}
+
+/** The cards that a sensible player keeps. */
+export function suggestHold(hand: number[]): boolean[] {
+  const value = evaluate(hand);
+  if (value !== NOTHING) return winMask(hand, value);
+
+  const natural = hand.filter(card => card !== JOKER);
+  const jokers = hand.length - natural.length;
+  let keep: number[] = [];
+  for (const cards of chances(natural, jokers)) {
+    if (!cards) continue;
+    keep = cards;
+    break;
+  }
+  return hand.map(card => card === JOKER || keep.includes(card));
+}
+
+/** What an unpaid hand may become, the best chance first. */
+function* chances(natural: number[], jokers: number): Generator<number[] | undefined> {
+  const fourOf = (cards: number[]) => (cards.length + jokers >= 4 ? cards : undefined);
+  const ofSuit = SUITS.map(s => natural.filter(card => suit(card) === s));
+
+  for (const cards of ofSuit)
+    for (const ranks of STRAIGHTS) yield fourOf(cards.filter(card => ranks.includes(rank(card))));
+
+  const pair = natural.filter(paired(natural));
+  yield pair.length > 0 ? pair : undefined;
+
+  for (const cards of ofSuit) yield fourOf(cards);
+
+  for (const ranks of STRAIGHTS)
+    yield fourOf(ranks.flatMap(r => natural.find(card => rank(card) === r) ?? []));
+
+  for (const cards of ofSuit) {
+    const high = cards.filter(card => rank(card) >= TEN);
+    yield high.length >= 3 ? high : undefined;
+  }
+}

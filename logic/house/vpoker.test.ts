@@ -1,0 +1,144 @@
+import { expect, test } from 'vitest';
+import { scripted, seeded } from '../../tests/kit/chance.ts';
+import { VeskRules } from '../portal/rules.ts';
+import { VPoker } from './vpoker.ts';
+
+const settings = VeskRules.merge({});
+const player = (credit = 1000, level = 1) => ({
+  credit,
+  level,
+  spins: 0,
+  played: 0,
+  loginClaimed: 0,
+  nextBonusAt: 0,
+  bestWin: 0,
+});
+const jackpot = (amount: number) => ({
+  get: () => Math.floor(amount),
+  add(more: number) {
+    amount += more;
+  },
+  take(out: number, floor: number) {
+    amount = Math.max(floor, amount - out);
+  },
+});
+
+/** "Ah Td Jk": ranks 2…9 T J Q K A, suits s h d c, Jk the Joker. */
+const hand = (text: string) =>
+  text
+    .split(' ')
+    .map(card =>
+      card === 'Jk' ? 52 : '23456789TJQKA'.indexOf(card[0]) + 13 * 'shdc'.indexOf(card[1]),
+    );
+
+test.each([
+  ['2s 2h 5d 9c Ks', 'nothing', '2s 2h'],
+  ['2s 2h 5d 5c Ks', 'twopair', '2s 2h 5d 5c'],
+  ['2s 2h 2d 5c Ks', 'three', '2s 2h 2d'],
+  ['2s 2h Jk 5c Ks', 'three', '2s 2h Jk'],
+  ['As 2h 3d 4c 5s', 'straight', 'As 2h 3d 4c 5s'],
+  ['Qs Kh Ad 2c 3s', 'nothing', ''],
+  ['2s 7s 9s Js Ks', 'flush', '2s 7s 9s Js Ks'],
+  ['2s 2h Jk 5c 5s', 'full', '2s 2h Jk 5c 5s'],
+  ['9s 9h 9d Jk Ks', 'four', '9s 9h 9d Jk'],
+  ['As 2s 3s 4s 5s', 'sflush', 'As 2s 3s 4s 5s'],
+  ['9s 9h 9d 9c Jk', 'five', '9s 9h 9d 9c Jk'],
+  ['Ts Js Jk Ks As', 'royal', 'Ts Js Jk Ks As'],
+  // What to keep of an unpaid hand: the best chance comes first.
+  ['Th Jh Qh 3s 3d', 'nothing', '3s 3d'],
+  ['4h 5h 6h 8h 8d', 'nothing', '4h 5h 6h 8h'],
+  ['2h 5h 9h Kh 7d', 'nothing', '2h 5h 9h Kh'],
+  ['4h 5d 6s 8c Kd', 'nothing', '4h 5d 6s 8c'],
+  ['Th Jh Ah 3s 5d', 'nothing', 'Th Jh Ah'],
+  ['2h 5d 9s Kc Jd', 'nothing', ''],
+])('%s makes %s, keep %s', (text, id, keep) => {
+  const cards = hand(text);
+  const value = VPoker.evaluate(cards);
+  expect(VPoker.HANDS[value]?.id ?? 'nothing').toBe(id);
+  const held = VPoker.suggestHold(cards);
+  expect(
+    text
+      .split(' ')
+      .filter((_, place) => held[place])
+      .join(' '),
+  ).toBe(keep);
+});
+
+test('a round: stake, hold, draw, half, gamble to the top', () => {
+  const game = VPoker.make({ settings, rnd: seeded(3), game: 'vpoker' });
+  const s = VPoker.newSession();
+  const prof = player();
+  const dealt = game.deal(s, prof, { bet: 5 });
+  expect(prof.credit).toBe(995);
+  expect(game.view(s)).not.toHaveProperty('deck');
+  expect(() => game.deal(s, prof, { bet: 5 })).toThrow('Alege cărțile și apasă DRAW.');
+
+  const all = game.draw(s, prof, { held: [true, true, true, true, true] });
+  expect(all.hand).toEqual(dealt.hand);
+
+  Object.assign(s, { phase: 'win', win: 5, gStep: 0 });
+  expect(game.half(s, prof)).toMatchObject({ credited: 2, win: 3, credit: 997 });
+  Object.assign(s, { gNext: null });
+  for (let step = 1; step <= 5; step++) {
+    s.gNext = 13; // red
+    const reply = game.gamble(s, prof, true);
+    expect(reply).toMatchObject({ ok: true, top: step === 5, win: 3 * 2 ** step });
+  }
+  expect(prof).toMatchObject({ credit: 997 + 96, bestWin: 96 });
+  expect(s).toMatchObject({ phase: 'idle', win: 0, gStep: 0 });
+});
+
+test.each([
+  ['vpoker', 1, 5, hand('Ts Js Qs Ks As'), Math.floor((9000 * 5) / 9), 5 * 300, 5000],
+  ['vpoker', 6, 100, hand('9s 9h 9d 9c Jk'), 9000, 100 * 150, 5000],
+  ['starpoker', 1, 5, hand('9s 9h 9d 9c 2s'), 9000, 5 * 20, 0],
+  ['vpoker', 1, 5, hand('9s 9h 9d 9c 2s'), 0, 5 * 25, 9000],
+])(
+  '%s at level %i pays a bet of %i its part of the jackpot',
+  (game, level, bet, cards, won, paid, left) => {
+    const store = jackpot(9000);
+    const machine = VPoker.make({ settings, game, jackpot: store, rnd: scripted() });
+    const s = { ...VPoker.newSession(), phase: 'dealt' as const, hand: cards, deck: [0], bet };
+    const reply = machine.draw(s, player(0, level), { held: [true, true, true, true, true] });
+    expect([reply.jackpot, reply.win, reply.jackpotNow]).toEqual([won, won + paid, left]);
+  },
+);
+
+test.each([
+  [{ bet: 4 }, 'bad_bet'],
+  [{ bet: null }, 'bad_bet'],
+  [null, 'bad_bet'],
+  [{ bet: 10 }, 'bet_cap'],
+  [{ bet: 5 }, 'credit'],
+])('a deal with %j is refused with %s and changes nothing', (request, code) => {
+  const store = jackpot(5000);
+  const game = VPoker.make({ settings, jackpot: store, rnd: scripted() });
+  const s = { ...VPoker.newSession(), phase: 'win' as const, win: 2 };
+  const prof = player(2);
+  const before = structuredClone([s, prof]);
+  expect(() => game.deal(s, prof, request)).toThrow(expect.objectContaining({ code }));
+  expect([s, prof, store.get()]).toEqual([...before, 5000]);
+});
+
+test('a hint names the card that the next gamble turns', () => {
+  const game = VPoker.make({ settings, testMode: true, rnd: seeded(5) });
+  const s = {
+    ...VPoker.newSession(),
+    phase: 'dealt' as const,
+    hand: hand('2s 2h 5d 5c Ks'),
+    deck: [1],
+    bet: 1,
+  };
+  const prof = player();
+  const { hint } = game.draw(s, prof, { held: [true, true, true, true, true] });
+  expect(game.gamble(s, prof, hint === 'red').ok).toBe(true);
+});
+
+test('settings that make no sense fall back', () => {
+  const C = VPoker.cfgOf({
+    ...settings,
+    vpoker: { pays: [1, 2], bets: [0.5, '3', -1], jackpotSeed: -5 },
+  });
+  expect(C).toMatchObject({ pays: VPoker.DEFAULT_PAYS, bets: [3], jackpotSeed: 5000 });
+  expect(() => VPoker.cfgOf(settings, '__proto__')).toThrow();
+});
