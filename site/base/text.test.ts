@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { esc, fmt, initial, setText } from './text.ts';
+
+test.each([
+  [0, '0'],
+  [999.5, '1.000'],
+  [1234567, '1.234.567'],
+  [-12345, '-12.345'],
+  ['2500', '2.500'],
+  [Number.NaN, '0'],
+  [undefined, '0'],
+])('%s credits read %s', (amount, text) => {
+  expect(fmt(amount)).toBe(text);
+});
+
+test('typed text cannot become markup', () => {
+  expect(esc(`<img src="x" onerror='a()'>&`)).toBe(
+    '&lt;img src=&quot;x&quot; onerror=&#39;a()&#39;&gt;&amp;',
+  );
+});
+
+test('a letter outside the basic plane stays whole', () => {
+  expect([initial(' ștefan'), initial('😀x'), initial('')]).toEqual(['Ș', '😀', '?']);
+});
+
+test('a text that was translated meanwhile is left alone until it changes', () => {
+  const label = document.createElement('b');
+  setText(label, 'Așteaptă');
+  label.textContent = 'Wait';
+  setText(label, 'Așteaptă');
+  expect(label.textContent).toBe('Wait');
+  setText(label, 'Gata');
+  expect(label.textContent).toBe('Gata');
+});
