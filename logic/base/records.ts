@@ -52,4 +52,8 @@ export type Operation = (state: any, prof: ProfileSnapshot, request?: any) => an
 export interface LogicModule {
   newSession(): object;
   make(ctx: LogicContext): Record<string, unknown>;
+  /** The settings in force, for games with a jackpot. */
+  cfgOf?(settings: Settings, game: string): { jackpotSeed?: number };
+  /** The chances under the game's settings, where it prints them. */
+  odds?(settings: unknown): unknown;
 }

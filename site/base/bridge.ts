@@ -13,6 +13,8 @@ export interface PhonePlugins {
     on(event: 'back', run: () => void): Listener;
     /** The app was opened through one of its own links. */
     on(event: 'link', run: (event: { url: string }) => void): Listener;
+    /** The link that started the app, if one did. */
+    launchLink(): Promise<{ url: string } | undefined>;
     exit(): void;
   };
   haptics: { impact(style: 'light' | 'medium' | 'heavy'): Promise<void> };

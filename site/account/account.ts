@@ -1,0 +1,56 @@
+import type { AccountReply } from '../../logic/portal/account.ts';
+import { block } from './blocker.ts';
+import { raise } from './events.ts';
+import { link, type Prof, prof } from './player.ts';
+import { ApiError, noConnection, rest } from './rest.ts';
+
+/** Reads everything the server says about this player and the portal. */
+export async function readAccount(): Promise<void> {
+  const reply = await rest<AccountReply | undefined>('GET', '/api/me');
+  // Something else than the game server may have answered, such as a hotel's sign-in page.
+  if (!reply?.settings || !reply.games || !link.user) throw noConnection();
+  link.settings = reply.settings;
+  link.games = reply.games;
+  link.announcements = reply.announcements ?? [];
+  link.auth = reply.auth ?? {};
+  link.clockOffset = reply.now === undefined ? 0 : reply.now - Date.now();
+
+  const { on, message } = reply.settings.maintenance;
+  if (on && link.user.role !== 'admin') {
+    block('MENTENANȚĂ', message, () => location.reload());
+    throw new ApiError('maintenance', message);
+  }
+}
+
+let refreshing: Promise<Prof> | undefined;
+let refreshedAt = Number.NEGATIVE_INFINITY;
+
+/** Reads credit and counters anew, behind the game actions under way; never fails. */
+export function refresh(force = false): Promise<Prof> {
+  if (link.mode === 'local' || !link.token) return Promise.resolve(prof);
+  if (refreshing) return refreshing;
+  if (!force && Date.now() - refreshedAt < 3000) return Promise.resolve(prof);
+
+  const values = () => [prof.credit, prof.level, prof.bestWin, prof.name].join();
+  const before = values();
+  refreshing = rest('GET', '/api/me', undefined, { queue: true })
+    .then(() => {
+      refreshedAt = Date.now();
+      const { credit, level, bestWin } = prof;
+      if (values() !== before) raise('profile', { credit, level, bestWin });
+    })
+    .catch(() => {})
+    .then(() => {
+      refreshing = undefined;
+      return prof;
+    });
+  return refreshing;
+}
+
+// Another tab, another game or another device may have moved the credit meanwhile.
+document.addEventListener('visibilitychange', () => {
+  if (document.visibilityState === 'visible') void refresh();
+});
+addEventListener('pageshow', event => {
+  if (event.persisted) void refresh();
+});

@@ -1,0 +1,78 @@
+import { inPhoneApp } from '../base/bridge.ts';
+import { isHostFamily, isHostName } from '../base/host.ts';
+import { device, tab } from '../base/storage.ts';
+import { link } from './player.ts';
+import { whenAccountChanges } from './records.ts';
+import { rest } from './rest.ts';
+
+// What a player's first address tells: who invited them, from which page and through which
+// campaign they came. The address is gone after the first click, so it is noted at once.
+
+const query = new URLSearchParams(location.search);
+const param = (name: string, length: number) => (query.get(name) ?? '').slice(0, length);
+
+const referrer = (): URL | undefined =>
+  URL.canParse(document.referrer) ? new URL(document.referrer) : undefined;
+
+function noteInviter(): void {
+  const ref = Number(query.get('ref'));
+  if (Number.isSafeInteger(ref) && ref > 0 && !device.read('vq_ref'))
+    device.write('vq_ref', String(ref));
+}
+
+function noteSitePage(): void {
+  // This portal may itself be a subdomain of the host site; its own pages are no way back.
+  const from = referrer()?.origin === location.origin ? '' : document.referrer;
+  const page = [query.get('page'), from].find(isHostFamily);
+  if (!page) return;
+  const { origin, pathname } = new URL(page);
+  tab.write('vq_site_page', origin + pathname);
+}
+
+function noteSource(): void {
+  if (device.read('vq_src')) return;
+  const from = referrer();
+  const foreign = from && from.host !== location.host && !isHostName(from.hostname);
+  device.writeJson('vq_src', {
+    r: param('src_r', 300) || (foreign ? from.href.slice(0, 300) : ''),
+    us: param('utm_source', 120),
+    um: param('utm_medium', 120),
+    uc: param('utm_campaign', 120),
+    l: param('src_l', 200) || param('page', 200) || location.pathname.slice(0, 200),
+    p: inPhoneApp() ? 'app' : query.has('page') ? 'site' : 'web',
+  });
+}
+
+noteInviter();
+noteSitePage();
+noteSource();
+
+/** The player whose invitation led to this device, if any. */
+export const invitedBy = (): string | undefined => device.read('vq_ref') ?? undefined;
+
+/** Where the link in a confirmation e-mail leads back to. */
+export function wayBack(): { app?: true; back?: string } {
+  if (inPhoneApp()) return { app: true };
+  const back = tab.read('vq_site_page');
+  return back ? { back } : {};
+}
+
+let reporting = false;
+
+/** Tells the server once per account where its player came from. */
+export async function reportSource(): Promise<void> {
+  const source = device.readJson('vq_src');
+  const id = link.user?.id;
+  if (reporting || !source || !id || device.read('vq_src_sent') === String(id)) return;
+  reporting = true;
+  try {
+    await rest('POST', '/api/me/src', source);
+    device.write('vq_src_sent', String(id));
+  } catch {
+    // Tried again at the next visit.
+  } finally {
+    reporting = false;
+  }
+}
+
+whenAccountChanges(() => void reportSource());

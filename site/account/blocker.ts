@@ -1,0 +1,37 @@
+import './blocker.css';
+import { byId, el } from '../base/dom.ts';
+import { type IconName, icon } from '../base/icons.ts';
+
+const SIGNS: Record<string, IconName> = { 'CONT BLOCAT': 'lock', MENTENANȚĂ: 'clock' };
+
+/** Covers the page for good, or until the player tries again. */
+export function block(title: string, text = '', retry?: () => void): void {
+  byId('vqBlocker')?.remove();
+  const again = () => {
+    layer.remove();
+    retry?.();
+  };
+  const button = retry && el('button', { class: 'button', onclick: again }, 'ÎNCEARCĂ DIN NOU');
+  const sign = el('span', { class: 'sign' }, icon(SIGNS[title] ?? 'wifi-off'));
+  const box = el(
+    'div',
+    { class: 'panel question', tabindex: '-1' },
+    sign,
+    el('h2', { class: 'title', id: 'vqBlockerTitle' }, title),
+    text && el('p', { id: 'vqBlockerText' }, text),
+    button,
+  );
+  const layer = el(
+    'div',
+    {
+      id: 'vqBlocker',
+      role: 'alertdialog',
+      'aria-modal': 'true',
+      'aria-labelledby': 'vqBlockerTitle',
+      'aria-describedby': text && 'vqBlockerText',
+    },
+    box,
+  );
+  document.body.append(layer);
+  (button ?? box).focus();
+}

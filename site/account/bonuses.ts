@@ -1,0 +1,43 @@
+import { VeskRules } from '../../logic/portal/rules.ts';
+import { saveDemo } from './demo.ts';
+import { link, prof } from './player.ts';
+import { rest } from './rest.ts';
+
+/** The time that counts for bonuses and tournaments: the game server's. */
+export const now = (): number => Date.now() + link.clockOffset;
+
+export const welcomeBonus = (): number => VeskRules.launchBonus(link.settings, prof);
+export const timedBonus = () => VeskRules.timedBonus(link.settings, prof, now());
+
+async function claim(path: string): Promise<number> {
+  const reply = await rest<{ amount?: number } | undefined>('POST', path, {}, { queue: true });
+  return reply?.amount ?? 0;
+}
+
+export async function claimWelcome(): Promise<number> {
+  if (link.mode === 'remote') return claim('/api/bonus/welcome');
+  const amount = welcomeBonus();
+  if (amount > 0) {
+    prof.credit += amount;
+    prof.loginClaimed += 1;
+    saveDemo();
+  }
+  return amount;
+}
+
+export async function claimTimedBonus(): Promise<number> {
+  if (link.mode === 'remote') return claim('/api/bonus/timed');
+  const amount = VeskRules.claimTimed(link.settings, prof, now());
+  saveDemo();
+  return amount;
+}
+
+export async function setName(wish: string): Promise<void> {
+  const name = wish.trim().slice(0, 16) || 'Jucător';
+  if (link.mode === 'remote') {
+    await rest('POST', '/api/me/name', { name });
+    return;
+  }
+  prof.name = name;
+  saveDemo();
+}

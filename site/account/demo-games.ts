@@ -1,0 +1,107 @@
+import { record, whole } from '../../logic/base/input.ts';
+import type { JackpotStore, LogicModule, ProfileSnapshot } from '../../logic/base/records.ts';
+import { opening, type PlayedGame, play, type Rules } from '../../logic/portal/play.ts';
+import { VeskRules } from '../../logic/portal/rules.ts';
+import { scope } from '../base/scope.ts';
+import { device } from '../base/storage.ts';
+import { demoSession, keepPinballBest, pinballBest } from './demo.ts';
+import type { Play } from './play.ts';
+import { link, prof } from './player.ts';
+import { mergeProfile } from './records.ts';
+import { ApiError } from './rest.ts';
+
+// Demo mode runs the very rules of the game server in the page, on credit kept on the device.
+
+const snapshot = (): ProfileSnapshot => {
+  const { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin } = prof;
+  return { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin };
+};
+
+/** What a page may carry under a name that only this page's row knows. */
+const published = <T>(name: string): T | undefined =>
+  (scope as unknown as Record<string, T | undefined>)[name];
+
+function act(rules: Rules, operation: string, session: object, request: object) {
+  const after = snapshot();
+  try {
+    const result = play(rules, operation, session, after, record(request));
+    mergeProfile(after);
+    return result;
+  } catch (error) {
+    const { code, message } = error as { code?: string; message: string };
+    throw new ApiError(code ?? 'error', message);
+  }
+}
+
+function moduleOf(id: string, { rules }: PlayedGame): LogicModule {
+  const module = published<LogicModule>(rules);
+  if (module) return module;
+  throw new Error(`Lipsește ${rules.toLowerCase() === id ? `logica jocului ${id}` : rules}`);
+}
+
+export function demoSlot(id: string, played: PlayedGame): Play {
+  const theme = published<{ id: string }>('VESK_THEME');
+  if (theme?.id !== id) throw new Error('Tema jocului lipsește.');
+  const module = moduleOf(id, played);
+  const rules = module.make({ settings: link.settings, theme, rnd: Math.random, testMode: true });
+  const session = () => demoSession(id, module.newSession());
+  return {
+    state: async () => ({ session: structuredClone(session()) }),
+    act: async (operation, request = {}) => act(rules, operation, session(), request),
+  };
+}
+
+export function demoHouseGame(id: string, played: PlayedGame): Play {
+  const module = moduleOf(id, played);
+  const { settings } = link;
+  const seed = module.cfgOf?.(settings, id).jackpotSeed;
+  const jackpot = demoJackpot(id, seed ?? 0);
+  const rules = module.make({ settings, game: id, rnd: Math.random, jackpot, testMode: true });
+  const session = () => demoSession(id, module.newSession());
+  return {
+    state: async () => opening(module, rules, session(), jackpot),
+    act: async (operation, request = {}) => {
+      const result = act(rules, operation, session(), request);
+      return seed === undefined ? result : { ...result, jackpotNow: jackpot.get() };
+    },
+  };
+}
+
+/** A jackpot of this device alone; it keeps its fractions. */
+function demoJackpot(game: string, seed: number): JackpotStore {
+  const key = `veskora_${game}_jackpot`;
+  const stored = Number.parseFloat(device.read(key) ?? '');
+  let amount = Number.isFinite(stored) ? stored : seed;
+  const keep = (value: number) => {
+    amount = value;
+    device.write(key, String(value));
+  };
+  return {
+    get: () => Math.floor(amount),
+    add: more => keep(amount + more),
+    take: (less, floor) => keep(Math.max(floor, amount - less)),
+  };
+}
+
+/** Pinball has no rules of its own: a stake buys a game, and the score is only for fame. */
+export function demoPinball(): Play {
+  const board = (best: number) => ({ best, top: [], me: null });
+  return {
+    state: async () => {
+      const stakes = record(link.settings.pinball).stakes ?? [10, 50, 100, 500, 1000];
+      return { ...board(pinballBest()), stakes };
+    },
+    act: async (operation, request = {}) => {
+      const { stake, score } = record(request);
+      if (operation === 'end') return board(keepPinballBest(Number(score)));
+      const paid = whole(Math.round(Number(stake)), 1);
+      if (!paid || paid > prof.credit)
+        throw new ApiError('credit', 'Nu ai destul credit pentru miză.');
+      const after = snapshot();
+      after.credit -= paid;
+      const levelUp = VeskRules.recordSpin(link.settings, after, paid);
+      mergeProfile(after);
+      return { gid: `local-${Date.now()}`, profile: after, levelUp };
+    },
+  };
+}

@@ -1,0 +1,40 @@
+import type { Friend } from '../../logic/portal/account.ts';
+import { esc } from '../base/text.ts';
+import { link } from './player.ts';
+import { rest } from './rest.ts';
+
+const NOBODY: ReadonlySet<number> = new Set();
+let known = NOBODY;
+let asked: Promise<ReadonlySet<number>> | undefined;
+let askedAt = 0;
+
+/** The ids of the player's friends, read at most every half minute. */
+export function friendSet(): Promise<ReadonlySet<number>> {
+  if (link.mode === 'local') return Promise.resolve(NOBODY);
+  if (asked && Date.now() - askedAt < 30_000) return asked;
+  askedAt = Date.now();
+  asked = rest<{ friends?: Friend[] } | undefined>('GET', '/api/friends')
+    .then(reply => {
+      known = new Set((reply?.friends ?? []).map(friend => Number(friend.id)));
+      return known;
+    })
+    .catch(() => {
+      asked = undefined;
+      return NOBODY;
+    });
+  return asked;
+}
+
+interface Person {
+  uid?: number | string | null;
+  name: string;
+}
+
+/** Names the friends among the people at a table, for its card in a lobby. */
+export function peopleHTML(people: Person[], set: ReadonlySet<number> = known): string {
+  const friends = people.filter(person => set.has(Number(person.uid)));
+  if (friends.length === 0) return '';
+  const names = friends.map(({ name }) => `<span data-noi18n>★ ${esc(name)}</span>`).join('');
+  const others = people.length - friends.length;
+  return `<div class="tfriends">${names}${others > 0 ? `<em>+${others}</em>` : ''}</div>`;
+}

@@ -1,0 +1,23 @@
+import { isHostSite } from '../base/host.ts';
+import { link, prof } from './player.ts';
+
+// The host site shows games in a frame and the player's credit in its own menu bar.
+
+const parentSite = (): string | undefined => {
+  if (window.parent === window) return;
+  const page = new URLSearchParams(location.search).get('page');
+  const address = [document.referrer, page].find(isHostSite);
+  return address ? new URL(address).origin : undefined;
+};
+
+const site = parentSite();
+
+export function tellHostSite(): void {
+  if (!site || link.mode !== 'remote' || typeof prof.credit !== 'number') return;
+  const guest = link.user?.guest === true;
+  const level = Number(prof.level) || 0;
+  window.parent.postMessage(
+    { type: 'dvo-sold', state: 'ok', credit: prof.credit, guest, level },
+    site,
+  );
+}

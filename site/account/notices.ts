@@ -1,0 +1,65 @@
+import './notices.css';
+import { byId, el, markup } from '../base/dom.ts';
+import { icon } from '../base/icons.ts';
+import { initial } from '../base/text.ts';
+
+export interface NoticeButton {
+  text: string;
+  href?: string;
+  onClick?: () => void;
+  gold?: boolean;
+}
+
+export interface ToastNotice {
+  label?: string;
+  name?: string;
+  /** The body as markup: names and texts of others must be escaped. */
+  html?: string;
+  buttons?: NoticeButton[];
+  /** How long it stays, in milliseconds. */
+  ms?: number;
+  color?: string;
+}
+
+/** Shows a notice at the top of the page; returns what closes it. */
+export function toast(notice: ToastNotice): () => void {
+  const { label, name, html = '', buttons = [], ms = 7000, color = '#5cff8a' } = notice;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const close = () => {
+    clearTimeout(timer);
+    box.classList.add('leaving');
+    setTimeout(() => box.remove(), 400);
+  };
+
+  const box = el(
+    'aside',
+    { class: 'notice', style: `--accent: ${color}; --stay: ${ms}ms` },
+    el('span', { class: 'avatar', 'data-noi18n': '', 'aria-hidden': 'true' }, initial(name)),
+    el('div', {}, label && el('p', { class: 'label' }, label), markup(`<p>${html}</p>`)),
+    el('button', { class: 'round close', 'aria-label': 'Închide', onclick: close }, icon('x')),
+    buttons.length > 0 && el('div', { class: 'choices' }, ...buttons.map(b => choice(b, close))),
+  );
+  const place = container();
+  place.append(box);
+  while (place.children.length > 3) place.firstElementChild?.remove();
+  timer = setTimeout(close, ms);
+  return close;
+}
+
+function choice({ text, href, onClick, gold }: NoticeButton, close: () => void): HTMLElement {
+  const look = `button small ${gold ? 'gold' : 'alt'}`;
+  if (href && !onClick) return el('a', { class: look, href, onclick: close }, text);
+  const press = () => {
+    onClick?.();
+    close();
+  };
+  return el('button', { class: look, onclick: press }, text);
+}
+
+function container(): HTMLElement {
+  const known = byId('vqFriendToasts');
+  if (known) return known;
+  const made = el('div', { id: 'vqFriendToasts', role: 'status', 'aria-live': 'polite' });
+  document.body.append(made);
+  return made;
+}

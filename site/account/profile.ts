@@ -1,0 +1,106 @@
+import { VeskRules } from '../../logic/portal/rules.ts';
+import { scope } from '../base/scope.ts';
+import { refresh } from './account.ts';
+import { barbut, craps, game, pinball, sicbo, stud, trio, vpoker } from './actions.ts';
+import { announcements, markSeen } from './announcements.ts';
+import { block } from './blocker.ts';
+import {
+  claimTimedBonus,
+  claimWelcome,
+  now,
+  setName,
+  timedBonus,
+  welcomeBonus,
+} from './bonuses.ts';
+import { localCredit, reset, saveDemo } from './demo.ts';
+import { on } from './events.ts';
+import { friendSet, peopleHTML } from './friends.ts';
+import { inviteLink } from './invite-link.ts';
+import { toast } from './notices.ts';
+import { link, prof } from './player.ts';
+import { keepPrefs } from './prefs.ts';
+import { socialButtons } from './provider-buttons.ts';
+import { pageOf } from './push-notices.ts';
+import { connection } from './realtime.ts';
+import { auth } from './sign-in.ts';
+import * as social from './social.ts';
+import { ready } from './start.ts';
+
+/** Keeps the player's choices and, in demo mode, the player. */
+function save(): void {
+  keepPrefs(prof);
+  if (link.mode === 'local') saveDemo();
+}
+
+/** A page's one link to player, credit, settings and game server. */
+export const VeskProfile = {
+  ready,
+  refresh,
+  get: () => prof,
+  save,
+  on,
+  user: () => link.user,
+  settings: () => link.settings,
+  inviteLink,
+  referrals: social.referrals,
+  games: () => link.games,
+  authConfig: () => link.auth,
+  announcements,
+  markSeen,
+  get LEVELS() {
+    return link.settings.levels;
+  },
+  levelInfo: () => VeskRules.levelInfo(link.settings, prof.level),
+  maxBet: () => VeskRules.maxBet(link.settings, prof.level),
+  progress: () => VeskRules.progress(link.settings, prof),
+  now,
+  timedBonus,
+  welcomeBonus,
+  claimWelcome,
+  claimTimedBonus,
+  setName,
+  game,
+  vpoker,
+  stud,
+  trio,
+  craps,
+  barbut,
+  pinball,
+  sicbo,
+  invite: social.invite,
+  apiBase: () => link.base,
+  authToken: () => link.token,
+  pushSub: social.pushSub,
+  pushMe: social.pushMe,
+  friendSet,
+  peopleHTML,
+  inbox: social.inbox,
+  messages: social.messages,
+  sendMessage: social.sendMessage,
+  readNotices: social.readNotices,
+  inviteReply: social.inviteReply,
+  toast,
+  gameHref: pageOf,
+  connection: () => ({ base: link.base, token: link.token }),
+  localCredit,
+  reset,
+  auth,
+  blocker: block,
+  socialButtons,
+  get mode() {
+    return link.mode;
+  },
+  get offline() {
+    return link.offline;
+  },
+  get io() {
+    return connection();
+  },
+};
+
+declare module '../base/scope.ts' {
+  interface PageScope {
+    VeskProfile?: typeof VeskProfile;
+  }
+}
+scope.VeskProfile = VeskProfile;

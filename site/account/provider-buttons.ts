@@ -1,0 +1,46 @@
+import { byId, el, markup } from '../base/dom.ts';
+import { drawing, type IconName } from '../base/icons.ts';
+import { scope } from '../base/scope.ts';
+import { link } from './player.ts';
+import styles from './provider-buttons.css?inline';
+import { oauth, type Provider, signInFailed } from './providers.ts';
+
+const PROVIDERS: { id: Provider; name: string; sign: IconName }[] = [
+  { id: 'google', name: 'Google', sign: 'google-logo' },
+  { id: 'facebook', name: 'Facebook', sign: 'facebook-logo' },
+  { id: 'apple', name: 'Apple', sign: 'apple-logo' },
+];
+
+/** Adds the buttons for signing in with another account; the caller sizes them by `--soc-…`. */
+export function socialButtons(
+  into: Element,
+  onError: (message: string) => void = signInFailed,
+): HTMLElement | undefined {
+  if (link.mode === 'local') return;
+  if (!byId('vqSocCss')) document.head.append(el('style', { id: 'vqSocCss' }, styles));
+
+  const words = scope.VeskI18n?.t('Continuă cu') ?? 'Continuă cu';
+  const buttons = PROVIDERS.map(({ id, name, sign }) => {
+    const button = el(
+      'button',
+      { type: 'button', class: `button ${id}`, 'data-noi18n': '' },
+      markup<SVGElement>(drawing(sign)),
+      `${words} ${name}`,
+    );
+    button.addEventListener('click', () => {
+      button.disabled = true;
+      const enable = () => {
+        button.disabled = false;
+      };
+      setTimeout(enable, 4000);
+      oauth(id).catch(error => {
+        enable();
+        onError(error.message || 'Autentificare eșuată.');
+      });
+    });
+    return button;
+  });
+  const box = el('div', { class: 'vqSoc' }, ...buttons, el('p', { class: 'or' }, 'sau'));
+  into.append(box);
+  return box;
+}

@@ -1,0 +1,110 @@
+import type { Pushes } from '../../logic/portal/account.ts';
+import { byId } from '../base/dom.ts';
+import { gameHref, gameId, isGameId } from '../base/place.ts';
+import { scope } from '../base/scope.ts';
+import { tableSound } from '../base/sound.ts';
+import { esc, fmt } from '../base/text.ts';
+import { type NoticeButton, toast } from './notices.ts';
+import { prof } from './player.ts';
+import { inviteReply } from './social.ts';
+
+// Notices about what other people do. Their names and words stand in the markup only escaped.
+
+const GREEN = '#5cff8a';
+const person = (name: string): string => `<b data-noi18n>${esc(name)}</b>`;
+const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
+
+/** Address of a game's page, "" when the id names none. */
+export const pageOf = (game?: string | null, table?: string | null): string =>
+  isGameId(game) ? gameHref(game, table) : '';
+
+function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
+  const reading = scope.SocialUI?.isOpenChat(from);
+  if (kind !== 'chat' || prof.notifyMessages === false || reading) return;
+  const read = () => {
+    const stage = byId('stage');
+    if (stage) scope.SocialUI?.inbox(stage, from);
+  };
+  toast({
+    label: '✉ MESAJ NOU',
+    name: fromName,
+    color: '#7ad0ff',
+    html: `${person(fromName)}: <span data-noi18n>${esc(Array.from(text).slice(0, 80).join(''))}</span>`,
+    buttons: [{ text: 'CITEȘTE', gold: true, onClick: read }],
+  });
+  tableSound('check');
+}
+
+function friend({ name, game, gameName, tableId }: Pushes['friendOnline']): void {
+  if (prof.notifyFriends === false) return;
+  const href = game === gameId() ? '' : pageOf(game, tableId);
+  toast({
+    label: '★ PRIETEN ONLINE',
+    name,
+    html: game
+      ? `${person(name)} joacă acum ${gold(gameName ?? game)}`
+      : `${person(name)} a intrat online`,
+    buttons: href ? [{ text: 'JOACĂ ȘI TU', gold: true, href }] : [],
+  });
+}
+
+function invitation(invite: Pushes['invite']): void {
+  if (prof.notifyInvites === false) return;
+  const { name, game, gameName } = invite;
+  const buttons: NoticeButton[] = [
+    { text: 'VIN!', gold: true, onClick: () => void accept(invite) },
+    { text: 'NU ACUM', onClick: () => void answerInvitation(invite, false) },
+  ];
+  toast({
+    label: '✉ INVITAȚIE LA JOC',
+    name,
+    ms: 20_000,
+    html: game
+      ? `${person(name)} te cheamă la ${gold(gameName ?? game)}`
+      : `${person(name)} te cheamă să jucați împreună`,
+    buttons,
+  });
+  tableSound('turn');
+}
+
+const answerInvitation = async ({ msgId }: Pushes['invite'], yes: boolean): Promise<void> => {
+  if (msgId !== undefined && msgId !== null) await inviteReply(msgId, yes).catch(() => {});
+};
+
+async function accept(invite: Pushes['invite']): Promise<void> {
+  await answerInvitation(invite, true);
+  const { game, tableId } = invite;
+  const here = game === gameId();
+  if (here && !tableId) return;
+  // The open page can change tables without being loaded anew.
+  if (here && tableId && scope.VeskTables) scope.VeskTables.goTo(tableId);
+  else if (pageOf(game)) location.href = pageOf(game, tableId);
+}
+
+function answer({ accept: yes, name, gameName }: Pushes['inviteReply']): void {
+  if (!yes) {
+    const html = `${person(name)} nu poate juca acum`;
+    toast({ label: '✉ RĂSPUNS LA INVITAȚIE', name, color: '#ff9a9a', ms: 8000, html });
+    return;
+  }
+  const where = gameName ? ` și vine la ${gold(gameName)}` : '';
+  const html = `${person(name)} a acceptat invitația ta${where}`;
+  toast({ label: '✓ INVITAȚIE ACCEPTATĂ', name, color: GREEN, ms: 8000, html });
+  tableSound('chip');
+}
+
+function emailVerified(bonus?: number): void {
+  const html = bonus
+    ? `Ai primit bonusul de înregistrare: <b>+${fmt(bonus)}</b> credite`
+    : 'Adresa de email a fost confirmată.';
+  toast({ label: '✓ EMAIL CONFIRMAT', color: GREEN, ms: 9000, html });
+  if (bonus) tableSound('chip');
+}
+
+function referral({ name, amount }: Pushes['refBonus']): void {
+  const html = `${person(name)} și-a făcut cont prin invitația ta. Ai primit <b>+${fmt(amount)}</b> de puncte!`;
+  toast({ label: '★ PRIETEN INVITAT', name, color: GREEN, ms: 9000, html });
+  tableSound('chip');
+}
+
+export const notify = { message, friend, invitation, answer, emailVerified, referral };

@@ -1,0 +1,33 @@
+import type { ProfilePart, User } from '../../logic/portal/account.ts';
+import { saveDemo } from './demo.ts';
+import { link, prof, profileOf } from './player.ts';
+
+// Replies and pushes travel on different ways, so an older record may arrive after a newer one.
+let newest = 0;
+
+let accountChanged = (): void => {};
+
+/** Runs after another account has signed in on this page. */
+export function whenAccountChanges(run: () => void): void {
+  accountChanged = run;
+}
+
+export function mergeProfile(part: ProfilePart): void {
+  const { rev } = part;
+  if (rev !== undefined) {
+    if (rev < newest) return;
+    newest = rev;
+  }
+  Object.assign(prof, profileOf(part));
+  if (link.mode === 'local') saveDemo();
+}
+
+export function mergeUser(user: User): void {
+  const another = user.id !== link.user?.id;
+  if (another) newest = 0;
+  link.user = user;
+  prof.name = user.name;
+  prof.role = user.role;
+  mergeProfile(user);
+  if (another && link.mode === 'remote' && link.token) setTimeout(accountChanged);
+}

@@ -1,0 +1,117 @@
+import { record } from '../../logic/base/input.ts';
+import type { ProfilePart, User } from '../../logic/portal/account.ts';
+import { block } from './blocker.ts';
+import { raise } from './events.ts';
+import { keepToken, link } from './player.ts';
+import { mergeProfile, mergeUser } from './records.ts';
+
+/** How every call fails: a code for the page, a Romanian sentence for the player. */
+export class ApiError extends Error {
+  readonly code: string;
+  /** The reply's HTTP status; none when no reply came and in demo mode. */
+  readonly status?: number;
+
+  constructor(code: string, message: string, status?: number) {
+    super(message);
+    this.name = 'ApiError';
+    this.code = code;
+    this.status = status;
+  }
+}
+
+export const noConnection = (): ApiError =>
+  new ApiError('network', 'Nu mă pot conecta la server. Verifică internetul.');
+
+interface Options {
+  /** Waits until the queued calls before it have settled. */
+  queue?: boolean;
+  timeout?: number;
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+function inTurn<T>(run: () => Promise<T>): Promise<T> {
+  const result = last.then(run);
+  last = result.catch(() => {});
+  return result;
+}
+
+/** Asks the game server; the records of the account that a reply carries are taken at once. */
+export function rest<T = unknown>(
+  method: 'GET' | 'POST',
+  path: string,
+  body?: object,
+  { queue = false, timeout = 12_000 }: Options = {},
+): Promise<T> {
+  const call = () => send(method, path, body, timeout) as Promise<T>;
+  return queue ? inTurn(call) : call();
+}
+
+/** A call that signs in: what follows is asked in the name of the account it returns. */
+export async function signIn<T = unknown>(path: string, body: object): Promise<T> {
+  const reply = await rest<T>('POST', path, body);
+  const { token } = record(reply);
+  // Whatever answered was not the game server; the present account stays.
+  if (typeof token !== 'string' || !token) throw noConnection();
+  keepToken(token);
+  return reply;
+}
+
+async function send(method: string, path: string, body: object | undefined, timeout: number) {
+  const { ok, status, data } = await exchange(method, path, body, timeout);
+  const { code, error, profile, user } = record(data);
+  if (!ok) {
+    const refusal = new ApiError(
+      String(code || 'http'),
+      String(error || `Eroare ${status}`),
+      status,
+    );
+    answerRefusal(refusal);
+    throw refusal;
+  }
+  if (profile) mergeProfile(profile as ProfilePart);
+  if (user) mergeUser(user as User);
+  if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
+  return data;
+}
+
+async function exchange(
+  method: string,
+  path: string,
+  body: object | undefined,
+  timeout: number,
+): Promise<{ ok: boolean; status: number; data: unknown }> {
+  const headers: Record<string, string> = { 'content-type': 'application/json' };
+  if (link.token) headers.authorization = `Bearer ${link.token}`;
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), timeout);
+  try {
+    const reply = await fetch(link.base + path, {
+      method,
+      headers,
+      body: body && JSON.stringify(body),
+      signal: limit.signal,
+    });
+    const text = await reply.text();
+    return { ok: reply.ok, status: reply.status, data: parse(text) };
+  } catch {
+    throw noConnection();
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+function answerRefusal({ code, message }: ApiError): void {
+  if (code === 'banned') block('CONT BLOCAT', message);
+  if (code === 'maintenance') block('MENTENANȚĂ', message, () => location.reload());
+  // The caller shows its own message first.
+  if (code === 'credit') setTimeout(() => raise('nocredit', { message }));
+}

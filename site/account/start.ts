@@ -1,0 +1,95 @@
+import { inPhoneApp } from '../base/bridge.ts';
+import { scope } from '../base/scope.ts';
+import { device } from '../base/storage.ts';
+import { readAccount } from './account.ts';
+import { invitedBy, reportSource } from './arrival.ts';
+import { block } from './blocker.ts';
+import { startDemo } from './demo.ts';
+import { showOfflineBadge } from './offline-badge.ts';
+import { forgetToken, link, type Prof, prof, recallToken } from './player.ts';
+import { readPrefs } from './prefs.ts';
+import { probe } from './probe.ts';
+import { takeReturningSignIn } from './providers.ts';
+import { openRealtime } from './realtime.ts';
+import { ApiError, signIn } from './rest.ts';
+
+let started: Promise<Prof> | undefined;
+
+/** Starts the account link once; every screen waits for it. */
+export function ready(): Promise<Prof> {
+  started ??= start().catch(error => {
+    // These two have put up a screen of their own.
+    if (error.code !== 'maintenance' && error.code !== 'banned') {
+      started = undefined;
+      const text = error.message || 'Nu mă pot conecta la server.';
+      block('FĂRĂ CONEXIUNE', text, () => location.reload());
+    }
+    throw error;
+  });
+  return started;
+}
+
+async function start(): Promise<Prof> {
+  Object.assign(prof, readPrefs());
+  const config = scope.VESK_CONFIG ?? { localFallback: true };
+  const offlineCapable = inPhoneApp() && Boolean(config.appServer);
+  const server = chooseServer(config.server, config.appServer);
+
+  if (server !== undefined && (await probe(server))) {
+    link.mode = 'remote';
+    link.base = server;
+    await connect();
+  } else if (offlineCapable ? config.offlineDemo !== false : config.localFallback) {
+    startDemo();
+    link.offline = offlineCapable;
+    if (offlineCapable) showOfflineBadge(config.appServer!);
+  } else {
+    await new Promise<void>(retry =>
+      block(
+        'FĂRĂ CONEXIUNE',
+        'Nu mă pot conecta la server. Verifică internetul și încearcă din nou.',
+        retry,
+      ),
+    );
+    return start();
+  }
+  return prof;
+}
+
+/** The game server's address, "" for the page's own origin, undefined for none. */
+function chooseServer(server = 'auto', appServer = ''): string | undefined {
+  const slashless = (address: string) => address.replace(/\/$/, '');
+  if (server !== 'auto') return slashless(server);
+  if (inPhoneApp()) return appServer ? slashless(appServer) : undefined;
+  return /^https?:$/.test(location.protocol) ? '' : undefined;
+}
+
+async function connect(): Promise<void> {
+  recallToken();
+  // Three tries: a server that refuses even a new guest must not be asked for guests forever.
+  for (let tries = 1; ; tries++) {
+    await takeReturningSignIn();
+    if (!link.token) await signInAsGuest();
+    try {
+      await readAccount();
+      break;
+    } catch (error) {
+      if (!(error instanceof ApiError) || error.status !== 401 || tries === 3) throw error;
+      forgetToken();
+    }
+  }
+  void reportSource();
+  openRealtime();
+}
+
+const signInAsGuest = () => signIn('/api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });
+
+/** Whoever knows this id opens the guest account, so it comes from the strong random source. */
+function deviceId(): string {
+  const known = device.read('veskora_device');
+  if (known) return known;
+  const bytes = crypto.getRandomValues(new Uint32Array(4));
+  const made = [...bytes, Date.now()].map(n => n.toString(36)).join('');
+  device.write('veskora_device', made);
+  return made;
+}
