@@ -107,12 +107,22 @@ interface Tone {
   shape?: OscillatorType;
   /** Slides to this pitch. */
   toHz?: number;
+  /** The part of its length in which it slides. */
+  slide?: number;
   /** Starts so many milliseconds from now. */
   after?: number;
 }
 
 /** A synthesised note that fades out. */
-export function tone({ hz, ms, volume = 0.1, shape = 'sine', toHz, after = 0 }: Tone): void {
+export function tone({
+  hz,
+  ms,
+  volume = 0.1,
+  shape = 'sine',
+  toHz,
+  slide = 1,
+  after = 0,
+}: Tone): void {
   const output = audio();
   if (output?.state !== 'running' || !wanted()) return;
   const start = output.currentTime + after / 1000;
@@ -121,7 +131,7 @@ export function tone({ hz, ms, volume = 0.1, shape = 'sine', toHz, after = 0 }: 
   const gain = output.createGain();
   voice.type = shape;
   voice.frequency.setValueAtTime(hz, start);
-  if (toHz) voice.frequency.exponentialRampToValueAtTime(toHz, end);
+  if (toHz) voice.frequency.exponentialRampToValueAtTime(toHz, start + (end - start) * slide);
   gain.gain.setValueAtTime(volume, start);
   gain.gain.exponentialRampToValueAtTime(0.0001, end);
   voice.connect(gain).connect(output.destination);
