@@ -1,0 +1,25 @@
+import type { Rnd } from '../base/chance.ts';
+import type { SlotTheme } from './theme.ts';
+import { wheel } from './wheel.ts';
+
+export interface PlinkoBonus {
+  balls: { bucket: number; mult: number; amount: number }[];
+  total: number;
+  /** The total bet that the buckets multiply. */
+  bet: number;
+}
+
+/** Drops a ball for each scatter; null for games without the board. */
+export function createPlinko({ plinko }: SlotTheme, rnd: Rnd) {
+  if (!Array.isArray(plinko?.mults)) return null;
+  const { mults, weights, balls } = plinko;
+  const draw = wheel(weights, rnd);
+
+  return (scatters: number, bet: number): PlinkoBonus => {
+    const dropped = Array.from({ length: balls[Math.min(scatters, 5)] ?? 0 }, () => {
+      const bucket = draw();
+      return { bucket, mult: mults[bucket], amount: mults[bucket] * bet };
+    });
+    return { balls: dropped, total: dropped.reduce((sum, ball) => sum + ball.amount, 0), bet };
+  };
+}

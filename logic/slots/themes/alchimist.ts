@@ -1,0 +1,23 @@
+import type { SlotTheme } from '../theme.ts';
+import { borrowed } from './look.ts';
+import { common } from './symbols.ts';
+
+export const alchimist: SlotTheme = {
+  ...borrowed,
+  id: 'alchimist',
+  name: 'Laboratorul Alchimistului',
+  maxLines: 9,
+  maxHold: 1,
+  freeSpins: { 3: 10, 4: 10, 5: 10 },
+  fsMultiplier: 2,
+  symbols: common({
+    cazan: 'Cazanul fermecat (wild)',
+    carte: 'Cartea de vrăji (scatter)',
+    potiune: 'Poțiunea roșie',
+    cristal: 'Cristalul violet',
+    mojar: 'Mojarul cu ierburi',
+    rubin: 'Rubinul',
+    a: 'Asul A',
+    k: 'Regele K',
+  }),
+};

@@ -1,0 +1,23 @@
+import type { SlotTheme } from '../theme.ts';
+import { drum } from './look.ts';
+import { common } from './symbols.ts';
+
+export const atlantis: SlotTheme = {
+  ...drum,
+  id: 'atlantis',
+  name: 'Templul Atlantidei',
+  maxLines: 9,
+  maxHold: 2,
+  freeSpins: { 3: 12, 4: 12, 5: 12 },
+  fsMultiplier: 2,
+  symbols: common({
+    trident: 'Tridentul (wild)',
+    perla: 'Perla (scatter)',
+    poseidon: 'Poseidon',
+    amfora: 'Amfora',
+    calut: 'Căluțul de mare',
+    cristal: 'Cristalul',
+    A: 'A',
+    K: 'K',
+  }),
+};

@@ -1,0 +1,33 @@
+import type { SlotTheme } from '../theme.ts';
+import { borrowed } from './look.ts';
+import { farm } from './symbols.ts';
+
+export const comori: SlotTheme = {
+  ...borrowed,
+  id: 'comori',
+  name: 'Zidivuru Razavezi',
+  maxLines: 25,
+  maxHold: 0,
+  freeSpins: { 3: 8, 4: 12, 5: 15 },
+  fsProgressive: true,
+  fsMaxMult: 5,
+  wildReels: [1, 2, 3],
+  expandWild: [1, 2, 3],
+  jackpots: { 5: ['MINI', 10], 6: ['MINOR', 25] },
+  symbols: farm({
+    coroana: 'Coroana (wild)',
+    castel: 'Castelul (bonus)',
+    moneda: 'Moneda de aur (jackpot)',
+    tuica: 'Ulciorul cu țuică',
+    cocos: 'Cocoșul',
+    bucium: 'Buciumul',
+    potcoava: 'Potcoava norocoasă',
+    clopotel: 'Clopoțelul',
+    floaredecolt: 'Floarea de colț',
+    motiv: 'Motivul popular',
+  }),
+  imgVer: 2,
+  curve: 0.42,
+  drum: { persp: 900, tilt: 1 },
+  geom: { RX: 146, RW: 312, RG: 16.8, RY: 122, CH: 244 },
+};

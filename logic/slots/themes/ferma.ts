@@ -1,0 +1,29 @@
+import type { SlotTheme } from '../theme.ts';
+import { borrowed } from './look.ts';
+import { farm } from './symbols.ts';
+
+export const ferma: SlotTheme = {
+  ...borrowed,
+  id: 'ferma',
+  name: 'Ferma Norocoasă',
+  maxLines: 25,
+  maxHold: 0,
+  freeSpins: { 3: 8, 4: 12, 5: 15 },
+  fsProgressive: true,
+  fsMaxMult: 5,
+  wildReels: [1, 2, 3],
+  expandWild: [1, 2, 3],
+  jackpots: { 5: ['MINI', 10], 6: ['MINOR', 25], 7: ['MAJOR', 100], 8: ['GRAND', 500] },
+  symbols: farm({
+    vaca: 'Vaca norocoasă (wild)',
+    stea: 'Steaua recoltei (bonus)',
+    cos: 'Coșul cu ouă (jackpot)',
+    tractor: 'Tractorul',
+    cocos: 'Cocoșul',
+    porc: 'Purcelul',
+    potcoava: 'Potcoava de aur',
+    mar: 'Mărul',
+    floare: 'Floarea-soarelui',
+    porumb: 'Porumbul',
+  }),
+};

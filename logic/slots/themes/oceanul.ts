@@ -1,0 +1,23 @@
+import type { SlotTheme } from '../theme.ts';
+import { borrowed } from './look.ts';
+import { common } from './symbols.ts';
+
+export const oceanul: SlotTheme = {
+  ...borrowed,
+  id: 'oceanul',
+  name: 'Comorile Oceanului',
+  maxLines: 9,
+  maxHold: 1,
+  freeSpins: { 3: 10, 4: 10, 5: 10 },
+  fsMultiplier: 2,
+  symbols: common({
+    cufar: 'Cufărul cu comori (wild)',
+    perla: 'Perla (scatter)',
+    coroana: 'Coroana',
+    delfin: 'Delfinul',
+    diamant: 'Diamantul',
+    calut: 'Călușul de mare',
+    a: 'Asul A',
+    k: 'Regele K',
+  }),
+};

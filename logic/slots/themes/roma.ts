@@ -1,0 +1,23 @@
+import type { SlotTheme } from '../theme.ts';
+import { drum } from './look.ts';
+import { roman } from './symbols.ts';
+
+export const roma: SlotTheme = {
+  ...drum,
+  id: 'roma',
+  name: 'Imperiul Roman',
+  maxLines: 9,
+  maxHold: 1,
+  freeSpins: { 3: 8, 4: 8, 5: 8 },
+  fsMultiplier: 3,
+  symbols: roman({
+    legion: 'Legionar (wild)',
+    colosseum: 'Colosseum (scatter)',
+    spqr: 'Acvila SPQR',
+    shield: 'Scut și săbii',
+    K: 'K',
+    Q: 'Q',
+    J: 'J',
+    T: '10',
+  }),
+};

@@ -1,0 +1,23 @@
+import type { SlotTheme } from '../theme.ts';
+import { borrowed } from './look.ts';
+import { common } from './symbols.ts';
+
+export const templul: SlotTheme = {
+  ...borrowed,
+  id: 'templul',
+  name: 'Templul Pierdut',
+  maxLines: 9,
+  maxHold: 1,
+  freeSpins: { 3: 10, 4: 10, 5: 10 },
+  fsMultiplier: 2,
+  symbols: common({
+    exploratoare: 'Exploratoarea (wild)',
+    calendar: 'Calendarul solar (scatter)',
+    masca: 'Masca de aur',
+    jaguar: 'Jaguarul',
+    smarald: 'Smaraldul',
+    papagal: 'Papagalul',
+    a: 'Asul A',
+    k: 'Regele K',
+  }),
+};

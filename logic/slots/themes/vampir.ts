@@ -1,0 +1,23 @@
+import type { SlotTheme } from '../theme.ts';
+import { drum } from './look.ts';
+import { common } from './symbols.ts';
+
+export const vampir: SlotTheme = {
+  ...drum,
+  id: 'vampir',
+  name: 'Castelul Vampirului',
+  maxLines: 9,
+  maxHold: 2,
+  freeSpins: { 3: 10, 4: 10, 5: 10 },
+  fsMultiplier: 2,
+  symbols: common({
+    dracula: 'Dracula (wild)',
+    castle: 'Castel (scatter)',
+    vampiress: 'Vampira',
+    bat: 'Liliac',
+    book: 'Carte sfântă',
+    water: 'Apă sfințită',
+    garlic: 'Usturoi',
+    stake: 'Țăruș',
+  }),
+};
