@@ -1,0 +1,70 @@
+import { closeButton } from '../window.ts';
+
+// Every game window gets the same round × in its corner. It presses the window's own closing
+// button, so that the screen behind learns that its window was closed.
+
+const CLOSING = new Set(
+  [
+    'ÎNAPOI LA JOC|ÎNCHIDE|OK|NU|ANULEAZĂ|ÎNAPOI|RENUNȚĂ',
+    'BACK TO GAME|BACK TO THE GAME|CLOSE|NO|CANCEL|BACK',
+    'RETOUR|RETOUR AU JEU|FERMER|NON|ANNULER',
+    'VISSZA|VISSZA A JÁTÉKHOZ|BEZÁR|NEM|MÉGSE',
+  ].flatMap(words => words.split('|')),
+);
+
+const isShown = (element: Element | null): boolean => (element?.getClientRects().length ?? 0) > 0;
+
+const gameWindows = (): HTMLElement[] =>
+  [...document.querySelectorAll<HTMLElement>('.overlay[role="dialog"], #modal')].filter(
+    each => !each.hidden && !each.matches('.shell, #lobby, .lobby, .gfull'),
+  );
+
+function closingButton(box: HTMLElement): HTMLButtonElement | undefined {
+  const buttons = [...box.querySelectorAll('button')].filter(
+    button => isShown(button) && !button.disabled && !button.classList.contains('vq-x'),
+  );
+  return (
+    buttons.find(button => /close$/i.test(button.id)) ??
+    buttons.find(button => CLOSING.has((button.textContent ?? '').trim().toUpperCase())) ??
+    (buttons.length === 1 ? buttons[0] : undefined)
+  );
+}
+
+function press(box: HTMLElement): void {
+  const own = closingButton(box);
+  if (own) own.click();
+  else box.hidden = true;
+}
+
+function mark(box: HTMLElement): void {
+  const panel = box.querySelector<HTMLElement>(':scope > .panel') ?? box.firstElementChild;
+  if (!(panel instanceof HTMLElement)) return;
+  let cross = panel.querySelector<HTMLElement>('.vq-x');
+  if (!cross) {
+    cross = closeButton(() => press(box));
+    cross.classList.add('vq-x');
+    cross.addEventListener('click', event => event.stopPropagation());
+    if (getComputedStyle(panel).position === 'static') panel.style.position = 'relative';
+    panel.append(cross);
+  }
+  cross.hidden = isShown(box.querySelector('#mX'));
+}
+
+export function markWindows(): void {
+  let waiting = false;
+  const scan = () => {
+    waiting = false;
+    for (const box of gameWindows()) mark(box);
+  };
+  scan();
+  new MutationObserver(() => {
+    if (waiting) return;
+    waiting = true;
+    setTimeout(scan, 30);
+  }).observe(document.body, {
+    childList: true,
+    subtree: true,
+    attributes: true,
+    attributeFilter: ['hidden'],
+  });
+}

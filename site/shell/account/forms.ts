@@ -1,0 +1,189 @@
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { overview } from './overview.ts';
+import { providers } from './providers.ts';
+import {
+  action,
+  actions,
+  attempt,
+  bonus,
+  entered,
+  errorLine,
+  type Field,
+  field,
+  info,
+  reload,
+  secondary,
+  show,
+  textLink,
+  typed,
+} from './window.ts';
+
+const MIN_PASSWORD = 6;
+
+interface Form {
+  title: string;
+  fields: Field[];
+  submit: string;
+  danger?: boolean;
+  above?: Node;
+  below?: Node;
+  /** Answers true when it has shown a view of its own; otherwise the page starts anew. */
+  run(): Promise<unknown>;
+}
+
+function showForm({ title, fields, submit, danger, above, below, run }: Form): void {
+  const error = errorLine();
+  const button = el(
+    'button',
+    { type: 'submit', class: danger ? 'button danger' : 'button' },
+    submit,
+  );
+  const form = el(
+    'form',
+    { novalidate: true },
+    above,
+    ...fields.map(each => field(each)),
+    error,
+    actions(button, secondary('ÎNAPOI', overview)),
+    below,
+  );
+  form.addEventListener('submit', event => {
+    event.preventDefault();
+    void attempt(
+      button,
+      error,
+      async () => (await run()) === true || reload(),
+      'Operația nu a reușit.',
+    );
+  });
+  show(title, form);
+  form.querySelector('input')?.focus({ preventScroll: true });
+}
+
+/** Refuses a password that is too short before anything is sent. */
+export function checkPassword(password: string): void {
+  if (password.length < MIN_PASSWORD)
+    throw new Error('Parola trebuie să aibă cel puțin 6 caractere.');
+}
+
+export const playerName = (): string => VeskProfile.get().name || 'Jucător';
+
+export async function register(email: string, password: string): Promise<boolean> {
+  checkPassword(password);
+  const reply = await VeskProfile.auth.register(email.trim(), password, playerName());
+  if (reply.verifySent) confirmEmail(email.trim());
+  return reply.verifySent === true;
+}
+
+function confirmEmail(email: string): void {
+  const amount = VeskProfile.settings().promo.regBonus;
+  show(
+    'CONFIRMĂ EMAILUL',
+    bonus(amount),
+    info(
+      'Contul a fost creat! Ți-am trimis un email la ',
+      typed(email),
+      `. Apasă pe linkul din email și primești bonusul de ${amount} de puncte. Verifică și folderul Spam.`,
+    ),
+    actions(action('CONTINUĂ JOCUL', reload)),
+  );
+}
+
+export const newAccount = (): void =>
+  showForm({
+    title: 'CONT NOU',
+    fields: [
+      { id: 'email', label: 'E-mail' },
+      { id: 'password', label: 'Parolă (minim 6 caractere)' },
+    ],
+    submit: 'ÎNREGISTREAZĂ',
+    run: () => register(entered('email'), entered('password')),
+  });
+
+export const signIn = (): void =>
+  showForm({
+    title: 'INTRĂ ÎN CONT',
+    fields: [
+      { id: 'email', label: 'E-mail' },
+      { id: 'password', label: 'Parolă' },
+    ],
+    submit: 'AUTENTIFICĂ-TE',
+    above: providers(),
+    below: textLink('Ai uitat parola?', () => forgotten(entered('email'))),
+    run: () => VeskProfile.auth.login(entered('email').trim(), entered('password')),
+  });
+
+export const changeName = (): void =>
+  showForm({
+    title: 'SCHIMBĂ NUMELE',
+    fields: [{ id: 'name', label: 'Noul nume' }],
+    submit: 'SALVEAZĂ',
+    run: () => VeskProfile.setName(entered('name').trim()),
+  });
+
+export const changePassword = (): void =>
+  showForm({
+    title: 'SCHIMBĂ PAROLA',
+    fields: [
+      { id: 'old', label: 'Parola actuală' },
+      { id: 'new', label: 'Parola nouă' },
+    ],
+    submit: 'SALVEAZĂ',
+    run: () => VeskProfile.auth.changePassword(entered('old'), entered('new')),
+  });
+
+export const deleteAccount = (): void =>
+  showForm({
+    title: 'ȘTERGI CONTUL?',
+    fields: [
+      {
+        id: 'conf',
+        label:
+          'Contul, creditele, nivelul, prietenii și mesajele se șterg definitiv. Scrie STERGE ca să confirmi:',
+      },
+    ],
+    submit: 'ȘTERGE DEFINITIV',
+    danger: true,
+    async run() {
+      await VeskProfile.auth.deleteAccount(entered('conf'));
+      show(
+        'CONT ȘTERS',
+        info('Contul tău și toate datele lui au fost șterse.'),
+        actions(action('OK', reload)),
+      );
+      return true;
+    },
+  });
+
+function forgotten(typedSoFar: string): void {
+  const error = errorLine();
+  const send = async () => {
+    const email = entered('email').trim();
+    await VeskProfile.auth.forgot(email);
+    show(
+      'VERIFICĂ EMAILUL',
+      info(
+        'Dacă există un cont cu adresa ',
+        typed(email),
+        ', ți-am trimis linkul de resetare a parolei. Verifică și folderul Spam.',
+      ),
+      actions(secondary('ÎNAPOI', signIn)),
+    );
+  };
+  const button = el('button', { type: 'submit', class: 'button' }, 'TRIMITE LINKUL');
+  const form = el(
+    'form',
+    { novalidate: true },
+    info('Scrie adresa de email a contului. Îți trimitem un link cu care alegi o parolă nouă.'),
+    field({ id: 'email', label: 'E-mail', value: typedSoFar }),
+    error,
+    actions(button, secondary('ÎNAPOI', signIn)),
+  );
+  form.addEventListener('submit', event => {
+    event.preventDefault();
+    void attempt(button, error, send, 'Nu a mers.');
+  });
+  show('AI UITAT PAROLA?', form);
+  form.querySelector('input')?.focus({ preventScroll: true });
+}

@@ -1,0 +1,118 @@
+import type { User } from '../../../logic/portal/account.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { fmt } from '../../base/text.ts';
+import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
+import { showPromo } from './promo.ts';
+import { providers } from './providers.ts';
+import {
+  action,
+  actions,
+  close,
+  errorLine,
+  info,
+  isShowing,
+  reload,
+  secondary,
+  show,
+  typed,
+} from './window.ts';
+
+const TITLE = 'CONTUL MEU';
+
+/** The first view: who plays, with what, and what can be done about it. */
+export function overview(note?: Node): void {
+  if (VeskProfile.mode !== 'remote') {
+    show(
+      'FĂRĂ CONEXIUNE',
+      info(
+        'Contul și creditele sincronizate sunt disponibile numai când serverul Veskora este conectat.',
+      ),
+      actions(action('ÎNCHIDE', close)),
+    );
+    return;
+  }
+  const player = VeskProfile.get();
+  const user = VeskProfile.user();
+  const guest = user?.guest !== false;
+  show(
+    TITLE,
+    note instanceof Node && note,
+    info('Nume: ', typed(player.name || 'Jucător'), user?.id ? `  ·  ID: ${user.id}` : ''),
+    info(`Nivel: ${player.level || 1}  ·  Credite: ${fmt(player.credit)}`),
+    info(`Cel mai mare câștig: ${fmt(player.bestWin)}`),
+    ...(guest ? forGuest() : forMember(user)),
+  );
+}
+
+const forGuest = (): Node[] => [
+  info('Joci ca invitat. Creează un cont pentru a folosi același progres și în aplicație.'),
+  providers(),
+  actions(
+    action('CREEAZĂ CONT', newAccount),
+    secondary('AM DEJA CONT', signIn),
+    secondary('ȘTERGE CONTUL', deleteAccount),
+    secondary('ÎNCHIDE', close),
+  ),
+];
+
+function forMember(user: User): Node[] {
+  const unconfirmed = Boolean(user.email) && user.emailVerified === false;
+  const { regBonus, newsBonus } = VeskProfile.settings().promo;
+  const lines = [info('Autentificat: ', typed(user.email || user.name || 'Jucător'))];
+  if (unconfirmed) {
+    const offer = user.regBonusPending
+      ? ` Confirmă adresa din emailul primit și primești ${fmt(regBonus)} de puncte bonus.`
+      : '';
+    lines.push(errorLine(`Email neconfirmat.${offer} Verifică și folderul Spam.`));
+  }
+  return [
+    ...lines,
+    actions(
+      unconfirmed && resendButton(),
+      user.email &&
+        !user.newsletter &&
+        action(`NEWSLETTER +${fmt(newsBonus)}`, () => showPromo('news'), 'gold'),
+      action('SCHIMBĂ NUMELE', changeName),
+      user.hasPassword && action('SCHIMBĂ PAROLA', changePassword),
+      secondary('ȘTERGE CONTUL', deleteAccount),
+      secondary('IEȘI DIN CONT', askLogout),
+      secondary('ÎNCHIDE', close),
+    ),
+  ];
+}
+
+function resendButton(): HTMLButtonElement {
+  const button = action('RETRIMITE EMAILUL', async () => {
+    button.disabled = true;
+    try {
+      const { already } = await VeskProfile.auth.resendVerify();
+      button.textContent = already ? 'EMAIL CONFIRMAT' : 'EMAIL TRIMIS ✓';
+    } catch (error) {
+      button.textContent = (error as Error).message || 'Nu a mers';
+      button.disabled = false;
+    }
+  });
+  return button;
+}
+
+const askLogout = (): void =>
+  show(
+    'IEȘI DIN CONT',
+    info('Te deconectezi din cont?'),
+    actions(
+      action(
+        'DA, IEȘI',
+        () => {
+          VeskProfile.auth.logout();
+          reload();
+        },
+        'danger',
+      ),
+      secondary('NU', () => overview()),
+    ),
+  );
+
+/** Draws the overview again when it is the view shown. */
+export function redrawOverview(): void {
+  if (isShowing(TITLE)) overview();
+}

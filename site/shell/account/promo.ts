@@ -1,0 +1,202 @@
+import { record } from '../../../logic/base/input.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { device } from '../../base/storage.ts';
+import { register, signIn } from './forms.ts';
+import { providers } from './providers.ts';
+import {
+  action,
+  actions,
+  attempt,
+  bonus,
+  close,
+  entered,
+  errorLine,
+  field,
+  info,
+  isOpen,
+  reload,
+  secondary,
+  show,
+  textLink,
+  typed,
+} from './window.ts';
+
+// Registration and newsletter are offered at calm moments of play, never over an open window.
+
+export type Promo = 'reg' | 'reg-low' | 'news';
+
+const KEY = 'vq_promo_v1';
+const CALM_MS = 2500;
+const LONGEST_MS = 8000;
+const RETRY_MS = 3000;
+
+const promo = () => ({
+  regBonus: 7777,
+  newsBonus: 777,
+  everySpins: 25,
+  lowCredit: 10,
+  ...record(VeskProfile.settings().promo),
+});
+
+/** What may be offered to this player. */
+function offered(): Promo | undefined {
+  const user = VeskProfile.user();
+  if (VeskProfile.mode !== 'remote' || !user) return undefined;
+  if (user.guest) return 'reg';
+  return user.email && !user.newsletter ? 'news' : undefined;
+}
+
+// ---------- When ----------
+
+let pending: Promo | undefined;
+let calm: ReturnType<typeof setTimeout> | undefined;
+let longest: ReturnType<typeof setTimeout> | undefined;
+
+function schedule(kind: Promo): void {
+  pending = kind;
+  clearTimeout(calm);
+  calm = setTimeout(attemptPromo, CALM_MS);
+  longest ??= setTimeout(attemptPromo, LONGEST_MS);
+}
+
+function attemptPromo(): void {
+  clearTimeout(calm);
+  if (isOpen()) {
+    calm = setTimeout(attemptPromo, RETRY_MS);
+    return;
+  }
+  clearTimeout(longest);
+  longest = undefined;
+  const kind = pending;
+  pending = undefined;
+  if (kind) showPromo(kind);
+}
+
+export function countPlay(): void {
+  const kind = offered();
+  if (!kind) return;
+  const n = (Number(record(device.readJson(KEY)).n) || 0) + 1;
+  const due = n >= promo().everySpins;
+  if (due) schedule(kind);
+  else if (pending) schedule(pending);
+  device.writeJson(KEY, { n: due ? 0 : n });
+}
+
+let low = false;
+
+/** Offers a guest the registration bonus each time the credit runs low. */
+export function watchCredit(): void {
+  if (VeskProfile.mode !== 'remote') return;
+  const poor = VeskProfile.user()?.guest === true && VeskProfile.get().credit < promo().lowCredit;
+  if (poor && !low) schedule('reg-low');
+  low = poor;
+}
+
+// ---------- What ----------
+
+export function showPromo(kind: Promo): void {
+  if (VeskProfile.mode !== 'remote') return;
+  if (kind === 'news') showNewsletter();
+  else showRegistration(kind);
+}
+
+function showNewsletter(): void {
+  const user = VeskProfile.user();
+  if (!user?.email || user.newsletter) {
+    close();
+    return;
+  }
+  const amount = promo().newsBonus;
+  const consent = el('input', { type: 'checkbox', id: 'consent' });
+  const error = errorLine();
+  const button = action(`MĂ ABONEZ ȘI PRIMESC ${amount}`, () => {
+    if (!consent.checked) {
+      error.textContent = 'Bifează acordul ca să te abonezi.';
+      return;
+    }
+    void attempt(button, error, subscribe, 'Abonarea nu a reușit.');
+  });
+  show(
+    'NEWSLETTER',
+    bonus(amount),
+    info(
+      'Abonează-te la newsletter cu adresa ',
+      typed(user.email),
+      ` și primești ${amount} de puncte. Afli primul despre jocuri noi, turnee și bonusuri.`,
+    ),
+    el(
+      'label',
+      { class: 'vq-consent' },
+      consent,
+      el(
+        'span',
+        {},
+        'Sunt de acord să primesc emailuri cu noutăți și bonusuri de la Dremova. Mă pot dezabona oricând.',
+      ),
+    ),
+    error,
+    actions(button, secondary('NU ACUM', close)),
+  );
+}
+
+async function subscribe(): Promise<void> {
+  const reply = await VeskProfile.auth.newsletter();
+  show(
+    'MULȚUMIM!',
+    bonus(reply.amount ?? 0),
+    info(
+      reply.already
+        ? 'Erai deja abonat la newsletter.'
+        : 'Te-ai abonat la newsletter. Punctele au fost adăugate în cont.',
+    ),
+    actions(action('CONTINUĂ JOCUL', close)),
+  );
+  void VeskProfile.refresh(true);
+}
+
+function showRegistration(kind: 'reg' | 'reg-low'): void {
+  if (!VeskProfile.user()?.guest) {
+    close();
+    return;
+  }
+  const amount = promo().regBonus;
+  const error = errorLine();
+  const button = el(
+    'button',
+    { type: 'submit', class: 'button gold' },
+    `ÎNREGISTREAZĂ-TE ȘI PRIMEȘTI ${amount}`,
+  );
+  const create = async () => {
+    if (await register(entered('email'), entered('password'))) return;
+    show(
+      'FELICITĂRI!',
+      bonus(amount),
+      info('Contul a fost creat, iar punctele au fost adăugate.'),
+      actions(action('CONTINUĂ JOCUL', reload)),
+    );
+  };
+  const form = el(
+    'form',
+    { novalidate: true },
+    field({ id: 'email', label: 'E-mail' }),
+    field({ id: 'password', label: 'Parolă (minim 6 caractere)' }, 'new-password'),
+    error,
+    actions(button),
+    textLink('Am deja cont', signIn),
+  );
+  form.addEventListener('submit', event => {
+    event.preventDefault();
+    void attempt(button, error, create, 'Înregistrarea nu a reușit.');
+  });
+  show(
+    kind === 'reg-low' ? 'AI RĂMAS FĂRĂ PUNCTE?' : 'ÎNREGISTREAZĂ-TE',
+    bonus(amount),
+    info(
+      `Creează un cont gratuit și primești ${amount} de puncte. Progresul rămâne salvat și îl folosești și în aplicație.`,
+    ),
+    providers(),
+    form,
+  );
+  form.querySelector('input')?.focus({ preventScroll: true });
+}

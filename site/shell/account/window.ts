@@ -1,0 +1,144 @@
+import './account.css';
+import { el, need } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import { holdFocus } from '../focus.ts';
+import { closeButton, closeOnGround, keepKeys } from '../window.ts';
+
+type Content = Node | string | false | null | undefined;
+
+// One window for everything about the account; each view replaces the one before it.
+
+const panel = el('section', { class: 'panel vq-account-panel' });
+const shade = el(
+  'div',
+  {
+    id: 'vq-account-shade',
+    class: 'overlay shell vq-account-shade',
+    role: 'dialog',
+    'aria-modal': 'true',
+    'aria-label': 'Contul meu',
+    hidden: true,
+  },
+  panel,
+);
+let release = () => {};
+let view = '';
+
+export const isOpen = (): boolean => !shade.hidden;
+
+/** Whether the window is open on the view with this title. */
+export const isShowing = (title: string): boolean => isOpen() && view === title;
+
+export function close(): void {
+  if (shade.hidden) return;
+  shade.hidden = true;
+  release();
+}
+
+closeOnGround(shade, close);
+keepKeys(shade);
+
+export const addWindow = (): void => need('stage').append(shade);
+
+/** Shows a view, and the window with it. */
+export function show(title: string, ...content: Content[]): void {
+  view = title;
+  const cross = closeButton(close);
+  cross.classList.add('vq-close');
+  panel.replaceChildren(
+    el('header', { class: 'head' }, el('h2', { class: 'title' }, title), cross),
+    el('div', { class: 'body scroll' }, ...content),
+  );
+  if (shade.hidden) {
+    shade.hidden = false;
+    release = holdFocus(shade, close);
+  } else shade.focus({ preventScroll: true });
+}
+
+export const reload = (): void => location.reload();
+
+// ---------- What views are made of ----------
+
+export const info = (...text: Content[]): HTMLElement => el('p', { class: 'vq-info' }, ...text);
+
+/** A name or an address as it was typed: no text of ours, so never translated. */
+export const typed = (text: string): HTMLElement => el('span', { 'data-noi18n': true }, text);
+
+export const errorLine = (text = ''): HTMLElement =>
+  el('p', { class: 'vq-error error-text', role: 'alert' }, text);
+
+export const action = (text: string, press: () => void, look = ''): HTMLButtonElement =>
+  el('button', { type: 'button', class: `button ${look}`, onClick: press }, text);
+
+export const secondary = (text: string, press: () => void): HTMLButtonElement =>
+  action(text, press, 'alt secondary');
+
+export const actions = (...buttons: Content[]): HTMLElement =>
+  el('div', { class: 'vq-actions' }, ...buttons);
+
+export const textLink = (text: string, press: () => void): HTMLElement =>
+  el('button', { type: 'button', class: 'vq-link', onClick: press }, text);
+
+export const bonus = (amount: number): HTMLElement =>
+  el(
+    'div',
+    { class: 'vq-bonus' },
+    el('b', { class: 'amount' }, `+${fmt(amount)}`),
+    el('span', { class: 'label' }, 'PUNCTE GRATUITE'),
+  );
+
+export interface Field {
+  id: string;
+  label: string;
+  value?: string;
+}
+
+const TYPES: Record<string, string> = {
+  email: 'email',
+  password: 'password',
+  old: 'password',
+  new: 'password',
+};
+const HINTS: Record<string, string> = {
+  email: 'email',
+  password: 'current-password',
+  old: 'current-password',
+};
+
+export function field(
+  { id, label, value = '' }: Field,
+  hint = HINTS[id] ?? 'new-password',
+): HTMLLabelElement {
+  const input = el('input', {
+    class: 'input',
+    id,
+    name: id,
+    type: TYPES[id] ?? 'text',
+    autocomplete: hint,
+  });
+  input.value = value;
+  return el('label', { class: 'field' }, el('span', {}, label), input);
+}
+
+export const entered = (id: string): string =>
+  panel.querySelector<HTMLInputElement>(`#${id}`)?.value ?? '';
+
+/**
+ * Runs what a button stands for: once at a time, with the failure's message under the fields and
+ * everything that was typed still there.
+ */
+export async function attempt(
+  button: HTMLButtonElement,
+  error: HTMLElement,
+  run: () => Promise<unknown>,
+  otherwise: string,
+): Promise<void> {
+  button.disabled = true;
+  error.textContent = '';
+  try {
+    await run();
+  } catch (failure) {
+    error.textContent = (failure as Error).message || otherwise;
+    button.disabled = false;
+  }
+}

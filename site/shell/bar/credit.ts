@@ -1,0 +1,122 @@
+import { VeskProfile } from '../../account/profile.ts';
+import { byId, el } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { showDialog } from './dialog.ts';
+import { inviteOnWhatsApp } from './invite.ts';
+
+const PAUSE = 90_000;
+
+let opened = 0;
+let isOpen = false;
+
+const two = (n: number): string => String(n).padStart(2, '0');
+
+/** The time that remains, as a countdown reads it. */
+export function remaining(ms: number): string {
+  const seconds = Math.max(0, Math.ceil(ms / 1000));
+  const hours = Math.floor(seconds / 3600);
+  const minutes = Math.floor(seconds / 60) % 60;
+  if (hours > 0) return `${hours} h ${two(minutes)} min`;
+  return `${minutes} min ${two(seconds % 60)} s`;
+}
+
+function reply(sign: string, title: string, text: string): void {
+  showDialog({ kind: 'nc', sign, title, lines: [text], choices: [{ text: 'OK', look: 'gold' }] });
+}
+
+async function takeBonus(): Promise<void> {
+  try {
+    const amount = await VeskProfile.claimTimedBonus();
+    await VeskProfile.refresh(true);
+    if (amount > 0) reply('🎉', `+${fmt(amount)}`, 'Creditele au fost adăugate. Spor la joc!');
+  } catch (error) {
+    reply('🎁', 'Bonus', (error as Error).message || 'Nu s-a putut lua bonusul.');
+  }
+}
+
+/** Offers the free bonus, or says when it comes, to a player who can't pay a stake. */
+export function noCredit(): void {
+  if (document.querySelector('.hudTop') || isOpen || Date.now() - opened < PAUSE) return;
+  opened = Date.now();
+  isOpen = true;
+
+  const bonus = VeskProfile.timedBonus();
+  const lines: (Node | string)[] = [];
+  const clock = el('p', { class: 'clock' });
+  if (!bonus) lines.push('Revino mai târziu pentru bonusul gratuit.');
+  else if (bonus.ready) lines.push('Bonusul gratuit e gata!');
+  else {
+    const next = el('p', {}, 'Următorul bonus gratuit');
+    if (bonus.amount > 0) next.append(' (', el('b', {}, `+${fmt(bonus.amount)}`), ')');
+    next.append(': ', el('b', {}, bonus.nextLabel));
+    lines.push(next, clock);
+  }
+  lines.push(
+    el(
+      'p',
+      { class: 'note' },
+      'Încearcă o miză mai mică sau ia un bonus gratuit. Creditele sunt virtuale, fără bani reali.',
+    ),
+  );
+
+  const guest = VeskProfile.mode === 'remote' && VeskProfile.user()?.guest === true;
+  const shown = showDialog({
+    kind: 'nc',
+    sign: '🪙',
+    title: 'Ai rămas fără credite',
+    lines,
+    choices: [
+      ...(bonus?.ready
+        ? [
+            {
+              text: `🎁 IA BONUSUL +${fmt(bonus.amount)}`,
+              look: 'gold' as const,
+              press: () => void takeBonus(),
+            },
+          ]
+        : []),
+      { text: 'INVITĂ UN PRIETEN · +7777', look: 'green', press: inviteOnWhatsApp },
+      ...(guest ? [{ text: 'FĂ-ȚI CONT GRATUIT', press: () => scope.VeskAccount?.open() }] : []),
+      { text: 'ÎNCHIDE' },
+    ],
+    onClose() {
+      isOpen = false;
+      clearInterval(ticking);
+    },
+  });
+
+  const tick = () => {
+    const now = VeskProfile.timedBonus();
+    if (now?.ready) {
+      shown.close();
+      opened = 0;
+      noCredit();
+    } else if (now) setText(clock, remaining(now.left));
+  };
+  const ticking = bonus && !bonus.ready ? setInterval(tick, 1000) : undefined;
+  if (ticking) tick();
+}
+
+const PHRASES = ['credit insuficient', 'destul credit', 'fără credit'];
+
+const says = (text: string): boolean => PHRASES.some(phrase => text.toLowerCase().includes(phrase));
+
+/** Tables say in their toast that a stake was refused; it may already be translated by then. */
+export function watchToast(): void {
+  const toast = byId('toast');
+  const i18n = scope.VeskI18n;
+  if (!toast) return;
+  const refusals = Object.keys(scope.I18N_DICT ?? {}).filter(says);
+  const check = () => {
+    const text = (toast.textContent ?? '').trim();
+    if (!toast.hidden && (says(text) || refusals.some(each => i18n?.t(each) === text))) noCredit();
+  };
+  new MutationObserver(check).observe(toast, {
+    childList: true,
+    characterData: true,
+    subtree: true,
+    attributes: true,
+    attributeFilter: ['hidden'],
+  });
+}

@@ -1,0 +1,79 @@
+import { record } from '../../../logic/base/input.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { byId, el, need } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { calm } from '../../base/motion.ts';
+import { gameId } from '../../base/place.ts';
+import { scope } from '../../base/scope.ts';
+import { device } from '../../base/storage.ts';
+import { openOutside, whatsApp } from '../open.ts';
+import { today } from './today.ts';
+
+const KEY = 'vq_waTip';
+const SPINS = 30;
+const SHOWN_MS = 5000;
+
+/** Sends a friend the open game, with the player's friend code. */
+export function inviteOnWhatsApp(): void {
+  const t = scope.VeskI18n?.t ?? ((text: string) => text);
+  const game = VeskProfile.games().find(each => each.id === gameId())?.name ?? 'Veskora';
+  const user = VeskProfile.user();
+  const code = user?.guest === false && user.id ? ` ${t('Codul meu de prieten')}: ${user.id}.` : '';
+  const link = VeskProfile.inviteLink();
+  openOutside(whatsApp(`${t('Hai să jucăm')} ${game} ${t('pe Veskora!')}${code} ${link}`));
+}
+
+let hide: (() => void) | undefined;
+
+/** Shows the tip under the invitation button; false where the button can't be seen. */
+export function waTip(): boolean {
+  const button = byId('btnWa');
+  if (hide || !button || button.hidden || !button.offsetWidth) return false;
+
+  const leave = () => {
+    clearTimeout(timer);
+    hide = undefined;
+    tip.classList.add('leaving');
+    setTimeout(() => tip.remove(), 250);
+  };
+  const invite = () => {
+    leave();
+    button.click();
+  };
+  const close = (event: Event) => {
+    event.stopPropagation();
+    device.writeJson(KEY, { ...record(device.readJson(KEY)), closed: today() });
+    leave();
+  };
+  const tip = el(
+    'aside',
+    { id: 'vqWaTip', class: 'vqWaTip pane', onClick: invite },
+    el(
+      'button',
+      { type: 'button', class: 'round close', 'aria-label': 'Închide', onClick: close },
+      icon('x'),
+    ),
+    el('span', { class: 'round invite', 'aria-hidden': true }, icon('whatsapp-logo')),
+    el('b', {}, 'Invită un prieten'),
+    el('p', {}, 'Când își face cont, primești'),
+    el('p', { class: 'gift' }, '🎁 +7.777 ', el('small', {}, 'puncte')),
+    el('button', { type: 'button', class: 'button small' }, 'TRIMITE PE WHATSAPP ➜'),
+    el('i', { class: 'left', style: `--ms:${calm() ? 0 : SHOWN_MS}ms` }),
+  );
+  const stage = need('stage');
+  const middle = button.offsetLeft + button.offsetWidth / 2;
+  tip.style.top = `${button.offsetTop + button.offsetHeight - 2}px`;
+  tip.style.right = `${Math.max(8, stage.offsetWidth - middle - 48)}px`;
+  stage.append(tip);
+  const timer = setTimeout(leave, SHOWN_MS);
+  hide = leave;
+  return true;
+}
+
+/** After thirty spins on this device the tip shows itself, unless it was closed today. */
+export function countSpin(): void {
+  const stored = record(device.readJson(KEY));
+  let n = (Number(stored.n) || 0) + 1;
+  if (n >= SPINS && stored.closed !== today() && waTip()) n = 0;
+  device.writeJson(KEY, { ...stored, n });
+}

@@ -1,0 +1,78 @@
+// A window holds the keyboard: Tab goes round inside the top one, Escape closes it, and who had
+// the focus before gets it back.
+
+interface Held {
+  box: HTMLElement;
+  close(): void;
+  before: Element | null;
+}
+
+const held: Held[] = [];
+
+const REACHABLE = 'a[href], button, input, select, textarea, summary, [tabindex]';
+
+const isShown = (element: Element): boolean => element.getClientRects().length > 0;
+
+const reachable = (box: HTMLElement): HTMLElement[] =>
+  [...box.querySelectorAll<HTMLElement>(REACHABLE)].filter(
+    element => element.tabIndex >= 0 && !element.matches(':disabled') && isShown(element),
+  );
+
+/** Windows may also vanish with what they stand on, without being closed. */
+function forgetVanished(): Element | null {
+  let before: Element | null = null;
+  for (let i = held.length - 1; i >= 0; i--)
+    if (!isShown(held[i].box)) before = held.splice(i, 1)[0].before;
+  return before;
+}
+
+/** Keeps the keyboard inside a window that has just been shown; returns what lets it go. */
+export function holdFocus(box: HTMLElement, close: () => void): () => void {
+  const vanished = forgetVanished();
+  const active = document.activeElement;
+  const entry: Held = { box, close, before: active === document.body ? vanished : active };
+  held.push(entry);
+  if (!box.contains(active)) {
+    // The window itself, not its first button: a touch would leave a ring there.
+    box.tabIndex = -1;
+    box.focus({ preventScroll: true });
+  }
+  return () => {
+    const at = held.indexOf(entry);
+    if (at >= 0) held.splice(at, 1);
+    const now = document.activeElement;
+    const lost = now === null || now === document.body || box.contains(now);
+    if (lost && entry.before instanceof HTMLElement && entry.before.isConnected)
+      entry.before.focus({ preventScroll: true });
+  };
+}
+
+function turn(box: HTMLElement, event: KeyboardEvent): void {
+  const stops = reachable(box);
+  const first = stops[0];
+  const last = stops.at(-1);
+  const active = document.activeElement;
+  const inside = active !== null && active !== box && box.contains(active);
+  const leaves = event.shiftKey ? active === first : active === last;
+  if (inside && !leaves) return;
+  event.preventDefault();
+  (event.shiftKey ? last : first)?.focus();
+}
+
+addEventListener(
+  'keydown',
+  event => {
+    if (event.key !== 'Tab' && event.key !== 'Escape') return;
+    forgetVanished();
+    const top = held.at(-1);
+    if (!top) return;
+    if (event.key === 'Tab') {
+      turn(top.box, event);
+      return;
+    }
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    top.close();
+  },
+  { capture: true },
+);

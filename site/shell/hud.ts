@@ -1,0 +1,91 @@
+import './topbar.css';
+import './bar/bar.css';
+import { VeskProfile } from '../account/profile.ts';
+import { byId, el } from '../base/dom.ts';
+import { gameId } from '../base/place.ts';
+import { scope } from '../base/scope.ts';
+import { showCount } from './badge.ts';
+import { discButton } from './bar/buttons.ts';
+import { noCredit, watchToast } from './bar/credit.ts';
+import { countSpin, inviteOnWhatsApp, waTip } from './bar/invite.ts';
+import { orderTopbar, showPlayer } from './bar/people.ts';
+import { placeInLobby, placeOnGame } from './bar/place.ts';
+import { rememberGame } from './bar/recent.ts';
+import { watchRotation } from './bar/rotate.ts';
+import { countPlay } from './bar/save.ts';
+import { offerQuickSeat } from './bar/seat.ts';
+import { openSettings } from './bar/settings.ts';
+import { watchSize } from './bar/size.ts';
+import { loadSocial, openSocial } from './bar/social.ts';
+
+// The top bar of every game and of the lobby.
+
+declare module '../base/scope.ts' {
+  interface PageScope {
+    VeskHud?: {
+      /** Shows the number of unread messages and notices. */
+      badge(count: number): void;
+      settings(): void;
+      waTip(): boolean;
+      noCredit(): void;
+    };
+  }
+}
+
+function start(): void {
+  const inLobby = document.querySelector('.hudTop') !== null;
+  watchSize();
+
+  const bubble = el('span', { class: 'badge vqBadge', hidden: true });
+  const social = discButton('btnSocial', 'Social: prieteni și mesaje', 'users-round', openSocial);
+  social.append(bubble);
+  const badge = (count: number) => showCount(bubble, count);
+  VeskProfile.on('unread', ({ n }) => badge(n));
+  scope.VeskHud = { badge, settings: openSettings, waTip, noCredit };
+
+  if (inLobby) document.documentElement.classList.add('vq-menu');
+  else startOnGame();
+
+  VeskProfile.ready().then(
+    () => {
+      if (inLobby) placeInLobby(social);
+      else {
+        watchToast();
+        offerQuickSeat();
+        const invite = discButton(
+          'btnWa',
+          'Invită un prieten pe WhatsApp',
+          'whatsapp-logo',
+          inviteOnWhatsApp,
+        );
+        invite.classList.add('invite');
+        placeOnGame(social, invite);
+      }
+      const follow = () => {
+        showPlayer();
+        orderTopbar();
+      };
+      follow();
+      for (const ms of [400, 900]) setTimeout(follow, ms);
+      // Rounds played over REST raise no `profile` event, but may raise the level.
+      for (const event of ['profile', 'played'] as const) VeskProfile.on(event, follow);
+      if (VeskProfile.mode === 'remote') loadSocial().catch(() => {});
+    },
+    () => {},
+  ); // a blocking screen covers the page
+}
+
+function startOnGame(): void {
+  const home = byId('btnHome');
+  if (home) home.hidden = false;
+  const id = gameId();
+  if (id) rememberGame(id);
+  watchRotation();
+  VeskProfile.on('nocredit', noCredit);
+  VeskProfile.on('played', ({ path }) => {
+    if (path.endsWith('/spin')) countSpin();
+    countPlay();
+  });
+}
+
+if (byId('stage')) start();

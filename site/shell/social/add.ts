@@ -1,0 +1,65 @@
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import type { Hub } from './hub.ts';
+import { noticeRow } from './phone-notices.ts';
+import { searchField } from './search.ts';
+import {
+  copied,
+  copyButton,
+  expectedBonus,
+  invitation,
+  shareButtons,
+  showReferrals,
+} from './share.ts';
+
+/** Finds players, gives the own code and invites people who are new. */
+export function addTab(hub: Hub): void {
+  const title = el('h3', { class: 'label' });
+  const offer = (bonus: number) => {
+    title.textContent = `INVITĂ UN PRIETEN NOU · +${fmt(bonus)} PUNCTE`;
+  };
+  offer(expectedBonus());
+
+  const invite = invitation();
+  const copyLink = async () => {
+    if (await copied(invite.message))
+      hub.note('Mesajul cu linkul a fost copiat. Lipește-l într-o conversație.');
+    else hub.note(invite.link);
+  };
+  const referrals = el('p', { class: 'note' });
+
+  hub.content.replaceChildren(
+    el('h3', { class: 'label' }, 'CAUTĂ UN PRIETEN'),
+    ...searchField(hub),
+    el('h3', { class: 'label' }, 'CODUL TĂU DE PRIETEN'),
+    ownCode(hub),
+    title,
+    shareButtons(
+      invite,
+      copyButton(() => void copyLink()),
+    ),
+    referrals,
+    noticeRow(),
+  );
+  void showReferrals(
+    referrals,
+    'Primești punctele când prietenul își face cont prin linkul tău.',
+    offer,
+  );
+}
+
+function ownCode(hub: Hub): HTMLElement {
+  const id = String(VeskProfile.user()?.id ?? '');
+  const copy = async () => {
+    if (await copied(id)) hub.note('Codul a fost copiat. Trimite-l prietenului tău.');
+    else hub.note(`Codul tău de prieten: ${id}`);
+  };
+  return el(
+    'div',
+    { class: 'row' },
+    el('b', { class: 'amount soc-code', 'data-noi18n': true }, id),
+    el('p', { class: 'text' }, 'dă-l unui prieten ca să te adauge'),
+    el('button', { type: 'button', class: 'button small gold', onClick: copy }, 'COPIAZĂ'),
+  );
+}

@@ -1,0 +1,82 @@
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { fmt } from '../../base/text.ts';
+import { addFriend, type Player, readPlayer, removeFriend } from './call.ts';
+import { playing } from './games.ts';
+import { showHub } from './hub.ts';
+import { dialog, sureToRemove } from './layer.ts';
+import { avatar, nameOf } from './people.ts';
+
+/** Shows who somebody at the table is, and lets the player make friends. */
+export async function showPlayer(id?: number | null, host?: HTMLElement): Promise<void> {
+  if (!id) return;
+  if (VeskProfile.mode !== 'remote') {
+    dialog(host, 'PROFIL', [
+      el('p', {}, 'Profilul și prietenii merg doar când ești conectat la server.'),
+    ]);
+    return;
+  }
+  const { body } = dialog(host, 'JUCĂTOR', [el('p', {}, 'Se încarcă…')], { panel: 'soc-player' });
+  try {
+    body.replaceChildren(...draw(await readPlayer(id), host));
+  } catch (error) {
+    body.replaceChildren(el('p', { class: 'error-text' }, (error as Error).message));
+  }
+}
+
+function draw(player: Player, host?: HTMLElement): HTMLElement[] {
+  const { id, name, level, bestWin, online, where, me, friend } = player;
+  const state = online ? (where ? `● online · ${playing(where)}` : '● online') : '● offline';
+  return [
+    el(
+      'div',
+      { class: 'soc-who' },
+      avatar(name, id, online ? (where ? 'playing' : 'online') : ''),
+      el(
+        'div',
+        {},
+        nameOf(name),
+        el('p', {}, `Nivel ${level} · cel mai mare câștig ${fmt(bestWin)}`),
+        el('p', { class: online ? 'good' : 'away' }, state),
+      ),
+    ),
+    me
+      ? el('p', {}, 'Acesta ești tu.')
+      : el('div', { class: 'choices' }, friend && messageButton(id, host), friendButton(player)),
+  ];
+}
+
+const messageButton = (id: number, host?: HTMLElement): HTMLElement =>
+  el(
+    'button',
+    { type: 'button', class: 'button', onClick: () => showHub(host, { chat: id }) },
+    icon('mail'),
+    'MESAJ',
+  );
+
+function friendButton({ id, name, friend }: Player): HTMLButtonElement {
+  const button = el('button', { type: 'button' });
+  const label = (text: string, look: string, ...sign: Node[]) => {
+    button.className = `button ${look}`;
+    button.replaceChildren(...sign, text);
+  };
+  const offer = () => label('ADAUGĂ PRIETEN', 'gold', icon('star-fill'));
+  if (friend) label('ELIMINĂ DIN PRIETENI', 'alt');
+  else offer();
+
+  button.addEventListener('click', async () => {
+    if (friend && !(await sureToRemove(name))) return;
+    button.disabled = true;
+    try {
+      await (friend ? removeFriend(id) : addFriend(id));
+      friend = !friend;
+      if (friend) label('✓ PRIETEN ADĂUGAT', 'alt');
+      else offer();
+    } catch (error) {
+      button.textContent = (error as Error).message;
+    }
+    button.disabled = false;
+  });
+  return button;
+}

@@ -1,0 +1,129 @@
+import type { Message } from '../../../logic/portal/account.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { spoken, withEmoji } from '../emoji.ts';
+import { failure, type Hub, loading } from './hub.ts';
+import { callFriend } from './invite-friend.ts';
+import { live } from './live.ts';
+import { avatar, nameOf } from './people.ts';
+import { clock } from './times.ts';
+
+const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 👍'];
+
+/** A conversation between two players. */
+export async function directChat(hub: Hub, id: number): Promise<void> {
+  const stillHere = hub.watch();
+  hub.content.replaceChildren(loading());
+  let reply: Awaited<ReturnType<typeof VeskProfile.messages>>;
+  try {
+    reply = await VeskProfile.messages(id);
+  } catch (error) {
+    if (stillHere()) hub.content.replaceChildren(failure(error));
+    return;
+  }
+  if (!stillHere()) return;
+
+  const friend = reply.friend ?? { name: 'Jucător', online: false };
+  const shown = new Set<unknown>();
+  const lines = el('ol', { class: 'soc-lines scroll', role: 'log', 'aria-live': 'polite' });
+
+  const add = ({ id: message, from, text, ts }: Partial<Message>) => {
+    // The same message may come as a reply and as news.
+    if (shown.has(message)) return;
+    if (shown.size === 0) lines.replaceChildren();
+    shown.add(message);
+    lines.append(
+      el(
+        'li',
+        { class: Number(from) === id ? 'theirs' : 'mine' },
+        el('span', { 'data-noi18n': true }, ...withEmoji(text ?? '')),
+        el('time', {}, clock(ts)),
+      ),
+    );
+    lines.scrollTop = lines.scrollHeight;
+  };
+
+  const input = el('input', {
+    class: 'input',
+    maxlength: 500,
+    placeholder: 'Scrie un mesaj…',
+    'aria-label': 'Mesaj',
+  });
+  const send = async (text: string) => {
+    if (!text.trim()) return;
+    try {
+      add((await VeskProfile.sendMessage(id, text.trim())).msg);
+    } catch (error) {
+      input.value = text;
+      hub.note((error as Error).message, true);
+    }
+  };
+  const form = el('form', {}, input, el('button', { class: 'button small' }, 'TRIMITE'));
+  form.addEventListener('submit', event => {
+    event.preventDefault();
+    const text = input.value;
+    input.value = '';
+    void send(text);
+  });
+
+  const invite = el('button', { type: 'button', class: 'button small' }, 'CHEAMĂ');
+  invite.addEventListener('click', () => void callFriend(id, invite, hub));
+
+  hub.content.replaceChildren(
+    el(
+      'div',
+      { class: 'soc-direct' },
+      el(
+        'header',
+        { class: 'row' },
+        el(
+          'button',
+          { type: 'button', class: 'button small alt', onClick: () => hub.showTab('m') },
+          '‹ ÎNAPOI',
+        ),
+        avatar(friend.name, id, friend.online ? 'online' : ''),
+        el(
+          'div',
+          { class: 'text' },
+          nameOf(friend.name),
+          el(
+            'span',
+            { class: friend.online ? 'state good' : 'state' },
+            friend.online ? '● online' : 'offline',
+          ),
+        ),
+        invite,
+      ),
+      lines,
+      el(
+        'div',
+        { class: 'phrases' },
+        ...QUICK.map(phrase => {
+          const each = el('button', { type: 'button', class: 'phrase' }, ...withEmoji(phrase));
+          each.addEventListener('click', () => void send(spoken(each)));
+          return each;
+        }),
+      ),
+      form,
+    ),
+  );
+  if (reply.messages.length === 0)
+    lines.append(
+      el(
+        'li',
+        { class: 'nothing' },
+        'Niciun mesaj încă. Spune-i salut lui ',
+        nameOf(friend.name),
+        '!',
+      ),
+    );
+  for (const message of reply.messages) add(message);
+
+  live.take = message => {
+    if (Number(message.from) !== id && Number(message.to) !== id) return;
+    add(message);
+    // Reading the conversation again tells the server that this message was seen.
+    if (Number(message.from) === id) VeskProfile.messages(id).catch(() => {});
+  };
+  setTimeout(() => input.focus({ preventScroll: true }), 50);
+}

@@ -1,0 +1,103 @@
+import type { Friend } from '../../../logic/portal/account.ts';
+import { el } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { fmt } from '../../base/text.ts';
+import { readPlayer, removeFriend } from './call.ts';
+import { atTable, gameName, placeHref } from './games.ts';
+import type { Hub } from './hub.ts';
+import { callFriend } from './invite-friend.ts';
+import { addCard, sureToRemove } from './layer.ts';
+import { avatar } from './people.ts';
+import { ago } from './times.ts';
+
+const since = (ts: number): string =>
+  new Date(ts).toLocaleDateString('ro-RO', { month: 'long', year: 'numeric' });
+
+/** What can be done with a friend, on a card over the hub. */
+export function showFriend({ id, name, online, where, lastSeen }: Friend, hub: Hub): void {
+  const state = where
+    ? [icon('game-controller-fill'), `${gameName(where)} · ${atTable(where)}`]
+    : [online ? '● online, în meniu' : `offline · ${ago(lastSeen)}`];
+  const href = where && placeHref(where.game, where.tableId);
+
+  const invite = el('button', { type: 'button', class: 'button' }, 'CHEAMĂ LA JOC');
+  invite.addEventListener('click', () => void callFriend(id, invite, hub));
+
+  const write = () => {
+    card.close();
+    hub.chatWith(id);
+  };
+
+  const facts = el('p', { class: 'soc-facts', hidden: true });
+  const profile = el(
+    'button',
+    { type: 'button', class: 'button alt' },
+    icon('user-round'),
+    'PROFIL',
+  );
+  profile.addEventListener('click', async () => {
+    profile.disabled = true;
+    try {
+      const player = await readPlayer(id);
+      facts.replaceChildren(
+        'Nivel ',
+        el('b', {}, String(player.level)),
+        ' · cel mai mare câștig ',
+        el('b', {}, fmt(player.bestWin)),
+        player.since ? ` · joacă din ${since(player.since)}` : '',
+      );
+      facts.hidden = false;
+      profile.remove();
+    } catch (error) {
+      profile.disabled = false;
+      hub.note((error as Error).message, true);
+    }
+  });
+
+  const remove = async () => {
+    if (!(await sureToRemove(name))) return;
+    try {
+      await removeFriend(id);
+      card.close();
+      hub.note(`${name} a fost scos din prieteni.`);
+      if (hub.isOn('p')) hub.showTab('p');
+    } catch (error) {
+      hub.note((error as Error).message, true);
+    }
+  };
+
+  const card = addCard(
+    hub.host,
+    name,
+    [
+      el(
+        'div',
+        { class: 'soc-who' },
+        avatar(name, id, where ? 'playing' : online ? 'online' : ''),
+        el('p', { class: where ? 'playing' : online ? 'good' : 'away' }, ...state),
+      ),
+      facts,
+      el(
+        'div',
+        { class: 'soc-stack' },
+        href &&
+          el(
+            'a',
+            { class: 'button gold', href },
+            where.tableId ? 'MERGI LA MASA LUI' : 'JOACĂ ȘI TU',
+          ),
+        invite,
+        el(
+          'button',
+          { type: 'button', class: 'button alt', onClick: write },
+          icon('message-circle-more'),
+          'MESAJ',
+        ),
+        profile,
+        el('button', { type: 'button', class: 'button danger', onClick: remove }, 'ELIMINĂ'),
+      ),
+    ],
+    { panel: 'soc-friend' },
+  );
+  card.panel.querySelector('.title')?.setAttribute('data-noi18n', '');
+}

@@ -1,0 +1,107 @@
+import type { Friend } from '../../../logic/portal/account.ts';
+import { el } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { call } from './call.ts';
+import { showFriend } from './friend.ts';
+import { atTable, gameName, placeHref } from './games.ts';
+import { failure, type Hub, loading } from './hub.ts';
+import { callFriend } from './invite-friend.ts';
+import { avatar, nameOf } from './people.ts';
+import { ago } from './times.ts';
+
+/** Friends, those at a game first. */
+export async function friendsTab(hub: Hub): Promise<void> {
+  const stillHere = hub.watch();
+  hub.content.replaceChildren(loading());
+  try {
+    const { friends } = await call<{ friends: Friend[] }>('GET', '/api/friends');
+    if (stillHere()) hub.content.replaceChildren(...draw(friends, hub));
+  } catch (error) {
+    if (stillHere()) hub.content.replaceChildren(failure(error));
+  }
+}
+
+function draw(friends: Friend[], hub: Hub): HTMLElement[] {
+  const add = el(
+    'button',
+    { type: 'button', class: 'button small soc-add', onClick: () => hub.showTab('a') },
+    icon('plus'),
+    'Adaugă prieten',
+  );
+  if (friends.length === 0) return [add, nobody()];
+
+  const away = friends.filter(friend => !friend.where && !friend.online);
+  const groups: [string, Friend[]][] = [
+    ['JOACĂ ACUM', friends.filter(friend => friend.where)],
+    ['ONLINE', friends.filter(friend => !friend.where && friend.online)],
+    ['OFFLINE', away.sort((a, b) => (b.lastSeen || 0) - (a.lastSeen || 0))],
+  ];
+  return [
+    add,
+    ...groups
+      .filter(([, group]) => group.length > 0)
+      .flatMap(([name, group]) => [
+        el('h3', { class: 'label' }, `${name} · ${group.length}`),
+        ...group.map(friend => row(friend, hub)),
+      ]),
+    el(
+      'p',
+      { class: 'note' },
+      'CHEAMĂ îi trimite o invitație la jocul în care ești. Dacă nu e în joc, o primește ca notificare pe telefon. Apasă pe numele unui prieten pentru mesaj, profil sau eliminare.',
+    ),
+  ];
+}
+
+const nobody = (): HTMLElement =>
+  el(
+    'div',
+    { class: 'pane quiet state' },
+    el('span', { class: 'sign' }, icon('users-round')),
+    el(
+      'div',
+      {},
+      el('h3', {}, 'Nu ai încă prieteni.'),
+      el(
+        'p',
+        {},
+        'Apasă ',
+        el('b', {}, 'ADAUGĂ PRIETEN'),
+        ' și caută-i după nume sau cod, sau invită-i cu linkul tău.',
+      ),
+    ),
+  );
+
+function row(friend: Friend, hub: Hub): HTMLElement {
+  const { id, name, online, where, lastSeen } = friend;
+  const who = el(
+    'button',
+    { type: 'button', class: 'soc-name', onClick: () => showFriend(friend, hub) },
+    avatar(name, id, where ? 'playing' : online ? 'online' : ''),
+    el(
+      'span',
+      { class: 'text' },
+      nameOf(name),
+      where && el('span', { class: 'tag' }, icon('game-controller-fill'), gameName(where)),
+      where
+        ? el('span', { class: 'state playing' }, atTable(where))
+        : online
+          ? el('span', { class: 'state good' }, '● online, în meniu')
+          : el('span', { class: 'state' }, ago(lastSeen)),
+    ),
+  );
+  const place = where?.tableId ? 'LA MASĂ' : 'LA JOC';
+  const invite = el(
+    'button',
+    { type: 'button', class: 'button small' },
+    where ? `CHEAMĂ ${place}` : 'CHEAMĂ',
+  );
+  invite.addEventListener('click', () => void callFriend(id, invite, hub));
+  const href = where && placeHref(where.game, where.tableId);
+  const join = href && el('a', { class: 'button small alt', href }, `MERGI ${place}`);
+  return el(
+    'div',
+    { class: `row ${online || where ? '' : 'offline'}` },
+    who,
+    el('div', { class: 'choices' }, invite, join),
+  );
+}

@@ -1,0 +1,132 @@
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { type IconName, icon } from '../../base/icons.ts';
+import { showCount } from '../badge.ts';
+import { unreadCount } from '../unread.ts';
+import { addTab } from './add.ts';
+import { directChat } from './direct.ts';
+import { friendsTab } from './friends.ts';
+import { dialog } from './layer.ts';
+import { forgetLive, live } from './live.ts';
+import { messagesTab } from './messages.ts';
+
+/** Friends, messages, add. */
+export type Tab = 'p' | 'm' | 'a';
+
+export interface Hub {
+  content: HTMLElement;
+  host?: HTMLElement;
+  /** Says something for a few seconds under the content. */
+  note(text: string, bad?: boolean): void;
+  showTab(tab: Tab): void;
+  chatWith(id: number): void;
+  /** Whether this tab is shown, and not a direct chat. */
+  isOn(tab: Tab): boolean;
+  /**
+   * What the present view asks with before it draws a reply that took its time: false once
+   * another view has taken its place.
+   */
+  watch(): () => boolean;
+}
+
+const TABS: { id: Tab; text: string; sign: IconName }[] = [
+  { id: 'p', text: 'PRIETENI', sign: 'users-round' },
+  { id: 'm', text: 'MESAJE', sign: 'message-circle-more' },
+  { id: 'a', text: 'ADAUGĂ', sign: 'user-round-plus' },
+];
+
+const VIEWS = { p: friendsTab, m: messagesTab, a: addTab };
+
+export const loading = (): HTMLElement => el('p', { class: 'soc-wait' }, 'Se încarcă…');
+
+export const failure = (error: unknown): HTMLElement =>
+  el('p', { class: 'soc-wait error-text', role: 'alert' }, (error as Error).message);
+
+/** Opens the SOCIAL window; returns what closes it. */
+export function showHub(
+  host?: HTMLElement,
+  { tab, chat }: { tab?: Tab; chat?: number | string } = {},
+): () => void {
+  if (VeskProfile.mode !== 'remote') {
+    dialog(host, 'SOCIAL', [
+      el('p', {}, 'Prietenii și mesajele merg doar când ești conectat la server (cu cont).'),
+    ]);
+    return () => {};
+  }
+
+  let current: Tab = 'p';
+  let view = 0;
+  let clearing: ReturnType<typeof setTimeout> | undefined;
+
+  const bubble = el('span', { class: 'badge', hidden: true });
+  const buttons = TABS.map(({ id, text, sign }) => {
+    const press = () => hub.showTab(id);
+    const badge = id === 'm' && bubble;
+    return el(
+      'button',
+      { type: 'button', class: 'tab', role: 'tab', onClick: press },
+      icon(sign),
+      text,
+      badge,
+    );
+  });
+  const content = el('div', { class: 'soc-content scroll', tabindex: 0 }, loading());
+  const status = el('p', { class: 'soc-note', role: 'status' });
+  const tabs = el('div', { class: 'tabs', role: 'tablist' }, ...buttons);
+
+  const enter = (next: Tab) => {
+    current = next;
+    view++;
+    live.chat = 0;
+    live.take = undefined;
+    live.refresh = undefined;
+    buttons.forEach((button, at) => {
+      button.setAttribute('aria-selected', String(TABS[at].id === next));
+    });
+    content.scrollTop = 0;
+  };
+
+  const hub: Hub = {
+    content,
+    host,
+    note(text, bad = false) {
+      clearTimeout(clearing);
+      status.textContent = text;
+      status.classList.toggle('bad', bad);
+      clearing = setTimeout(() => {
+        status.textContent = '';
+      }, 6000);
+    },
+    showTab(next) {
+      enter(next);
+      VIEWS[next](hub);
+    },
+    chatWith(id) {
+      enter('m');
+      live.chat = id;
+      void directChat(hub, id);
+    },
+    isOn: each => current === each && !live.chat,
+    watch() {
+      const mine = view;
+      return () => view === mine;
+    },
+  };
+
+  const { close } = dialog(host, 'SOCIAL', [tabs, content, status], {
+    panel: 'soc-hub',
+    onClose() {
+      clearTimeout(clearing);
+      view++;
+      forgetLive();
+    },
+  });
+  live.count = unread => showCount(bubble, unread);
+  live.count(unreadCount());
+
+  if (chat) hub.chatWith(Number(chat));
+  else hub.showTab(tab ?? (unreadCount() > 0 ? 'm' : 'p'));
+  return close;
+}
+
+export const isOpenChat = (id: unknown): boolean => live.chat !== 0 && live.chat === Number(id);

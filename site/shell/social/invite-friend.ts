@@ -1,0 +1,22 @@
+import { VeskProfile } from '../../account/profile.ts';
+import type { Hub } from './hub.ts';
+
+/** Calls a friend to where the player is; each button sends one invitation. */
+export async function callFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {
+  const label = [...button.childNodes];
+  button.disabled = true;
+  button.replaceChildren('…');
+  try {
+    const { push, offline } = await VeskProfile.invite(id);
+    button.classList.add('alt', 'done');
+    button.replaceChildren(push ? '✓ NOTIFICAT' : '✓ TRIMIS');
+    if (offline && !push)
+      hub.note(
+        'Prietenul nu are notificările pe telefon pornite (în aplicație: 👥 → ADAUGĂ → Notificări pe telefon). Vede invitația când intră în joc.',
+      );
+  } catch (error) {
+    button.replaceChildren(...label);
+    button.disabled = false;
+    hub.note((error as Error).message || 'Nu s-a putut trimite.', true);
+  }
+}

@@ -1,0 +1,101 @@
+import { byId, el } from '../../base/dom.ts';
+import { holdFocus } from '../focus.ts';
+import { closeOnGround, keepKeys, type Shown, showWindow } from '../window.ts';
+
+// One layer per page holds every social window: a new one replaces what was there, cards and
+// questions lie on top.
+
+type Content = Node | string | false | null | undefined;
+
+let layer: HTMLElement | undefined;
+const shown = new Set<Shown>();
+
+function layerOn(host?: Element | null): HTMLElement {
+  if (!layer?.isConnected) {
+    layer = el('div', { class: 'soc-layer' });
+    (host ?? byId('stage') ?? document.body).append(layer);
+  }
+  return layer;
+}
+
+interface Options {
+  /** Further classes of the box. */
+  panel?: string;
+  onClose?(): void;
+}
+
+/** Lies a window on top of what the layer holds. */
+export function addCard(
+  host: Element | null | undefined,
+  title: string,
+  content: Content[],
+  { panel = '', onClose }: Options = {},
+): Shown {
+  const card = showWindow(layerOn(host), {
+    name: 'soc-window',
+    panel: `soc-panel ${panel}`,
+    title,
+    content,
+    onClose() {
+      shown.delete(card);
+      onClose?.();
+    },
+  });
+  shown.add(card);
+  return card;
+}
+
+/** Shows a window in place of all that the layer holds. */
+export function dialog(...args: Parameters<typeof addCard>): Shown {
+  for (const each of [...shown].reverse()) each.close();
+  return addCard(...args);
+}
+
+/** Asks before something is lost. */
+export function confirmBox(...question: Content[]): Promise<boolean> {
+  return new Promise(done => {
+    const answer = (sure: boolean) => {
+      box.remove();
+      release();
+      done(sure);
+    };
+    const no = el(
+      'button',
+      { type: 'button', class: 'button alt', onClick: () => answer(false) },
+      'NU',
+    );
+    const yes = el(
+      'button',
+      { type: 'button', class: 'button danger', onClick: () => answer(true) },
+      'DA, ȘTERGE',
+    );
+    const box = el(
+      'div',
+      {
+        class: 'overlay shell',
+        role: 'alertdialog',
+        'aria-modal': 'true',
+        'aria-label': 'EȘTI SIGUR?',
+      },
+      el(
+        'section',
+        { class: 'panel question soc-panel' },
+        el('h2', { class: 'title' }, 'EȘTI SIGUR?'),
+        el('p', {}, ...question),
+        el('div', { class: 'choices' }, no, yes),
+      ),
+    );
+    closeOnGround(box, () => answer(false));
+    keepKeys(box);
+    layerOn().append(box);
+    const release = holdFocus(box, () => answer(false));
+    setTimeout(() => no.focus({ preventScroll: true }), 30);
+  });
+}
+
+export const sureToRemove = (name?: string): Promise<boolean> =>
+  confirmBox(
+    'Ești sigur că vrei să-l ștergi pe ',
+    name ? el('b', { 'data-noi18n': true }, name) : 'acest jucător',
+    ' din prieteni?',
+  );

@@ -1,0 +1,27 @@
+import type { Message } from '../../../logic/portal/account.ts';
+import { VeskProfile } from '../../account/profile.ts';
+
+type Sent = Partial<Message> & { kind?: string };
+
+/** What the open hub wants to hear; forgotten when its window goes. */
+export const live = {
+  /** The player whose direct chat is open; 0: none. */
+  chat: 0,
+  take: undefined as ((message: Sent) => void) | undefined,
+  refresh: undefined as (() => void) | undefined,
+  count: undefined as ((unread: number) => void) | undefined,
+};
+
+export function forgetLive(): void {
+  Object.assign(live, { chat: 0, take: undefined, refresh: undefined, count: undefined });
+}
+
+VeskProfile.on('inbox', ({ msg }) => {
+  if (msg?.kind === 'chat' && live.chat) live.take?.(msg);
+  else live.refresh?.();
+});
+// Written by this player on another page or device.
+VeskProfile.on('dmSent', ({ msg }) => {
+  if (live.chat) live.take?.(msg);
+});
+VeskProfile.on('unread', ({ n }) => live.count?.(Number(n) || 0));

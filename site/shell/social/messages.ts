@@ -1,0 +1,233 @@
+import type { Conversation, Notice } from '../../../logic/portal/account.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { byId, el } from '../../base/dom.ts';
+import { type IconName, icon } from '../../base/icons.ts';
+import { fmt } from '../../base/text.ts';
+import { showCount } from '../badge.ts';
+import { addFriend } from './call.ts';
+import { placeHref } from './games.ts';
+import { failure, type Hub, loading } from './hub.ts';
+import { live } from './live.ts';
+import { avatar, nameOf } from './people.ts';
+import { clock } from './times.ts';
+
+interface Inbox {
+  conversations: Conversation[];
+  notices: Notice[];
+}
+
+/** An invitation older than this leads to a table that has long gone on. */
+const FRESH_MS = 30 * 60_000;
+
+/** The reply that a hub window last received, shown until a newer one arrives. */
+const received = new WeakMap<Hub, Inbox>();
+
+/** Invitations that wait for an answer, conversations and notices. */
+export async function messagesTab(hub: Hub): Promise<void> {
+  const stillHere = hub.watch();
+  if (!received.has(hub)) hub.content.replaceChildren(loading());
+  const read = async () => {
+    const inbox = await VeskProfile.inbox();
+    received.set(hub, inbox);
+    if (stillHere()) draw(inbox, hub);
+  };
+  try {
+    await read();
+  } catch (error) {
+    if (stillHere()) hub.content.replaceChildren(failure(error));
+    return;
+  }
+  if (!stillHere()) return;
+  live.refresh = () => void read().catch(() => {}); // what is shown stays
+  byId('vqFriendToasts')?.replaceChildren();
+}
+
+function draw({ conversations, notices }: Inbox, hub: Hub): void {
+  const waits = ({ kind, data, ts }: Notice) =>
+    kind === 'invite' && !data?.reply && Date.now() - ts < FRESH_MS;
+  const items = [
+    ...conversations.flatMap(each =>
+      each.last ? [{ ts: each.last.ts, row: conversationRow(each, each.last, hub) }] : [],
+    ),
+    ...notices
+      .filter(notice => !waits(notice))
+      .map(notice => ({ ts: notice.ts, row: noticeRow(notice, hub) })),
+  ].sort((a, b) => b.ts - a.ts);
+  const pinned = notices.filter(waits).map(notice => invitationRow(notice, hub));
+
+  hub.content.replaceChildren(
+    ...pinned,
+    ...(items.length ? [el('h3', { class: 'label' }, 'CONVERSAȚII ȘI NOTIFICĂRI')] : []),
+    ...items.map(item => item.row),
+    ...(pinned.length + items.length ? [] : [nothing()]),
+  );
+  if (notices.some(notice => !notice.read)) VeskProfile.readNotices().catch(() => {});
+}
+
+const nothing = (): HTMLElement =>
+  el(
+    'div',
+    { class: 'pane quiet state' },
+    el('span', { class: 'sign' }, icon('mail')),
+    el(
+      'div',
+      {},
+      el('h3', {}, 'Nu ai mesaje.'),
+      el(
+        'p',
+        {},
+        'Ca să-i scrii cuiva, apasă pe numele lui în ',
+        el('b', {}, 'PRIETENI'),
+        ' → ',
+        el('b', {}, 'MESAJ'),
+        '.',
+      ),
+    ),
+  );
+
+function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTMLElement {
+  const { game, gameName, tableId } = data;
+  const answer = (accept: boolean) => async (event: Event) => {
+    (event.currentTarget as HTMLButtonElement).disabled = true;
+    await VeskProfile.inviteReply(id, accept).catch(() => {});
+    const href = accept && game && placeHref(game, tableId);
+    if (href) location.href = href;
+    else hub.showTab('m');
+  };
+  return el(
+    'div',
+    { class: 'row invite' },
+    avatar(fromName, from, 'online'),
+    el(
+      'div',
+      { class: 'text' },
+      el('b', {}, nameOf(fromName || 'Un prieten'), ' te cheamă la joc'),
+      el(
+        'p',
+        { class: 'playing' },
+        gameName && el('span', {}, gameName),
+        gameName ? ' · ' : '',
+        clock(ts),
+      ),
+    ),
+    el(
+      'div',
+      { class: 'choices' },
+      el('button', { type: 'button', class: 'button small', onClick: answer(true) }, 'VIN'),
+      el(
+        'button',
+        { type: 'button', class: 'button small alt', onClick: answer(false) },
+        'NU ACUM',
+      ),
+    ),
+  );
+}
+
+function conversationRow(
+  { id, name, online, unread }: Conversation,
+  last: { mine: boolean; text: string; ts: number },
+  hub: Hub,
+): HTMLElement {
+  const bubble = el('span', { class: 'badge' });
+  showCount(bubble, unread);
+  return el(
+    'button',
+    {
+      type: 'button',
+      class: `row ${unread > 0 ? 'unread' : ''}`,
+      onClick: () => hub.chatWith(id),
+    },
+    avatar(name, id, online ? 'online' : ''),
+    el(
+      'span',
+      { class: 'text' },
+      nameOf(name),
+      el(
+        'span',
+        { class: 'state' },
+        last.mine && 'Tu: ',
+        el('span', { 'data-noi18n': true }, Array.from(last.text).slice(0, 60).join('')),
+      ),
+    ),
+    el('time', {}, clock(last.ts)),
+    bubble,
+  );
+}
+
+interface Told {
+  sign: IconName;
+  title: (Node | string)[];
+  more?: (Node | string)[];
+  button?: HTMLElement | false;
+}
+
+function tell(notice: Notice, hub: Hub): Told {
+  const { kind, text, fromName, isFriend } = notice;
+  const { gameName, reply, accept, amount } = notice.data ?? {};
+  const who = nameOf(fromName || 'Jucător');
+  switch (kind) {
+    case 'invite':
+      return {
+        sign: 'mail',
+        title: [who, ' te-a chemat', gameName ? ` la ${gameName}` : ' la joc'],
+        more: [reply === 'yes' ? '✓ ai acceptat' : reply ? 'ai refuzat' : 'invitația a expirat'],
+      };
+    case 'invite_reply':
+      return accept
+        ? { sign: 'check', title: [who, ' vine', gameName ? ` la ${gameName}` : ''] }
+        : { sign: 'x', title: [who, ' nu poate juca acum'] };
+    case 'ref':
+      return {
+        sign: 'gift',
+        title: ['Bonus de invitație'],
+        more: [
+          who,
+          ' și-a făcut cont: ',
+          el('b', { class: 'amount' }, `+${fmt(amount)}`),
+          ' puncte',
+        ],
+      };
+    case 'friend':
+      return {
+        sign: 'star-fill',
+        title: [who, ' te-a adăugat la prieteni'],
+        more: isFriend ? ['Acum sunteți prieteni'] : undefined,
+        button: !isFriend && befriendButton(notice.from, hub),
+      };
+    default:
+      return { sign: 'star-fill', title: [text] };
+  }
+}
+
+function noticeRow(notice: Notice, hub: Hub): HTMLElement {
+  const { sign, title, more, button } = tell(notice, hub);
+  return el(
+    'div',
+    { class: `row ${notice.read ? '' : 'unread'}` },
+    el('span', { class: 'soc-sign' }, icon(sign)),
+    el('div', { class: 'text' }, el('b', {}, ...title), more && el('p', {}, ...more)),
+    button,
+    el('time', {}, clock(notice.ts)),
+  );
+}
+
+function befriendButton(id: number, hub: Hub): HTMLElement {
+  const button = el(
+    'button',
+    { type: 'button', class: 'button small gold' },
+    icon('star-fill'),
+    'ADAUGĂ ȘI TU',
+  );
+  button.addEventListener('click', async () => {
+    button.disabled = true;
+    try {
+      await addFriend(id);
+      button.className = 'button small alt done';
+      button.replaceChildren('✓ PRIETENI');
+    } catch (error) {
+      button.disabled = false;
+      hub.note((error as Error).message, true);
+    }
+  });
+  return button;
+}

@@ -1,0 +1,102 @@
+import { el } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { addFriend, call, type Player, readPlayer } from './call.ts';
+import type { Hub } from './hub.ts';
+import { avatar, nameOf } from './people.ts';
+
+const PAUSE_MS = 350;
+
+async function find(text: string): Promise<Player[]> {
+  if (/^#?\d+$/.test(text)) return [await readPlayer(text.replace('#', ''))];
+  const path = `/api/players/search?q=${encodeURIComponent(text)}`;
+  return (await call<{ players?: Player[] }>('GET', path)).players ?? [];
+}
+
+/** The field to look players up by name or code, and where those found are shown. */
+export function searchField(hub: Hub): HTMLElement[] {
+  let newest = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const results = el('div', { class: 'soc-results', 'aria-live': 'polite' });
+  const say = (text: string) => results.replaceChildren(el('p', { class: 'soc-wait' }, text));
+
+  const search = async () => {
+    const text = input.value.trim();
+    const mine = ++newest;
+    if (!/^#?\d+$/.test(text) && Array.from(text).length < 2) {
+      results.replaceChildren();
+      return;
+    }
+    try {
+      const players = await find(text);
+      if (mine !== newest) return;
+      if (players.length) results.replaceChildren(...players.map(player => row(player, hub)));
+      else
+        say(`Niciun jucător cu numele „${text}”. Verifică scrierea sau cere-i codul de prieten.`);
+    } catch (error) {
+      if (mine !== newest) return;
+      const { message } = error as Error;
+      say(message === 'Jucător inexistent.' ? 'Nu există niciun jucător cu acest cod.' : message);
+    }
+  };
+
+  const input = el('input', {
+    class: 'input',
+    type: 'search',
+    maxlength: 24,
+    placeholder: 'Numele sau codul prietenului',
+    'aria-label': 'Numele sau codul prietenului',
+    autocomplete: 'off',
+  });
+  input.addEventListener('input', () => {
+    clearTimeout(timer);
+    if (input.value.trim()) timer = setTimeout(search, PAUSE_MS);
+    else void search();
+  });
+  const form = el('form', { class: 'soc-search' }, icon('search'), input);
+  form.addEventListener('submit', event => {
+    event.preventDefault();
+    clearTimeout(timer);
+    void search();
+  });
+  return [form, results];
+}
+
+function row(player: Player, hub: Hub): HTMLElement {
+  const { id, name, level, online, me, friend } = player;
+  return el(
+    'div',
+    { class: 'row' },
+    avatar(name, id, online ? 'online' : ''),
+    el(
+      'div',
+      { class: 'text' },
+      nameOf(name),
+      el('span', { class: 'state' }, `nivel ${level} · cod ${id}`),
+    ),
+    me ? el('span', {}, 'acesta ești tu') : friend ? friends() : addButton(id, hub),
+  );
+}
+
+const friends = (): HTMLElement => el('span', { class: 'good' }, '✓ prieteni');
+
+function addButton(id: number, hub: Hub): HTMLElement {
+  const button = el(
+    'button',
+    { type: 'button', class: 'button small gold' },
+    icon('star-fill'),
+    'ADAUGĂ',
+  );
+  button.addEventListener('click', async () => {
+    button.disabled = true;
+    try {
+      await addFriend(id);
+      button.replaceWith(friends());
+      hub.note('Prieten adăugat. Îl găsești în PRIETENI.');
+    } catch (error) {
+      button.disabled = false;
+      hub.note((error as Error).message, true);
+    }
+  });
+  return button;
+}

@@ -1,0 +1,98 @@
+import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
+import { type IconName, icon } from '../../base/icons.ts';
+import { gameId } from '../../base/place.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
+import { openOutside, whatsApp } from '../open.ts';
+
+/** What an invitation says; the link carries who invited. */
+export function invitation() {
+  const t = scope.VeskI18n?.t ?? ((text: string) => text);
+  const link = VeskProfile.inviteLink();
+  const id = gameId();
+  const game = id ? VeskProfile.games().find(each => each.id === id)?.name : undefined;
+  const call = game ? `Hai să jucăm ${game} pe Veskora!` : 'Hai să jucăm pe Veskora!';
+  return {
+    link,
+    game,
+    message: `${t(call)} ${t('E gratis, cu credite virtuale. Intră aici:')} ${link}`,
+    subject: t(game ? `Hai la ${game} pe Veskora` : 'Hai la un joc pe Veskora'),
+  };
+}
+
+export type Invitation = ReturnType<typeof invitation>;
+
+/** Points for a new account, until the game server says so itself. */
+export const expectedBonus = (): number => Number(VeskProfile.settings().promo?.refBonus) || 7777;
+
+const joinedText = (joined: number, paid: number, earned: number): string =>
+  `Prin linkul tău au venit ${joined} ${joined === 1 ? 'prieten' : 'prieteni'}, ${paid} și-au făcut cont. Ai primit ${fmt(earned)} puncte.`;
+
+/** Fills in who came through the player's link. */
+export async function showReferrals(
+  line: HTMLElement,
+  nobody: string,
+  onBonus: (bonus: number) => void,
+): Promise<void> {
+  try {
+    const { bonus, joined, paid, earned } = await VeskProfile.referrals();
+    if (bonus) onBonus(bonus);
+    line.textContent = joined ? joinedText(joined, paid, earned) : nobody;
+  } catch {
+    // The link works all the same.
+  }
+}
+
+const shareButton = (id: string, text: string, sign: IconName, press: () => void): HTMLElement =>
+  el(
+    'button',
+    { type: 'button', class: `button small alt soc-${id}`, onClick: press },
+    icon(sign),
+    text,
+  );
+
+const part = encodeURIComponent;
+
+/** One button for each way to send the invitation; `extra` stands before the last. */
+export function shareButtons(
+  { message, link, subject }: Invitation,
+  extra: HTMLElement,
+): HTMLElement {
+  const open = (address: string) => () => openOutside(address);
+  const more = () => {
+    navigator.share({ title: subject, text: message, url: link }).catch(() => {}); // cancelled
+  };
+  return el(
+    'div',
+    { class: 'choices soc-share' },
+    shareButton('wa', 'WhatsApp', 'whatsapp-logo', open(whatsApp(message))),
+    shareButton(
+      'fb',
+      'Facebook',
+      'facebook-logo',
+      open(`https://www.facebook.com/sharer/sharer.php?u=${part(link)}`),
+    ),
+    shareButton('sms', 'SMS', 'smartphone', open(`sms:?&body=${part(message)}`)),
+    extra,
+    'share' in navigator && shareButton('more', 'Alte aplicații', 'plus', more),
+  );
+}
+
+export const copyButton = (press: () => void): HTMLElement =>
+  shareButton('copy', 'Copiază linkul', 'link', press);
+
+export const mailButton = ({ subject, message }: Invitation): HTMLElement =>
+  shareButton('mail', 'Email', 'mail', () =>
+    openOutside(`mailto:?subject=${part(subject)}&body=${part(message)}`),
+  );
+
+/** Whether the text now lies on the clipboard. */
+export async function copied(text: string): Promise<boolean> {
+  try {
+    await navigator.clipboard.writeText(text);
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,23 @@
+const two = (n: number): string => String(n).padStart(2, '0');
+
+/** Hours and minutes, with the date in front of them unless it is today's. */
+export function clock(ts?: number): string {
+  const time = new Date(ts ?? Date.now());
+  const hours = `${two(time.getHours())}:${two(time.getMinutes())}`;
+  if (time.toDateString() === new Date().toDateString()) return hours;
+  return `${time.toLocaleDateString('ro-RO', { day: 'numeric', month: 'short' })} ${hours}`;
+}
+
+/** How long ago somebody was seen. */
+export function ago(ts?: number | null): string {
+  const seconds = ts ? (Date.now() - ts) / 1000 : Number.NaN;
+  if (!(seconds >= 0)) return 'offline';
+  if (seconds < 3600) return `acum ${Math.max(1, Math.round(seconds / 60))} min`;
+  if (seconds < 86_400) {
+    const hours = Math.round(seconds / 3600);
+    return hours === 1 ? 'acum o oră' : `acum ${hours} ore`;
+  }
+  const days = Math.floor(seconds / 86_400);
+  if (days === 1) return 'ieri';
+  return days < 30 ? `acum ${days} zile` : 'de mult';
+}
