@@ -1,6 +1,8 @@
 import { createServer } from 'vite';
 import { launch } from './launch.ts';
 
-// The game server with pages built on demand and reloaded when their sources change.
-const vite = await createServer({ server: { middlewareMode: true, hmr: { port: 0 } } });
+// The game server with pages built on demand and reloaded when their sources change. The reload
+// channel gets a port of its own, so that several of these can run beside each other.
+const hmr = { port: 20_000 + (process.pid % 10_000) };
+const vite = await createServer({ server: { middlewareMode: true, hmr } });
 await launch({ handler: vite.middlewares, stopped: () => vite.close() });

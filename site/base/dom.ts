@@ -50,3 +50,12 @@ export function ready(run: () => void): void {
     document.addEventListener('DOMContentLoaded', run, { once: true });
   else run();
 }
+
+/** Whether the player is typing: keys then write instead of playing. */
+export function typing(): boolean {
+  const field = document.activeElement;
+  return (
+    field instanceof HTMLElement &&
+    (field.isContentEditable || field.matches('input, textarea, select'))
+  );
+}

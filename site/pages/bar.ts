@@ -11,11 +11,11 @@ export const INFO = button('btnInfo', 'Reguli', drawing('info'));
 /** The screen marks it `muted` while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
-/** The bar of a table or house game: `middle` stands between the title and the credit. */
-export const topbar = (title: string, middle = ''): string => `
+/** The bar of a table or house game; `limits` is the id of the line under its title. */
+export const topbar = (title: string, limits = 'tLimits', middle = ''): string => `
 <header class="topbar">
   ${HOME}${INFO}
-  <div class="name"><h1 class="title" id="tName">${title}</h1><small id="tLimits"></small></div>
+  <div class="name"><h1 class="title" id="tName">${title}</h1><small id="${limits}"></small></div>
   ${middle}
   <div class="credit"><small>Credit</small><b id="credit">0</b></div>
   ${SOUND}

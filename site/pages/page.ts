@@ -7,6 +7,10 @@ export interface Page {
   body: string;
   /** Size of the stage that is scaled to the window; none for pages that flow. */
   stage?: [width: number, height: number];
+  /** The stage's name for those who cannot see it; the title where it has none. */
+  label?: string;
+  /** What lies behind the stage, over the whole window. */
+  behind?: string;
   /** Page-wide values set before any module runs. */
   switches?: Record<string, unknown>;
   /** Covered by the curtain until the page is ready. */
@@ -21,6 +25,10 @@ export interface Page {
 export interface GameRow {
   /** Its id in the catalogue, which is also its folder. */
   id: string;
+  /** What the top bar says; the name of the catalogue where there is none. */
+  heading?: string;
+  /** The stage's name for those who cannot see it. */
+  label?: string;
   /** Rules that its screen or the demo mode needs, by their published names. */
   logic?: string[];
   /** Page switches, such as `POKER_VARIANT`. */

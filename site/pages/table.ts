@@ -31,9 +31,10 @@ const games = (rows: GameRow[], frame: Frame, shell = SHELL): Page[] =>
       file: `games/${row.id}/index.html`,
       title: `${name} · Veskora`,
       stage: [1920, 1080],
+      label: row.label ?? name,
       curtain: true,
       switches: { VESK_IN_APP: true, ...row.switches },
-      body: row.script ? frame(row) : soon(name),
+      body: row.script ? frame({ heading: name, ...row }) : soon(name),
       scripts: row.script
         ? [...BEFORE_ACCOUNT, ...RULES, ...(row.logic ?? []), ...ACCOUNT, row.script, ...shell]
         : [...BEFORE_ACCOUNT, SOON],

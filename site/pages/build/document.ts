@@ -28,7 +28,7 @@ export function pageDocument(page: Page, first: string): string {
 <link rel="stylesheet" href="/site/frame/curtain.css">
 </head>
 <body>${page.curtain ? CURTAIN : ''}
-${stage ? `<main id="stage">${body}</main>` : body}
+${page.behind ?? ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}
 <script type="module" src="/@page/${file.replace('.html', '.js')}"></script>
 </body>
 </html>`;

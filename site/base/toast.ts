@@ -1,0 +1,15 @@
+import './toast.css';
+import { need } from './dom.ts';
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** One line over the table that leaves by itself; a newer one takes its place. */
+export function toast(text: string, ms = 2400): void {
+  const line = need('toast');
+  clearTimeout(timer);
+  line.textContent = text;
+  line.hidden = false;
+  timer = setTimeout(() => {
+    line.hidden = true;
+  }, ms);
+}

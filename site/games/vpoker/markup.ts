@@ -1,0 +1,45 @@
+import { gambleWindow } from '../../slots/gamble/window.ts';
+
+const RULES = [
+  'Video poker ca la aparat, cu un pachet de 52 de cărți și un JOKER. Jokerul înlocuiește orice carte.',
+  '1. Alegi pariul și apeși DEAL: primești 5 cărți. 2. Atingi cărțile pe care le ții (HOLD). Cu AUTO HOLD aparatul îți propune cărțile bune. 3. Apeși DRAW: celelalte cărți se schimbă și primești plata din tabel.',
+  'După un câștig poți încasa, lua jumătate sau dubla: ghicești dacă următoarea carte e roșie sau neagră (de cel mult 5 ori).',
+  'JACKPOT: crește din fiecare pariu, la toți jucătorii. Îl câștigi cu Chintă roială sau Cinci de un fel: întreg la pariul maxim, o parte proporțională cu pariul la pariuri mai mici.',
+  'Cea mai mică mână plătită: Două perechi. Credite virtuale, fără bani reali.',
+];
+
+export const vpokerMarkup = `
+<section class="jackpot plate" id="jpBox">
+  <span class="label">JACKPOT</span>
+  <b class="amount" id="jackpot">0</b>
+  <small id="jpNote" data-noi18n-names>Chintă roială sau Cinci de un fel · întreg la pariul maxim</small>
+</section>
+<ul id="paytable"></ul>
+<div id="hand"></div>
+<p id="msg" role="status">Alege pariul și apasă DEAL</p>
+<footer class="desk">
+  <div class="bet">
+    <span class="label">PARIU</span>
+    <button id="betMinus" class="button alt" type="button" aria-label="Pariu mai mic">−</button>
+    <b id="bet" class="number">1</b>
+    <button id="betPlus" class="button alt" type="button" aria-label="Pariu mai mare">+</button>
+    <button id="betMax" class="button violet" type="button">MAX</button>
+  </div>
+  <div class="plate" id="winBox"><span class="label">CÂȘTIG</span><b class="number" id="win">0</b></div>
+  <div class="deeds">
+    <button id="btnAuto" class="button alt" type="button">AUTO HOLD</button>
+    <button id="btnHalf" class="button violet" type="button" hidden>½ ÎNCASEAZĂ</button>
+    <button id="btnGamble" class="button collect" type="button" hidden><b>DUBLAJ</b><small>ROȘU / NEGRU</small></button>
+  </div>
+  <button id="btnDeal" type="button"><span id="dealTxt">DEAL</span></button>
+</footer>
+<div id="bigWin" hidden><b class="title"></b><b class="amount"></b></div>
+${gambleWindow({ pyramid: 'gPyr', face: 'gFace' })}
+<div id="info" class="overlay" role="dialog" aria-label="Reguli" hidden>
+  <section class="panel">
+    <div class="head"><h2 class="title">RAZEV ODUDO</h2></div>
+    <div class="body">${RULES.map(text => `<p>${text}</p>`).join('')}</div>
+    <button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button>
+  </section>
+</div>
+<p class="turn-phone">Rotește telefonul pentru ecran complet</p>`;

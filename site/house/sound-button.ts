@@ -1,0 +1,15 @@
+import { VeskProfile } from '../account/profile.ts';
+import { need } from '../base/dom.ts';
+
+/** The page's own sound button: switches the player's sound for all games. */
+export function soundButton(): void {
+  const button = need('btnSound');
+  const prof = VeskProfile.get();
+  const show = () => button.classList.toggle('muted', prof.sound === false);
+  button.addEventListener('click', () => {
+    prof.sound = prof.sound === false;
+    VeskProfile.save();
+    show();
+  });
+  show();
+}

@@ -1,0 +1,43 @@
+interface Parts {
+  /** Ids that the screens do not share. */
+  pyramid: string;
+  face: string;
+  hint?: string;
+  /** Pictures of the red and the black back; without them they are drawn. */
+  backs?: [red: string, black: string];
+}
+
+const back = (colour: string, picture?: string): string =>
+  `<span class="gback ${colour}">${picture ? `<img src="${picture}" alt="">` : '<b>?</b>'}</span>`;
+
+/** Red or black over the whole stage: ladder, card and choices, stake and collecting. */
+export const gambleWindow = ({
+  pyramid,
+  face,
+  hint = 'Ghicește culoarea cărții și dublezi câștigul',
+  backs = ['', ''],
+}: Parts): string => `
+<div id="gamble" role="dialog" aria-label="Dublaj" hidden>
+  <h2 class="title">DUBLAJ</h2>
+  <p class="gsub">${hint}</p>
+  <div class="gladder">
+    <span class="label">PIRAMIDA CÂȘTIGULUI</span>
+    <div id="${pyramid}" class="pyr"></div>
+  </div>
+  <div id="gCardBox">
+    ${back('red', backs[0])}${back('black', backs[1])}
+    <img id="${face}" class="gface" alt="">
+  </div>
+  <div class="gtray"><span class="glab">ULTIMELE CĂRȚI</span><div id="gHist" class="ghist"></div></div>
+  <div class="gchoice">
+    <button id="gRed" class="button danger" type="button"><i>♥</i><span>ROȘU</span><i>♦</i></button>
+    <button id="gBlack" class="button alt" type="button"><i>♠</i><span>NEGRU</span><i>♣</i></button>
+  </div>
+  <div class="gside">
+    <div class="plate"><span class="label">MIZĂ</span><b id="gStake" class="number">0</b></div>
+    <div class="plate"><span class="label">CÂȘTIG POSIBIL</span><b id="gNext" class="amount">0</b></div>
+    <p id="gMsg" role="status"></p>
+    <button id="gHalf" class="button violet" type="button">ÎNCASEAZĂ ½</button>
+    <button id="gCollect" class="button large" type="button">ÎNCASEAZĂ</button>
+  </div>
+</div>`;
