@@ -33,5 +33,5 @@ export function block(title: string, text = '', retry?: () => void): void {
     box,
   );
   document.body.append(layer);
-  (button ?? box).focus();
+  box.focus();
 }

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameError } from '../../logic/base/error.ts';
+import { VPoker } from '../../logic/house/vpoker.ts';
+import { answer, loadProfile } from '../../tests/kit/account.ts';
+import { scope } from '../base/scope.ts';
+
+// A game of one operation: a stake on red, doubled when it wins.
+const coin = {
+  newSession: () => ({ rounds: 0, streak: 0 }),
+  make: () => ({
+    C: { least: 1 },
+    view: ({ rounds }: { rounds: number }) => ({ rounds }),
+    play(session: { rounds: number; streak: number }, prof: { credit: number }, { bet = 0 }) {
+      if (bet > prof.credit) throw new GameError('credit', 'Credit insuficient.');
+      prof.credit += bet;
+      session.rounds += 1;
+      session.streak += 1;
+      return { credit: prof.credit };
+    },
+  }),
+};
+
+const stored = () => JSON.parse(localStorage.getItem('veskora_profile_v1')!);
+
+async function start() {
+  answer({});
+  const profile = await loadProfile();
+  await profile.ready();
+  return profile;
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  Object.assign(scope, { VPoker, Barbut: coin, VESK_THEME: undefined, Craps: undefined });
+});
+
+test('play and credit are kept on the device; a refusal changes neither', async () => {
+  localStorage.setItem(
+    'veskora_profile_v1',
+    JSON.stringify({ credit: 50, sessions: { barbut: { rounds: 4 } } }),
+  );
+  const profile = await start();
+  const raised = vi.fn();
+  for (const event of ['played', 'nocredit', 'profile'] as const) profile.on(event, raised);
+  const barbut = profile.barbut();
+  expect(await barbut.state()).toEqual({ session: { rounds: 4 }, cfg: { least: 1 } });
+
+  expect(await barbut.play(50)).toMatchObject({ credit: 100, profile: { credit: 100 } });
+  expect(profile.get().credit).toBe(100);
+  // The field that the stored game did not know has its start value.
+  expect(stored()).toMatchObject({ credit: 100, sessions: { barbut: { rounds: 5, streak: 1 } } });
+
+  const refusal = { code: 'credit', message: 'Credit insuficient.', status: undefined };
+  await expect(barbut.play(101)).rejects.toMatchObject(refusal);
+  expect(stored()).toMatchObject({ credit: 100, sessions: { barbut: { rounds: 5 } } });
+  expect(raised).not.toHaveBeenCalled();
+});
+
+test('the demo jackpot grows by fractions and survives the page', async () => {
+  const poker = (await start()).vpoker();
+  expect(await poker.state()).toMatchObject({ jackpot: 5000, last: null });
+  expect(await poker.deal(5)).toMatchObject({ profile: { credit: 1995 }, jackpotNow: 5000 });
+  expect(Number(localStorage.getItem('veskora_vpoker_jackpot'))).toBeCloseTo(5000.05);
+
+  localStorage.setItem('veskora_vpoker_jackpot', '6000.9');
+  expect((await (await start()).vpoker().state()).jackpot).toBe(6000);
+  localStorage.setItem('veskora_vpoker_jackpot', '?');
+  expect((await (await start()).vpoker().state()).jackpot).toBe(5000);
+});
+
+test('a page without the rules says so at once', async () => {
+  const profile = await start();
+  expect(() => profile.game('fructe')).toThrow('Tema jocului lipsește.');
+  expect(() => profile.craps()).toThrow('Lipsește logica jocului craps');
+  expect(() => profile.stud('oasis')).toThrow('Lipsește StudPoker');
+});
+
+test('a pinball stake counts as a round, the score only for fame', async () => {
+  const profile = await start();
+  const pinball = profile.pinball();
+  const refusal = { code: 'credit', message: 'Nu ai destul credit pentru miză.' };
+  for (const stake of [0, 2001, Number.NaN])
+    await expect(pinball.start(stake)).rejects.toMatchObject(refusal);
+  expect(profile.get().credit).toBe(2000);
+
+  const { gid, profile: after } = await pinball.start(500);
+  expect(after).toMatchObject({ credit: 1500, spins: 1, played: 500 });
+  expect(await pinball.end(gid, 1234.7)).toEqual({ best: 1234, top: [], me: null });
+  expect((await pinball.end(gid, Number.NaN)).best).toBe(1234);
+  expect(await pinball.state()).toMatchObject({ best: 1234, stakes: [10, 50, 100, 500, 1000] });
+  expect(stored()).toMatchObject({ credit: 1500, pinballBest: 1234 });
+});

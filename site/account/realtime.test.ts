@@ -1,0 +1,161 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, fakeRealtime, loadProfile, me, SERVER } from '../../tests/kit/account.ts';
+import { scope } from '../base/scope.ts';
+
+beforeEach(() => localStorage.clear());
+
+async function start(answers: Parameters<typeof answer>[0] = {}, address?: string) {
+  const realtime = fakeRealtime();
+  const calls = answer({ ...SERVER, ...answers });
+  const profile = await loadProfile(address);
+  await profile.ready();
+  await vi.waitFor(() => expect(profile.io).toBeDefined());
+  return { ...realtime, calls, profile };
+}
+
+const notices = () => [...document.querySelectorAll<HTMLElement>('#vqFriendToasts > *')];
+const texts = () => notices().map(notice => notice.querySelector('div')!.textContent);
+const button = (text: string) =>
+  notices()
+    .flatMap(notice => [...notice.querySelectorAll<HTMLElement>('.button')])
+    .find(each => each.textContent === text);
+
+test('reports the open game and reads the unread count at every connect', async () => {
+  const { sent, push, connect, profile } = await start({
+    'GET /api/inbox/unread': () => ({ unread: 3 }),
+  });
+  const unread = vi.fn();
+  profile.on('unread', unread);
+  push('connect');
+  expect(sent).toEqual([['here', { game: 'sah' }]]);
+  expect(connect.mock.calls).toMatchObject([
+    ['http://localhost:3000', { auth: { token: 'guest-token-0123456789' } }],
+  ]);
+  await vi.waitFor(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
+});
+
+test('credit that moved while the line was down is read after reconnecting', async () => {
+  const { push, profile } = await start();
+  push('connect');
+  answer({ ...SERVER, 'GET /api/me': () => me({}, { credit: 77 }) });
+  push('connect');
+  await vi.waitFor(() => expect(profile.get().credit).toBe(77));
+});
+
+test.each([
+  ['friendOnline', { name: 'Ion' }, '★ PRIETEN ONLINEIon a intrat online'],
+  [
+    'friendOnline',
+    { name: '<i>Ion', game: 'remi', gameName: 'Remi' },
+    '★ PRIETEN ONLINE<i>Ion joacă acum Remi',
+  ],
+  ['invite', { name: 'Ion' }, '✉ INVITAȚIE LA JOCIon te cheamă să jucați împreună'],
+  [
+    'invite',
+    { name: 'Ion', game: 'remi', gameName: 'Remi' },
+    '✉ INVITAȚIE LA JOCIon te cheamă la Remi',
+  ],
+  [
+    'inviteReply',
+    { accept: true, name: 'Ion', gameName: 'Remi' },
+    '✓ INVITAȚIE ACCEPTATĂIon a acceptat invitația ta și vine la Remi',
+  ],
+  ['inviteReply', { accept: false, name: 'Ion' }, '✉ RĂSPUNS LA INVITAȚIEIon nu poate juca acum'],
+  ['emailVerified', {}, '✓ EMAIL CONFIRMATAdresa de email a fost confirmată.'],
+  [
+    'emailVerified',
+    { bonus: 7777, credit: 8277 },
+    '✓ EMAIL CONFIRMATAi primit bonusul de înregistrare: +7.777 credite',
+  ],
+  [
+    'refBonus',
+    { name: 'Ion', amount: 7777, credit: 8277 },
+    '★ PRIETEN INVITATIon și-a făcut cont prin invitația ta. Ai primit +7.777 de puncte!',
+  ],
+  [
+    'inbox',
+    { unread: 1, msg: { kind: 'chat', from: 3, fromName: 'Ion', text: 'Hai & <b>joacă' } },
+    '✉ MESAJ NOUIon: Hai & <b>joacă',
+  ],
+])('%s %o is told', async (event, data, text) => {
+  const { push, profile } = await start();
+  const profiles = vi.fn();
+  profile.on('profile', profiles);
+  push(event, data);
+  expect(texts()).toEqual([text]);
+  if ('credit' in data) {
+    expect(profile.get().credit).toBe(8277);
+    expect(profiles.mock.calls).toEqual([[{ credit: 8277 }]]);
+  }
+});
+
+test('switched-off notices stay away, the events do not', async () => {
+  const { push, profile } = await start();
+  const heard = vi.fn();
+  profile.on('friendOnline', heard);
+  profile.on('invite', heard);
+  profile.on('inbox', heard);
+  const prof = profile.get();
+  Object.assign(prof, { notifyFriends: false, notifyInvites: false, notifyMessages: false });
+  const message = { kind: 'chat', from: 3, fromName: 'Ion', text: 'Hei' };
+  push('friendOnline', { name: 'Ion' });
+  push('invite', { name: 'Ion' });
+  push('inbox', { unread: 1, msg: message });
+  expect(heard).toHaveBeenCalledTimes(3);
+  prof.notifyMessages = true;
+  push('inbox', { unread: 1, msg: { ...message, kind: 'friend' } });
+  expect(notices()).toEqual([]);
+});
+
+test('only the three newest notices stay', async () => {
+  const { push } = await start();
+  for (const name of ['A', 'B', 'C', 'D']) push('friendOnline', { name });
+  expect(texts().map(text => text!.replace('★ PRIETEN ONLINE', '')[0])).toEqual(['B', 'C', 'D']);
+});
+
+test('a friend at another game can be joined; ids that are no game lead nowhere', async () => {
+  const { push } = await start();
+  push('friendOnline', { name: 'A', game: 'sah', gameName: 'Șah' });
+  push('friendOnline', { name: 'B', game: '../../evil', gameName: 'X' });
+  expect(button('JOACĂ ȘI TU')).toBeUndefined();
+  push('friendOnline', { name: 'C', game: 'remi', gameName: 'Remi', tableId: 'm 1' });
+  expect(button('JOACĂ ȘI TU')?.getAttribute('href')).toBe('../remi/index.html?table=m%201');
+});
+
+test('an invitation to a table of the open game changes tables there, once answered', async () => {
+  const { push, calls } = await start({ 'POST /api/invites/5/reply': () => ({}) });
+  const goTo = vi.fn(() => expect(calls.at(-1)).toMatchObject({ body: { accept: true } }));
+  scope.VeskTables = { goTo } as never;
+  push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
+  button('VIN!')!.click();
+  await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('sh2'));
+
+  push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
+  button('NU ACUM')!.click();
+  expect(calls.at(-1)).toMatchObject({ to: 'POST /api/invites/5/reply', body: { accept: false } });
+  expect(goTo).toHaveBeenCalledTimes(1);
+  scope.VeskTables = undefined;
+});
+
+test('a pushed part of the profile changes nothing else; a block covers the page', async () => {
+  const { push, profile } = await start();
+  const before = { ...profile.get() };
+  push('profile', { credit: 9, message: 'Cadou' });
+  expect(profile.get()).toEqual({ ...before, credit: 9 });
+  push('banned', { reason: 'insulte' });
+  expect(document.querySelector('#vqBlocker p')?.textContent).toBe('Contul a fost blocat: insulte');
+});
+
+test('names the friends at a table, and asks for them once in half a minute', async () => {
+  const { calls, profile } = await start({
+    'GET /api/friends': () => ({ friends: [{ id: 3 }, { id: 4 }] }),
+  });
+  const people = [1, 2, 3].map(uid => ({ uid, name: `<${uid}>` }));
+  expect(profile.peopleHTML(people)).toBe('');
+  await Promise.all([profile.friendSet(), profile.friendSet()]);
+  expect(calls.filter(call => call.to === 'GET /api/friends')).toHaveLength(1);
+  const card = document.createElement('div');
+  card.innerHTML = profile.peopleHTML([...people, { uid: 9, name: 'x' }]);
+  expect(card.textContent).toBe('★ <3>+3');
+  expect(profile.peopleHTML(people.slice(0, 2))).toBe('');
+});

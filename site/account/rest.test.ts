@@ -1,0 +1,98 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, loadProfile, refuse, SERVER } from '../../tests/kit/account.ts';
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.useRealTimers();
+});
+
+async function start(answers: Parameters<typeof answer>[0]) {
+  const calls = answer({ ...SERVER, ...answers });
+  const profile = await loadProfile();
+  await profile.ready();
+  return { calls, profile, slot: profile.game('fructe') };
+}
+
+test('game actions go one after the other, also past a failed one', async () => {
+  let playing = 0;
+  let most = 0;
+  const { calls, slot } = await start({
+    'POST /api/slot/fructe/spin': async ({ body }) => {
+      most = Math.max(most, ++playing);
+      await new Promise(done => setTimeout(done, 5));
+      playing--;
+      if (body.bet === 2) throw new TypeError('Failed to fetch');
+      return { credit: body.bet };
+    },
+  });
+  const ends = await Promise.allSettled([1, 2, 3].map(bet => slot.spin({ lines: 5, bet })));
+  expect(ends).toMatchObject([
+    { value: { credit: 1 } },
+    {
+      reason: { code: 'network', message: 'Nu mă pot conecta la server. Verifică internetul.' },
+    },
+    { value: { credit: 3 } },
+  ]);
+  expect(most).toBe(1);
+  expect(calls.filter(call => call.to.endsWith('spin')).map(call => call.body.bet)).toEqual([
+    1, 2, 3,
+  ]);
+});
+
+test('a call fails after twelve seconds; waiting in the queue does not count', async () => {
+  const { slot } = await start({
+    'POST /api/slot/fructe/spin': () => new Promise(() => {}),
+    'POST /api/slot/fructe/collect': () => new Promise(done => setTimeout(done, 10_000, {})),
+  });
+  vi.useFakeTimers();
+  const spin = expect(slot.spin({ lines: 1, bet: 1 })).rejects.toMatchObject({ code: 'network' });
+  const collect = slot.collect();
+  await vi.advanceTimersByTimeAsync(12_000);
+  await spin;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await collect).toEqual({});
+});
+
+test.each([
+  [refuse(500), { status: 500, code: 'http', message: 'Eroare 500' }],
+  [
+    refuse(400, { code: 'bad_bet', error: 'Miză nepermisă.' }),
+    { status: 400, code: 'bad_bet', message: 'Miză nepermisă.' },
+  ],
+])('a refusal reaches the screen', async (reply, error) => {
+  const { slot } = await start({ 'POST /api/slot/fructe/half': () => reply });
+  await expect(slot.half()).rejects.toMatchObject(error);
+});
+
+test('out of credit: the caller answers first, then the page hears of it', async () => {
+  const { profile, slot } = await start({
+    'POST /api/slot/fructe/spin': () => refuse(400, { code: 'credit', error: 'Credit puțin.' }),
+  });
+  const order: string[] = [];
+  profile.on('nocredit', ({ message }) => order.push(message));
+  await slot.spin({ lines: 1, bet: 1 }).catch(() => order.push('caller'));
+  await vi.waitFor(() => expect(order).toEqual(['caller', 'Credit puțin.']));
+});
+
+test('a blocked account sees so, without a way on', async () => {
+  const { profile } = await start({
+    'POST /api/me/name': () => refuse(403, { code: 'banned', error: 'Contul a fost blocat.' }),
+  });
+  await expect(profile.setName('Ion')).rejects.toMatchObject({ code: 'banned' });
+  const texts = [...document.querySelectorAll('#vqBlocker :is(h2, p, button)')];
+  expect(texts.map(e => e.textContent)).toEqual(['CONT BLOCAT', 'Contul a fost blocat.']);
+});
+
+test('credit is up to date when the screen gets the reply, and never falls back', async () => {
+  const { profile, slot } = await start({
+    'POST /api/slot/fructe/spin': () => ({ profile: { credit: 480, rev: 9 } }),
+    'POST /api/slot/fructe/collect': () => ({ profile: { credit: 500, rev: 8 } }),
+  });
+  const played = vi.fn();
+  profile.on('played', played);
+  await slot.spin({ lines: 5, bet: 4 });
+  expect(profile.get().credit).toBe(480);
+  await slot.collect(); // its reply was under way longer than that of a later change
+  expect(profile.get().credit).toBe(480);
+  expect(played.mock.calls).toEqual([[{ path: '/api/slot/fructe/spin' }]]);
+});

@@ -1,0 +1,121 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { answer, loadProfile, refuse, SERVER } from '../../tests/kit/account.ts';
+import { scope } from '../base/scope.ts';
+
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  referrer = '';
+});
+
+let referrer = '';
+Object.defineProperty(document, 'referrer', { get: () => referrer, configurable: true });
+
+const SITE = 'https://www.dremova.example';
+
+async function start(address: string, answers: Parameters<typeof answer>[0] = {}) {
+  const calls = answer({ ...SERVER, ...answers });
+  const profile = await loadProfile(address);
+  await profile.ready();
+  return { calls, profile };
+}
+
+test('a sign-in that returns is exchanged, and only its code leaves the address', async () => {
+  const { calls, profile } = await start('/games/sah/index.html?authcode=c1&table=m2#top', {
+    'POST /api/auth/oauth/exchange': () => ({ token: 'account-token-0123456789' }),
+  });
+  expect(location.href).toBe('http://localhost:3000/games/sah/index.html?table=m2#top');
+  expect(calls.find(call => call.to.endsWith('exchange'))?.body).toEqual({ code: 'c1' });
+  expect(calls.some(call => call.to.endsWith('guest'))).toBe(false);
+  expect(profile.authToken()).toBe('account-token-0123456789');
+  expect([profile.auth.takeNote(), profile.auth.takeNote()]).toEqual([{ ok: true }, null]);
+});
+
+test.each([
+  ['?autherr=Anulat', {}, '', { err: 'Anulat' }],
+  [
+    '?authcode=old',
+    { 'POST /api/auth/oauth/exchange': () => refuse(400, { error: 'Cod vechi.' }) },
+    '',
+    { err: 'Cod vechi.' },
+  ],
+  ['?authcode=old', { 'POST /api/auth/oauth/exchange': () => refuse(400) }, `${SITE}/jocuri`, null],
+  ['?authcode=old&back=1', { 'POST /api/auth/oauth/exchange': () => refuse(400) }, '', null],
+])('%s leaves the right note, and the present account', async (query, answers, from, note) => {
+  referrer = from;
+  localStorage.setItem('veskora_token', 'mine');
+  const { profile } = await start(`/index.html${query}`, answers);
+  expect(profile.auth.takeNote()).toEqual(note);
+  expect(profile.authToken()).toBe('mine');
+});
+
+test('the first inviter stays, and goes with every new account', async () => {
+  await start('/index.html?ref=x');
+  expect(localStorage.getItem('vq_ref')).toBeNull();
+  await start('/index.html?ref=42');
+  const { calls, profile } = await start(
+    '/index.html?ref=77&page=https://dremova.example/joc?x=1',
+    {
+      'POST /api/auth/register': () => ({ token: 'registered-0123456789' }),
+    },
+  );
+  await profile.auth.register('a@b.ro', 'secret', 'Ana');
+  expect(calls.at(-1)?.body).toEqual({
+    email: 'a@b.ro',
+    password: 'secret',
+    name: 'Ana',
+    ref: '42',
+    back: 'https://dremova.example/joc',
+  });
+});
+
+test('a reply without a token changes no account', async () => {
+  const { profile } = await start('/index.html', { 'POST /api/auth/login': () => '<html>' });
+  await expect(profile.auth.login('a@b.ro', 'x')).rejects.toMatchObject({ code: 'network' });
+  expect(profile.authToken()).toBe('guest-token-0123456789');
+});
+
+test('a provider page is opened only over the web', async () => {
+  const { profile } = await start('/index.html', {
+    'POST /api/auth/oauth/google': () => ({ url: 'javascript:alert(1)' }),
+  });
+  await expect(profile.auth.oauth('google')).rejects.toMatchObject({
+    message: 'Autentificare eșuată.',
+  });
+});
+
+test('the way to the portal is reported once for each account', async () => {
+  referrer = 'https://revista.test/articol';
+  const { calls } = await start('/index.html?utm_source=ziar');
+  const sent = () => calls.filter(call => call.to === 'POST /api/me/src');
+  await vi.waitFor(() => expect(localStorage.getItem('vq_src_sent')).toBe('7'));
+  expect(sent().map(call => call.body)).toEqual([
+    { r: 'https://revista.test/articol', us: 'ziar', um: '', uc: '', l: '/index.html', p: 'web' },
+  ]);
+  const again = await start('/index.html?utm_source=altul');
+  expect(again.calls.some(call => call.to === 'POST /api/me/src')).toBe(false);
+});
+
+const HOST_PAGE = `${SITE}/sah?x=1`;
+test.each([
+  ['/games/sah/index.html', {}, '/games/sah/index.html?ref=7'],
+  ['/games/sah/index.html?table=sh1', { noRef: true }, '/games/sah/index.html?table=sh1'],
+  ['/index.html', { game: 'remi', table: 'm1' }, '/games/remi/index.html?table=m1&ref=7'],
+  ['/index.html', {}, '/?ref=7'],
+  [`/games/sah/index.html?page=${HOST_PAGE}`, { table: 'a' }, `${HOST_PAGE}&table=a&ref=7`],
+  [`/games/sah/index.html?page=${HOST_PAGE}`, { game: 'sah' }, '/games/sah/index.html?ref=7'],
+  ['/games/sah/index.html?page=https://evil.test/', {}, '/games/sah/index.html?ref=7'],
+])('from %s with %o a friend is led to %s', async (address, options, link) => {
+  scope.VESK_CONFIG = { localFallback: true, appServer: 'https://joc.test/' };
+  const { profile } = await start(address);
+  expect(profile.inviteLink(options)).toBe(new URL(link, 'https://joc.test').href);
+});
+
+test.each([
+  ['   ', 'Jucător'],
+  [' Alexandrina-Maria-Elena ', 'Alexandrina-Mari'],
+])('the name "%s" becomes "%s"', async (wish, name) => {
+  const { calls, profile } = await start('/index.html', { 'POST /api/me/name': () => ({}) });
+  await profile.setName(wish);
+  expect(calls.at(-1)?.body).toEqual({ name });
+});

@@ -1,0 +1,147 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { answer, loadProfile, me, refuse, SERVER } from '../../tests/kit/account.ts';
+import { scope } from '../base/scope.ts';
+
+const blocker = () => document.querySelector('#vqBlocker');
+const texts = () =>
+  [...(blocker()?.querySelectorAll('h2, p, button') ?? [])].map(e => e.textContent);
+
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  scope.VESK_CONFIG = { server: 'auto', localFallback: true };
+});
+afterEach(() => vi.restoreAllMocks());
+
+test('a new device gets a guest account, once for all screens', async () => {
+  const calls = answer(SERVER);
+  const profile = await loadProfile();
+  const [a, b] = await Promise.all([profile.ready(), profile.ready()]);
+  expect(a).toBe(b);
+  expect(a).toBe(profile.get());
+  expect(a).toMatchObject({ credit: 500, name: 'Ana', role: 'player', sound: true });
+  expect(profile.mode).toBe('remote');
+  expect(calls.filter(call => call.to === 'GET /api/health')).toHaveLength(1);
+  const guest = calls.find(call => call.to === 'POST /api/auth/guest');
+  expect(guest?.body.deviceId).toBe(localStorage.getItem('veskora_device'));
+  expect(calls.find(call => call.to === 'GET /api/me')?.token).toBe('guest-token-0123456789');
+});
+
+test('an outdated sign-in makes way for a guest, but no server is asked for guests forever', async () => {
+  localStorage.setItem('veskora_token', 'old');
+  const accept = answer({
+    ...SERVER,
+    'GET /api/me': ({ token }) => (token === 'old' ? refuse(401) : me()),
+  });
+  await (await loadProfile()).ready();
+  expect(accept.filter(call => call.to === 'POST /api/auth/guest')).toHaveLength(1);
+
+  const deny = answer({ ...SERVER, 'GET /api/me': () => refuse(401, { error: 'Nu.' }) });
+  await expect((await loadProfile()).ready()).rejects.toMatchObject({ status: 401 });
+  expect(deny.filter(call => call.to === 'POST /api/auth/guest').length).toBeLessThan(4);
+  expect(texts()).toEqual(['FĂRĂ CONEXIUNE', 'Nu.', 'ÎNCEARCĂ DIN NOU']);
+});
+
+test.each([
+  ['a stranger answers', { 'GET /api/health': () => ({ app: 'router' }) }],
+  ['a sign-in page of the hotel answers', { 'GET /api/health': () => '<html>' }],
+  ['nobody answers', {}],
+])('plays in demo mode when %s', async (_, answers) => {
+  const calls = answer(answers);
+  const profile = await loadProfile();
+  expect(await profile.ready()).toMatchObject({ credit: 2000, name: 'Jucător', level: 1 });
+  expect([profile.mode, profile.user()?.guest, profile.offline]).toEqual(['local', true, false]);
+  expect(calls).toHaveLength(1);
+});
+
+test('without demo play the page waits for the server and then goes on', async () => {
+  scope.VESK_CONFIG = { server: 'auto', localFallback: false };
+  answer({});
+  const profile = await loadProfile();
+  const ready = profile.ready();
+  await vi.waitFor(() => expect(blocker()).not.toBeNull());
+  expect(texts()).toEqual([
+    'FĂRĂ CONEXIUNE',
+    'Nu mă pot conecta la server. Verifică internetul și încearcă din nou.',
+    'ÎNCEARCĂ DIN NOU',
+  ]);
+  answer(SERVER);
+  blocker()!.querySelector('button')!.click();
+  expect(await ready).toMatchObject({ credit: 500 });
+  expect(blocker()).toBeNull();
+});
+
+test.each([
+  ['the guest call', { 'POST /api/auth/guest': () => '<html>' }],
+  ['the account call', { 'GET /api/me': () => '<html>' }],
+])(
+  'something else than the game server answering %s ends in a clear screen',
+  async (_, answers) => {
+    answer({ ...SERVER, ...answers });
+    await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'network' });
+    expect(texts()[0]).toBe('FĂRĂ CONEXIUNE');
+    expect(localStorage.getItem('veskora_token')).not.toBe('undefined');
+  },
+);
+
+test('maintenance stops players and lets admins in', async () => {
+  const maintenance = { on: true, message: 'Revenim la 12.' };
+  answer({ ...SERVER, 'GET /api/me': () => me({ maintenance }) });
+  await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'maintenance' });
+  expect(texts()).toEqual(['MENTENANȚĂ', 'Revenim la 12.', 'ÎNCEARCĂ DIN NOU']);
+
+  answer({ ...SERVER, 'GET /api/me': () => me({ maintenance }, { role: 'admin' }) });
+  expect((await (await loadProfile()).ready()).role).toBe('admin');
+  expect(blocker()).toBeNull();
+});
+
+test('reads a demo player of an early version, or a broken one, without losing the rest', async () => {
+  answer({});
+  const stored = { credit: 'x', claimed: 2, spins: 7, name: 'Dan' };
+  localStorage.setItem('veskora_profile_v1', JSON.stringify(stored));
+  const profile = await loadProfile();
+  const start = { credit: 2000, loginClaimed: 2, spins: 7, name: 'Dan' };
+  expect(await profile.ready()).toMatchObject(start);
+
+  profile.localCredit(-5000);
+  expect(JSON.parse(localStorage.getItem('veskora_profile_v1')!)).toMatchObject({
+    ...start,
+    credit: 0,
+  });
+});
+
+test('reads the account anew at most every three seconds, and tells what changed', async () => {
+  const calls = answer(SERVER);
+  const profile = await loadProfile();
+  await profile.ready();
+  const told = vi.fn();
+  profile.on('profile', told);
+  const reads = () => calls.filter(call => call.to === 'GET /api/me').length;
+  const before = reads();
+  await Promise.all([profile.refresh(), profile.refresh()]);
+  await profile.refresh();
+  expect([reads() - before, told.mock.calls.length]).toEqual([1, 0]);
+
+  answer({ ...SERVER, 'GET /api/me': () => me({}, { credit: 900 }) });
+  await profile.refresh(true);
+  expect(told.mock.calls).toEqual([[{ credit: 900, level: 1, bestWin: 0 }]]);
+  answer({});
+  expect(await profile.refresh(true)).toBe(profile.get());
+});
+
+test('keeps the choices of this device, and the language that another module stored', async () => {
+  answer({});
+  localStorage.setItem('veskora_prefs_v1', JSON.stringify({ lang: 'hu', sound: false }));
+  const profile = await loadProfile();
+  const prof = await profile.ready();
+  expect(prof.sound).toBe(false);
+  Object.assign(prof, { fructe_turbo: true, fructe_bet: 5, secret: 1, tableChat: false });
+  profile.save();
+  const kept = JSON.parse(localStorage.getItem('veskora_prefs_v1')!);
+  expect(kept).toMatchObject({ lang: 'hu', fructe_turbo: true, fructe_bet: 5, tableChat: false });
+  expect(kept).not.toHaveProperty('secret');
+  expect(kept).not.toHaveProperty('credit');
+
+  for (let id = 1; id <= 51; id++) profile.markSeen(id);
+  expect([prof.seenAnn.length, prof.seenAnn[0]]).toEqual([50, 2]);
+});

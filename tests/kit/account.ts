@@ -1,0 +1,102 @@
+import { vi } from 'vitest';
+import { VeskCatalog, VeskRules } from '../../logic/index.ts';
+import { scope } from '../../site/base/scope.ts';
+
+// A page's account link without a browser: the game server's replies are functions of the test.
+
+export interface Call {
+  /** Such as "POST /api/me/name". */
+  to: string;
+  // biome-ignore lint/suspicious/noExplicitAny: what the page sent
+  body: any;
+  token: string | null;
+}
+
+type Answer = (call: Call) => unknown;
+
+/** An answer with an error status. */
+export const refuse = (status: number, data: object = {}): Response =>
+  new Response(JSON.stringify(data), { status });
+
+export const USER = {
+  id: 7,
+  name: 'Ana',
+  guest: true,
+  role: 'player',
+  credit: 500,
+  level: 1,
+  spins: 0,
+  played: 0,
+  loginClaimed: 0,
+  nextBonusAt: 0,
+  bestWin: 0,
+};
+
+/** What GET /api/me answers, with these settings changed. */
+export const me = (settings: object = {}, user: object = {}) => ({
+  user: { ...USER, ...user },
+  settings: VeskRules.merge(settings),
+  games: VeskCatalog.effective(),
+  now: Date.now(),
+});
+
+export const SERVER: Record<string, Answer> = {
+  'GET /api/health': () => ({ app: 'veskora' }),
+  'POST /api/auth/guest': () => ({ token: 'guest-token-0123456789' }),
+  'POST /api/me/src': () => ({}),
+  'GET /api/inbox/unread': () => ({ unread: 0 }),
+  'GET /api/me': () => me(),
+};
+
+/** Answers all calls of the page; those not named here are refused as by a server that is down. */
+export function answer(answers: Record<string, Answer>): Call[] {
+  const calls: Call[] = [];
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
+    const to = `${init.method ?? 'GET'} ${address.replace(/^https?:\/\/[^/]+/, '')}`;
+    const headers = init.headers as Record<string, string> | undefined;
+    const token = headers?.authorization?.replace('Bearer ', '') ?? null;
+    const call = { to, body: init.body && JSON.parse(String(init.body)), token };
+    calls.push(call);
+    const reply = answers[to];
+    if (!reply) throw new TypeError('Failed to fetch');
+    const stopped = new Promise<never>((_, fail) =>
+      init.signal?.addEventListener('abort', () => fail(init.signal!.reason)),
+    );
+    const data = await Promise.race([reply(call), stopped]);
+    if (data instanceof Response) return data;
+    return new Response(typeof data === 'string' ? data : JSON.stringify(data));
+  });
+  return calls;
+}
+
+interface HappyDom {
+  setURL(url: string): void;
+  settings: { handleDisabledFileLoadingAsSuccess: boolean };
+}
+
+/** Loads the account link anew, as a page at this address does. */
+export async function loadProfile(address = '/games/sah/index.html') {
+  vi.resetModules();
+  document.body.replaceChildren();
+  const { happyDOM } = window as unknown as { happyDOM: HappyDom };
+  happyDOM.setURL(new URL(address, 'http://localhost:3000').href);
+  // The realtime client's script counts as loaded; what it publishes comes from `fakeRealtime`.
+  happyDOM.settings.handleDisabledFileLoadingAsSuccess = true;
+  await import('../../site/account/profile.ts');
+  return scope.VeskProfile!;
+}
+
+/** Stands in for the realtime client: the test pushes events and reads what the page sent. */
+export function fakeRealtime() {
+  const listeners: Record<string, (data?: unknown) => void> = {};
+  const sent: unknown[][] = [];
+  const socket = {
+    on: (event: string, run: (data?: unknown) => void) => {
+      listeners[event] = run;
+    },
+    emit: (...message: unknown[]) => sent.push(message),
+  };
+  const connect = vi.fn(() => socket);
+  scope.io = connect as never;
+  return { sent, connect, push: (event: string, data?: unknown) => listeners[event](data) };
+}
