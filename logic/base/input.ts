@@ -11,6 +11,10 @@ export function whole(
     : undefined;
 }
 
+/** A whole number, also one written in digits, as some clients send them. */
+export const numeral = (value: unknown): number | undefined =>
+  whole(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
+
 /** The value as a record of fields; anything else counts as an empty one. */
 export const record = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -1,0 +1,192 @@
+import { below, type Rnd } from '../../base/chance.ts';
+import { Board } from './board.ts';
+import type { ChessPosition } from './position.ts';
+import { type ChessMove, legalOn } from './rules.ts';
+
+// The computer player: ten levels, the two lowest mostly by chance, the others by a search that
+// looks `depth` half-moves ahead and follows captures to their end.
+
+const INFINITE = 1_000_000_000;
+const MATE = 100_000;
+const QUIET_DEPTH = 4;
+
+interface Level {
+  depth: number;
+  /** Positions it may look at in its deepest pass. */
+  budget: number;
+  /** How far below the best a move may be and still be played. */
+  margin: number;
+  /** The chance of a weaker move. */
+  slip: number;
+}
+
+const level = (depth: number, budget: number, margin: number, slip: number): Level => ({
+  depth,
+  budget,
+  margin,
+  slip,
+});
+
+/** How often the two lowest levels move without looking at all. */
+const BLIND = [0.75, 0.35];
+const LEVELS = [
+  level(1, 2_000, 160, 0.3),
+  level(2, 4_000, 90, 0.18),
+  level(2, 6_000, 50, 0.1),
+  level(3, 20_000, 30, 0.06),
+  level(3, 40_000, 15, 0.03),
+  level(4, 80_000, 8, 0.01),
+  level(4, 140_000, 4, 0),
+  level(5, 180_000, 1, 0),
+];
+
+/** One pass of the search: what it has looked at, and whether that was more than it may. */
+interface Pass {
+  nodes: number;
+  budget: number;
+  out: boolean;
+}
+
+/** The side to move chooses; null when it cannot move. */
+export function botMoveLv(
+  s: ChessPosition,
+  wanted?: unknown,
+  rnd: Rnd = Math.random,
+): ChessMove | null {
+  const board = new Board(s);
+  const moves = legalOn(board);
+  if (moves.length === 0) return null;
+  const lv = Math.min(10, Math.max(1, Math.round(Number(wanted)) || 1));
+  return board.tell(
+    lv > BLIND.length
+      ? think(board, moves, LEVELS[lv - BLIND.length - 1], rnd)
+      : rnd() < BLIND[lv - 1]
+        ? moves[below(moves.length, rnd)]
+        : favourable(board, moves, rnd),
+  );
+}
+
+/** The older scale: 0 plays by chance, 1 to 3 are the levels 4, 7 and 9. */
+export function botMove(s: ChessPosition, old = 2, rnd: Rnd = Math.random): ChessMove | null {
+  if (old !== 0) return botMoveLv(s, tenfold(old), rnd);
+  const board = new Board(s);
+  const moves = legalOn(board);
+  return moves.length === 0 ? null : board.tell(favourable(board, moves, rnd));
+}
+
+export const tenfold = (old: number): number => (old === 2 ? 7 : old >= 3 ? 9 : 4);
+
+interface Ranked {
+  move: number;
+  value: number;
+}
+
+const rank = (board: Board, moves: number[]): Ranked[] =>
+  moves.map(move => ({ move, value: board.order(move) })).sort(byValue);
+const byValue = (a: Ranked, b: Ranked): number => b.value - a.value;
+const pick = (moves: Ranked[], rnd: Rnd): number => moves[below(moves.length, rnd)].move;
+
+/** Any capture that wins at least what it risks, else any move. */
+function favourable(board: Board, moves: number[], rnd: Rnd): number {
+  const ranked = rank(board, moves);
+  const good = ranked.filter(({ move }) => board.gain(move) >= 0);
+  return pick(good.length > 0 ? good : ranked, rnd);
+}
+
+function think(board: Board, moves: number[], play: Level, rnd: Rnd): number {
+  const ranked = deepen(board, rank(board, moves), play);
+  if (play.slip > 0 && rnd() < play.slip && ranked.length > 2) {
+    const weaker = ranked
+      .slice(1, Math.max(2, Math.ceil(ranked.length / 2)))
+      .filter(({ value }) => value > -MATE / 2);
+    if (weaker.length > 0) return pick(weaker, rnd);
+  }
+  return pick(
+    ranked.filter(({ value }) => value > ranked[0].value - play.margin),
+    rnd,
+  );
+}
+
+/** Looks deeper pass by pass, each in the order that the last one found. */
+function deepen(board: Board, ranked: Ranked[], { depth, budget, margin }: Level): Ranked[] {
+  for (let d = 1; d <= depth; d++) {
+    // The first pass always ends, so that there is a move in any case.
+    const nodes = d === 1 ? INFINITE : Math.ceil((budget * d) / depth);
+    const pass: Pass = { nodes: 0, budget: nodes, out: false };
+    const valued: Ranked[] = [];
+    let alpha = -INFINITE;
+    for (const { move } of ranked) {
+      if (pass.out) return ranked;
+      board.play(move);
+      // Moves a margin below the best need no exact value: they will not be played.
+      const value = -search(board, pass, d - 1, -INFINITE, margin - alpha, 1, 0);
+      board.undo(move);
+      valued.push({ move, value });
+      alpha = Math.max(alpha, value);
+    }
+    ranked = valued.sort(byValue);
+  }
+  return ranked;
+}
+
+/** The value for the side to move; `start` is where this position's moves may be written. */
+function search(
+  board: Board,
+  pass: Pass,
+  depth: number,
+  alpha: number,
+  beta: number,
+  ply: number,
+  start: number,
+): number {
+  if (++pass.nodes > pass.budget) pass.out = true;
+  const lost = ply - MATE;
+  const drawn = board.half >= 100 || board.insufficient();
+  if (drawn || depth <= 0 || pass.out) {
+    if (!board.canMove(start)) return board.check() ? lost : 0;
+    return drawn ? 0 : settle(board, pass, alpha, beta, QUIET_DEPTH, start);
+  }
+
+  const end = board.arrange(start, board.generate(start));
+  let best = -INFINITE;
+  for (let i = start; i < end; i++) {
+    const move = board.moves[i];
+    const value = board.play(move)
+      ? -search(board, pass, depth - 1, -beta, -alpha, ply + 1, end)
+      : -INFINITE;
+    board.undo(move);
+    if (value > best) best = value;
+    if (best > alpha) alpha = best;
+    if (alpha >= beta || (pass.out && best > -INFINITE)) break;
+  }
+  if (best > -INFINITE) return best;
+  return board.check() ? lost : 0;
+}
+
+/** Follows captures until the position is quiet. */
+function settle(
+  board: Board,
+  pass: Pass,
+  alpha: number,
+  beta: number,
+  depth: number,
+  start: number,
+): number {
+  pass.nodes++;
+  const standing = board.evaluate();
+  if (standing >= beta) return beta;
+  if (standing > alpha) alpha = standing;
+  if (depth <= 0 || pass.nodes > pass.budget) return alpha;
+
+  const end = board.arrange(start, board.generate(start, true));
+  for (let i = start; i < end; i++) {
+    const move = board.moves[i];
+    const value = board.play(move)
+      ? -settle(board, pass, -beta, -alpha, depth - 1, end)
+      : -INFINITE;
+    board.undo(move);
+    if (value >= beta) return beta;
+    if (value > alpha) alpha = value;
+  }
+  return alpha;
+}

@@ -1,0 +1,19 @@
+import type { Outcome } from './game.ts';
+
+const MAX_RAKE = 0.2;
+
+export interface Prize {
+  winners: number[];
+  prize: number;
+  /** What each winning seat gets. */
+  share: number;
+}
+
+/** Divides the pot; `extra` is what the losers paid beyond their stakes. */
+export function divide(outcome: Outcome, pot: number, rake: number, extra: number): Prize {
+  const winners = outcome.winners?.length ? outcome.winners : [outcome.winner];
+  const kept = Math.min(Math.max(rake || 0, 0), MAX_RAKE);
+  // A part of the pot that is whole may come out a hair below it in binary fractions.
+  const prize = outcome.draw ? pot : Math.floor(pot * (1 - kept) + 1e-6) + extra;
+  return { winners, prize, share: Math.floor(prize / winners.length) };
+}

@@ -1,0 +1,34 @@
+/** Somebody who asks for a seat; the host may add fields of its own. */
+export interface Player {
+  uid: string | number;
+  pid?: string | number | null;
+  name: string;
+  [more: string]: unknown;
+}
+
+/** A person's seat, and the record that every credit hook is given. */
+export interface Human extends Player {
+  bot: false;
+  /** Credits put into the match. */
+  staked: number;
+  /** Left a running match; the seat is freed when it ends. */
+  left: boolean;
+  /** The computer level chosen with the action "botLv". */
+  botLv?: number;
+}
+
+export interface Bot {
+  bot: true;
+  name: string;
+  staked: number;
+  /** The person whose place it took during the match. */
+  wasHuman?: Human;
+}
+
+export type Seat = Human | Bot | null;
+
+export const isHuman = (seat?: Seat): seat is Human => Boolean(seat && !seat.bot);
+
+/** Who is paid for a seat: the person in it, or the one whom a bot replaced. */
+export const stakeholder = (seat: Seat): Human | undefined =>
+  isHuman(seat) ? seat : (seat?.wasHuman ?? undefined);

@@ -1,0 +1,259 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Game, Outcome } from './game.ts';
+import { BOT_NAMES } from './names.ts';
+import type { Human } from './seats.ts';
+import { type Hooks, MatchTable, type Payment } from './table.ts';
+
+// A game that is over as soon as somebody says how it ends.
+interface Race {
+  turn: number;
+  outcome: Outcome | null;
+  ev: { t: 'ran'; seat: number }[];
+}
+const race: Game<Race, { turn: number }, { t: 'ran'; seat: number }> = {
+  id: 'race',
+  minSeats: 2,
+  newGame: () => ({ turn: 0, outcome: null, ev: [] }),
+  current: g => (g.outcome ? -1 : g.turn),
+  act: (g, seat, action) => {
+    if (action.type === 'crash') throw new Error('a fault in the rules');
+    if (seat !== g.turn) return { ok: false, error: 'Nu e rândul tău.' };
+    if (action.type === 'end') g.outcome = action.outcome as Outcome;
+    g.ev.push({ t: 'ran', seat });
+    g.turn = 1 - seat;
+    return { ok: true };
+  },
+  auto: () => ({ type: 'run' }),
+  bot: () => ({ type: 'run' }),
+  over: g => g.outcome,
+  view: g => ({ turn: g.turn }),
+  drain: g => g.ev.splice(0),
+};
+
+/** A bank that knows every account and every movement. */
+function bank(money: Record<string, number>) {
+  const paid: [uid: unknown, amount: number, Payment][] = [];
+  const take = (seat: Human, amount: number) => {
+    const uid = String(seat.uid);
+    money[uid] -= amount;
+    return amount;
+  };
+  const hooks: Partial<Hooks> = {
+    debit: async (seat, amount) => money[String(seat.uid)] >= amount && take(seat, amount) >= 0,
+    extra: async (seat, amount) => take(seat, Math.min(amount, money[String(seat.uid)])),
+    credit: async (seat, amount, payment) => {
+      take(seat, -amount);
+      paid.push([seat.uid, amount, payment]);
+    },
+  };
+  return { money, paid, hooks };
+}
+
+const player = (uid: string) => ({ uid, name: uid });
+const table = (cfg: object, hooks: Partial<Hooks>, game: typeof race = race) =>
+  new MatchTable({ id: 't1', name: 'Masa', seq: 1, stake: 100, ...cfg }, hooks, game);
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test.each<[string, object, Outcome, Record<string, number>, number[]]>([
+  ['a win', { seats: 2 }, { winner: 0 }, {}, [200, 0]],
+  ['the rake', { seats: 4, stake: 50, rake: 0.05 }, { winner: 2 }, {}, [0, 0, 190, 0]],
+  ['a rake above the limit', { seats: 2, rake: 0.5 }, { winner: 0 }, {}, [160, 0]],
+  [
+    'a rake that is no whole binary number',
+    { stake: 250, rake: 0.07 },
+    { winner: 0 },
+    {},
+    [465, 0],
+  ],
+  ['a team', { seats: 4 }, { winner: 0, winners: [0, 1, 3] }, {}, [133, 133, 0, 133]],
+  ['a draw', { rake: 0.1 }, { winner: 0, winners: [0, 1], draw: true }, {}, [100, 100]],
+  ['a double loss', { stake: 250 }, { winner: 0, mult: 2 }, {}, [750, 0]],
+  ['a loser who cannot pay it all', { stake: 250 }, { winner: 0, mult: 2 }, { b: 350 }, [600, 0]],
+  ['the rake beside a double loss', { rake: 0.1 }, { winner: 0, mult: 2 }, {}, [280, 0]],
+])('settles %s', async (_, cfg, outcome, money, won) => {
+  const { hooks, paid } = bank({ a: 1000, b: 1000, c: 1000, d: 1000, ...money });
+  const t = table(cfg, hooks);
+  const uids = ['a', 'b', 'c', 'd'].slice(0, t.cfg.seats);
+  for (const uid of uids) t.sit(player(uid));
+  await pass(2500);
+  await t.act('a', { type: 'end', outcome });
+  await pass(0);
+  expect(paid.map(([uid, amount]) => [uid, amount])).toEqual(uids.map((uid, i) => [uid, won[i]]));
+  expect(t.view('a').result).toMatchObject({ winner: outcome.winner, share: Math.max(...won) });
+});
+
+test('fills free seats with computer players and starts again after the pause', async () => {
+  const { hooks, money } = bank({ a: 1000 });
+  const t = table({ seats: 4, botWaitMs: 4000 }, hooks);
+  t.sit({ uid: 'a', name: BOT_NAMES[0] }, 2);
+  await pass(3999);
+  expect(t.phase).toBe('waiting');
+  await pass(1);
+  const names = t.view().seats.map(seat => seat?.name);
+  expect(new Set(names).size).toBe(4);
+  expect(t.view('a')).toMatchObject({ phase: 'playing', round: 1, me: 2, current: 0 });
+  expect(t.drainEvents().map(event => event.t)).toEqual(['sit', 'start']);
+  expect(() => t.sit(player('b'))).toThrow('Partida a început.');
+  expect(t.sit(player('a'))).toBe(2);
+
+  await t.stand('a');
+  expect(t.view().result).toMatchObject({ winner: 0, reason: 'forfeit', prize: 400 });
+  expect(money.a).toBe(900);
+  await pass(7000);
+  expect(t.summary()).toMatchObject({ taken: 0, running: false });
+  expect(t.view().game).toBe(null);
+});
+
+test('a refused stake frees the seat and gives the others theirs back', async () => {
+  const { hooks, money, paid } = bank({ a: 1000, b: 50, c: 1000 });
+  const left: unknown[] = [];
+  const t = table({}, { ...hooks, onLeave: seat => left.push(seat.uid) });
+  t.sit(player('b'));
+  t.sit(player('a'));
+  const debit = t.h.debit;
+  t.h.debit = async (seat, amount) => {
+    // Somebody takes the freed seat while the other stakes are still being collected.
+    if (seat.uid === 'a') expect(t.sit(player('c'))).toBe(0);
+    return debit(seat, amount);
+  };
+  await pass(2500);
+  expect(t.phase).toBe('waiting');
+  expect(left).toEqual(['b']);
+  expect(paid).toEqual([['a', 100, { refund: true }]]);
+  expect(money).toEqual({ a: 1000, b: 50, c: 1000 });
+  await pass(2500);
+  expect(t.phase).toBe('playing');
+  expect(money).toEqual({ a: 900, b: 50, c: 900 });
+});
+
+test('a leaver is replaced while others play on, and is never paid', async () => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const t = table({ seats: 4 }, hooks);
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(8000);
+  await t.stand('b');
+  expect(t.view('b')).toMatchObject({ me: -1, phase: 'playing' });
+  expect(t.view().seats[1]).toMatchObject({ name: 'b', bot: true, pid: null });
+  await t.act('a', { type: 'end', outcome: { winner: 1 } });
+  await pass(0);
+  expect(money).toEqual({ a: 900, b: 900 });
+  expect(t.view().seats[1]).toBe(null);
+});
+
+test('who wins and leaves at once is paid as the winner', async () => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const t = table({}, hooks);
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  await Promise.all([t.act('a', { type: 'end', outcome: { winner: 0 } }), t.stand('a')]);
+  expect(money).toEqual({ a: 1100, b: 900 });
+});
+
+test.each<[string, (t: MatchTable, close: () => void) => void]>([
+  ['while stakes are taken', (t, close) => wrap(t, 'debit', close)],
+  ['while prizes are paid', (t, close) => wrap(t, 'credit', close)],
+])('no credit is lost when the table closes %s', async (_, arm) => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const t = table({}, hooks);
+  let closed: Promise<void> | undefined;
+  arm(t, () => {
+    closed ??= t.close();
+  });
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  if (!closed) await t.act('a', { type: 'end', outcome: { winner: 0 } });
+  await pass(0);
+  await closed;
+  expect(money.a + money.b).toBe(2000);
+  expect(t.summary()).toMatchObject({ taken: 0, running: false });
+  await pass(60_000);
+  expect(money.a + money.b).toBe(2000);
+});
+
+function wrap(t: MatchTable, hook: 'debit' | 'credit', before: () => void): void {
+  const plain = t.h[hook] as (...facts: unknown[]) => Promise<never>;
+  t.h[hook] = async (...facts: unknown[]) => {
+    before();
+    return plain(...facts);
+  };
+}
+
+test('a failing hook is noted and the others are still paid', async () => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const { credit } = hooks as Hooks;
+  const t = table({}, hooks);
+  t.h.credit = (seat, ...facts) =>
+    seat.uid === 'a' ? Promise.reject(new Error('no bank')) : credit(seat, ...facts);
+  t.h.onChange = () => {
+    throw new Error('nobody listens');
+  };
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  await t.act('a', { type: 'end', outcome: { winner: 0, winners: [0, 1], draw: true } });
+  await pass(7000 + 2500);
+  expect(money).toEqual({ a: 800, b: 900 });
+  expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
+});
+
+test('a fault in the rules is a refusal, and the time goes on', async () => {
+  const t = table({ turnMs: 5000 }, {});
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  await pass(1000);
+  expect(await t.act('a', { type: 'crash' })).toEqual({ ok: false, error: 'Mutare nepermisă.' });
+  expect(t.view('a')).toMatchObject({ timeLeft: 4000, current: 0 });
+  t.drainEvents();
+  await pass(4000);
+  expect(t.drainEvents()).toEqual([
+    { t: 'timeout', seat: 0 },
+    { t: 'ran', seat: 0 },
+  ]);
+  await expect(t.act('c', { type: 'run' })).rejects.toThrow('Nu stai la masă.');
+});
+
+test.each([
+  ['3.5', 4],
+  [10, 10],
+  [11, 0],
+  ['x', 0],
+])('the computer level %s is kept as %i', async (level, kept) => {
+  const t = table({}, {});
+  t.sit(player('a'));
+  expect(await t.act('a', { type: 'botLv', level })).toEqual({ ok: true });
+  expect(t.view('a').seats[0]?.botLv).toBe(kept);
+});
+
+test('an answer thought out elsewhere counts only for the turn that it was asked for', async () => {
+  const answers: ((action: { type: string }) => void)[] = [];
+  const think = () => new Promise<{ type: string }>(answer => answers.push(answer));
+  const t = table({ botWaitMs: 1000 }, { think });
+  t.sit(player('a'));
+  await pass(1000);
+  await t.act('a', { type: 'run' });
+  await pass(1600);
+  expect(answers.length).toBe(1);
+  answers[0]({ type: 'run' });
+  await pass(0);
+  expect(t.view().current).toBe(0);
+
+  await t.act('a', { type: 'run' });
+  await pass(1600);
+  await t.stand('a');
+  answers[1]({ type: 'run' });
+  await pass(0);
+  expect(t.drainEvents().filter(event => event.t === 'ran').length).toBe(3);
+});

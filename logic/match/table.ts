@@ -1,0 +1,557 @@
+import { below, type Rnd } from '../base/chance.ts';
+import { record, whole } from '../base/input.ts';
+import { cancel, later, now, report, type Timer } from '../base/platform.ts';
+import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
+import { botName } from './names.ts';
+import { divide } from './prize.ts';
+import { type Human, isHuman, type Player, type Seat, stakeholder } from './seats.ts';
+
+const FULL_WAIT_MS = 2500;
+const RESULT_MS = 7000;
+
+export type Phase = 'waiting' | 'playing' | 'result';
+
+export type TableEvent =
+  | { t: 'sit' | 'left' | 'nocredit'; seat: number; name: string }
+  | { t: 'start'; round: number }
+  | { t: 'timeout'; seat: number }
+  | ({ t: 'end' } & Omit<Result<never>, 'share' | 'final'>);
+
+export interface Result<View> {
+  winner: number;
+  winners: number[];
+  draw: boolean;
+  /** What each winning person was paid. */
+  share: number;
+  name: string;
+  mult: number;
+  reason: string;
+  prize: number;
+  final: View;
+}
+
+export interface SeatView {
+  name: string;
+  bot: boolean;
+  pid: string | number | null;
+  me: boolean;
+  botLv: number;
+}
+
+/** The table as one viewer sees it. */
+export interface TableView<View> {
+  id: string;
+  name: string;
+  stake: number;
+  seatsN: number;
+  rake: number;
+  phase: Phase;
+  round: number;
+  me: number;
+  timeLeft: number;
+  seats: (SeatView | null)[];
+  game: View | null;
+  current: number;
+  result: Result<View> | null;
+}
+
+/** A line of the table list. */
+export type Summary = ReturnType<MatchTable['summary']>;
+
+/** A person's part of a finished match. */
+export interface Settlement {
+  uid: Player['uid'];
+  name: string;
+  staked: number;
+  won: number;
+}
+
+export type Payment = { refund: true } | { payout: true; staked: number };
+
+export interface Hooks {
+  rnd: Rnd;
+  setTimeout(run: () => void, ms: number): Timer;
+  clearTimeout(timer: Timer): void;
+  now(): number;
+  /** Takes a stake; false refuses it. */
+  debit(seat: Human, amount: number): Promise<boolean>;
+  credit(seat: Human, amount: number, payment: Payment): Promise<unknown>;
+  /** Takes at most the amount beyond the stake and answers what it took. */
+  extra(seat: Human, amount: number): Promise<number>;
+  onChange(table: MatchTable): void;
+  onLeave(seat: Human, table: MatchTable): void;
+  onEnd(table: MatchTable, settlements: Settlement[]): void;
+  /** Works out a computer's action elsewhere, so that a long search holds up nobody. */
+  think?(game: AnyGame, g: unknown, seat: number): Promise<Action>;
+}
+
+const defaults: Hooks = {
+  rnd: Math.random,
+  setTimeout: later,
+  clearTimeout: cancel,
+  now,
+  debit: async () => true,
+  credit: async () => {},
+  extra: async () => 0,
+  onChange: () => {},
+  onLeave: () => {},
+  onEnd: () => {},
+};
+
+/**
+ * A table of equal stakes for any turn-based game. Whatever awaits credit or changes the match
+ * runs on one chain, one task after another; timers only queue their task.
+ */
+export class MatchTable<G extends AnyGame = AnyGame> {
+  readonly cfg: TableConfig &
+    Required<Pick<TableConfig, 'seats' | 'turnMs' | 'botWaitMs' | 'rake' | 'bots'>>;
+  readonly h: Hooks;
+  readonly G: G;
+  seats: Seat[];
+  phase: Phase = 'waiting';
+  // biome-ignore lint/suspicious/noExplicitAny: only the game knows its record
+  g: any = null;
+  result: Result<ViewOf<G>> | null = null;
+  round = 0;
+  timer: Timer = 0;
+  botTimer: Timer = 0;
+  deadline = 0;
+  lock: Promise<unknown> = Promise.resolve();
+  events: TableEvent[] = [];
+  /** Moves on whenever the timers are cancelled, so that a task they queued before is void. */
+  private turn = 0;
+
+  constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
+    this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
+    this.h = { ...defaults, ...hooks };
+    this.G = game;
+    this.seats = Array(this.cfg.seats).fill(null);
+  }
+
+  /** Takes a seat and answers its index; throws the sentence for the player. */
+  sit(player: Player, wanted?: number | null): number {
+    const held = this.seatOf(player.uid);
+    if (held >= 0) return held;
+    if (this.phase === 'playing') {
+      throw new Error('Partida a început. Așteaptă următoarea sau alege altă masă.');
+    }
+    const asked = whole(wanted, 0, this.seats.length - 1);
+    const seat =
+      asked !== undefined && !this.seats[asked] ? asked : this.seats.findIndex(other => !other);
+    if (seat < 0) throw new Error('Masa este plină.');
+
+    this.seats[seat] = { bot: false, staked: 0, left: false, ...player };
+    this.emit({ t: 'sit', seat, name: player.name });
+    this.waitStart();
+    this.changed();
+    return seat;
+  }
+
+  stand(uid: Player['uid']): Promise<void> {
+    return this.serial(async () => {
+      const seat = this.seatOf(uid);
+      const leaver = this.seats[seat];
+      if (!isHuman(leaver)) return;
+
+      // Decided matches are settled as they were decided, even if the winner is already leaving.
+      const outcome = this.phase === 'playing' ? this.G.over(this.g) : null;
+      if (outcome) await this.finish(outcome);
+
+      if (this.phase === 'playing') await this.desert(leaver, seat);
+      else this.free(leaver, seat);
+      this.changed();
+    });
+  }
+
+  /** A player's action; rejects with the sentence for the player when it cannot reach the game. */
+  act(uid: Player['uid'], action: Action): Promise<Reply> {
+    return this.serial(() => {
+      const seat = this.seatOf(uid);
+      const player = this.seats[seat];
+      if (!isHuman(player)) throw new Error('Nu stai la masă.');
+      if (action?.type === 'botLv') {
+        const level = Math.round(Number(action.level));
+        player.botLv = level >= 1 && level <= 10 ? level : 0;
+        this.changed();
+        return { ok: true };
+      }
+      if (this.phase !== 'playing') throw new Error('Partida nu a început.');
+      return this.doAct(seat, () => action, false);
+    });
+  }
+
+  view(uid?: Player['uid']): TableView<ViewOf<G>> {
+    const { id, name, stake, seats: seatsN, rake } = this.cfg;
+    const me = this.seatOf(uid);
+    return {
+      id,
+      name,
+      stake,
+      seatsN,
+      rake,
+      phase: this.phase,
+      round: this.round,
+      me,
+      timeLeft: this.deadline ? Math.max(0, this.deadline - this.h.now()) : 0,
+      seats: this.seats.map(
+        (seat, i) =>
+          seat && {
+            name: seat.name,
+            bot: seat.bot,
+            pid: isHuman(seat) ? (seat.pid ?? null) : null,
+            me: i === me,
+            botLv: isHuman(seat) ? (seat.botLv ?? 0) : 0,
+          },
+      ),
+      game: this.g ? this.G.view(this.g, me) : null,
+      current: this.phase === 'playing' ? this.G.current(this.g) : -1,
+      result: this.phase === 'result' ? this.result : null,
+    };
+  }
+
+  summary() {
+    const { id, name, seq, stake, seats, points = 0, reds = 0 } = this.cfg;
+    return {
+      id,
+      name,
+      seq,
+      stake,
+      seats,
+      points,
+      reds,
+      players: this.players().length,
+      taken: this.seats.filter(seat => seat).length,
+      running: this.phase === 'playing',
+    };
+  }
+
+  drainEvents(): (TableEvent | EventOf<G>)[] {
+    return [...this.events.splice(0), ...(this.g ? this.G.drain(this.g) : [])];
+  }
+
+  /** Ends the table; what is being taken or paid at that moment is settled first. */
+  close(): Promise<void> {
+    this.clear();
+    return this.serial(async () => {
+      this.clear();
+      if (this.phase === 'playing') await this.refund();
+      const leaving = this.humans();
+      this.seats.fill(null);
+      this.phase = 'waiting';
+      this.g = null;
+      for (const player of leaving) this.tell(() => this.h.onLeave(player, this));
+    });
+  }
+
+  seatOf(uid?: Player['uid']): number {
+    return this.seats.findIndex(seat => isHuman(seat) && seat.uid === uid);
+  }
+
+  // ---- what the table does by itself
+
+  private humans(): Human[] {
+    return this.players().filter(player => !player.left);
+  }
+
+  private players(): Human[] {
+    return this.seats.filter(isHuman);
+  }
+
+  private emit(event: TableEvent): void {
+    this.events.push(event);
+  }
+
+  private changed(): void {
+    this.tell(() => this.h.onChange(this));
+  }
+
+  /** The host hears of what happened; a fault there is no reason to stop the table. */
+  private tell(news: () => void): void {
+    try {
+      news();
+    } catch (error) {
+      report(error);
+    }
+  }
+
+  private serial<T>(task: () => T | Promise<T>): Promise<T> {
+    const done = this.lock.then(task);
+    this.lock = done.catch(() => {});
+    return done;
+  }
+
+  private clear(): void {
+    this.h.clearTimeout(this.timer);
+    this.h.clearTimeout(this.botTimer);
+    this.timer = 0;
+    this.botTimer = 0;
+    this.turn++;
+  }
+
+  /** Queues the task after the delay, unless the timers are cancelled before it gets its turn. */
+  private after(ms: number, task: () => unknown): Timer {
+    const { turn } = this;
+    const due = () => (turn === this.turn ? task() : undefined);
+    return this.h.setTimeout(() => this.serial(due).catch(report), ms);
+  }
+
+  private waitStart(): void {
+    if (this.phase !== 'waiting') return;
+    this.clear();
+    this.deadline = 0;
+    const full = this.seats.every(seat => seat);
+    if (this.humans().length === 0 || !(full || this.cfg.bots)) return;
+
+    const wait = full ? FULL_WAIT_MS : this.cfg.botWaitMs;
+    this.deadline = this.h.now() + wait;
+    this.timer = this.after(wait, () => this.start());
+  }
+
+  private async start(): Promise<void> {
+    if (this.phase !== 'waiting' || this.humans().length === 0) return;
+    this.clear();
+    this.addBots();
+    if ((await this.takeStakes()) && this.open()) {
+      this.next();
+    } else {
+      await this.refund();
+      this.removeBots();
+      this.waitStart();
+    }
+    this.changed();
+  }
+
+  private addBots(): void {
+    const staked = this.cfg.stake;
+    this.seats.forEach((seat, i) => {
+      if (seat) return;
+      const taken = this.seats.flatMap(other => other?.name ?? []);
+      this.seats[i] = { bot: true, name: botName(taken, this.h.rnd), staked };
+    });
+  }
+
+  private removeBots(): void {
+    this.seats = this.seats.map(seat => (isHuman(seat) ? seat : null));
+  }
+
+  /** Answers whether everybody paid. Who cannot pay loses the seat, which others may then take. */
+  private async takeStakes(): Promise<boolean> {
+    const { stake } = this.cfg;
+    let complete = true;
+    for (const [seat, player] of [...this.seats.entries()]) {
+      if (!isHuman(player)) continue;
+      player.staked = 0;
+      if (await this.h.debit(player, stake).catch(fail(false))) {
+        player.staked = stake;
+        continue;
+      }
+      complete = false;
+      this.seats[seat] = null;
+      this.emit({ t: 'nocredit', seat, name: player.name });
+      this.tell(() => this.h.onLeave(player, this));
+    }
+    return complete;
+  }
+
+  private async refund(): Promise<void> {
+    for (const player of this.humans()) {
+      if (!player.staked) continue;
+      await this.h.credit(player, player.staked, { refund: true }).catch(report);
+      player.staked = 0;
+    }
+  }
+
+  /** Deals the match; a game that cannot be dealt must not keep the stakes. */
+  private open(): boolean {
+    const players = this.seats.map(seat => ({
+      name: seat?.name ?? '',
+      bot: !isHuman(seat),
+      botLv: isHuman(seat) ? (seat.botLv ?? 0) : 0,
+    }));
+    try {
+      this.g = this.G.newGame(players, this.h.rnd, this.cfg);
+    } catch (error) {
+      report(error);
+      return false;
+    }
+    this.round++;
+    this.phase = 'playing';
+    this.result = null;
+    this.emit({ t: 'start', round: this.round });
+    return true;
+  }
+
+  /** Opens the next turn, or the same one again. */
+  private next(): void {
+    this.clear();
+    if (this.phase !== 'playing') return;
+    const outcome = this.G.over(this.g);
+    if (outcome) {
+      this.serial(() => this.finish(outcome)).catch(report);
+      return;
+    }
+    const seat = this.G.current(this.g);
+    if (seat < 0) return;
+
+    const turnMs = this.G.turnMs?.(this.g, this.cfg) ?? this.cfg.turnMs;
+    this.deadline = this.h.now() + turnMs;
+    if (isHuman(this.seats[seat])) {
+      this.timer = this.after(turnMs, () => {
+        if (!this.G.quietTimeout) this.emit({ t: 'timeout', seat });
+        return this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
+      });
+    } else {
+      const delay = this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
+      this.botTimer = this.after(delay, () => this.playBot(seat));
+    }
+  }
+
+  private playBot(seat: number): Reply | undefined {
+    const own = () => this.doAct(seat, () => this.G.bot(this.g, seat, this.h.rnd), true);
+    if (!this.h.think) return own();
+
+    // The chain stays free meanwhile: people may resign, leave or look on.
+    const { turn } = this;
+    const still = (task: () => unknown) => this.serial(() => turn === this.turn && task());
+    this.h
+      .think(this.G, this.g, seat)
+      .then(
+        action => still(() => this.doAct(seat, () => action, true)),
+        () => still(own),
+      )
+      .catch(report);
+  }
+
+  private doAct(seat: number, choose: () => Action, timed: boolean): Reply {
+    if (this.phase !== 'playing') return { ok: false };
+    let reply = this.ask(seat, choose);
+    if (!reply.ok && !timed) return reply;
+    if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
+    this.next();
+    if (!reply.ok) return reply;
+    this.changed();
+    return { ok: true };
+  }
+
+  /** A fault in the rules counts as a refusal: the match must go on to its end. */
+  private ask(seat: number, choose: () => Action): Reply {
+    try {
+      return this.G.act(this.g, seat, record(choose()) as Action, this.h.rnd);
+    } catch (error) {
+      report(error);
+      return { ok: false, error: 'Mutare nepermisă.' };
+    }
+  }
+
+  /** Leaving a running match costs the stake: the others play on, or win at once. */
+  private async desert(leaver: Human, seat: number): Promise<void> {
+    leaver.left = true;
+    this.emit({ t: 'left', seat, name: leaver.name });
+    if (this.seats.length === 2 || this.humans().length === 0) {
+      const winner = this.seats.length === 2 ? 1 - seat : this.firstOther(seat);
+      await this.finish({ winner, mult: 1, reason: 'forfeit' });
+      return;
+    }
+    const { name, staked } = leaver;
+    this.seats[seat] = { bot: true, name, staked, wasHuman: leaver };
+    this.tell(() => this.h.onLeave(leaver, this));
+    this.next();
+  }
+
+  private free(leaver: Human, seat: number): void {
+    this.seats[seat] = null;
+    this.tell(() => this.h.onLeave(leaver, this));
+    if (this.humans().length > 0) {
+      this.waitStart();
+      return;
+    }
+    this.clear();
+    this.removeBots();
+    this.phase = 'waiting';
+    this.deadline = 0;
+  }
+
+  private firstOther(seat: number): number {
+    return Math.max(
+      0,
+      this.seats.findIndex((other, i) => other && i !== seat),
+    );
+  }
+
+  private async finish(outcome: Outcome): Promise<void> {
+    if (this.phase !== 'playing') return;
+    this.clear();
+    this.phase = 'result';
+    const { stake, rake } = this.cfg;
+    const mult = Math.max(1, outcome.mult ?? 1);
+    const extra = mult > 1 ? await this.takeExtra(outcome.winner, stake * (mult - 1)) : 0;
+    const { winners, prize, share } = divide(outcome, stake * this.seats.length, rake, extra);
+    const settlements = await this.pay(winners, share);
+
+    const names = winners.map(seat => this.seats[seat]?.name ?? '');
+    const facts = {
+      winner: outcome.winner,
+      winners,
+      draw: outcome.draw ?? false,
+      name: outcome.winners?.length ? names.join(' & ') : names[0],
+      mult,
+      reason: outcome.reason ?? '',
+      prize,
+    };
+    this.result = { ...facts, share, final: this.G.view(this.g, -1) };
+    this.emit({ t: 'end', ...facts });
+    this.tell(() => this.h.onEnd(this, settlements));
+
+    this.freeLeavers();
+    this.deadline = this.h.now() + RESULT_MS;
+    this.timer = this.after(RESULT_MS, () => {
+      this.removeBots();
+      this.g = null;
+      this.phase = 'waiting';
+      this.waitStart();
+      this.changed();
+    });
+    this.changed();
+  }
+
+  /** What the losers pay beyond their stakes; nobody is asked for a bot's or a leaver's part. */
+  private async takeExtra(winner: number, want: number): Promise<number> {
+    let sum = 0;
+    for (const [seat, loser] of this.seats.entries()) {
+      if (seat === winner) continue;
+      const asks = isHuman(loser) && !loser.left;
+      sum += asks ? await this.h.extra(loser, want).catch(fail(0)) : want;
+    }
+    return sum;
+  }
+
+  private async pay(winners: number[], share: number): Promise<Settlement[]> {
+    const { stake } = this.cfg;
+    const settlements: Settlement[] = [];
+    for (const [i, seat] of this.seats.entries()) {
+      const player = stakeholder(seat);
+      if (!player) continue;
+      const won = isHuman(seat) && winners.includes(i) ? share : 0;
+      const payment = { payout: true, staked: player.staked || stake } as const;
+      await this.h.credit(player, won, payment).catch(report);
+      settlements.push({ uid: player.uid, name: player.name, staked: stake, won });
+    }
+    return settlements;
+  }
+
+  private freeLeavers(): void {
+    this.seats.forEach((seat, i) => {
+      if (!stakeholder(seat)?.left) return;
+      this.seats[i] = null;
+      if (isHuman(seat)) this.tell(() => this.h.onLeave(seat, this));
+    });
+  }
+}
+
+/** Notes the fault of a credit hook and goes on with a safe answer. */
+const fail =
+  <T>(answer: T) =>
+  (error: unknown): T => {
+    report(error);
+    return answer;
+  };
