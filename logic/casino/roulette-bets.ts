@@ -1,0 +1,162 @@
+// The numbers of the wheel and what each bet on the board covers. 37 stands for the double zero
+// of the American wheel.
+
+export type Colour = 'green' | 'red' | 'black';
+export type Variant = 'eu' | 'us';
+
+export const DOUBLE_ZERO = 37;
+
+export const REDS = [1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36];
+
+export const color = (n: number): Colour => {
+  if (n === 0 || n === DOUBLE_ZERO) return 'green';
+  return REDS.includes(n) ? 'red' : 'black';
+};
+
+export const label = (n: number): string => (n === DOUBLE_ZERO ? '00' : String(n));
+
+export const WHEEL = [
+  0, 32, 15, 19, 4, 21, 2, 25, 17, 34, 6, 27, 13, 36, 11, 30, 8, 23, 10, 5, 24, 16, 33, 1, 20, 14,
+  31, 9, 22, 18, 29, 7, 28, 12, 35, 3, 26,
+];
+
+export const WHEEL_US = [
+  0, 28, 9, 26, 30, 11, 7, 20, 32, 17, 5, 22, 34, 15, 3, 24, 36, 13, 1, 37, 27, 10, 25, 29, 12, 8,
+  19, 31, 18, 6, 21, 33, 16, 4, 23, 35, 14, 2,
+];
+
+export interface BetInfo {
+  nums: number[];
+  /** Credits won for each credit staked; the stake comes back besides. */
+  pay: number;
+}
+
+const NUMBERS = Array.from({ length: 36 }, (_, i) => i + 1);
+/** Row of the board: 0 holds 1, 4, …, 34 and lies nearest the player. */
+const row = (n: number): number => (n - 1) % 3;
+const run = (from: number, length: number): number[] => Array.from({ length }, (_, i) => from + i);
+
+function bothWheels(): Map<string, BetInfo> {
+  const bets = new Map<string, BetInfo>();
+  const add = (key: string, nums: number[], pay: number) => bets.set(key, { nums, pay });
+  // Splits, trios and corners may name their numbers in any order.
+  const anyOrder = (type: string, nums: number[], pay: number) => {
+    for (const order of orders(nums)) add(`${type}:${order.join('-')}`, nums, pay);
+  };
+
+  add('red', REDS, 1);
+  add(
+    'black',
+    NUMBERS.filter(n => !REDS.includes(n)),
+    1,
+  );
+  add(
+    'even',
+    NUMBERS.filter(n => n % 2 === 0),
+    1,
+  );
+  add(
+    'odd',
+    NUMBERS.filter(n => n % 2 === 1),
+    1,
+  );
+  add('low', run(1, 18), 1);
+  add('high', run(19, 18), 1);
+  for (const third of [1, 2, 3]) {
+    add(`dz:${third}`, run(12 * third - 11, 12), 2);
+    add(
+      `cl:${third}`,
+      NUMBERS.filter(n => row(n) === third - 1),
+      2,
+    );
+  }
+  add('n:0', [0], 35);
+  for (const n of NUMBERS) {
+    add(`n:${n}`, [n], 35);
+    if (n + 3 <= 36) anyOrder('sp', [n, n + 3], 17);
+    if (row(n) < 2) anyOrder('sp', [n, n + 1], 17);
+    if (row(n) === 0) add(`st:${n}`, run(n, 3), 11);
+    if (row(n) === 0 && n <= 31) add(`li:${n}`, run(n, 6), 5);
+    if (row(n) < 2 && n + 4 <= 36) anyOrder('co', [n, n + 1, n + 3, n + 4], 8);
+  }
+  return bets;
+}
+
+function orders(nums: number[]): number[][] {
+  if (nums.length < 2) return [nums];
+  return nums.flatMap(first => orders(nums.filter(n => n !== first)).map(rest => [first, ...rest]));
+}
+
+const european = bothWheels();
+for (const n of [1, 2, 3])
+  for (const pair of orders([0, n]))
+    european.set(`sp:${pair.join('-')}`, { nums: [0, n], pay: 17 });
+for (const trio of [
+  [0, 1, 2],
+  [0, 2, 3],
+])
+  for (const order of orders(trio)) european.set(`tr:${order.join('-')}`, { nums: trio, pay: 11 });
+
+/** Round the two zeros the American board names each bet in one way only. */
+const american = bothWheels();
+american.set('n:37', { nums: [37], pay: 35 });
+american.set('fb:0', { nums: [0, 37, 1, 2, 3], pay: 6 });
+for (const key of ['sp:0-37', 'sp:0-1', 'sp:0-2', 'sp:37-2', 'sp:37-3'])
+  american.set(key, { nums: named(key), pay: 17 });
+for (const key of ['tr:0-1-2', 'tr:0-37-2', 'tr:37-2-3'])
+  american.set(key, { nums: named(key), pay: 11 });
+
+function named(key: string): number[] {
+  return key.slice(3).split('-').map(Number);
+}
+
+/** What a bet covers and pays; null for a key that the wheel does not know. */
+export const betInfo = (key: string, us = false): BetInfo | null =>
+  (us ? american : european).get(key) ?? null;
+
+export interface Call {
+  name: string;
+  alt: string;
+  /** Bets and how many chips lie on each. */
+  chips: [key: string, units: number][];
+}
+
+/** Bets by neighbourhood on the European wheel. */
+export const CALLS: Record<string, Call> = {
+  tiers: {
+    name: 'Seria mică',
+    alt: 'Tiers du cylindre',
+    chips: [
+      ['sp:5-8', 1],
+      ['sp:10-11', 1],
+      ['sp:13-16', 1],
+      ['sp:23-24', 1],
+      ['sp:27-30', 1],
+      ['sp:33-36', 1],
+    ],
+  },
+  voisins: {
+    name: 'Vecinii lui zero',
+    alt: 'Voisins du zéro',
+    chips: [
+      ['tr:0-2-3', 2],
+      ['sp:4-7', 1],
+      ['sp:12-15', 1],
+      ['sp:18-21', 1],
+      ['sp:19-22', 1],
+      ['co:25-26-28-29', 2],
+      ['sp:32-35', 1],
+    ],
+  },
+  orphelins: {
+    name: 'Orfanii',
+    alt: 'Orphelins',
+    chips: [
+      ['n:1', 1],
+      ['sp:6-9', 1],
+      ['sp:14-17', 1],
+      ['sp:17-20', 1],
+      ['sp:31-34', 1],
+    ],
+  },
+};

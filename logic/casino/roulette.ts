@@ -1,0 +1,135 @@
+import { below } from '../base/chance.ts';
+import {
+  betInfo,
+  CALLS,
+  type Colour,
+  color,
+  label,
+  REDS,
+  type Variant,
+  WHEEL,
+  WHEEL_US,
+} from './roulette-bets.ts';
+import { BetTable, type Hooks, type Limits, type Player, type Settled } from './table.ts';
+
+export interface RouletteConfig extends Limits {
+  variant?: string;
+  /** From the ball's start to the settlement. */
+  spinMs?: number;
+  /** Bets stay open for a while after the ball has started. */
+  lateMs?: number;
+}
+
+export type RouletteEvent =
+  | { t: 'spin'; round: number }
+  | { t: 'nomore'; n: number; round: number }
+  | { t: 'result'; n: number; color: Colour };
+
+export type RouletteView = ReturnType<Table['view']>;
+export type RouletteLine = ReturnType<Table['summary']>;
+
+const SPIN_MS = 8000;
+
+/** One wheel for everybody; its number is drawn only after the last bet. */
+class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
+  result: { n: number; color: Colour } | null = null;
+  history: number[] = [];
+  /** When the late bets close; 0: they are not open. */
+  closeAt = 0;
+  private readonly spinMs: number;
+  private readonly lateMs: number;
+  private readonly us: boolean;
+
+  constructor(cfg: RouletteConfig, hooks: Partial<Hooks<Table>> = {}) {
+    super(cfg, hooks);
+    const { spinMs = SPIN_MS, lateMs } = cfg;
+    this.spinMs = spinMs;
+    this.lateMs = lateMs !== undefined && lateMs >= 0 ? lateMs : Math.round(spinMs / 2);
+    this.us = cfg.variant === 'us';
+  }
+
+  protected validKey(key: string): boolean {
+    return betInfo(key, this.us) !== null;
+  }
+
+  protected returned(key: string, amount: number): number {
+    const info = betInfo(key, this.us);
+    return info && this.result && info.nums.includes(this.result.n) ? amount * (info.pay + 1) : 0;
+  }
+
+  protected isWinner({ won }: Settled): boolean {
+    return won > 0;
+  }
+
+  protected override openBets(): void {
+    this.result = null;
+    super.openBets();
+  }
+
+  protected startRound(fast: boolean): void {
+    if (this.phase !== 'betting' || this.closed) return;
+    this.round += 1;
+    this.phase = 'spinning';
+    this.deadline = this.hooks.now() + this.spinMs;
+    this.closeAt = fast || this.lateMs === 0 ? 0 : this.hooks.now() + this.lateMs;
+    this.emit({ t: 'spin', round: this.round });
+    this.changed();
+    if (this.closeAt) this.next(this.lateMs, () => this.draw());
+    else this.draw();
+  }
+
+  private draw(): void {
+    if (this.phase !== 'spinning' || !this.betsOpen || this.closed) return;
+    this.closeAt = 0;
+    this.closeBets();
+    const wheel = this.us ? WHEEL_US : WHEEL;
+    const n = wheel[below(wheel.length, this.hooks.rnd)];
+    this.result = { n, color: color(n) };
+    this.emit({ t: 'nomore', n, round: this.round });
+    this.changed();
+    this.next(this.timeLeft(), () => this.land());
+  }
+
+  private async land(): Promise<void> {
+    if (this.phase !== 'spinning' || !this.result) return;
+    const { n, color } = this.result;
+    this.history = [n, ...this.history].slice(0, 50);
+    await this.settle(() => this.emit({ t: 'result', n, color }));
+  }
+
+  view(uid: Player['uid']) {
+    const shown = !this.betsOpen && (this.phase === 'spinning' || this.phase === 'result');
+    return {
+      ...this.common(uid),
+      spinMs: this.spinMs,
+      lateMs: this.lateMs,
+      closeLeft: this.timeLeft(this.closeAt),
+      result: shown ? this.result : null,
+      history: this.history.slice(0, 16),
+    };
+  }
+
+  summary() {
+    const variant: Variant = this.us ? 'us' : 'eu';
+    return { ...this.line(), variant, last: this.history.slice(0, 8) };
+  }
+}
+
+const members = { Table, color, label, REDS };
+
+/** The same rules bound to one wheel. */
+const forVariant = (v?: unknown) => {
+  const us = v === 'us';
+  const variant: Variant = us ? 'us' : 'eu';
+  return {
+    ...members,
+    betInfo: (key: string) => betInfo(key, us),
+    WHEEL: us ? WHEEL_US : WHEEL,
+    CALLS: us ? {} : CALLS,
+    variant,
+    forVariant,
+  };
+};
+
+export const RouletteEngine = { ...members, betInfo, WHEEL, WHEEL_US, CALLS, forVariant };
+export type RouletteTable = Table;
