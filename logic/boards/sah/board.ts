@@ -96,11 +96,11 @@ export interface FoundMove {
 
 export class Board {
   /** Where the search keeps its moves: each node uses the room behind its parent's. */
-  readonly moves = new Int32Array(8192);
-  private readonly scores = new Int32Array(8192);
+  readonly moves = new Int32Array(4096);
+  private readonly scores = new Int16Array(4096);
   private readonly cells = new Uint8Array(120).fill(WALL);
   private readonly kings = new Uint8Array(BLACK + 1);
-  private readonly past = new Int32Array(8192);
+  private readonly past = new Int32Array(256);
   private depth = 0;
   us: number;
   private rights: number;

@@ -1,0 +1,85 @@
+import { vi } from 'vitest';
+import type { Action, AnyGame, Outcome, TableConfig } from '../../logic/match/game.ts';
+import type { Human } from '../../logic/match/seats.ts';
+import { type Hooks, MatchTable } from '../../logic/match/table.ts';
+import { seeded } from './chance.ts';
+
+export interface Played {
+  /** How each match ended. */
+  endings: Outcome[];
+  /** What computer players asked for in vain. */
+  refused: { seat: number; action: Action; error?: string }[];
+  /** What the person in seat 0 won or lost in all. */
+  balance: number;
+}
+
+/**
+ * Plays whole matches of one person in seat 0 with computers, on a clock that jumps from one
+ * timer to the next. The person lets the time run out now and then. Call it with fake timers on.
+ */
+export async function playMatches(
+  game: AnyGame,
+  matches: number,
+  cfg: Partial<TableConfig> = {},
+  seed = 1,
+): Promise<Played> {
+  const rnd = seeded(seed);
+  const played: Played = { endings: [], refused: [], balance: 0 };
+  const timers = new Map<object, { at: number; run: () => void }>();
+  const take = async (_: Human, amount: number) => {
+    played.balance -= amount;
+    return amount;
+  };
+  const hooks: Partial<Hooks> = {
+    rnd,
+    now: Date.now,
+    setTimeout: (run, ms) => {
+      const timer = {};
+      timers.set(timer, { at: Date.now() + ms, run });
+      return timer;
+    },
+    clearTimeout: timer => timers.delete(timer as object),
+    debit: async (seat, amount) => (await take(seat, amount)) === amount,
+    extra: take,
+    credit: async (_, amount) => {
+      played.balance += amount;
+    },
+  };
+  const watched: AnyGame = {
+    ...game,
+    act: (g, seat, action, chance) => {
+      const reply = game.act(g, seat, action, chance);
+      if (!reply.ok) played.refused.push({ seat, action, error: reply.error });
+      return reply;
+    },
+    over: g => {
+      const outcome = game.over(g);
+      if (outcome) played.endings.push(outcome);
+      return outcome;
+    },
+  };
+
+  const settings = { id: 't1', name: 'Masa', seq: 1, stake: 100, ...cfg };
+  const table = new MatchTable(settings, hooks, watched);
+  table.sit({ uid: 'me', name: 'Ana' });
+  while (played.endings.length < matches) {
+    const mine = table.phase === 'playing' && game.current(table.g) === 0;
+    if (mine && rnd() < 0.97) {
+      await table.act('me', game.bot(table.g, 0, rnd));
+    } else {
+      const [next] = [...timers].sort(([, a], [, b]) => a.at - b.at);
+      if (!next) throw new Error(`The table stands still in phase ${table.phase}`);
+      timers.delete(next[0]);
+      vi.setSystemTime(next[1].at);
+      next[1].run();
+    }
+    // The chain may have queued the end of the match behind this step.
+    let tail: unknown;
+    while (tail !== table.lock) {
+      tail = table.lock;
+      await tail;
+    }
+    table.drainEvents();
+  }
+  return played;
+}
