@@ -36,8 +36,8 @@ export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext)
     rnd,
   );
   const drawMany = (count: number) => {
-    const symbols: number[] = [];
-    while (symbols.length < count) symbols.push(draw());
+    const symbols = new Array<number>(count);
+    for (let i = 0; i < count; i++) symbols[i] = draw();
     return symbols;
   };
   const cells = Array.from({ length: cols }, (_, column) =>

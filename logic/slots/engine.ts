@@ -27,10 +27,13 @@ export interface Evaluation {
 const REELS = [0, 1, 2, 3, 4];
 
 export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
-  const { symbols, jackpots } = theme;
+  const { symbols } = theme;
   const wild = symbols.findIndex(symbol => symbol.wild);
   const scatter = symbols.findIndex(symbol => symbol.scatter);
   const jackpot = symbols.findIndex(symbol => symbol.jackpot);
+  const prizes = Object.entries(theme.jackpots ?? {})
+    .map(([from, [name, times]]) => ({ from: Number(from), name, times }))
+    .sort((a, b) => b.from - a.from);
   const wildReels = Array.isArray(theme.wildReels) ? theme.wildReels : REELS;
   const expanding = Array.isArray(theme.expandWild) && wild >= 0 ? theme.expandWild : [];
 
@@ -99,14 +102,11 @@ export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
   }
 
   function jackpotWin(grid: Grid, stake: number): Evaluation['jackpot'] {
-    if (jackpot < 0 || !jackpots) return null;
+    if (jackpot < 0 || prizes.length === 0) return null;
     const cells = find(grid, jackpot);
-    const reached = Object.keys(jackpots)
-      .map(Number)
-      .filter(count => count <= cells.length);
-    if (reached.length === 0) return null;
-    const [name, times] = jackpots[Math.max(...reached)];
-    return { name, count: cells.length, amount: times * stake, cells };
+    const reached = prizes.find(prize => prize.from <= cells.length);
+    if (!reached) return null;
+    return { name: reached.name, count: cells.length, amount: reached.times * stake, cells };
   }
 
   function evaluate(grid: Grid, lines: number, lineBet: number, mult?: number): Evaluation {

@@ -12,7 +12,8 @@ export function createMeter({ meter, symbols }: SlotTheme, allLines: number) {
   const symbol = symbols.findIndex(each => each.id === meter.sym);
 
   function fill(s: ReelSession, grid: Grid, lines: number, bet: number) {
-    const count = grid.flat().filter(each => each === symbol).length;
+    let count = 0;
+    for (const column of grid) for (const each of column) if (each === symbol) count++;
     const add = (count * pts * lines) / allLines;
     if (add === 0) return { add, freeSpins: 0, bet: 0 };
 

@@ -30,7 +30,8 @@ export function reelGame(ctx: SlotContext) {
     const q = record(request);
     const lines = Math.floor(Number(q.lines));
     const bet = Math.floor(Number(q.bet));
-    const held = Array.from({ length: 5 }, (_, reel) => Boolean(list(q.held)[reel]));
+    const asked = list(q.held);
+    const held = [0, 1, 2, 3, 4].map(reel => Boolean(asked[reel]));
     const holds = held.filter(Boolean).length;
     const purse = p.credit + (s.inFS ? 0 : s.win);
 
