@@ -95,6 +95,14 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.hooks = { ...defaults, ...defined(hooks) } as Hooks<this>;
   }
 
+  get id(): string {
+    return this.cfg.id;
+  }
+
+  get name(): string {
+    return this.cfg.name;
+  }
+
   /** Whether the table takes a bet of that name. */
   protected abstract validKey(key: string): boolean;
   /** Starts the round; fast when nobody is left to wait for. */
@@ -370,6 +378,16 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     };
   }
 }
+
+/** What hosts need of a table, whatever is played at it. */
+export type AnyBetTable = Pick<
+  BetTable<string, Limits, unknown>,
+  'id' | 'name' | 'players' | 'join' | 'setBets' | 'requestSpin' | 'leave' | 'close'
+> & {
+  drainEvents(): { t: string }[];
+  view(uid: Player['uid']): object;
+  summary(): object;
+};
 
 export type BetEvent =
   | { t: 'join' | 'ready'; name: string }
