@@ -17,7 +17,7 @@ export const gambleWindow = ({
   hint = 'Ghicește culoarea cărții și dublezi câștigul',
   backs = ['', ''],
 }: Parts): string => `
-<div id="gamble" role="dialog" aria-label="Dublaj" hidden>
+<div id="gamble" class="overlay gfull" role="dialog" aria-label="Dublaj" hidden>
   <h2 class="title">DUBLAJ</h2>
   <p class="gsub">${hint}</p>
   <div class="gladder">
