@@ -1,5 +1,6 @@
 import './toast.css';
 import { need } from './dom.ts';
+import { replay } from './motion.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -9,6 +10,7 @@ export function toast(text: string, ms = 2400): void {
   clearTimeout(timer);
   line.textContent = text;
   line.hidden = false;
+  replay(line, 'on');
   timer = setTimeout(() => {
     line.hidden = true;
   }, ms);

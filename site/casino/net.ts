@@ -1,8 +1,9 @@
 import type { AnyBetTable, BetMap, Hooks, Payment } from '../../logic/casino/table.ts';
 import { VeskProfile } from '../account/profile.ts';
-import { Hub } from '../tables/hub.ts';
-import { type Reply, remoteTables, type TableNews } from '../tables/remote.ts';
-import { demoStake } from '../tables/stake.ts';
+import type { ChatLine } from '../shell/social/chat.ts';
+import { type Answer, openLine } from '../tables/connection.ts';
+import { demoStake } from '../tables/demo-stake.ts';
+import { type Hub, hub } from '../tables/hub.ts';
 
 // Tables at which all bet on the same round: on the game server, or alone in the page. The screen
 // does not know which.
@@ -18,42 +19,64 @@ export interface TableList<Line> {
   enabled: boolean;
 }
 
-export interface CasinoNews<View, Line> extends Omit<TableNews<Shown<View>>, 'lobby'> {
+export interface CasinoNews<View, Line> {
+  online: boolean;
+  state: Shown<View>;
   lobby: { tables: Line[] };
+  left: object;
+  seated: { id: string };
+  chat: ChatLine;
+  chatHistory: ChatLine[];
 }
 
 export interface CasinoNet<View, Line> {
   on: Hub<CasinoNews<View, Line>>['on'];
-  lobby(): Promise<Reply<TableList<Line>>>;
-  watch(id: string): Promise<Reply<{ state: Shown<View> }>>;
-  sit(id: string): Promise<Reply<{ state?: Shown<View> }>>;
+  lobby(): Promise<Answer<TableList<Line>>>;
+  watch(id: string): Promise<Answer<{ state: Shown<View> }>>;
+  sit(id: string): Promise<Answer<{ state?: Shown<View> }>>;
   /** Replaces all bets of the round. */
-  bets(bets: BetMap): Promise<Reply<{ total: number }>>;
+  bets(bets: BetMap): Promise<Answer<{ total: number }>>;
   /** Starts the round without waiting for the clock. */
-  spin(): Promise<Reply<{ waiting: number }>>;
-  leave(): Promise<Reply<{ left?: boolean }>>;
-  chat(text: string): Promise<Reply>;
+  spin(): Promise<Answer<{ waiting: number }>>;
+  leave(): Promise<Answer<{ left?: boolean }>>;
+  chat(text: string): Promise<Answer>;
 }
 
 export function remoteNet<View, Line>(namespace: string): CasinoNet<View, Line> {
-  const hub = new Hub<CasinoNews<View, Line>>();
-  const { request, follow } = remoteTables(namespace, hub as never);
+  const line = openLine<CasinoNews<View, Line>>(namespace, {
+    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory'],
+  });
   return {
-    on: (event, listener) => hub.on(event, listener),
-    lobby: () => request('lobby'),
-    watch(id) {
-      follow(id);
-      return request('watch', { id });
+    on: line.on,
+    lobby: () => line.ask('lobby'),
+    watch: id => line.ask('watch', { id }),
+    sit: id => line.ask('sit', { id }),
+    bets: bets => line.ask('bets', { bets }),
+    spin: () => line.ask('spin'),
+    leave: () => line.ask('leave'),
+    chat: text => line.ask('chat', { text }),
+  };
+}
+
+/** The player's credit on demo tables; what a closed page left there comes back first. */
+function purse(game: string) {
+  const stake = demoStake(game, 'amount');
+  let open = 0;
+  const move = (credit: number, left: number): void => {
+    VeskProfile.localCredit(credit);
+    open = Math.max(0, left);
+    stake.keep(open);
+  };
+  stake.giveBack();
+  return {
+    async debit(_: unknown, amount: number): Promise<boolean> {
+      if (VeskProfile.get().credit < amount) return false;
+      move(-amount, open + amount);
+      return true;
     },
-    async sit(id) {
-      const reply = await request<{ state?: Shown<View> }>('sit', { id });
-      if (reply.ok) follow(id);
-      return reply;
-    },
-    bets: bets => request('bets', { bets }),
-    spin: () => request('spin'),
-    leave: () => request('leave'),
-    chat: text => request('chat', { text }),
+    // A settled round leaves nothing at stake.
+    credit: async (_: unknown, amount: number, payment: Payment): Promise<void> =>
+      move(amount, 'payout' in payment ? 0 : open - amount),
   };
 }
 
@@ -61,14 +84,13 @@ const ME = 'me';
 
 /** Demo tables: the same rules in the page, the player alone at them. */
 export function localNet<Table extends AnyBetTable>(
-  stakeKey: string,
+  game: string,
   section: { enabled?: boolean },
   open: (hooks: Partial<Hooks<Table>>) => Table[],
 ): CasinoNet<ReturnType<Table['view']>, ReturnType<Table['summary']>> {
   type View = ReturnType<Table['view']>;
   type Line = ReturnType<Table['summary']>;
-  const hub = new Hub<CasinoNews<View, Line>>();
-  const stake = demoStake(stakeKey);
+  const news = hub<CasinoNews<View, Line>>();
   let shown: string | null = null;
 
   const state = (table: Table, ev: { t: string }[]): Shown<View> => ({
@@ -77,21 +99,19 @@ export function localNet<Table extends AnyBetTable>(
   });
   const tables = new Map(
     open({
-      debit: (_, amount) => stake.take(amount),
-      credit: (_, amount, payment: Payment) =>
-        'payout' in payment ? stake.settle(amount) : stake.giveBack(amount),
+      ...purse(game),
       onChange(table) {
         if (table.id !== shown) return;
         // The engine reports from within its work; the view waits until that is done.
-        queueMicrotask(() => hub.emit('state', state(table, table.drainEvents())));
+        queueMicrotask(() => news.emit('state', state(table, table.drainEvents())));
       },
-      onLeave: () => void setTimeout(() => hub.emit('left', {})),
+      onLeave: () => void setTimeout(() => news.emit('left', {})),
     }).map(table => [table.id, table]),
   );
-  setTimeout(() => hub.emit('online', true));
+  setTimeout(() => news.emit('online', true));
 
   const table = () => (shown === null ? undefined : tables.get(shown));
-  const attempt = async <T extends object>(work: () => T | Promise<T>): Promise<Reply<T>> => {
+  const attempt = async <T extends object>(work: () => T | Promise<T>): Promise<Answer<T>> => {
     try {
       return { ok: true, ...(await work()) };
     } catch (error) {
@@ -100,7 +120,7 @@ export function localNet<Table extends AnyBetTable>(
   };
 
   return {
-    on: (event, listener) => hub.on(event, listener),
+    on: news.on,
     async lobby() {
       const seatedAt = [...tables.values()].find(each => each.players.has(ME))?.id ?? null;
       return {
