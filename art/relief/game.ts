@@ -1,0 +1,28 @@
+import type { Border, Box } from './frame.ts';
+import type { Pattern, PlateForm } from './plate.ts';
+import type { Layer } from './scene.ts';
+import type { SymbolArt } from './symbol.ts';
+
+// Everything that is one game's own, as data. The engine knows no game by name.
+
+export interface Game {
+  name: string;
+  colours: [night: string, shade: string, body: string, light: string, accent: string];
+  metal: string; // edges of letters, ribbons and the reel frame
+  letters?: string; // enamel inside the letters, else the body colour
+  neon?: string; // a glowing line of this colour round everything, in place of ink and shadow
+  ribbon: string;
+  plate: { form: PlateForm; rim: string; field: string; pattern: Pattern };
+  symbols: Record<string, SymbolArt>; // in the order of the theme
+  scene: Layer[]; // from the sky to the foreground
+  frame: {
+    band: string;
+    border: Border;
+    inlay?: string; // what the border is made of, else the game's metal
+    glow?: string; // light that the border gives
+    stud: string;
+    desk: string; // the console's front
+  };
+  reels?: Box; // the windows all together, where they differ from the standard page
+  hero?: string; // the symbol that stands for the game in the lobby, else the first
+}

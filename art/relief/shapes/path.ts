@@ -1,0 +1,46 @@
+// Paths that are easier to reckon than to draw.
+
+export const oval = (x: number, y: number, wide: number, high = wide, hole = false) => {
+  const way = hole ? 0 : 1; // a hole runs the other way round
+  return `M${x - wide},${y}A${wide},${high} 0 1 ${way} ${x + wide},${y}A${wide},${high} 0 1 ${way} ${x - wide},${y}Z`;
+};
+
+/** A flower from above: `count` petals, each from radius `from` to `to`. */
+export function petals(count: number, from: number, to: number, wide: number, turn = 0): string {
+  const at = (radius: number, angle: number) =>
+    `${(256 + radius * Math.sin(angle)).toFixed(1)},${(256 - radius * Math.cos(angle)).toFixed(1)}`;
+  const middle = (from + to) * 0.55;
+  const side = (2 * wide) / middle;
+  return Array.from({ length: count }, (_, i) => {
+    const angle = turn + (i * 2 * Math.PI) / count;
+    const [root, tip] = [at(from, angle), at(to, angle)];
+    return `M${root}Q${at(middle, angle - side)} ${tip}Q${at(middle, angle + side)} ${root}Z`;
+  }).join('');
+}
+
+/** One turn of a thick wire seen from the front, its ends at height `y`. */
+export const coil = (y: number) =>
+  `M92,${y}C96,${y + 62} 416,${y + 62} 420,${y}L420,${y + 36}C416,${y + 100} 96,${y + 100} 92,${y + 36}Z`;
+
+// Cross-stitch as on the sleeves of folk shirts.
+const MOTIF = [
+  '......#......',
+  '.....###.....',
+  '#...##o##...#',
+  '##.##ooo##.##',
+  '.###o.#.o###.',
+  '..#o.###.o#..',
+  '.#o.##o##.o#.',
+  '..#o.###.o#..',
+  '.###o.#.o###.',
+  '##.##ooo##.##',
+  '#...##o##...#',
+  '.....###.....',
+  '......#......',
+];
+export const cells = (mark: string) =>
+  MOTIF.flatMap((row, y) =>
+    [...row].map((cell, x) =>
+      cell === mark ? `M${80 + x * 27.2},${80 + y * 27.2}h23v23h-23Z` : '',
+    ),
+  ).join('');

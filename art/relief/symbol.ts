@@ -1,0 +1,113 @@
+import { clip, lay, like, type Pen, type Sheet, sheet, tint } from './canvas.ts';
+import { finish } from './finish.ts';
+import type { Game } from './game.ts';
+import { material } from './materials.ts';
+import { neon } from './neon.ts';
+import { plate } from './plate.ts';
+import { type Cut, grow, relief, relight, stain } from './relief.ts';
+import { ribbon } from './ribbon.ts';
+import { fit, isPath, type Place, pieces, points, source } from './sources.ts';
+
+// A symbol is a stack of parts on a square of 512, bound together by one ink line, one shadow,
+// one wash of the game's colours and one coloured rim light from the lower right.
+
+export interface Figure {
+  of: string; // see sources.ts
+  at?: Place; // without it the whole symbol; a path stands where it is drawn
+  in?: string; // materials of the pieces, largest first, the last one for the rest: `wood, gold`
+  on?: string; // material of the wire between and around the pieces
+  r?: number; // how far the form rises from its edge: lines 4–8, metalwork 12–20, bodies 30–60
+  cut?: Cut;
+  turn?: number;
+  flip?: boolean;
+  twin?: boolean; // and once more, mirrored: horns, lapels, wings
+  share?: number; // how far a package object takes on its material, 0 to 1
+}
+export interface SymbolArt {
+  plate?: boolean; // on the game's plate: people and heads
+  letter?: string; // a playing card's letter; needs no parts
+  in?: string; // enamel of this letter, else the game's
+  parts?: Figure[];
+  ribbon?: 'WILD' | 'SCATTER' | 'BONUS';
+}
+
+/** The same part in several places: `many({ of: '*pearl' }, 48, '60,134 176,96')`. */
+export const many = (part: Figure, size: number, places: string): Figure[] =>
+  points(places).map(([x, y]) => ({ ...part, at: [x, y, size] }));
+
+export async function drawSymbol(game: Game, symbol: SymbolArt): Promise<Sheet> {
+  const art = sheet(512, 512);
+  const whole: Place = symbol.ribbon ? [256, 218, 396] : [256, 256, 436];
+  if (symbol.plate) stack(art, plate(game));
+  if (symbol.letter)
+    stack(art, await letter(game, symbol.letter, symbol.in ?? game.letters ?? game.colours[2]));
+  for (const part of symbol.parts ?? []) {
+    stack(art, await model(part, part.at ?? (isPath(part.of) ? undefined : whole)));
+  }
+  return symbol.ribbon ? ribbon(game, symbol.ribbon, art) : finish(game, art);
+}
+
+/** Lays a part on the others, with its soft shadow on them and nowhere else. */
+function stack(art: Sheet, part: Sheet): void {
+  const pen = art.getContext('2d');
+  pen.save();
+  pen.globalCompositeOperation = 'source-atop';
+  pen.shadowColor = '#08030cc0';
+  pen.shadowBlur = 14;
+  pen.shadowOffsetX = 5;
+  pen.shadowOffsetY = 8;
+  pen.drawImage(part, 0, 0);
+  pen.restore();
+  pen.drawImage(part, 0, 0);
+}
+
+/** One part, lit. Scenes use it too, on sheets of another size. */
+export async function model(part: Figure, place?: Place, side = 512): Promise<Sheet> {
+  const names = part.in?.split(', ') ?? [];
+  const from = await source(part.of, names);
+  // Half a drawing is made whole first; a thing that stands somewhere gets its like opposite.
+  const whole = part.twin && isPath(part.of) ? { ...from, draw: both(from.draw) } : from;
+  const shape = fit(whole, place, part.turn, part.flip, side);
+  if (part.twin && whole === from) lay(shape, mirrored(shape));
+  if (from.kind === 'painting') return shape;
+
+  const [first, ...more] = names.map(material);
+  if (from.kind === 'stone') return first ? stain(shape, first) : shape;
+  if (from.kind === 'object') return relight(shape, part.r, first, part.share);
+  if (!part.on && !more.length) return relief(shape, first ?? material('gold'), part.r, part.cut);
+
+  // Closing the gaps first gives the pieces one body to lie on; what still shows of it is wire.
+  const body = grow(grow(shape, 14), -8);
+  const art = tint(body, '#0b0610');
+  if (part.on) lay(art, relief(clip(body, grow(shape, 1), true), material(part.on), 6));
+  lay(
+    art,
+    relief(shape, [first, ...more], part.r, part.cut, more.length ? pieces(shape) : undefined),
+  );
+  return art;
+}
+
+const both = (draw: (pen: Pen) => void) => (pen: Pen) => {
+  draw(pen);
+  pen.save();
+  pen.translate(512, 0);
+  pen.scale(-1, 1);
+  draw(pen);
+  pen.restore();
+};
+
+const mirrored = (s: Sheet) =>
+  like(s, pen => {
+    pen.scale(-1, 1);
+    pen.drawImage(s, -s.width, 0);
+  });
+
+async function letter(game: Game, text: string, inside: string): Promise<Sheet> {
+  const size = text.length > 1 ? 400 : 372;
+  const shape = fit(await source((game.neon ? '~' : '=') + text), [256, 256, size]);
+  if (game.neon) return neon(shape, inside, game.neon);
+  const art = relief(grow(shape, 12), material(game.metal), 9, 'bevel');
+  lay(art, tint(grow(shape, 1.5), '#12060c'));
+  lay(art, relief(shape, material(inside), 15, 'bevel'));
+  return art;
+}
