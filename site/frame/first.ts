@@ -22,7 +22,7 @@ addEventListener('resize', fitStage);
 if (root.hasAttribute('data-routing')) publishRouting();
 
 // The lobby's first opening in a tab begins with its loading screen, never with the curtain.
-if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') root.classList.add('fx-first');
+if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') root.classList.add('vq-boot', 'fx-first');
 
 // Browsers load no modules from local files; the phone app serves them, so it is not concerned.
 if (location.protocol === 'file:')

@@ -1,0 +1,92 @@
+import { VeskRules } from '../../logic/portal/rules.ts';
+import { VeskProfile } from '../account/profile.ts';
+import { byId, el, need } from '../base/dom.ts';
+import { tab } from '../base/storage.ts';
+import { fmt } from '../base/text.ts';
+import { bonusTick, countdown } from './bonus-button.ts';
+import { ui } from './display.ts';
+import { payIn } from './pay.ts';
+import { isWindowOpen, modal } from './window.ts';
+
+const OFFER_AGAIN_AFTER = 30_000;
+
+let claiming = false;
+
+/** Every bonus has a mark of its own, so each is offered once in a tab. */
+const offerKey = (): string => `vq_bonus_offer_${VeskProfile.get().nextBonusAt || 0}`;
+
+export const bigSum = (amount: number): HTMLElement => el('p', { class: 'sum' }, `+${fmt(amount)}`);
+
+/** Takes the timed bonus; its coins fly from the element, or from the middle of the stage. */
+export async function claimBonus(from: Element | null): Promise<void> {
+  const bonus = VeskProfile.timedBonus();
+  if (!bonus.ready) {
+    const { left, nextLabel } = bonus;
+    modal('BONUS', [
+      el('p', {}, 'Următorul bonus: ', el('b', {}, nextLabel), ` (peste ${countdown(left)}).`),
+      el(
+        'p',
+        { class: 'fine' },
+        `Bonusul se dă ${VeskRules.bonusText(VeskProfile.settings())}. Noaptea nu se dă.`,
+      ),
+    ]);
+    return;
+  }
+  if (claiming) return;
+  claiming = true;
+  const before = VeskProfile.get().credit;
+  try {
+    const amount = await VeskProfile.claimTimedBonus();
+    if (amount > 0) payIn(amount, from, before);
+    else {
+      ui();
+      const time = countdown(VeskProfile.timedBonus().left);
+      modal('BONUS', [`Următorul bonus e gata în ${time}.`]);
+    }
+  } catch (error) {
+    ui();
+    modal('EROARE', [(error as Error).message]);
+  } finally {
+    claiming = false;
+    bonusTick();
+  }
+}
+
+/** Offers a bonus that is ready, unless the player is busy with something else. */
+export function offerBonus(): void {
+  const { ready, amount } = VeskProfile.timedBonus();
+  if (!ready || claiming || isWindowOpen() || byId('loading')) return;
+  if (tab.read(offerKey())) return;
+  tab.write(offerKey(), '1');
+  modal(
+    'BONUSUL TĂU E GATA!',
+    ['Ai credite gratuite de încasat', bigSum(amount)],
+    [
+      ['MAI TÂRZIU', 'alt'],
+      ['ÎNCASEAZĂ', '', () => void claimBonus(null)],
+    ],
+    { close: true },
+  );
+}
+
+export function startBonus(): void {
+  let wasReady: boolean | undefined;
+  setInterval(() => {
+    bonusTick();
+    const { ready } = VeskProfile.timedBonus();
+    if (ready && wasReady === false) offerBonus();
+    wasReady = ready;
+  }, 1000);
+
+  let hiddenAt = 0;
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) {
+      hiddenAt = Date.now();
+      return;
+    }
+    if (hiddenAt && Date.now() - hiddenAt > OFFER_AGAIN_AFTER) tab.remove(offerKey());
+    setTimeout(offerBonus, 700);
+  });
+
+  need('bonusBtn').addEventListener('click', () => void claimBonus(need('bonusBtn')));
+}

@@ -1,0 +1,42 @@
+import { VeskProfile } from '../account/profile.ts';
+import { need } from '../base/dom.ts';
+import { fmt, initial, setText } from '../base/text.ts';
+import { bonusTick } from './bonus-button.ts';
+import { allGames } from './state.ts';
+
+/** While a payment counts the credit up, nobody else writes it. */
+export const display = { counting: false };
+
+/** What the next level brings: a game, or credits once all games are open. */
+function nextLevel(): string {
+  const { level } = VeskProfile.get();
+  const ahead = allGames().filter(game => game.level > level);
+  const next = ahead.sort((a, b) => a.level - b.level)[0];
+  if (next) return `La nivelul ${next.level} se deblochează ${next.name}`;
+  return `Nivelul ${level + 1} aduce bonus +${fmt(VeskProfile.progress().L.bonus)}`;
+}
+
+function showLevel(): void {
+  const { level } = VeskProfile.get();
+  const { ratio, spins, played, L: row } = VeskProfile.progress();
+  for (const id of ['lvlNum', 'lvlNum2']) setText(need(id), level);
+  for (const id of ['lvlFill', 'lvlFill2']) need(id).style.width = `${ratio * 100}%`;
+  setText(need('lvlTitle'), `NIVELUL ${level}`);
+  const last = !row.spins;
+  const done = `${Math.min(spins, row.spins)}/${row.spins} rotiri`;
+  const points = `${fmt(Math.min(played, row.played))}/${fmt(row.played)} puncte`;
+  setText(need('lvlBar'), last ? 'NIVEL MAXIM' : `${done} · ${points}`);
+  setText(need('nextLvl'), last ? 'Ai deblocat toate jocurile' : nextLevel());
+}
+
+/** Brings everything that shows the player up to date. */
+export function ui(): void {
+  const { credit, name, sound } = VeskProfile.get();
+  if (!display.counting) setText(need('credit'), fmt(credit));
+  const shown = (name || 'Jucător').replace(/[<>]/g, '');
+  setText(need('userName'), shown.toLocaleUpperCase('ro'));
+  setText(need('avatar'), shown ? initial(shown) : 'J');
+  showLevel();
+  need('btnSound').classList.toggle('muted', sound === false);
+  bonusTick();
+}

@@ -1,0 +1,101 @@
+import { list } from '../../logic/base/input.ts';
+import { VeskProfile } from '../account/profile.ts';
+import { el } from '../base/dom.ts';
+import { icon } from '../base/icons.ts';
+import { replay } from '../base/motion.ts';
+import { device } from '../base/storage.ts';
+import { ask } from './server.ts';
+import { favorites, isReg, view } from './state.ts';
+import { modal, tap } from './window.ts';
+
+// The server keeps the list; the device has a copy, so that the row shows at once.
+
+type Refresh = (change: 'hub' | 'all') => void;
+let refresh: Refresh = () => {};
+
+const key = (): string => `vq_fav_${VeskProfile.user()?.id ?? 0}`;
+
+const texts = (ids: unknown): string[] =>
+  list(ids).filter((id): id is string => typeof id === 'string');
+
+/** Takes the device's copy; `redraw` is called whenever the list has changed. */
+export function startFavorites(redraw: Refresh): void {
+  refresh = redraw;
+  favorites.ids = isReg() ? texts(device.readJson(key())) : [];
+}
+
+function keep(ids: string[]): void {
+  favorites.ids = ids;
+  device.writeJson(key(), ids);
+}
+
+function showState(heart: HTMLElement): void {
+  const on = favorites.ids.includes(heart.dataset.fav!);
+  heart.setAttribute('aria-pressed', String(on));
+  heart.setAttribute('aria-label', on ? 'Scoate de la favorite' : 'Adaugă la favorite');
+}
+
+export function heart(id: string): HTMLElement | false {
+  if (!isReg()) return false;
+  const button = el(
+    'button',
+    { type: 'button', class: 'heart', dataset: { fav: id } },
+    icon('heart'),
+  );
+  showState(button);
+  return button;
+}
+
+export const showHearts = (): void =>
+  document.querySelectorAll<HTMLElement>('#track .heart').forEach(showState);
+
+export async function favSync(): Promise<void> {
+  if (!isReg()) return;
+  try {
+    const { games } = await ask<{ games: unknown }>('favorites');
+    if (!Array.isArray(games)) return;
+    keep(texts(games));
+    refresh('all');
+  } catch {
+    // The device's copy stays.
+  }
+}
+
+let sent: Promise<void> = Promise.resolve();
+let waiting = 0;
+
+/** Quick taps are sent one after another, and only the last answer tells the whole list. */
+function send(game: string, on: boolean, undo: () => void): void {
+  waiting++;
+  sent = sent.then(async () => {
+    try {
+      const { games } = await ask<{ games: unknown }>('favorites', { body: { game, on } });
+      waiting--;
+      if (!waiting && Array.isArray(games)) keep(texts(games));
+    } catch {
+      waiting--;
+      undo();
+      refresh('all');
+      modal(
+        'FAVORITE',
+        ['Nu am putut salva jocul la favorite. Verifică conexiunea și încearcă din nou.'],
+        [['OK']],
+        { close: true },
+      );
+    }
+  });
+}
+
+export function toggleFav(id: string, button: HTMLElement): void {
+  if (!isReg()) return;
+  tap();
+  const place = favorites.ids.indexOf(id);
+  const on = place < 0;
+  const others = () => favorites.ids.filter(each => each !== id);
+  keep(on ? [id, ...others()] : others());
+  showState(button);
+  replay(button, 'pop');
+  if (view.current === 'favorite' && !on) setTimeout(() => refresh('all'), 250);
+  else refresh('hub');
+  send(id, on, () => keep(on ? others() : others().toSpliced(place, 0, id)));
+}

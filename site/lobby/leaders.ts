@@ -1,0 +1,124 @@
+import { VeskProfile } from '../account/profile.ts';
+import { el } from '../base/dom.ts';
+import { icon } from '../base/icons.ts';
+import { fmt } from '../base/text.ts';
+import { colours } from './art.ts';
+import type { Category } from './categories.ts';
+import { ask } from './server.ts';
+import { modal, tap } from './window.ts';
+
+// Who won most this week, for each kind of games.
+
+interface Board {
+  top: { id: number; rank: number; name?: string; won: number }[];
+  me?: { rank: number; won: number } | null;
+}
+
+const FRESH = 30_000;
+const known = new Map<string, { time: number; board: Board }>();
+
+async function load(id: string): Promise<Board> {
+  const kept = known.get(id);
+  if (kept && Date.now() - kept.time <= FRESH) return kept.board;
+  const board = await ask<Board>(`leaders/${encodeURIComponent(id)}`);
+  known.set(id, { time: Date.now(), board });
+  return board;
+}
+
+const message = (text: string, more = ''): HTMLElement =>
+  el('li', { class: 'none' }, text, more && el('small', {}, more));
+
+function line({ id, rank, name, won }: Board['top'][number]): HTMLElement {
+  const mine = id === VeskProfile.user()?.id;
+  return el(
+    'li',
+    { class: mine ? 'mine' : '' },
+    el('i', { class: `rank r${rank}` }, rank),
+    name
+      ? el('span', { class: 'who', 'data-noi18n': true }, name)
+      : el('span', { class: 'who' }, 'Jucător'),
+    el('span', { class: 'won' }, fmt(won)),
+  );
+}
+
+function ownLine({ me }: Board): (Node | string)[] {
+  if (!me) return ['Joacă și intră în clasament!'];
+  const before = me.rank <= 10 ? 'Ești pe locul ' : 'Locul tău: ';
+  return [before, el('b', {}, me.rank), ` · ${fmt(me.won)}`];
+}
+
+async function fill(id: string, rows: HTMLElement, own?: HTMLElement): Promise<void> {
+  if (VeskProfile.mode !== 'remote') {
+    rows.replaceChildren(
+      message(
+        'Clasamentul apare când joci conectat la server.',
+        'Câștigurile din săptămâna asta, actualizate pe loc.',
+      ),
+    );
+    return;
+  }
+  try {
+    const board = await load(id);
+    rows.replaceChildren(
+      ...(board.top.length
+        ? board.top.map(line)
+        : [message('Încă nimeni săptămâna asta.', 'Câștigă primul și intri în clasament!')]),
+    );
+    own?.replaceChildren(...ownLine(board));
+  } catch {
+    rows.replaceChildren(message('Clasamentul nu se poate încărca acum.'));
+  }
+}
+
+const list = (): HTMLElement => el('ol', { class: 'leaders' }, message('Se încarcă…'));
+
+function openLeaders({ board = '', name }: Category): void {
+  tap();
+  known.delete(board);
+  const rows = list();
+  const own = el('p', { class: 'own' });
+  modal(
+    'TOP 10',
+    [
+      el('p', { class: 'about' }, icon('trophy'), `${name} · câștigurile din săptămâna aceasta`),
+      rows,
+      own,
+      el(
+        'p',
+        { class: 'fine' },
+        'Clasamentul se reia în fiecare luni. Contează punctele câștigate la jocurile din categoria asta.',
+      ),
+    ],
+    [['ÎNCHIDE']],
+    { close: true, kind: 'wide' },
+  );
+  void fill(board, rows, own);
+}
+
+/** The last card of a category's row. */
+export function leaderCard(category: Category): HTMLElement {
+  const open = () => openLeaders(category);
+  const rows = list();
+  void fill(category.board!, rows);
+  return el(
+    'div',
+    {
+      class: 'card top',
+      role: 'button',
+      tabindex: '0',
+      style: colours(category.id),
+      'aria-label': `Clasamentul săptămânii: ${category.name}. Apasă ca să-l vezi mărit`,
+      onClick: open,
+      onKeydown(event: KeyboardEvent) {
+        if (event.key !== 'Enter' && event.key !== ' ') return;
+        event.preventDefault();
+        open();
+      },
+    },
+    el('span', { class: 'cup' }),
+    el('span', { class: 'word' }, 'TOP 10'),
+    el('span', { class: 'about' }, `${category.name} · săptămâna aceasta`),
+    rows,
+    el('span', { class: 'enlarge' }, icon('search'), 'APASĂ CA SĂ-L MĂREȘTI'),
+  );
+}

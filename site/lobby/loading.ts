@@ -1,0 +1,62 @@
+import { byId, need } from '../base/dom.ts';
+import { wait } from '../base/motion.ts';
+import { setText } from '../base/text.ts';
+import { cardPicture, SITECARD } from './art.ts';
+
+// The first visit of a tab fetches the lobby's pictures and those of the first slot game, so that
+// neither has to wait for them later.
+
+const FULL_BAR = 1492;
+const SHORTEST = 1400;
+
+const menu = (
+  'pano logo char_poker char_bj char_roulette char_roulette_us char_fructe char_pirati char_egipt ' +
+  'char_vampir char_samurai char_roma char_neonzombi char_vpoker4 char_starpoker char_draw ' +
+  'char_septica char_septicaro char_baccarat char_caribbean char_oasis hub_cards char_table ' +
+  'char_table_ro char_moara char_nutesupara char_s66 char_arena char_doiari char_trio char_fructe2 ' +
+  'char_avioane char_navala char_sah char_bj21 char_biliard char_snooker char_remi hub_slots ' +
+  'hub_poker char_pirati2 char_dacii char_atlantis char_oceanul char_vikingi char_templul ' +
+  'char_timpului char_lupulargint char_bingo char_jad char_neon char_alchimist char_sicbo ' +
+  'char_craps char_barbut hub_dice mystery'
+).split(' ');
+
+const slot =
+  'bg frame_over start_txt cherry lemon orange plum grapes melon seven scatter wild'.split(' ');
+
+export const PICTURES = [
+  ...menu.map(name => `assets/menu/${name}.webp`),
+  ...slot.map(name => `games/fructe/assets/img/${name}.webp`),
+  ...SITECARD.map(cardPicture),
+];
+
+const fetched = (address: string): Promise<void> =>
+  new Promise(done => {
+    const picture = new Image();
+    picture.onload = picture.onerror = () => done();
+    picture.src = address;
+  });
+
+/** Fills the bar while the pictures come; a missing one counts as done. */
+async function preload(): Promise<void> {
+  let done = 0;
+  await Promise.all(
+    PICTURES.map(async address => {
+      await fetched(address);
+      done++;
+      const part = done / PICTURES.length;
+      need('lclip').style.width = `${FULL_BAR * part}px`;
+      setText(need('lpct'), `${Math.round(part * 100)}%`);
+    }),
+  );
+}
+
+/** Shows the loading screen to its end. */
+export async function runLoading(): Promise<void> {
+  const start = performance.now();
+  await preload();
+  await wait(Math.max(300, SHORTEST - (performance.now() - start)));
+  need('loading').classList.add('off');
+  setTimeout(endLoading, 900);
+}
+
+export const endLoading = (): void => byId('loading')?.remove();

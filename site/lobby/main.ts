@@ -1,0 +1,119 @@
+import './lobby.css';
+import { VeskProfile } from '../account/profile.ts';
+import { need } from '../base/dom.ts';
+import { scope } from '../base/scope.ts';
+import { loadSounds } from '../base/sound.ts';
+import { tab } from '../base/storage.ts';
+import { accountDialog } from './account.ts';
+import { offerBonus, startBonus } from './bonus.ts';
+import { buildCards, startCards } from './cards.ts';
+import { ui } from './display.ts';
+import { favSync, showHearts, startFavorites } from './favorites.ts';
+import { askAge, firstRun } from './first-run.ts';
+import { buildHub, startHub } from './hub.ts';
+import { endLoading, runLoading } from './loading.ts';
+import { startOnline } from './online.ts';
+import { profileDialog } from './profile.ts';
+import { startPushes } from './pushes.ts';
+import { arrows, jump, setView, startRows } from './rows.ts';
+import { settings } from './settings.ts';
+import { scatterSparks } from './sparks.ts';
+import { readGames, view } from './state.ts';
+import { isWindowOpen, submitWithEnter, tap } from './window.ts';
+
+function redrawFavorites(change: 'hub' | 'all'): void {
+  buildHub();
+  if (change === 'hub') return;
+  if (view.current !== 'favorite') {
+    showHearts();
+    return;
+  }
+  // A row without games falls back to the categories.
+  const left = need('track').scrollLeft;
+  setView(view.current);
+  if (view.current !== 'favorite') return;
+  buildCards();
+  jump(left);
+}
+
+function press(id: string, act: () => void): void {
+  need(id).addEventListener('click', () => {
+    tap();
+    act();
+  });
+}
+
+function wire(): void {
+  startRows();
+  startHub();
+  startCards();
+  startBonus();
+  startOnline();
+  startPushes();
+  submitWithEnter();
+  press('btnSettings', settings);
+  press('btnProfile', profileDialog);
+  press('btnFriends', () => scope.SocialUI?.friends(need('stage')));
+  need('btnPlus').addEventListener('click', () => need('bonusBtn').click());
+  need('btnSound').addEventListener('click', () => {
+    const prof = VeskProfile.get();
+    prof.sound = prof.sound === false;
+    VeskProfile.save();
+    ui();
+    tap();
+  });
+}
+
+async function load(): Promise<void> {
+  const loaded = tab.read('vq_loaded') === '1';
+  const left = Number(tab.read('vq_scroll')) || 0;
+  buildCards();
+  buildHub();
+  ui();
+  void favSync();
+  scope.VeskAds?.banner(need('adMenu'));
+  setView(tab.read('vq_view') ?? 'home');
+  jump(left);
+  arrows();
+  if (loaded) {
+    endLoading();
+    askAge(() => setTimeout(offerBonus, 900));
+    return;
+  }
+  await runLoading();
+  scope.VeskFx?.enterMenu();
+  tab.write('vq_loaded', '1');
+  firstRun();
+}
+
+/** Tells a player who comes back from another site's sign-in how it went. */
+function reportSignIn(): void {
+  const note = VeskProfile.auth.takeNote();
+  if (!note) return;
+  const show = () => {
+    if (isWindowOpen()) {
+      setTimeout(show, 500);
+      return;
+    }
+    ui();
+    accountDialog(
+      'err' in note ? note.err : 'Te-ai conectat. Creditele și nivelul sunt salvate în cont.',
+    );
+  };
+  setTimeout(show, 1700);
+}
+
+VeskProfile.ready().then(
+  () => {
+    readGames();
+    startFavorites(redrawFavorites);
+    loadSounds(['assets/menu/click.mp3']);
+    scatterSparks();
+    wire();
+    void load();
+    reportSignIn();
+  },
+  () => {
+    // The account link shows why the page cannot start.
+  },
+);

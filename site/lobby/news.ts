@@ -1,0 +1,21 @@
+import type { Announcement } from '../../logic/portal/account.ts';
+import { VeskProfile } from '../account/profile.ts';
+import { el } from '../base/dom.ts';
+import { offerBonus } from './bonus.ts';
+import { modal } from './window.ts';
+
+/** The text as one paragraph with its line breaks. */
+const paragraph = (text: string): HTMLElement =>
+  el('p', {}, ...text.split('\n').flatMap((line, i) => (i ? [el('br'), line] : [line])));
+
+export function announce({ id, title, body }: Announcement, next?: () => void): void {
+  VeskProfile.markSeen(id);
+  modal(title, [paragraph(body)], [['OK', '', next]], { close: next ?? true });
+}
+
+/** Shows what is new, one piece after the other; the bonus comes last. */
+export function news(): void {
+  const [first] = VeskProfile.announcements();
+  if (first) announce(first, news);
+  else offerBonus();
+}

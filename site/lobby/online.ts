@@ -1,0 +1,33 @@
+import { record } from '../../logic/base/input.ts';
+import { VeskProfile } from '../account/profile.ts';
+import { setText } from '../base/text.ts';
+import { ask } from './server.ts';
+
+/** How many players are in each game, as the server last told. */
+let players: Record<string, unknown> = {};
+
+export function showOnline(): void {
+  for (const card of document.querySelectorAll<HTMLElement>('#track .game')) {
+    const tag = card.querySelector<HTMLElement>('.online');
+    if (!tag) continue;
+    const count = Number(players[card.dataset.id!]) || 0;
+    tag.hidden = count <= 0;
+    if (count > 0) setText(tag, `● ${count} online`);
+  }
+}
+
+async function loadOnline(): Promise<void> {
+  if (VeskProfile.mode !== 'remote' || document.hidden) return;
+  try {
+    const reply = await ask<{ games?: unknown }>('online', { personal: false });
+    players = record(reply.games);
+    showOnline();
+  } catch {
+    // The last counts stay.
+  }
+}
+
+export function startOnline(): void {
+  setTimeout(loadOnline, 1200);
+  setInterval(loadOnline, 30_000);
+}

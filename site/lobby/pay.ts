@@ -1,0 +1,57 @@
+import { VeskProfile } from '../account/profile.ts';
+import { el, need } from '../base/dom.ts';
+import { calm, replay } from '../base/motion.ts';
+import { fmt, setText } from '../base/text.ts';
+import { CoinFx } from './coins.ts';
+import { display, ui } from './display.ts';
+
+/** Counts the shown credit up. It says how much came in, so it runs on calm devices too. */
+function countCredit(from: number, to: number, ms: number): void {
+  const start = performance.now();
+  display.counting = true;
+  const step = (now: number) => {
+    const part = Math.min(1, Math.max(0, (now - start) / ms));
+    setText(need('credit'), fmt(from + (to - from) * (1 - (1 - part) ** 3)));
+    if (part < 1) {
+      requestAnimationFrame(step);
+      return;
+    }
+    display.counting = false;
+    ui();
+  };
+  requestAnimationFrame(step);
+}
+
+/** Shows how a bonus that has been paid flies into the credit. */
+export function payIn(amount: number, from: Element | null, before: number): void {
+  const pill = document.querySelector('.hudTop .credit');
+  const target = CoinFx.at(need('credit')) ?? { x: 1600, y: 70 };
+  const source = (from && CoinFx.at(from)) ?? CoinFx.center();
+  display.counting = true;
+  setText(need('credit'), fmt(before));
+  CoinFx.burst(source);
+  if (!calm()) {
+    const sum = el(
+      'div',
+      { class: 'paid', style: `left:${source.x}px;top:${source.y}px` },
+      `+${fmt(amount)}`,
+    );
+    need('stage').append(sum);
+    setTimeout(() => sum.remove(), 1500);
+  }
+  setTimeout(() => {
+    CoinFx.fly(
+      source,
+      target,
+      Math.min(44, 18 + Math.round(amount / 400)),
+      () => {
+        countCredit(before, VeskProfile.get().credit, 1100);
+        if (pill) replay(pill, 'glow');
+      },
+      () => {
+        CoinFx.sparkle(target);
+        setTimeout(() => pill?.classList.remove('glow'), 700);
+      },
+    );
+  }, 380);
+}

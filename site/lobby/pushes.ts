@@ -1,0 +1,35 @@
+import { VeskProfile } from '../account/profile.ts';
+import { el, need } from '../base/dom.ts';
+import { scope } from '../base/scope.ts';
+import { buildCards } from './cards.ts';
+import { ui } from './display.ts';
+import { buildHub } from './hub.ts';
+import { announce } from './news.ts';
+import { readGames } from './state.ts';
+import { isWindowOpen, modal } from './window.ts';
+
+/** Answers what the account link reports while the lobby is open. No news replaces a window. */
+export function startPushes(): void {
+  VeskProfile.on('profile', ({ message }) => {
+    ui();
+    if (message && !isWindowOpen()) modal('CADOU', [message], [['SUPER!']], { close: true });
+  });
+  VeskProfile.on('settings', () => {
+    readGames();
+    buildCards();
+    buildHub();
+    ui();
+  });
+  VeskProfile.on('announcement', news => {
+    if (!isWindowOpen()) announce(news);
+  });
+  VeskProfile.on('friendAdded', ({ id, name }) => {
+    if (isWindowOpen()) return;
+    const sentence = el('p', {}, el('b', {}, name), ' te-a adăugat la prieteni.');
+    modal(
+      'PRIETEN NOU',
+      [sentence],
+      [['VEZI PROFILUL', '', () => scope.SocialUI?.player(id, need('stage'))], ['OK']],
+    );
+  });
+}

@@ -1,0 +1,130 @@
+import { VeskProfile } from '../account/profile.ts';
+import { el, markup } from '../base/dom.ts';
+import { scope } from '../base/scope.ts';
+import { accountDialog } from './account.ts';
+import { ui } from './display.ts';
+import { nameDialog } from './profile.ts';
+import { modal, tap } from './window.ts';
+
+type Switch = 'tableChat' | 'notifyFriends' | 'notifyInvites' | 'notifyMessages' | 'notifyBonus';
+
+const row = (label: string, control: HTMLElement, more?: HTMLElement): HTMLElement =>
+  el('div', { class: 'setting' }, el('span', { class: 'what' }, label, more), control);
+
+const button = (label: string, press: () => void, style = 'alt'): HTMLElement =>
+  el('button', { type: 'button', class: `button small ${style}`, onClick: press }, label);
+
+function toggle(label: string, on: boolean, flip: () => void): HTMLElement {
+  const control = el(
+    'button',
+    {
+      type: 'button',
+      class: 'switch',
+      role: 'switch',
+      'aria-checked': String(on),
+      'aria-label': label,
+      onClick: flip,
+    },
+    on ? 'PORNIT' : 'OPRIT',
+  );
+  return row(label, control);
+}
+
+function preference(label: string, key: Switch): HTMLElement {
+  const prof = VeskProfile.get();
+  return toggle(label, prof[key] !== false, () => {
+    tap();
+    prof[key] = prof[key] === false;
+    VeskProfile.save();
+    dispatchEvent(new Event('vq-prefs'));
+    settings();
+  });
+}
+
+function sound(): HTMLElement {
+  const prof = VeskProfile.get();
+  return toggle('Sunet', prof.sound !== false, () => {
+    prof.sound = prof.sound === false;
+    VeskProfile.save();
+    ui();
+    settings();
+  });
+}
+
+function language(): HTMLElement {
+  const i18n = scope.VeskI18n;
+  const id = i18n?.lang() ?? 'ro';
+  const control = button(i18n?.langs.find(each => each.id === id)?.name ?? 'Română', () => {
+    tap();
+    i18n?.picker();
+  });
+  control.setAttribute('data-noi18n', '');
+  if (i18n) control.prepend(markup(i18n.flag(id)));
+  return row('Limba', control);
+}
+
+function name(): HTMLElement {
+  const id = VeskProfile.user()?.id;
+  const shown = `${VeskProfile.get().name || 'Jucător'}${id ? ` · ID ${id}` : ''}`;
+  const change = button('SCHIMBĂ', () => {
+    tap();
+    nameDialog();
+  });
+  return row('Numele afișat', change, el('small', { 'data-noi18n': true }, shown));
+}
+
+function askReset(): void {
+  const reset = () => {
+    VeskProfile.reset();
+    location.reload();
+  };
+  modal(
+    'SIGUR?',
+    ['Pierzi creditul, nivelul și jocurile deblocate.'],
+    [
+      ['NU', 'alt', settings],
+      ['DA, RESETEAZĂ', 'danger', reset],
+    ],
+  );
+}
+
+function account(): HTMLElement {
+  const open = (next: () => void) => () => {
+    tap();
+    next();
+  };
+  if (VeskProfile.mode === 'remote')
+    return row(
+      'Contul tău',
+      button(
+        'DESCHIDE',
+        open(() => accountDialog()),
+      ),
+    );
+  return row('Începe de la zero (credit, nivel)', button('RESETEAZĂ', open(askReset), 'danger'));
+}
+
+export function settings(): void {
+  modal(
+    'SETĂRI',
+    [
+      sound(),
+      language(),
+      name(),
+      preference('Chat la masă', 'tableChat'),
+      el('h3', { class: 'label' }, 'NOTIFICĂRI'),
+      preference('Prieten intrat online', 'notifyFriends'),
+      preference('Invitații la joc de la prieteni', 'notifyInvites'),
+      preference('Mesaje de la prieteni', 'notifyMessages'),
+      preference('Bonusul e gata (10:00–20:00)', 'notifyBonus'),
+      account(),
+      el(
+        'p',
+        { class: 'fine' },
+        'Veskora folosește doar credite virtuale. Nu se câștigă bani sau premii reale. Doar pentru persoane de peste 18 ani.',
+      ),
+    ],
+    [['ÎNCHIDE']],
+    { kind: 'wide settings' },
+  );
+}

@@ -1,0 +1,18 @@
+import { el, need } from '../base/dom.ts';
+import { calm } from '../base/motion.ts';
+
+/** Scatters sparks that rise before the hall. */
+export function scatterSparks(): void {
+  if (calm()) return;
+  const spark = () => {
+    const style = [
+      `left:${Math.random() * 2500}px`,
+      `top:${700 + Math.random() * 900}px`,
+      `animation-duration:${6 + Math.random() * 8}s`,
+      `animation-delay:${-Math.random() * 12}s`,
+      `--size:${0.5 + Math.random()}`,
+    ];
+    return el('i', { style: style.join(';') });
+  };
+  need('sparks').append(...Array.from({ length: 26 }, spark));
+}
