@@ -25,6 +25,8 @@ export interface Page {
 export interface GameRow {
   /** Its id in the catalogue, which is also its folder. */
   id: string;
+  /** The page's title before " · Veskora"; the name of the catalogue where there is none. */
+  title?: string;
   /** What the top bar says; the name of the catalogue where there is none. */
   heading?: string;
   /** The stage's name for those who cannot see it. */
@@ -35,6 +37,8 @@ export interface GameRow {
   switches?: Record<string, unknown>;
   /** The game's own elements inside the frame of its kind. */
   markup?: string;
+  /** Modules that the screen finds by name. */
+  before?: string[];
   /** The screen's entry module; a game without one is announced as coming soon. */
   script?: string;
 }

@@ -1,4 +1,4 @@
-import { VeskCatalog } from '../../logic/index.ts';
+import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { casino, casinoFrame } from './casino.ts';
 import { house, houseFrame } from './house.ts';
 import { lobby } from './lobby.ts';
@@ -29,14 +29,22 @@ const games = (rows: GameRow[], frame: Frame, shell = SHELL): Page[] =>
     const name = VeskCatalog.GAMES.find(game => game.id === row.id)?.name ?? row.id;
     return {
       file: `games/${row.id}/index.html`,
-      title: `${name} · Veskora`,
+      title: `${row.title ?? name} · Veskora`,
       stage: [1920, 1080],
       label: row.label ?? name,
       curtain: true,
       switches: { VESK_IN_APP: true, ...row.switches },
       body: row.script ? frame({ heading: name, ...row }) : soon(name),
       scripts: row.script
-        ? [...BEFORE_ACCOUNT, ...RULES, ...(row.logic ?? []), ...ACCOUNT, row.script, ...shell]
+        ? [
+            ...BEFORE_ACCOUNT,
+            ...RULES,
+            ...(row.logic ?? []),
+            ...ACCOUNT,
+            ...(row.before ?? []),
+            row.script,
+            ...shell,
+          ]
         : [...BEFORE_ACCOUNT, SOON],
     };
   });

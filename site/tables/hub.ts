@@ -1,18 +1,23 @@
-/** Passes news on to listeners; one that fails keeps them from nobody else. */
-export class Hub<News> {
-  private readonly listeners = new Map<keyof News, ((data: never) => void)[]>();
+/** Hands news to whoever listens; one listener's fault does not keep it from the others. */
+export interface Hub<Events> {
+  on<E extends keyof Events>(event: E, listener: (data: Events[E]) => void): void;
+  emit<E extends keyof Events>(event: E, data: Events[E]): void;
+}
 
-  on<E extends keyof News>(event: E, listener: (data: News[E]) => void): void {
-    this.listeners.set(event, [...(this.listeners.get(event) ?? []), listener]);
-  }
-
-  emit<E extends keyof News>(event: E, data: News[E]): void {
-    for (const listener of this.listeners.get(event) ?? []) {
-      try {
-        listener(data as never);
-      } catch (error) {
-        console.error(error);
+export function hub<Events>(): Hub<Events> {
+  const listeners: { [E in keyof Events]?: ((data: Events[E]) => void)[] } = {};
+  return {
+    on(event, listener) {
+      listeners[event] = [...(listeners[event] ?? []), listener];
+    },
+    emit(event, data) {
+      for (const listener of listeners[event] ?? []) {
+        try {
+          listener(data);
+        } catch (error) {
+          console.error(error);
+        }
       }
-    }
-  }
+    },
+  };
 }

@@ -1,0 +1,73 @@
+import { el, need } from '../../base/dom.ts';
+import { device } from '../../base/storage.ts';
+import { setText } from '../../base/text.ts';
+import type { SahState, SahUi } from './types.ts';
+
+const KEY = 'veskora_sah_nivel';
+const LV_NAME = [
+  'Începător',
+  'Novice',
+  'Ușor',
+  'Ușor +',
+  'Mediu',
+  'Mediu +',
+  'Avansat',
+  'Expert',
+  'Maestru',
+  'Mare maestru',
+];
+const TOP = LV_NAME.length;
+
+const held = (value: unknown): number => Math.min(TOP, Math.max(1, Math.round(Number(value)) || 1));
+
+/** The computer's level: chosen in the table list, raised by winning against it. */
+export function levelPicker(offerLevel: () => void) {
+  let level = held(device.read(KEY));
+  /** What the table has been told; it keeps the level on the seat. */
+  let sent = 0;
+
+  const choose = (wanted: number) => {
+    level = held(wanted);
+    device.write(KEY, String(level));
+    draw();
+    offerLevel();
+  };
+  const dots = LV_NAME.map((name, i) =>
+    el('button', { type: 'button', 'aria-label': name, onClick: () => choose(i + 1) }),
+  );
+  need('lvDots').replaceChildren(...dots);
+  need('lvMinus').addEventListener('click', () => choose(level - 1));
+  need('lvPlus').addEventListener('click', () => choose(level + 1));
+
+  const draw = () => {
+    setText(need('lvNum'), level);
+    setText(need('lvName'), LV_NAME[level - 1]);
+    need<HTMLButtonElement>('lvMinus').disabled = level === 1;
+    need<HTMLButtonElement>('lvPlus').disabled = level === TOP;
+    dots.forEach((dot, i) => {
+      dot.classList.toggle('on', i < level);
+    });
+  };
+  draw();
+
+  return {
+    /** Tells the table the chosen level, once. */
+    send({ me, seats }: SahState, ui: SahUi) {
+      if (me < 0) {
+        sent = 0;
+        return;
+      }
+      if (seats[me]?.botLv === level) sent = level;
+      if (sent === level) return;
+      sent = level;
+      void ui.act({ type: 'botLv', level });
+    },
+    /** A win against a computer opens the level above the one it played at. */
+    rise(ui: SahUi, played = level) {
+      if (played < level || level >= TOP) return;
+      choose(played + 1);
+      const name = LV_NAME[level - 1];
+      setTimeout(() => ui.toast(`Nivel nou: ${level} · ${name}`, 3200), 2600);
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import './sah.css';
+import '../../shell/topbar.css';
+import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
+import { SahEngine } from '../../../logic/boards/sah.ts';
+import { scope } from '../../base/scope.ts';
+import { mind } from '../../match/mind.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { chessScreen } from './screen.ts';
+import type { ChessTasks } from './thinking.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const think = mind<ChessTasks>(
+    () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
+  );
+  const screen = chessScreen(think);
+  MatchUI.start({
+    game: 'sah',
+    title: 'Șah',
+    Engine: SahEngine,
+    render: screen.render,
+    tick: screen.tick,
+    think: (g, seat) => think('play', g as ChessMatch, seat),
+    bubbleAt: (seat, S) => [300, seat === Math.max(0, S.me) ? 900 : 260],
+    sounds: {
+      start: 'deal',
+      move: 'chip',
+      sel: 'chip',
+      take: 'fold',
+      check: 'allin',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});

@@ -1,0 +1,32 @@
+import { scope } from '../../base/scope.ts';
+
+const NAME: Record<string, string> = {
+  p: 'pion',
+  n: 'cal',
+  b: 'nebun',
+  r: 'turn',
+  q: 'regină',
+  k: 'rege',
+};
+
+const addressOf = (letter: string): string => {
+  const kind = letter.toLowerCase();
+  return `img/${letter === kind ? 'b' : 'w'}${kind}.webp`;
+};
+
+/** The pictures of the pieces: White's letters are capitals. */
+export const SahPieces = {
+  svg: (letter: string): string =>
+    `<img src="${addressOf(letter)}" alt="" draggable="false" width="170" height="240">`,
+  defs: '',
+  NAME,
+};
+
+for (const letter of 'PNBRQKpnbrqk') new Image().src = addressOf(letter);
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    SahPieces?: typeof SahPieces;
+  }
+}
+scope.SahPieces = SahPieces;

@@ -1,0 +1,80 @@
+import { stageScale } from '../../base/stage.ts';
+import { footSquare, type Point } from './geometry.ts';
+
+/** How far a finger may tremble before a press becomes a drag. */
+const TREMBLE = 10;
+
+interface PointerOptions {
+  board: HTMLElement;
+  white(): boolean;
+  /** The square that a point of the board means, −1 for none. */
+  meant(point: Point): number;
+  /** Whether a drag may begin there. */
+  movable(square: number): boolean;
+  tap(square: number): void;
+  over(square: number): void;
+  lift(square: number): HTMLElement | undefined;
+  drag(target: number): void;
+  drop(from: number, to: number): void;
+}
+
+/** Taps and drags on the board. */
+export function followPointer(on: PointerOptions): void {
+  const { board } = on;
+  const pointOf = ({ clientX, clientY }: PointerEvent): Point => {
+    const box = board.getBoundingClientRect();
+    const scale = stageScale();
+    return { x: (clientX - box.left) / scale, y: (clientY - box.top) / scale };
+  };
+  let held: { from: number; start: Point; piece?: HTMLElement; to: number } | undefined;
+
+  const release = (piece: HTMLElement) => {
+    piece.classList.remove('lifted');
+    piece.style.removeProperty('--dx');
+    piece.style.removeProperty('--dy');
+  };
+
+  board.addEventListener('pointerdown', event => {
+    if (event.button !== 0 || !event.isPrimary || held) return;
+    const start = pointOf(event);
+    const from = on.meant(start);
+    if (from < 0) return;
+    held = { from, start, to: -1 };
+    board.setPointerCapture(event.pointerId);
+  });
+
+  board.addEventListener('pointermove', event => {
+    const point = pointOf(event);
+    if (!held) {
+      on.over(on.meant(point));
+      return;
+    }
+    const moved = { x: point.x - held.start.x, y: point.y - held.start.y };
+    if (!held.piece) {
+      if (Math.hypot(moved.x, moved.y) < TREMBLE || !on.movable(held.from)) return;
+      held.piece = on.lift(held.from);
+      held.piece?.classList.add('lifted');
+    }
+    held.piece?.style.setProperty('--dx', `${moved.x}px`);
+    held.piece?.style.setProperty('--dy', `${moved.y}px`);
+    held.to = footSquare(held.from, moved, on.white());
+    on.drag(held.to);
+  });
+
+  board.addEventListener('pointerup', () => {
+    if (!held) return;
+    const { from, piece, to } = held;
+    held = undefined;
+    on.drag(-1);
+    if (!piece) return on.tap(from);
+    release(piece);
+    on.drop(from, to);
+  });
+
+  board.addEventListener('pointercancel', () => {
+    if (held?.piece) release(held.piece);
+    held = undefined;
+    on.drag(-1);
+  });
+  board.addEventListener('pointerleave', () => on.over(-1));
+}

@@ -1,0 +1,33 @@
+import { el, need } from '../../base/dom.ts';
+import { SahPieces } from './pieces.ts';
+
+/** Asks which piece a pawn becomes; `chosen` gets its letter, or null when nothing is chosen. */
+export function promotion() {
+  const panel = need('promo');
+  let answer: ((letter: string | null) => void) | undefined;
+  const close = (letter: string | null) => {
+    const tell = answer;
+    answer = undefined;
+    panel.hidden = true;
+    tell?.(letter);
+  };
+  panel.addEventListener('click', event => {
+    if (event.target === panel) close(null);
+  });
+  return {
+    ask(white: boolean, chosen: (letter: string | null) => void) {
+      answer = chosen;
+      need('promoBtns').replaceChildren(
+        ...['q', 'r', 'b', 'n'].map(letter => {
+          const label = SahPieces.NAME[letter];
+          const props = { type: 'button', 'aria-label': label, onClick: () => close(letter) };
+          const button = el('button', { ...props, title: label });
+          button.innerHTML = SahPieces.svg(white ? letter.toUpperCase() : letter);
+          return button;
+        }),
+      );
+      panel.hidden = false;
+    },
+    close: () => close(null),
+  };
+}

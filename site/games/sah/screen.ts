@@ -1,0 +1,300 @@
+import type { SahEvent } from '../../../logic/boards/sah/match.ts';
+import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
+import { SahEngine } from '../../../logic/boards/sah.ts';
+import type { TableEvent } from '../../../logic/match/table.ts';
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import type { Mind } from '../../match/mind.ts';
+import { pieceLayer } from '../../match/pieces.ts';
+import { meant, PAD, SQ, spot } from './geometry.ts';
+import { levelPicker } from './level.ts';
+import { moveList } from './move-list.ts';
+import { SahPieces } from './pieces.ts';
+import { followPointer } from './pointer.ts';
+import { promotion } from './promotion.ts';
+import { side } from './side.ts';
+import { squares } from './squares.ts';
+import type { ChessTasks } from './thinking.ts';
+import type { SahState, SahUi } from './types.ts';
+
+const START_BOARD = SahEngine.parseFen().b;
+const HINT_MS = 3000;
+const TALL = 187;
+const WIDE = 132;
+
+/** The chess board and what stands round it. */
+export function chessScreen(think: Mind<ChessTasks>) {
+  let ui: SahUi | undefined;
+  let S: SahState | undefined;
+  let arrived = 0;
+  let turnMs = 1;
+  let moves: ChessMove[] = [];
+  let selected = -1;
+  let sending = false;
+  let turned = false;
+  /** Which colour the board was last laid out for. */
+  let laidOut: boolean | undefined;
+  let hint: number[] = [];
+  let hintTimer: ReturnType<typeof setTimeout> | undefined;
+
+  const white = () => {
+    const own = S?.game && S.me >= 0 ? S.game.white === S.me : true;
+    return own !== turned;
+  };
+  const myTurn = () => Boolean(ui?.myTurn() && S?.game && !S.game.ended);
+  const target = (to: number) => moves.find(move => move.from === selected && move.to === to);
+  const movable = (from: number) => moves.some(move => move.from === from);
+  const nameOf = (seat: number) => S?.seats[seat]?.name || 'Adversarul';
+
+  const pieces = pieceLayer({
+    host: need('pcs'),
+    draw: (piece, letter) => {
+      piece.innerHTML = SahPieces.svg(letter);
+    },
+    at(square) {
+      const { row, col } = spot(square, white());
+      const x = PAD + (col + 0.5) * SQ - WIDE / 2;
+      return { x, y: PAD + (row + 1) * SQ - 1 - TALL, z: 10 + row };
+    },
+  });
+  const board = squares(square => tap(square));
+  const list = moveList();
+  const promo = promotion();
+  const top = side('plateOp', 'clockOp');
+  const bottom = side('plateMe', 'clockMe');
+  const levels = levelPicker(() => S && ui && levels.send(S, ui));
+
+  const draw = () => {
+    const view = S?.game;
+    const mine = myTurn();
+    moves = view && mine ? SahEngine.legal(SahEngine.fromView(view)) : [];
+    if (!movable(selected)) selected = -1;
+    board.mark({ view, moves, selected, hint, mine });
+    list.show(view?.hist ?? []);
+    if (!S) return;
+    top.show(S, !white());
+    bottom.show(S, white());
+    showStatus();
+    tick();
+  };
+
+  const showStatus = () => {
+    const checked = S?.game ? S.game.check >= 0 : false;
+    const mine = myTurn();
+    setText(need('bMsg'), message(checked, mine));
+    need('sStatus').classList.toggle('mine', mine);
+    need('sStatus').classList.toggle('checked', mine && checked);
+    need<HTMLButtonElement>('btnHint').disabled = !mine;
+    const playing = S?.phase === 'playing' && S.me >= 0 && !S.game?.ended;
+    need<HTMLButtonElement>('btnResign').disabled = !playing;
+  };
+
+  const message = (checked: boolean, mine: boolean): string => {
+    if (S?.phase !== 'playing' || S.game?.ended) {
+      return S?.phase === 'waiting' ? 'Se așteaptă jucători' : 'Partida s-a terminat';
+    }
+    if (mine && checked) return 'ȘAH! Apără-ți regele';
+    if (mine) return selected >= 0 ? 'Alege unde muți' : 'Mută: tu';
+    return `${checked ? 'Șah! · ' : ''}Mută: ${nameOf(S.current)}`;
+  };
+
+  const layOut = () => {
+    if (laidOut === white()) return;
+    laidOut = white();
+    board.layOut(laidOut);
+    pieces.settle();
+  };
+
+  const tick = () => {
+    if (!S) return;
+    const passed = Date.now() - arrived;
+    for (const each of [top, bottom]) each.tick(S, passed, ui?.timeLeft() ?? 0, turnMs);
+  };
+
+  // ---- the player's moves
+
+  const clearHint = () => {
+    clearTimeout(hintTimer);
+    hint = [];
+  };
+
+  const select = (square: number) => {
+    selected = square;
+    if (square >= 0) ui?.play('sel');
+    draw();
+  };
+
+  const tap = (square: number) => {
+    if (!myTurn() || sending) return;
+    if (selected >= 0 && square !== selected && target(square)) {
+      choose(selected, square);
+    } else if (movable(square)) {
+      select(square === selected ? -1 : square);
+    } else if (selected >= 0) {
+      select(-1);
+    } else if (isOwn(square)) {
+      const checked = (S?.game?.check ?? -1) >= 0;
+      const stuck = 'Piesa asta nu are unde să se mute.';
+      ui?.toast(checked ? 'Ești în șah: mută ceva care îți apără regele.' : stuck, 2200);
+    }
+  };
+
+  const isOwn = (square: number) => {
+    const piece = S?.game?.board[square];
+    return Boolean(piece) && piece! < 'a' === (S?.game?.turn === 'w');
+  };
+
+  /** A move from here to there; a pawn at the end asks first what it becomes. */
+  const choose = (from: number, to: number) => {
+    const move = moves.find(each => each.from === from && each.to === to);
+    if (!move?.promo) return void send(from, to);
+    promo.ask(move.p === 'P', letter => {
+      if (letter) return void send(from, to, letter);
+      pieces.settle();
+      select(-1);
+    });
+  };
+
+  const send = async (from: number, to: number, letter = '') => {
+    sending = true;
+    clearHint();
+    select(-1);
+    const reply = await ui?.act({ type: 'move', from, to, promo: letter });
+    sending = false;
+    if (reply?.ok) return;
+    pieces.settle();
+    draw();
+  };
+
+  followPointer({
+    board: need('sBoard'),
+    white,
+    meant: point =>
+      meant(
+        point,
+        white(),
+        square => Boolean((S?.game?.board ?? START_BOARD)[square]),
+        square => Boolean(target(square)),
+      ),
+    movable: square => myTurn() && !sending && movable(square),
+    tap,
+    over: square => board.point('over', square),
+    lift(square) {
+      if (selected !== square) select(square);
+      return pieces.at(square);
+    },
+    drag: square => board.point('drop', target(square) ? square : -1),
+    drop(from, to) {
+      if (to === from || !target(to)) return;
+      pieces.lean(from, to);
+      choose(from, to);
+    },
+  });
+
+  need('btnHint').addEventListener('click', async () => {
+    if (!myTurn() || !S?.game) return;
+    clearHint();
+    const { fen } = S.game;
+    const move = await think('hint', SahEngine.parseFen(fen)).catch(() => null);
+    // The turn may have passed while the computer was thinking.
+    if (!move || !myTurn() || S.game?.fen !== fen) return;
+    hint = [move.from, move.to];
+    hintTimer = setTimeout(() => {
+      hint = [];
+      draw();
+    }, HINT_MS);
+    select(move.from);
+  });
+  need('btnFlip').addEventListener('click', () => {
+    turned = !turned;
+    layOut();
+    draw();
+  });
+  need('btnResign').addEventListener('click', () => {
+    if (S?.phase !== 'playing' || S.me < 0) return;
+    ui?.modal('ABANDONEZI?', 'Partida se încheie și adversarul câștigă potul.', [
+      ['NU', 'ghost'],
+      ['DA, ABANDONEZ', 'danger', () => void ui?.act({ type: 'resign' })],
+    ]);
+  });
+
+  // ---- what the table tells
+
+  const animate = (event: TableEvent | SahEvent) => {
+    if (event.t === 'start' || event.t === 'first') pieces.clear();
+    if (event.t !== 'move') return;
+    const { seat, from, to, ep, castle, promo: letter } = event;
+    const isWhite = seat === S?.game?.white;
+    if (ep) pieces.take(to + (isWhite ? 8 : -8));
+    if (castle) pieces.move(to > from ? to + 1 : to - 2, to > from ? to - 1 : to + 1);
+    pieces.move(from, to);
+    if (letter) {
+      const piece = isWhite ? letter.toUpperCase() : letter;
+      setTimeout(() => pieces.change(to, piece), 250);
+    }
+  };
+
+  const tell = (event: TableEvent | SahEvent) => {
+    if (!S || !ui) return;
+    if (event.t === 'end') {
+      const computer = S.seats.some((seat, i) => seat?.bot && i !== S?.me);
+      if (!event.draw && event.winners.includes(S.me) && computer) levels.rise(ui, S.game?.botLv);
+      return;
+    }
+    if (!('seat' in event)) return;
+    const name = nameOf(event.seat);
+    const own = event.seat === S.me;
+    if (event.t === 'first') {
+      const black = S.me >= 0 ? `Ai negrele · ${name} începe` : `${name} are albele`;
+      ui.toast(own ? 'Ai albele: tu începi!' : black, 2600);
+    } else if (event.t === 'resign') {
+      if (!own) ui.toast(`${name} a abandonat`);
+    } else if (event.t === 'flag') {
+      const others = `${name}: timpul a expirat pe ceas`;
+      ui.toast(own ? 'Ți-a expirat timpul pe ceas!' : others, 2800);
+    } else if (event.t === 'move') {
+      ui.play(event.check ? 'check' : event.cap ? 'take' : 'move');
+      if (!own && event.castle) ui.toast(`${name} a făcut rocada`, 1600);
+      if (!own && event.promo) {
+        ui.toast(`${name} a promovat pionul în ${SahPieces.NAME[event.promo]}`, 2000);
+      }
+      if (event.check && !S.game?.ended) {
+        ui.toast(own || S.me < 0 ? 'ȘAH!' : 'Ești în ȘAH!', 1500);
+      }
+    }
+  };
+
+  layOut();
+  pieces.match(START_BOARD);
+  draw();
+
+  return {
+    tick,
+    render(next: SahState, ev: (TableEvent | SahEvent)[], handle: SahUi) {
+      const before = S;
+      ui = handle;
+      S = next;
+      arrived = Date.now();
+      if (next.phase === 'playing') turnMs = Math.max(1, next.timeLeft);
+      const fresh = before?.round !== next.round || before.id !== next.id;
+      if (fresh) turned = false;
+      if (fresh || before.current !== next.current) {
+        selected = -1;
+        clearHint();
+        promo.close();
+      }
+      layOut();
+      for (const event of ev) animate(event);
+      pieces.match(next.game?.board ?? START_BOARD);
+
+      const level = next.game?.botLv ?? 0;
+      const computer = next.seats.some((seat, i) => seat?.bot && i !== next.me);
+      need('tLevel').hidden = next.me < 0 || !computer || level === 0;
+      setText(need('tLevel'), `Nivel ${level}`);
+      setText(need('tLimits'), `Miză ${fmt(next.stake)} · Pot ${fmt(next.stake * next.seatsN)}`);
+      levels.send(next, handle);
+      for (const event of ev) tell(event);
+      draw();
+    },
+  };
+}

@@ -1,0 +1,69 @@
+import type { SahView } from '../../../logic/boards/sah/match.ts';
+import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
+import { SahEngine } from '../../../logic/boards/sah.ts';
+import { el, need } from '../../base/dom.ts';
+import { PAD, SQ, spot } from './geometry.ts';
+
+const ALL = Array.from({ length: 64 }, (_, square) => square);
+
+export interface Marks {
+  view: SahView | null | undefined;
+  moves: ChessMove[];
+  selected: number;
+  hint: number[];
+  mine: boolean;
+}
+
+/** The 64 squares with their marks, and the letters and numbers round them. */
+export function squares(tap: (square: number) => void) {
+  const buttons = ALL.map(square =>
+    // The board itself follows the pointer; a click without one comes from the keyboard.
+    el('button', {
+      type: 'button',
+      'aria-label': SahEngine.sqName(square),
+      onClick: (event: MouseEvent) => event.detail === 0 && tap(square),
+    }),
+  );
+  need('squares').replaceChildren(...buttons);
+
+  return {
+    layOut(white: boolean) {
+      buttons.forEach((button, square) => {
+        const { row, col } = spot(square, white);
+        button.style.left = `${PAD + col * SQ}px`;
+        button.style.top = `${PAD + row * SQ}px`;
+      });
+      const files = white ? 'abcdefgh' : 'hgfedcba';
+      const ranks = white ? '87654321' : '12345678';
+      const edge = (side: string, signs: string) =>
+        el('div', { class: side, 'data-noi18n': true }, ...[...signs].map(s => el('i', {}, s)));
+      need('coords').replaceChildren(
+        edge('top', files),
+        edge('bottom', files),
+        edge('left', ranks),
+        edge('right', ranks),
+      );
+    },
+    mark({ view, moves, selected, hint, mine }: Marks) {
+      const targets = moves.filter(move => move.from === selected);
+      buttons.forEach((button, square) => {
+        const target = targets.find(move => move.to === square);
+        const marks = {
+          last: view?.last?.from === square || view?.last?.to === square,
+          check: view?.check === square,
+          can: selected < 0 && moves.some(move => move.from === square),
+          sel: selected === square,
+          to: target && !target.cap,
+          cap: target?.cap,
+          hint: hint.includes(square),
+        };
+        for (const [name, on] of Object.entries(marks)) button.classList.toggle(name, Boolean(on));
+        button.disabled = !mine;
+      });
+    },
+    /** The square that a dragged piece, or the pointer, is over. */
+    point(name: 'drop' | 'over', square: number) {
+      for (const each of ALL) buttons[each].classList.toggle(name, each === square);
+    },
+  };
+}

@@ -1,0 +1,20 @@
+import { openLine } from '../tables/connection.ts';
+import type { MatchEvents, MatchNet } from './types.ts';
+
+/** The tables on the game server. */
+export function remoteNet<S>(game: string): MatchNet<S> {
+  const line = openLine<MatchEvents<S>>(game, {
+    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'queueMsg'],
+  });
+  return {
+    on: line.on,
+    emit: line.emit,
+    lobby: () => line.ask('lobby'),
+    watch: id => line.ask('watch', { id }),
+    sit: (id, seat) => line.ask('sit', { id, seat }),
+    act: action => line.ask('act', { action }),
+    leave: () => line.ask('leave'),
+    unqueue: () => line.ask('unqueue'),
+    chat: text => line.ask('chat', { text }),
+  };
+}

@@ -1,0 +1,74 @@
+import { byId, el, need } from '../base/dom.ts';
+import { scope } from '../base/scope.ts';
+import { setText } from '../base/text.ts';
+import { tableCard } from './card.ts';
+import { loadFriends } from './friends.ts';
+import type { MatchNet, TableLine, TableList } from './types.ts';
+
+interface ListOptions {
+  title: string;
+  net: Pick<MatchNet, 'lobby' | 'on'>;
+  lobbyLine?(line: TableLine): string;
+  /** Whether there is a table to go back to. */
+  atTable(): boolean;
+  /** The player chose a table. */
+  go(id: string): void;
+}
+
+const REMOTE =
+  'Mesele se înmulțesc când sunt ocupate. Dacă o partidă e în desfășurare, privești și intri automat la următoarea; prietenii celor de la masă au prioritate. ★ = prieten.';
+const DEMO = 'Mod demo: joci pe acest dispozitiv. ★ = prieten.';
+
+/** The overlay that lists the game's tables. */
+export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
+  const overlay = need('lobby');
+  let held: TableList | undefined;
+
+  const draw = () => {
+    if (!held) return;
+    const list = held;
+    const note = el('p', { class: 'off' }, `${title} este temporar indisponibil.`);
+    const cards = () =>
+      list.tables.map((line, k) => tableCard(line, k, { list, extra: lobbyLine?.(line), go }));
+    need('tables').replaceChildren(...(list.enabled === false ? [note] : cards()));
+    setText(need('lnote'), scope.VeskProfile?.mode === 'remote' ? REMOTE : DEMO);
+  };
+
+  const show = async () => {
+    const reply = await net.lobby();
+    if (!reply.ok) {
+      setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
+      overlay.hidden = false;
+      return;
+    }
+    keep(reply);
+    await loadFriends();
+    draw();
+    need('lobbyClose').hidden = !atTable();
+    overlay.hidden = false;
+    const ad = byId('adLobby');
+    if (ad) scope.VeskAds?.banner(ad);
+  };
+
+  const keep = (list: TableList) => {
+    held = list;
+    const account = scope.VeskProfile?.get();
+    if (!account || list.credit === undefined) return;
+    account.credit = list.credit;
+  };
+
+  net.on('lobby', ({ tables }) => {
+    if (!held) return;
+    held = { ...held, tables };
+    if (!overlay.hidden) draw();
+  });
+
+  return {
+    show,
+    keep,
+    hide() {
+      overlay.hidden = true;
+    },
+    seatedAt: () => held?.seatedAt ?? null,
+  };
+}

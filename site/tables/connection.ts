@@ -1,0 +1,85 @@
+import type { Socket } from 'socket.io-client';
+import { realtimeClient } from '../base/realtime-client.ts';
+import { scope } from '../base/scope.ts';
+import { type Hub, hub } from './hub.ts';
+
+/** What a request comes back with; a refusal carries the sentence for the player. */
+export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: string };
+
+export type TableId = string | number;
+
+const ANSWER_MS = 10_000;
+const SILENT = 'Serverul nu răspunde.';
+
+interface TableEvents<State> {
+  /** Whether the line to the game server stands. */
+  online: boolean;
+  state: State;
+}
+
+export interface Line<Events> extends Hub<Events> {
+  /** Asks the game server; never rejects. `watch` and `sit` choose the table that is followed. */
+  ask<T>(request: string, data?: object): Promise<Answer<T>>;
+  /** Sends without waiting for an answer. */
+  send(request: string, data?: object): void;
+}
+
+interface LineOptions<Events> {
+  /** What the game server sends by itself, raised unchanged. */
+  pushes: (keyof Events & string)[];
+  /** Said when no answer comes. */
+  silent?: string;
+}
+
+/**
+ * Opens the realtime namespace of a game's tables. After every reconnection the followed table is
+ * watched again, and its state is raised as if the game server had sent it.
+ */
+export function openLine<Events extends TableEvents<unknown>>(
+  namespace: string,
+  { pushes, silent = SILENT }: LineOptions<Events>,
+): Line<Events> {
+  const news = hub<Events>();
+  const { base = '', token = '' } = scope.VeskProfile?.connection() ?? {};
+  let followed: TableId | undefined;
+  const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
+    news.emit(event, data as Events[E]);
+
+  const opened: Promise<Socket> = realtimeClient(base).then(io => {
+    const transports = ['websocket', 'polling'];
+    const socket = io(`${base || location.origin}/${namespace}`, { auth: { token }, transports });
+    for (const push of pushes) {
+      socket.on(push as string, (data: Events[typeof push]) => news.emit(push, data));
+    }
+    socket.on('connect', async () => {
+      raise('online', true);
+      if (followed === undefined) return;
+      const answer = await line.ask<{ state: unknown }>('watch', { id: followed });
+      if (answer.ok) raise('state', answer.state);
+    });
+    socket.on('disconnect', () => raise('online', false));
+    return socket;
+  });
+  // Without the client every request ends at its limit; there is nobody else to tell.
+  opened.catch(() => {});
+
+  const line: Line<Events> = {
+    ...news,
+    ask<T>(request: string, data: object & { id?: TableId } = {}) {
+      if (request === 'watch') followed = data.id;
+      return new Promise<Answer<T>>(done => {
+        const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
+        const answered = (answer?: Answer<T>) => {
+          clearTimeout(late);
+          if (request === 'sit' && answer?.ok) followed = data.id;
+          done(answer ?? { ok: false });
+        };
+        opened.then(socket => socket.emit(request, data, answered)).catch(() => {});
+      });
+    },
+    send(request, data = {}) {
+      opened.then(socket => socket.emit(request, data)).catch(() => {});
+    },
+  };
+  return line;
+}

@@ -1,0 +1,59 @@
+import './plate.css';
+import { el } from '../base/dom.ts';
+import { initial, setText } from '../base/text.ts';
+import { type TurnRing, turnRing } from './ring.ts';
+
+/** Enamel by seat: who sits where is seen at a glance. */
+const ENAMEL = ['#2f6bd8', '#7a35b8', '#c0304e', '#168a6a', '#c8781c', '#2a93b0'];
+
+/** Who sits there, as a plate tells it. */
+export interface Occupant {
+  name: string;
+  me: boolean;
+}
+
+export interface Plate {
+  /** A press on it opens the player's card. */
+  root: HTMLElement;
+  ring: TurnRing;
+  /** The line under the name. */
+  line: HTMLElement;
+  /** Shows the seat's player, or that the seat is free. */
+  show(seat: number, player: Occupant | null, turn?: boolean): void;
+}
+
+/**
+ * A player's plate: medal with the turn's ring, name, a line of the game's own, a small tag. It is
+ * built into an element of the page, which CSS has placed.
+ */
+export function plate(root: HTMLElement, free = 'Loc liber'): Plate {
+  const letter = el('span', { class: 'av', 'aria-hidden': true, 'data-noi18n': true });
+  const name = el('b', { class: 'nm', 'data-noi18n': true });
+  const nobody = el('span', { class: 'nm' }, free);
+  const tag = el('span', { class: 'tag' });
+  const line = el('div', { class: 'sb' });
+  const ring = turnRing();
+  const medal = el('div', { class: 'medal' }, ring.root, letter);
+  root.classList.add('pl', 'empty');
+  root.replaceChildren(medal, name, nobody, tag, line);
+  return {
+    root,
+    ring,
+    line,
+    show(seat, player, turn = false) {
+      root.classList.toggle('empty', !player);
+      root.classList.toggle('me', player?.me ?? false);
+      root.classList.toggle('turn', turn);
+      root.style.setProperty('--enamel', ENAMEL[seat % ENAMEL.length]);
+      if (player) root.dataset.seat = String(seat);
+      else delete root.dataset.seat;
+      name.hidden = !player;
+      nobody.hidden = Boolean(player);
+      tag.hidden = !player;
+      setText(letter, player ? initial(player.name) : '+');
+      setText(name, player?.name ?? '');
+      setText(tag, player?.me ? 'TU' : 'JUCĂTOR');
+      if (!turn) ring.show(null);
+    },
+  };
+}
