@@ -1,10 +1,15 @@
 import { scope } from '../base/scope.ts';
+import account from './account.json';
+import games from './games.json';
+import lobby from './lobby.json';
 import type { Dictionary } from './lookup.ts';
 
 // Every Romanian text that a player can meet, with its English, French and Hungarian forms. Of
 // two patterns that say equally much, the one that stands first here wins.
 
-export const I18N_DICT: Dictionary = {};
+export const AREAS: Record<string, Dictionary> = { account, lobby, games };
+
+export const I18N_DICT: Dictionary = Object.assign({}, ...Object.values(AREAS));
 
 declare module '../base/scope.ts' {
   interface PageScope {
