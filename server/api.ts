@@ -1,0 +1,112 @@
+import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { GameError } from '../logic/base/error.ts';
+import { record } from '../logic/base/input.ts';
+import type { House } from './house.ts';
+import { hash, type Player } from './players.ts';
+
+/** A refused call: a sentence for the player, and a code where the page reacts to it. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly code: string | undefined;
+
+  constructor(message: string, status = 400, code?: string) {
+    super(message);
+    this.status = status;
+    this.code = code;
+  }
+}
+
+export interface OpenCall {
+  body: Record<string, unknown>;
+  query: Record<string, unknown>;
+  params: Record<string, string>;
+  /** Where the call comes from. */
+  address: string;
+}
+
+export interface Call extends OpenCall {
+  player: Player;
+  token: string;
+  /** Names the sign-in, without its secret. */
+  session: string;
+}
+
+type Method = 'GET' | 'POST' | 'DELETE';
+type Answer<C> = (call: C) => object | Promise<object>;
+
+export interface Api {
+  /** A call by a known player. */
+  on(method: Method, path: string, answer: Answer<Call>): void;
+  /** A call that needs no sign-in. */
+  open(method: Method, path: string, answer: Answer<OpenCall>): void;
+}
+
+const bearer = (request: FastifyRequest): string =>
+  /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
+
+export function openApi(app: FastifyInstance, house: House): Api {
+  const read = (request: FastifyRequest): OpenCall => ({
+    body: record(request.body),
+    query: record(request.query),
+    params: request.params as Record<string, string>,
+    address: request.ip,
+  });
+
+  /** In maintenance a page still learns so from its first call; only admins get further. */
+  function checkOpen(player: Player, path: string): void {
+    if (player.banned !== null) {
+      const reason = player.banned && `: ${player.banned}`;
+      throw new Refusal(`Contul a fost blocat${reason || '.'}`, 403, 'banned');
+    }
+    const { on, message } = house.settings.all().maintenance;
+    if (on && player.role !== 'admin' && path !== '/api/me') {
+      throw new Refusal(message, 503, 'maintenance');
+    }
+  }
+
+  app.addHook('onRequest', async (request, reply) => {
+    if (!request.url.startsWith('/api/')) return;
+    // Pages inside the phone app call from another origin. They show who they are by their token
+    // alone, so any origin may ask.
+    reply.header('access-control-allow-origin', '*');
+    reply.header('cache-control', 'no-store');
+    if (request.method !== 'OPTIONS') return;
+    reply.header('access-control-allow-headers', 'authorization, content-type');
+    reply.header('access-control-allow-methods', 'GET, POST, DELETE');
+    reply.header('access-control-max-age', '86400');
+    return reply.code(204).send();
+  });
+  app.setErrorHandler(answerError);
+
+  return {
+    on(method, url, answer) {
+      app.route({
+        method,
+        url,
+        handler: async request => {
+          const token = bearer(request);
+          const player = house.players.byToken(token);
+          if (!player) throw new Refusal('Sesiune necunoscută.', 401);
+          checkOpen(player, url);
+          return answer({ ...read(request), player, token, session: hash(token) });
+        },
+      });
+    },
+    open(method, url, answer) {
+      app.route({ method, url, handler: async request => answer(read(request)) });
+    },
+  };
+}
+
+function answerError(error: FastifyError, _: FastifyRequest, reply: FastifyReply): void {
+  if (error instanceof Refusal) {
+    reply.code(error.status).send({ code: error.code, error: error.message });
+  } else if (error instanceof GameError) {
+    reply.code(400).send({ code: error.code, error: error.message });
+  } else if (error.statusCode && error.statusCode < 500) {
+    reply.code(error.statusCode).send({ error: 'Cererea nu poate fi citită.' });
+  } else {
+    console.error(error);
+    reply.code(500).send({ error: 'Ceva nu a mers. Încearcă din nou.' });
+  }
+}

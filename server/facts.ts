@@ -1,0 +1,22 @@
+import type { Store } from './store.ts';
+
+/** Single values kept by name. */
+export interface Facts {
+  read(name: string): unknown;
+  write(name: string, value: unknown): void;
+}
+
+export function openFacts(store: Store): Facts {
+  return {
+    read(name) {
+      const row = store.get<{ value: string }>('SELECT value FROM facts WHERE name = ?', name);
+      return row && JSON.parse(row.value);
+    },
+    write(name, value) {
+      store.run(
+        'INSERT INTO facts VALUES (?, ?) ON CONFLICT DO UPDATE SET value = excluded.value',
+        ...[name, JSON.stringify(value)],
+      );
+    },
+  };
+}

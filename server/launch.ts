@@ -1,0 +1,47 @@
+import { type Portal, type PortalOptions, startPortal } from './portal.ts';
+import { StartError } from './store.ts';
+
+const USUAL_PORT = 7700;
+
+interface Launch extends Pick<PortalOptions, 'handler'> {
+  /** Ends what runs beside the portal. */
+  stopped?: () => unknown;
+}
+
+/** Runs the portal until it is told to stop, with the settings of the environment. */
+export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
+  const { PORT, DATA, HOST, DOOR } = process.env;
+  const options = { data: DATA || 'data', host: HOST || undefined, door: DOOR === '1', handler };
+  try {
+    const portal = PORT
+      ? await startPortal({ ...options, port: readPort(PORT) })
+      : await startAnywhere(options);
+    console.log(`The portal is open: ${portal.url}`);
+    const stop = async (): Promise<void> => {
+      await portal.close();
+      await stopped?.();
+      process.exit(0);
+    };
+    process.once('SIGINT', stop).once('SIGTERM', stop);
+  } catch (error) {
+    if (!(error instanceof StartError)) throw error;
+    console.error(error.message);
+    process.exit(1);
+  }
+}
+
+function readPort(text: string): number {
+  const port = Number(text);
+  if (Number.isInteger(port) && port >= 0 && port < 65536) return port;
+  throw new StartError('port', `PORT must be a number from 0 to 65535, not "${text}".`);
+}
+
+/** The usual port keeps a player's sign-in in the browser; where it is taken, any free one does. */
+async function startAnywhere(options: Omit<PortalOptions, 'port'>): Promise<Portal> {
+  try {
+    return await startPortal({ ...options, port: USUAL_PORT });
+  } catch (error) {
+    if (!(error instanceof StartError && error.code === 'port')) throw error;
+    return startPortal({ ...options, port: 0 });
+  }
+}

@@ -1,0 +1,191 @@
+import type { ProfileSnapshot, Settings } from '../logic/base/records.ts';
+import { VeskRules } from '../logic/index.ts';
+import type { Players } from './players.ts';
+import type { Store } from './store.ts';
+import { weekStart } from './week.ts';
+
+// The one place where credit moves. Each call is one step in memory and on disk: it runs to its
+// end before anything else of any player begins, and a throw undoes all of it.
+
+export type Kind =
+  | 'stake'
+  | 'win'
+  | 'refund'
+  | 'start'
+  | 'reg_bonus'
+  | 'bonus_welcome'
+  | 'bonus_timed'
+  | 'level_bonus'
+  | 'ref_bonus'
+  | 'newsletter'
+  | 'gift';
+
+export interface About {
+  game?: string;
+  round?: string;
+  note?: string;
+}
+
+export interface Books {
+  /** The player's credit and counters; change them in place. */
+  prof: ProfileSnapshot;
+  /** Writes down a change of `prof.credit`. Every change must be written down. */
+  entry(kind: Kind, amount: number, about?: About): void;
+  /** Counts finished rounds and what they won, for history and rankings. */
+  tally(game: string, rounds: number, won: number): void;
+}
+
+/** What a table does with its players' credit. */
+export interface Bank {
+  /** Takes a stake; false when the player does not have it. */
+  take(player: number, amount: number, round?: string): boolean;
+  /** Ends the player's round: what was staked is settled, the winnings (0 too) are paid. */
+  pay(player: number, won: number, round?: string): void;
+  /** Gives back a stake, or a part of it. */
+  refund(player: number, amount: number, round?: string): void;
+  /** Where chips stay on the table from round to round: what the player now has there. */
+  keep(player: number, chips: number, round: { staked: number; won: number }): void;
+}
+
+export interface Ledger {
+  /** `by` is the sign-in whose own page learns of the change from its reply. */
+  change<T>(player: number, work: (books: Books) => T, by?: string): T;
+  give(player: number, kind: Kind, amount: number, note?: string): void;
+  bank(game: string, table: string): Bank;
+  /** Gives back what a crash left on the tables. */
+  refundOpen(): void;
+}
+
+interface Options {
+  store: Store;
+  players: Players;
+  now: () => number;
+  settings: () => Settings;
+  /** Told after each change of credit or level. */
+  changed: (player: number, by: string | undefined) => void;
+}
+
+export function openLedger({ store, players, now, settings, changed }: Options): Ledger {
+  function change<T>(player: number, work: (books: Books) => T, by?: string): T {
+    let news = false;
+    const result = store.atomic(() => {
+      const prof = players.profile(player);
+      const before = { ...prof };
+      let written = 0;
+      const done = work({
+        prof,
+        entry(kind, amount, about = {}) {
+          if (amount === 0) return;
+          written += amount;
+          store.run(
+            `INSERT INTO ledger (player, at, kind, amount, game, round, note)
+             VALUES (?, ?, ?, ?, ?, ?, ?)`,
+            ...[player, now(), kind, amount],
+            ...[about.game ?? null, about.round ?? null, about.note ?? null],
+          );
+        },
+        tally: (game, rounds, won) => tally(player, game, rounds, won),
+      });
+      if (!Number.isSafeInteger(prof.credit) || prof.credit - before.credit !== written) {
+        throw new Error(
+          `Player ${player}: credit changed by other than the ${written} written down`,
+        );
+      }
+      save(player, prof);
+      news = prof.credit !== before.credit || prof.level !== before.level;
+      return done;
+    });
+    if (news) changed(player, by);
+    return result;
+  }
+
+  function save(player: number, prof: ProfileSnapshot): void {
+    store.run(
+      `UPDATE players SET credit = ?, level = ?, spins = ?, played = ?, login_claimed = ?,
+       next_bonus_at = ?, best_win = ?, rev = rev + 1 WHERE id = ?`,
+      ...[prof.credit, prof.level, prof.spins, prof.played, prof.loginClaimed],
+      ...[prof.nextBonusAt, prof.bestWin, player],
+    );
+  }
+
+  function tally(player: number, game: string, rounds: number, won: number): void {
+    store.run(
+      `INSERT INTO tallies (week, game, player, rounds, won, at) VALUES (?, ?, ?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET rounds = rounds + excluded.rounds, won = won + excluded.won,
+       at = excluded.at`,
+      ...[weekStart(now()), game, player, rounds, won, now()],
+    );
+  }
+
+  function give(player: number, kind: Kind, amount: number, note?: string): void {
+    change(player, ({ prof, entry }) => {
+      prof.credit += amount;
+      entry(kind, amount, { note });
+    });
+  }
+
+  function bank(game: string, place: string): Bank {
+    const onTable = (player: number): number =>
+      store.get<{ amount: number }>(
+        'SELECT amount FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
+        ...[player, game, place],
+      )?.amount ?? 0;
+    const leave = (player: number, amount: number): void => {
+      store.run(
+        amount > 0
+          ? `INSERT INTO open_stakes (amount, player, game, place) VALUES (?, ?, ?, ?)
+             ON CONFLICT DO UPDATE SET amount = excluded.amount`
+          : 'DELETE FROM open_stakes WHERE ? <= 0 AND player = ? AND game = ? AND place = ?',
+        ...[amount, player, game, place],
+      );
+    };
+    /** A settled round counts toward level, best win, history and ranking. */
+    const count = (books: Books, staked: number, won: number, round?: string): void => {
+      const { prof } = books;
+      if (staked > 0) {
+        const levelUp = VeskRules.recordSpin(settings(), prof, staked);
+        if (levelUp) books.entry('level_bonus', levelUp.bonus, { round });
+      }
+      prof.bestWin = Math.max(prof.bestWin, won);
+      books.tally(game, staked > 0 ? 1 : 0, won);
+    };
+
+    return {
+      take: (player, amount, round) =>
+        change(player, ({ prof, entry }) => {
+          if (!(amount >= 0) || prof.credit < amount) return false;
+          prof.credit -= amount;
+          entry('stake', -amount, { game, round });
+          leave(player, onTable(player) + amount);
+          return true;
+        }),
+      pay: (player, won, round) =>
+        change(player, books => {
+          books.prof.credit += won;
+          books.entry('win', won, { game, round });
+          count(books, onTable(player), won, round);
+          leave(player, 0);
+        }),
+      refund: (player, amount, round) =>
+        change(player, ({ prof, entry }) => {
+          prof.credit += amount;
+          entry('refund', amount, { game, round });
+          leave(player, onTable(player) - amount);
+        }),
+      keep: (player, chips, { staked, won }) =>
+        change(player, books => {
+          count(books, staked, won);
+          leave(player, chips);
+        }),
+    };
+  }
+
+  function refundOpen(): void {
+    const open = store.all<{ player: number; game: string; place: string; amount: number }>(
+      'SELECT player, game, place, amount FROM open_stakes',
+    );
+    for (const { player, game, place, amount } of open) bank(game, place).refund(player, amount);
+  }
+
+  return { change, give, bank, refundOpen };
+}

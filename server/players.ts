@@ -1,0 +1,111 @@
+import { createHash, randomBytes } from 'node:crypto';
+import type { Profile, User } from '../logic/portal/account.ts';
+import type { Store } from './store.ts';
+
+export interface Player {
+  id: number;
+  name: string;
+  guest: boolean;
+  role: 'player' | 'admin';
+  /** Why the account is blocked. */
+  banned: string | null;
+}
+
+export type Versioned = { rev: number };
+
+export interface Players {
+  profile(id: number): Profile & Versioned;
+  /** All that the player's own pages know of the account, credit and counters included. */
+  user(id: number): User & Profile & Versioned;
+  find(id: number): Player | undefined;
+  byToken(token: unknown): Player | undefined;
+  /** Opens a new sign-in; the token is known only to its owner. */
+  signIn(player: number): string;
+  friendsOf(player: number): Set<number>;
+}
+
+export const hash = (secret: string): string =>
+  createHash('sha256').update(secret).digest('base64url');
+export const secret = (): string => randomBytes(24).toString('base64url');
+
+const FIELDS = 'players.id, name, guest, role, banned';
+type Row = Omit<Player, 'guest'> & { guest: number };
+
+const PROFILE = `credit, level, spins, played, login_claimed AS loginClaimed,
+  next_bonus_at AS nextBonusAt, best_win AS bestWin, name, rev`;
+const ACCOUNT = `id, guest, role, email, email_verified AS emailVerified, newsletter,
+  reg_bonus_pending AS regBonusPending, password IS NOT NULL AS hasPassword`;
+
+interface AccountRow {
+  guest: number;
+  role: Player['role'];
+  email: string | null;
+  emailVerified: number;
+  regBonusPending: number;
+  hasPassword: number;
+  newsletter: number;
+}
+
+export function openPlayers(store: Store, now: () => number): Players {
+  const player = (row: Row | undefined): Player | undefined =>
+    row && {
+      id: row.id,
+      name: row.name,
+      guest: row.guest === 1,
+      role: row.role,
+      banned: row.banned,
+    };
+
+  function profile(id: number): Profile & Versioned {
+    const row = store.get<Profile & Versioned>(`SELECT ${PROFILE} FROM players WHERE id = ?`, id);
+    if (!row) throw new Error(`No player ${id}`);
+    const { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin, name, rev } = row;
+    return { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin, name, rev };
+  }
+
+  return {
+    profile,
+    user(id) {
+      const row = store.get<AccountRow>(`SELECT ${ACCOUNT} FROM players WHERE id = ?`, id);
+      if (!row) throw new Error(`No player ${id}`);
+      const linked = store.all<{ provider: string }>(
+        'SELECT provider FROM identities WHERE player = ?',
+        id,
+      );
+      const has = (provider: string): boolean => linked.some(row => row.provider === provider);
+      return {
+        ...profile(id),
+        id,
+        guest: row.guest === 1,
+        role: row.role,
+        email: row.email,
+        emailVerified: row.emailVerified === 1,
+        regBonusPending: row.regBonusPending === 1,
+        hasPassword: row.hasPassword === 1,
+        newsletter: row.newsletter === 1,
+        google: has('google'),
+        facebook: has('facebook'),
+        apple: has('apple'),
+      };
+    },
+    find: id => player(store.get<Row>(`SELECT ${FIELDS} FROM players WHERE id = ?`, id)),
+    byToken: token =>
+      typeof token === 'string' && token.length >= 20
+        ? player(
+            store.get<Row>(
+              `SELECT ${FIELDS} FROM sessions JOIN players ON players.id = player WHERE token = ?`,
+              hash(token),
+            ),
+          )
+        : undefined,
+    signIn(id) {
+      const token = secret();
+      store.run('INSERT INTO sessions VALUES (?, ?, ?)', hash(token), id, now());
+      return token;
+    },
+    friendsOf(id) {
+      const rows = store.all<{ friend: number }>('SELECT friend FROM friends WHERE player = ?', id);
+      return new Set(rows.map(row => row.friend));
+    },
+  };
+}

@@ -1,0 +1,113 @@
+// Amounts are whole credits, times are milliseconds, flags are 0 or 1.
+export const schema = `
+CREATE TABLE IF NOT EXISTS players (
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
+  device TEXT UNIQUE,
+  name TEXT NOT NULL,
+  guest INTEGER NOT NULL DEFAULT 1,
+  role TEXT NOT NULL DEFAULT 'player',
+  banned TEXT,
+  deleted INTEGER NOT NULL DEFAULT 0,
+  created_at INTEGER NOT NULL,
+  last_seen INTEGER NOT NULL,
+
+  credit INTEGER NOT NULL DEFAULT 0 CHECK (credit >= 0),
+  level INTEGER NOT NULL DEFAULT 1,
+  spins INTEGER NOT NULL DEFAULT 0,
+  played INTEGER NOT NULL DEFAULT 0,
+  login_claimed INTEGER NOT NULL DEFAULT 0,
+  next_bonus_at INTEGER NOT NULL DEFAULT 0,
+  best_win INTEGER NOT NULL DEFAULT 0,
+  -- Grows with each change, so that a page knows which of two records is the newer.
+  rev INTEGER NOT NULL DEFAULT 0,
+
+  email TEXT UNIQUE,
+  email_verified INTEGER NOT NULL DEFAULT 0,
+  password TEXT,
+  reg_bonus_pending INTEGER NOT NULL DEFAULT 0,
+  newsletter INTEGER NOT NULL DEFAULT 0,
+
+  lang TEXT NOT NULL DEFAULT 'ro',
+  notify INTEGER NOT NULL DEFAULT 1,
+  hide_profile INTEGER NOT NULL DEFAULT 0,
+  avatar TEXT NOT NULL DEFAULT '',
+  source TEXT
+);
+
+-- Sign-ins, each known only by the hash of its token.
+CREATE TABLE IF NOT EXISTS sessions (
+  token TEXT PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players,
+  created_at INTEGER NOT NULL
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS sessions_of ON sessions (player);
+
+-- Short-lived secrets that work once: sign-in codes and links sent by e-mail.
+CREATE TABLE IF NOT EXISTS codes (
+  code TEXT PRIMARY KEY,
+  purpose TEXT NOT NULL,
+  player INTEGER NOT NULL REFERENCES players,
+  detail TEXT NOT NULL DEFAULT '',
+  until INTEGER NOT NULL
+) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS identities (
+  provider TEXT NOT NULL,
+  subject TEXT NOT NULL,
+  player INTEGER NOT NULL REFERENCES players,
+  PRIMARY KEY (provider, subject)
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS identities_of ON identities (player);
+
+-- Every movement of credit. The amounts of a player add up to the player's credit.
+CREATE TABLE IF NOT EXISTS ledger (
+  id INTEGER PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players,
+  at INTEGER NOT NULL,
+  kind TEXT NOT NULL,
+  amount INTEGER NOT NULL,
+  game TEXT,
+  round TEXT,
+  note TEXT
+);
+CREATE INDEX IF NOT EXISTS bonuses_of ON ledger (player, id) WHERE game IS NULL;
+
+-- What lies on the tables: given back when the portal starts after a crash.
+CREATE TABLE IF NOT EXISTS open_stakes (
+  player INTEGER NOT NULL REFERENCES players,
+  game TEXT NOT NULL,
+  place TEXT NOT NULL,
+  amount INTEGER NOT NULL CHECK (amount >= 0),
+  PRIMARY KEY (player, game, place)
+) WITHOUT ROWID;
+
+-- Rounds and wins by player, game and week, kept with each settled round for history and rankings.
+CREATE TABLE IF NOT EXISTS tallies (
+  week INTEGER NOT NULL,
+  game TEXT NOT NULL,
+  player INTEGER NOT NULL REFERENCES players,
+  rounds INTEGER NOT NULL,
+  won INTEGER NOT NULL,
+  at INTEGER NOT NULL,
+  PRIMARY KEY (week, game, player)
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS tallies_of ON tallies (player);
+
+CREATE TABLE IF NOT EXISTS play_states (
+  player INTEGER NOT NULL REFERENCES players,
+  game TEXT NOT NULL,
+  round INTEGER NOT NULL,
+  state TEXT NOT NULL,
+  PRIMARY KEY (player, game)
+) WITHOUT ROWID;
+
+-- Single values by name: settings, jackpots, announcements.
+CREATE TABLE IF NOT EXISTS facts (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS friends (
+  player INTEGER NOT NULL REFERENCES players,
+  friend INTEGER NOT NULL REFERENCES players,
+  PRIMARY KEY (player, friend)
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS friend_of ON friends (friend);
+`;

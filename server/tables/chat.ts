@@ -1,0 +1,27 @@
+/** One line of table chat, as the pages show it. */
+export interface ChatLine {
+  pid: number;
+  name: string;
+  text: string;
+  ts: number;
+}
+
+const LONGEST = 140;
+
+/** Letters without their marks: "tâmpit" and "tampit" are the same word to a reader. */
+const plain = (text: string): string =>
+  text.normalize('NFD').replace(/\p{M}/gu, '').toLocaleLowerCase('ro');
+
+/** The text as it may be said at a table; throws the sentence for who wrote it. */
+export function checkChat(text: unknown, chat: { enabled?: unknown; banned?: unknown }): string {
+  if (chat.enabled === false) throw new Error('Chatul este oprit.');
+  const said = typeof text === 'string' ? text.replace(/\s+/g, ' ').trim() : '';
+  if (!said) throw new Error('Scrie un mesaj.');
+  if ([...said].length > LONGEST) throw new Error('Mesajul este prea lung.');
+  const words = new Set(plain(said).match(/[\p{L}\p{N}]+/gu));
+  const banned = Array.isArray(chat.banned) ? chat.banned : [];
+  if (banned.some(word => typeof word === 'string' && words.has(plain(word)))) {
+    throw new Error('Mesajul conține cuvinte nepermise.');
+  }
+  return said;
+}
