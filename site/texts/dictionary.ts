@@ -3,11 +3,12 @@ import account from './account.json';
 import games from './games.json';
 import lobby from './lobby.json';
 import type { Dictionary } from './lookup.ts';
+import symbols from './symbols.json';
 
 // Every Romanian text that a player can meet, with its English, French and Hungarian forms. Of
 // two patterns that say equally much, the one that stands first here wins.
 
-export const AREAS: Record<string, Dictionary> = { account, lobby, games };
+export const AREAS: Record<string, Dictionary> = { account, lobby, games, symbols };
 
 export const I18N_DICT: Dictionary = Object.assign({}, ...Object.values(AREAS));
 
