@@ -1,8 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
-import { el } from '../base/dom.ts';
 import { gameId } from '../base/place.ts';
-import { scope } from '../base/scope.ts';
+import { realtimeClient } from '../base/realtime-client.ts';
 import { readAccount, refresh } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
@@ -13,13 +12,6 @@ import { rest } from './rest.ts';
 
 // The game server's news about this account, as they happen.
 
-declare module '../base/scope.ts' {
-  interface PageScope {
-    /** The client of the realtime protocol, as the game server's own script publishes it. */
-    io?: typeof import('socket.io-client').io;
-  }
-}
-
 type AccountSocket = Socket<
   { [E in keyof Pushes]: (data: Pushes[E]) => void },
   { here: (page: { game: string }) => void }
@@ -29,17 +21,12 @@ let socket: AccountSocket | undefined;
 
 export const connection = (): AccountSocket | undefined => socket;
 
-/** Loads the game server's own client; without it the page works on, but hears no news. */
-export function openRealtime(): void {
-  document.head.append(
-    el('script', { src: `${link.base}/socket.io/socket.io.js`, async: true, onload: connect }),
-  );
-}
-
-function connect(): void {
-  if (!scope.io) return;
+/** Without the game server's client the page works on, but hears no news. */
+export async function openRealtime(): Promise<void> {
+  const io = await realtimeClient(link.base).catch(() => undefined);
+  if (!io) return;
   const options = { auth: { token: link.token }, transports: ['websocket', 'polling'] };
-  socket = scope.io(link.base || location.origin, options);
+  socket = io(link.base || location.origin, options);
   listen(socket);
 }
 

@@ -79,7 +79,7 @@ async function connect(): Promise<void> {
     }
   }
   void reportSource();
-  openRealtime();
+  void openRealtime();
 }
 
 const signInAsGuest = () => signIn('/api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });

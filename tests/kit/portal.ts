@@ -1,22 +1,28 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type PortalOptions, startPortal } from '../../server/portal.ts';
+import { type Portal, type PortalOptions, startPortal } from '../../server/portal.ts';
 
 /** A portal of the test's own: fresh data, a free port. It can be stopped and started again. */
 export async function openPortal(options: Partial<PortalOptions> = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
   const start = (port: number) => startPortal({ door: true, ...options, data, port });
-  let running = await start(0);
+  let running: Portal | undefined = await start(0);
   const { url } = running;
+  const stop = async () => {
+    await running?.close();
+    running = undefined;
+  };
   return {
     url,
-    stop: () => running.close(),
+    /** Its data folder, to look into while it is stopped. */
+    data,
+    stop,
     async startAgain() {
       running = await start(Number(new URL(url).port));
     },
     async close() {
-      await running.close();
+      await stop();
       rmSync(data, { recursive: true, force: true });
     },
   };
