@@ -22,9 +22,13 @@ export interface OpenCall {
   params: Record<string, string>;
   /** Where the call comes from. */
   address: string;
+  /** Our own address as the caller knows it. */
+  origin: string;
+  /** Who calls, if that is known. */
+  caller: Player | undefined;
 }
 
-export interface Call extends OpenCall {
+export interface Call extends Omit<OpenCall, 'caller'> {
   player: Player;
   token: string;
   /** Names the sign-in, without its secret. */
@@ -45,11 +49,12 @@ const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
 
 export function openApi(app: FastifyInstance, house: House): Api {
-  const read = (request: FastifyRequest): OpenCall => ({
+  const read = (request: FastifyRequest) => ({
     body: record(request.body),
     query: record(request.query),
     params: request.params as Record<string, string>,
     address: request.ip,
+    origin: `${request.protocol}://${request.host}`,
   });
 
   /** In maintenance a page still learns so from its first call; only admins get further. */
@@ -76,6 +81,12 @@ export function openApi(app: FastifyInstance, house: House): Api {
     reply.header('access-control-max-age', '86400');
     return reply.code(204).send();
   });
+  const readJson = app.getDefaultJsonParser('remove', 'remove');
+  app.removeContentTypeParser('application/json');
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text, done) => {
+    if (text) readJson(request, text as string, done);
+    else done(null, {});
+  });
   app.setErrorHandler(answerError);
 
   return {
@@ -93,7 +104,12 @@ export function openApi(app: FastifyInstance, house: House): Api {
       });
     },
     open(method, url, answer) {
-      app.route({ method, url, handler: async request => answer(read(request)) });
+      app.route({
+        method,
+        url,
+        handler: async request =>
+          answer({ ...read(request), caller: house.players.byToken(bearer(request)) }),
+      });
     },
   };
 }

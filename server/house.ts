@@ -1,10 +1,17 @@
 import type { Rnd } from '../logic/base/chance.ts';
+import type { Mail } from './accounts/mail.ts';
 import type { Facts } from './facts.ts';
 import type { Ledger } from './ledger.ts';
 import type { Live } from './live.ts';
 import type { Players } from './players.ts';
 import type { SavedSettings } from './settings.ts';
+import type { Notices } from './social/notices.ts';
 import type { Store } from './store.ts';
+
+/** Where players sit, over all namespaces. */
+export interface Tables {
+  seatOf(player: number, game: string): { id: string; name?: string } | undefined;
+}
 
 /** What every part of the game server works with. */
 export interface House {
@@ -14,7 +21,12 @@ export interface House {
   players: Players;
   ledger: Ledger;
   live: Live;
+  notices: Notices;
+  tables: Tables;
+  mail: Mail;
   /** Milliseconds; the only clock that the game server looks at. */
   now: () => number;
   rnd: Rnd;
+  /** Where players reach the portal, without a slash at the end. */
+  address: () => string;
 }

@@ -10,8 +10,14 @@ interface Launch extends Pick<PortalOptions, 'handler'> {
 
 /** Runs the portal until it is told to stop, with the settings of the environment. */
 export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
-  const { PORT, DATA, HOST, DOOR } = process.env;
-  const options = { data: DATA || 'data', host: HOST || undefined, door: DOOR === '1', handler };
+  const { PORT, DATA, HOST, DOOR, APP_SERVER } = process.env;
+  const options = {
+    data: DATA || 'data',
+    host: HOST || undefined,
+    address: APP_SERVER?.replace(/\/$/, ''),
+    door: DOOR === '1',
+    handler,
+  };
   try {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })

@@ -21,11 +21,17 @@ export interface Players {
   byToken(token: unknown): Player | undefined;
   /** Opens a new sign-in; the token is known only to its owner. */
   signIn(player: number): string;
+  rename(player: number, name: string): void;
   friendsOf(player: number): Set<number>;
 }
 
 export const hash = (secret: string): string =>
   createHash('sha256').update(secret).digest('base64url');
+
+/** A name as people search for it: neither case nor accents matter. */
+export const nameKey = (name: string): string =>
+  name.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
 export const secret = (): string => randomBytes(24).toString('base64url');
 
 const FIELDS = 'players.id, name, guest, role, banned';
@@ -102,6 +108,12 @@ export function openPlayers(store: Store, now: () => number): Players {
       const token = secret();
       store.run('INSERT INTO sessions VALUES (?, ?, ?)', hash(token), id, now());
       return token;
+    },
+    rename(id, name) {
+      store.run(
+        'UPDATE players SET name = ?, name_key = ?, rev = rev + 1 WHERE id = ?',
+        ...[name, nameKey(name), id],
+      );
     },
     friendsOf(id) {
       const rows = store.all<{ friend: number }>('SELECT friend FROM friends WHERE player = ?', id);

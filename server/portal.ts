@@ -2,8 +2,9 @@ import type { AddressInfo } from 'node:net';
 import Fastify from 'fastify';
 import { Server } from 'socket.io';
 import type { Rnd } from '../logic/base/chance.ts';
-import { startCalls } from './accounts/start.ts';
-import { openApi } from './api.ts';
+import { openMail } from './accounts/mail.ts';
+import { openCalls } from './calls.ts';
+import { openClock, openDoor } from './door/door.ts';
 import { openFacts } from './facts.ts';
 import type { House } from './house.ts';
 import { openLedger } from './ledger.ts';
@@ -12,8 +13,9 @@ import { openPlayers } from './players.ts';
 import { spaces } from './registry.ts';
 import { openSettings } from './settings.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './site.ts';
+import { openNotices } from './social/notices.ts';
 import { openStore, StartError } from './store.ts';
-import { openSpace } from './tables/space.ts';
+import { openSpace, type Space } from './tables/space.ts';
 
 export interface PortalOptions {
   /** 0 takes any free port. */
@@ -21,6 +23,8 @@ export interface PortalOptions {
   /** The folder that keeps all data. */
   data: string;
   host?: string;
+  /** Where players reach the portal, when that is not where it listens. */
+  address?: string;
   /** Opens the switches for tests under /door, to callers on this machine only. */
   door?: boolean;
   /** The folder of the built site. */
@@ -37,33 +41,48 @@ export interface Portal {
 }
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
-  const { host = '127.0.0.1', clock = Date.now, rnd = Math.random } = options;
+  const { host = '127.0.0.1', rnd = Math.random } = options;
+  const clock = openClock(options.clock ?? Date.now);
+  const { now } = clock;
   const store = openStore(options.data);
   const app = Fastify({
     rewriteUrl: request => fileAddress(request.url ?? '/'),
     forceCloseConnections: true,
-    onProtoPoisoning: 'remove',
   });
   const io = new Server(app.server, { cors: { origin: '*' }, destroyUpgrade: !options.handler });
+  const opened = new Map<string, Space>();
+  const url = (): string => `http://${host}:${(app.server.address() as AddressInfo).port}`;
 
-  const now = clock;
   const facts = openFacts(store);
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
   const live = openLive(io, players);
-  const ledger = openLedger({
-    store,
-    players,
-    now,
-    settings: settings.all,
-    changed: (player, by) => live.send(player, 'profile', players.profile(player), by),
-  });
-  const house: House = { store, facts, settings, players, ledger, live, now, rnd };
+  const house: House = {
+    ...{ store, facts, settings, players, live, now, rnd },
+    notices: openNotices(store, players, live, now),
+    mail: openMail(options.data, now),
+    address: () => options.address || url(),
+    tables: {
+      seatOf(player, game) {
+        for (const [name, { games = [name], seatedAt }] of opened) {
+          if (games.includes(game)) return seatedAt?.(player);
+        }
+      },
+    },
+    ledger: openLedger({
+      ...{ store, players, now },
+      settings: settings.all,
+      changed: (player, by) => live.send(player, 'profile', players.profile(player), by),
+    }),
+  };
+  settings.onChange(() => live.sendAll('settings', undefined));
+  house.ledger.refundOpen();
 
-  ledger.refundOpen();
-  const api = openApi(app, house);
-  startCalls(api, house);
-  const tables = Object.entries(spaces).map(([name, open]) => openSpace(io, house, name, open));
+  if (options.door) openDoor(app, house, clock);
+  openCalls(app, house);
+  for (const [name, open] of Object.entries(spaces)) {
+    opened.set(name, openSpace(io, house, name, open));
+  }
   if (options.handler) serveBy(app, options.handler);
   else serveFiles(app, options.site ?? builtSite);
 
@@ -76,11 +95,10 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     if (code === 'EACCES') throw new StartError('port', `Port ${options.port} may not be used.`);
     throw error;
   }
-  const { port } = app.server.address() as AddressInfo;
-  return { url: `http://${host}:${port}`, close };
+  return { url: url(), close };
 
   async function close(): Promise<void> {
-    await Promise.all(tables.map(space => space.close?.()));
+    await Promise.all([...opened.values()].map(space => space.close?.()));
     await io.close();
     await app.close();
     store.close();

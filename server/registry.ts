@@ -1,4 +1,7 @@
+import * as published from '../logic/index.ts';
+import { matchGames } from '../logic/match/rules.ts';
 import { rouletteTables } from './tables/casino.ts';
+import { matchTables } from './tables/match.ts';
 import type { OpenSpace } from './tables/space.ts';
 
 /**
@@ -39,8 +42,12 @@ import type { OpenSpace } from './tables/space.ts';
  * The room itself answers `lobby`, `watch` and `chat`, sends `chatHistory`, `state` and `lobby`,
  * and knows who is connected. All credit moves through `room.bank(table)`.
  *
- * Slots and house games need no line here: server/games finds their rules in logic/index.ts.
+ * Match games need no line here: all whose rules logic/index.ts publishes are opened.
+ * Slots and house games need none either: server/games finds their rules in logic/index.ts.
  */
 export const spaces: Record<string, OpenSpace> = {
+  ...Object.fromEntries(
+    Object.entries(matchGames(published)).map(([id, game]) => [id, matchTables(id, game)]),
+  ),
   roulette: rouletteTables,
 };

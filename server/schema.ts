@@ -2,12 +2,14 @@
 export const schema = `
 CREATE TABLE IF NOT EXISTS players (
   id INTEGER PRIMARY KEY AUTOINCREMENT,
+  -- Only guests have one: whoever knows a device's id is let into its guest account.
   device TEXT UNIQUE,
   name TEXT NOT NULL,
+  -- The name as people search for it.
+  name_key TEXT NOT NULL,
   guest INTEGER NOT NULL DEFAULT 1,
   role TEXT NOT NULL DEFAULT 'player',
   banned TEXT,
-  deleted INTEGER NOT NULL DEFAULT 0,
   created_at INTEGER NOT NULL,
   last_seen INTEGER NOT NULL,
 
@@ -26,6 +28,8 @@ CREATE TABLE IF NOT EXISTS players (
   password TEXT,
   reg_bonus_pending INTEGER NOT NULL DEFAULT 0,
   newsletter INTEGER NOT NULL DEFAULT 0,
+  made_on TEXT,
+  invited_by INTEGER,
 
   lang TEXT NOT NULL DEFAULT 'ro',
   notify INTEGER NOT NULL DEFAULT 1,
@@ -46,8 +50,7 @@ CREATE INDEX IF NOT EXISTS sessions_of ON sessions (player);
 CREATE TABLE IF NOT EXISTS codes (
   code TEXT PRIMARY KEY,
   purpose TEXT NOT NULL,
-  player INTEGER NOT NULL REFERENCES players,
-  detail TEXT NOT NULL DEFAULT '',
+  detail TEXT NOT NULL,
   until INTEGER NOT NULL
 ) WITHOUT ROWID;
 
@@ -110,4 +113,63 @@ CREATE TABLE IF NOT EXISTS friends (
   PRIMARY KEY (player, friend)
 ) WITHOUT ROWID;
 CREATE INDEX IF NOT EXISTS friend_of ON friends (friend);
+
+CREATE TABLE IF NOT EXISTS messages (
+  id INTEGER PRIMARY KEY,
+  sender INTEGER NOT NULL REFERENCES players,
+  receiver INTEGER NOT NULL REFERENCES players,
+  text TEXT NOT NULL,
+  at INTEGER NOT NULL,
+  read INTEGER NOT NULL DEFAULT 0
+);
+CREATE INDEX IF NOT EXISTS messages_by ON messages (sender, receiver);
+CREATE INDEX IF NOT EXISTS messages_to ON messages (receiver, sender);
+CREATE INDEX IF NOT EXISTS messages_unread ON messages (receiver) WHERE read = 0;
+
+CREATE TABLE IF NOT EXISTS notices (
+  id INTEGER PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players,
+  kind TEXT NOT NULL,
+  sender INTEGER NOT NULL REFERENCES players,
+  data TEXT NOT NULL,
+  at INTEGER NOT NULL,
+  read INTEGER NOT NULL DEFAULT 0
+);
+CREATE INDEX IF NOT EXISTS notices_of ON notices (player);
+
+CREATE TABLE IF NOT EXISTS favorites (
+  id INTEGER PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players,
+  game TEXT NOT NULL,
+  UNIQUE (player, game)
+);
+
+CREATE TABLE IF NOT EXISTS push_devices (
+  address TEXT PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players,
+  kind TEXT NOT NULL,
+  keys TEXT
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS push_devices_of ON push_devices (player);
+
+CREATE TABLE IF NOT EXISTS pinball_games (
+  id TEXT PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players,
+  week INTEGER NOT NULL,
+  score INTEGER
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS pinball_scores ON pinball_games (week, score) WHERE score IS NOT NULL;
+CREATE INDEX IF NOT EXISTS pinball_games_of ON pinball_games (player);
+
+CREATE TABLE IF NOT EXISTS ads (
+  id INTEGER PRIMARY KEY,
+  placement TEXT NOT NULL,
+  kind TEXT NOT NULL,
+  img TEXT,
+  code TEXT,
+  url TEXT,
+  weight INTEGER NOT NULL DEFAULT 1,
+  views INTEGER NOT NULL DEFAULT 0,
+  clicks INTEGER NOT NULL DEFAULT 0
+);
 `;

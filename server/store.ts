@@ -61,7 +61,12 @@ export function openStore(folder: string): Store {
         inside = false;
       }
     },
-    close: () => db.close(),
+    close() {
+      // The driver keeps the file open for a while; leaving this mode gives it free at once.
+      statement('PRAGMA journal_mode = DELETE').get();
+      db.exec('PRAGMA locking_mode = NORMAL; SELECT 1 FROM players LIMIT 1');
+      db.close();
+    },
   };
 }
 

@@ -1,19 +1,76 @@
 import type { House } from '../house.ts';
+import { nameKey } from '../players.ts';
+import { dayStart } from '../week.ts';
 
 export const NAMELESS = 'Jucător';
 
-/** Makes the account that a device plays on until its owner registers. */
-export function newGuest(
-  house: House,
-  { device }: { device: string | null; ref?: unknown },
-): number {
-  const { store, ledger, settings, now } = house;
+/** Makes the account that somebody plays on until registering. */
+export function newGuest(house: House, device: string | null, inviter: unknown): number {
+  const { store, ledger, settings, players, now } = house;
   return store.atomic(() => {
     const { id } = store.run(
-      'INSERT INTO players (device, name, created_at, last_seen) VALUES (?, ?, ?, ?)',
-      ...[device, NAMELESS, now(), now()],
+      `INSERT INTO players (device, made_on, name, name_key, invited_by, created_at, last_seen)
+       VALUES (?, ?, ?, ?, ?, ?, ?)`,
+      ...[device, device, NAMELESS, nameKey(NAMELESS)],
+      ...[players.find(Number(inviter))?.id ?? null, now(), now()],
     );
     ledger.give(id, 'start', settings.all().startCredit);
     return id;
   });
+}
+
+/**
+ * Registers the guest: the same account with all its credit, which from now on opens only to its
+ * owner and no longer to whoever holds the device.
+ */
+export function registerGuest(house: House, player: number, name: string, inviter: unknown): void {
+  const { store, players } = house;
+  store.run(
+    `UPDATE players SET guest = 0, device = NULL, reg_bonus_pending = 1,
+     invited_by = coalesce(invited_by, ?) WHERE id = ?`,
+    ...[inviter === player ? null : (players.find(Number(inviter))?.id ?? null), player],
+  );
+  players.rename(player, name);
+}
+
+/** Pays what a confirmed account brings, to its owner and to the player who invited them. */
+export function rewardAccount(house: House, player: number): number {
+  const { store, ledger, settings } = house;
+  return store.atomic(() => {
+    const { changes } = store.run(
+      'UPDATE players SET reg_bonus_pending = 0 WHERE id = ? AND reg_bonus_pending = 1',
+      player,
+    );
+    if (!changes) return 0;
+    const amount = settings.all().promo.regBonus;
+    ledger.give(player, 'reg_bonus', amount);
+    rewardInviter(house, player);
+    return amount;
+  });
+}
+
+function rewardInviter(house: House, player: number): void {
+  const { store, ledger, settings, players, live, notices, now } = house;
+  const row = store.get<{ invited_by: number | null; made_on: string | null }>(
+    'SELECT invited_by, made_on FROM players WHERE id = ?',
+    player,
+  );
+  const inviter = players.find(row?.invited_by ?? 0);
+  if (!row || !inviter) return;
+  // A second account made on one device, the inviter's or another's, is no new friend.
+  const known = store.get(
+    'SELECT 1 FROM players WHERE made_on = ? AND id <> ? AND (guest = 0 OR id = ?)',
+    ...[row.made_on, player, inviter.id],
+  );
+  const { refBonus, refMaxDay } = settings.all().promo;
+  const today = store.get<{ n: number }>(
+    "SELECT count(*) AS n FROM ledger WHERE player = ? AND kind = 'ref_bonus' AND at >= ?",
+    ...[inviter.id, dayStart(now())],
+  );
+  if (known || (refMaxDay > 0 && (today?.n ?? 0) >= refMaxDay)) return;
+  const { name } = players.profile(player);
+  ledger.give(inviter.id, 'ref_bonus', refBonus, name);
+  const { credit } = players.profile(inviter.id);
+  live.send(inviter.id, 'refBonus', { credit, name, amount: refBonus });
+  notices.add(inviter.id, 'ref', player, { amount: refBonus });
 }

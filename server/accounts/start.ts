@@ -1,31 +1,47 @@
-import type { Api } from '../api.ts';
-import { Refusal } from '../api.ts';
+import { type Api, Refusal } from '../api.ts';
 import type { House } from '../house.ts';
+import { readName } from './fields.ts';
 import { newGuest } from './guests.ts';
+
+const NEW_ACCOUNT_MS = 24 * 3_600_000;
 
 /** What a page asks when it starts. */
 export function startCalls(api: Api, house: House): void {
+  const { store, players, settings, facts, now } = house;
+
   api.open('GET', '/api/health', () => ({ app: 'veskora' }));
 
-  api.open('POST', '/api/auth/guest', ({ body }) => {
-    const { deviceId, ref } = body;
+  api.open('POST', '/api/auth/guest', ({ body: { deviceId, ref } }) => {
     if (typeof deviceId !== 'string' || !/^[\w.-]{8,100}$/.test(deviceId)) {
-      throw new Refusal('Dispozitiv necunoscut.');
+      throw new Refusal('Dispozitivul nu a putut fi recunoscut.');
     }
-    const known = house.store.get<{ id: number }>(
-      'SELECT id FROM players WHERE device = ?',
-      deviceId,
-    );
-    const id = known?.id ?? newGuest(house, { device: deviceId, ref });
-    return { token: house.players.signIn(id) };
+    const known = store.get<{ id: number }>('SELECT id FROM players WHERE device = ?', deviceId);
+    return { token: players.signIn(known?.id ?? newGuest(house, deviceId, ref)) };
   });
 
   api.on('GET', '/api/me', ({ player }) => ({
-    settings: house.settings.all(),
-    games: house.settings.games(),
-    announcements: house.facts.read('announcements') ?? [],
+    settings: settings.all(),
+    games: settings.games(),
+    announcements: facts.read('announcements') ?? [],
     auth: { google: true, facebook: true, apple: true },
-    now: house.now(),
-    user: house.players.user(player.id),
+    now: now(),
+    user: players.user(player.id),
   }));
+
+  api.on('POST', '/api/me/name', ({ player, body }) => {
+    players.rename(player.id, readName(body.name));
+    return { user: players.user(player.id) };
+  });
+
+  // How a player found the portal; told once, by the first pages of a new account.
+  api.on('POST', '/api/me/src', ({ player, body }) => {
+    const source = Object.fromEntries(
+      ['r', 'us', 'um', 'uc', 'l', 'p'].map(key => [key, String(body[key] ?? '').slice(0, 300)]),
+    );
+    store.run(
+      'UPDATE players SET source = ? WHERE id = ? AND source IS NULL AND created_at > ?',
+      ...[JSON.stringify(source), player.id, now() - NEW_ACCOUNT_MS],
+    );
+    return {};
+  });
 }

@@ -26,6 +26,8 @@ export interface Visitor {
 
 /** What a game brings to its namespace. */
 export interface Space {
+  /** The game pages that play here; the one of the namespace's own name when absent. */
+  games?: string[];
   /** Answers the page's requests, by name. */
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
   /** The table list, in order. */

@@ -1,0 +1,32 @@
+import type { House } from '../house.ts';
+import { hash, secret } from '../players.ts';
+
+type Purpose = 'signin' | 'consent' | 'email' | 'password';
+
+/** A secret that opens one thing once, for a short while. Only its hash is kept. */
+export function issueCode(house: House, purpose: Purpose, minutes: number, detail: object): string {
+  const code = secret();
+  house.store.run('DELETE FROM codes WHERE until < ?', house.now());
+  house.store.run(
+    'INSERT INTO codes VALUES (?, ?, ?, ?)',
+    ...[hash(code), purpose, JSON.stringify(detail), house.now() + minutes * 60_000],
+  );
+  return code;
+}
+
+/** What the code was issued for; undefined for one that is unknown, used or too old. */
+export function redeemCode<T>(house: House, purpose: Purpose, code: unknown): T | undefined {
+  const detail = readCode<T>(house, purpose, code);
+  if (detail) house.store.run('DELETE FROM codes WHERE code = ?', hash(String(code)));
+  return detail;
+}
+
+/** The same without using it up, for a page that asks something first. */
+export function readCode<T>(house: House, purpose: Purpose, code: unknown): T | undefined {
+  if (typeof code !== 'string') return undefined;
+  const row = house.store.get<{ detail: string }>(
+    'SELECT detail FROM codes WHERE code = ? AND purpose = ? AND until >= ?',
+    ...[hash(code), purpose, house.now()],
+  );
+  return row && (JSON.parse(row.detail) as T);
+}

@@ -1,0 +1,31 @@
+import { Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+
+/** What is kept of a player, by table and the columns that name the player. */
+const TRACES = {
+  sessions: ['player'],
+  identities: ['player'],
+  ledger: ['player'],
+  tallies: ['player'],
+  play_states: ['player'],
+  friends: ['player', 'friend'],
+  messages: ['sender', 'receiver'],
+  notices: ['player', 'sender'],
+  favorites: ['player'],
+  push_devices: ['player'],
+  pinball_games: ['player'],
+  players: ['id'],
+};
+
+/** Deletes the account and everything that belongs to it, for good. */
+export function deleteAccount({ store, live }: House, player: number): void {
+  store.atomic(() => {
+    if (store.get('SELECT 1 FROM open_stakes WHERE player = ?', player)) {
+      throw new Refusal('Ai o partidă în desfășurare. Încheie-o sau ridică-te de la masă.');
+    }
+    for (const [table, columns] of Object.entries(TRACES)) {
+      for (const column of columns) store.run(`DELETE FROM ${table} WHERE ${column} = ?`, player);
+    }
+  });
+  live.drop(player);
+}

@@ -1,0 +1,107 @@
+import { type Api, Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+import type { Attempts } from './attempts.ts';
+import { issueCode, readCode, redeemCode } from './codes.ts';
+import { deleteAccount } from './delete.ts';
+import { readEmail } from './fields.ts';
+import { type Pages, pageOf } from './pages.ts';
+import { passwordFits, readPassword, sealPassword } from './passwords.ts';
+
+const MOST_TRIES = 10;
+const MOST_TRIES_OF_ALL = 100;
+const MOST_MAILS = 5;
+
+interface Row {
+  id: number;
+  password: string | null;
+}
+
+export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attempts): void {
+  const { store, players } = house;
+
+  api.open('POST', '/api/auth/login', async ({ body, address }) => {
+    const email = readEmail(body.email);
+    const [here, anywhere] = [`login ${email} ${address}`, `login ${email}`];
+    attempts.check(here, MOST_TRIES);
+    attempts.check(anywhere, MOST_TRIES_OF_ALL);
+    attempts.count(here);
+    attempts.count(anywhere);
+    const row = store.get<Row>('SELECT id, password FROM players WHERE email = ?', email);
+    if (!(await passwordFits(body.password, row?.password ?? null)) || !row) {
+      throw new Refusal('Adresa de email sau parola nu este corectă.');
+    }
+    attempts.forget(here);
+    return { token: players.signIn(row.id), user: players.user(row.id) };
+  });
+
+  api.on('POST', '/api/auth/password', async ({ player, body }) => {
+    const row = store.get<Row>('SELECT id, password FROM players WHERE id = ?', player.id);
+    if (player.guest) throw new Refusal('Creează întâi un cont.');
+    const password = readPassword(body.newPassword);
+    if (row?.password) {
+      attempts.check(`password ${player.id}`, MOST_TRIES);
+      if (!(await passwordFits(body.oldPassword, row.password))) {
+        attempts.count(`password ${player.id}`);
+        throw new Refusal('Parola actuală nu este corectă.');
+      }
+    }
+    const sealed = await sealPassword(password);
+    store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player.id);
+    return { user: players.user(player.id) };
+  });
+
+  api.on('POST', '/api/auth/delete', ({ player, body }) => {
+    if (typeof body.confirm !== 'string' || body.confirm.trim() !== 'STERGE') {
+      throw new Refusal('Scrie STERGE ca să confirmi.');
+    }
+    deleteAccount(house, player.id);
+    return {};
+  });
+
+  api.open('POST', '/api/auth/forgot', ({ body }) => {
+    const email = readEmail(body.email);
+    attempts.check(`mail ${email}`, MOST_MAILS);
+    attempts.count(`mail ${email}`);
+    const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);
+    if (row) {
+      const code = issueCode(house, 'password', 60, { player: row.id, email });
+      house.mail(
+        email,
+        'Alege o parolă nouă',
+        `Apasă pe link ca să alegi o parolă nouă. Linkul merge o oră:\n${house.address()}/parola?cod=${code}`,
+      );
+    }
+    return {};
+  });
+
+  const FIELDS = `<label>Parola nouă (minim 6 caractere)
+    <input name="password" type="password" autocomplete="new-password" minlength="6" required>
+    </label><button>Salvează parola</button>`;
+  const tooOld = pageOf('Linkul nu mai este valabil', 'Cere din joc un link nou.');
+
+  pages.on('GET', '/parola', ({ query }) =>
+    readCode(house, 'password', query.cod)
+      ? pageOf('Alege o parolă nouă', 'Cu ea intri de acum în cont.', FIELDS)
+      : tooOld,
+  );
+  pages.on('POST', '/parola', async ({ query, body }) => {
+    let password: string;
+    try {
+      password = readPassword(body.password);
+    } catch (error) {
+      return pageOf('Alege o parolă nouă', (error as Refusal).message, FIELDS);
+    }
+    const sealed = await sealPassword(password);
+    const asked = redeemCode<{ player: number; email: string }>(house, 'password', query.cod);
+    if (!asked) return tooOld;
+    store.atomic(() => {
+      store.run(
+        'UPDATE players SET password = ? WHERE id = ? AND email = ?',
+        ...[sealed, asked.player, asked.email],
+      );
+      // Whoever else knew the old password is signed out with it.
+      store.run('DELETE FROM sessions WHERE player = ?', asked.player);
+    });
+    return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');
+  });
+}

@@ -1,0 +1,28 @@
+import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { promisify } from 'node:util';
+import { Refusal } from '../api.ts';
+
+const derive = promisify<string, Buffer, number, Buffer>(scrypt);
+const KEY_BYTES = 32;
+const NOBODY = `${'A'.repeat(22)}.${'A'.repeat(43)}`;
+
+export function readPassword(value: unknown): string {
+  if (typeof value !== 'string' || value.length < 6) {
+    throw new Refusal('Parola trebuie să aibă cel puțin 6 caractere.');
+  }
+  if (value.length > 200) throw new Refusal('Parola este prea lungă.');
+  return value;
+}
+
+export async function sealPassword(password: string): Promise<string> {
+  const salt = randomBytes(16);
+  const key = await derive(password, salt, KEY_BYTES);
+  return `${salt.toString('base64url')}.${key.toString('base64url')}`;
+}
+
+/** Without an account it takes as long as with one, so that the time tells nothing. */
+export async function passwordFits(password: unknown, sealed: string | null): Promise<boolean> {
+  const [salt, key] = (sealed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
+  const given = await derive(typeof password === 'string' ? password : '', salt, KEY_BYTES);
+  return timingSafeEqual(given, key) && sealed !== null;
+}

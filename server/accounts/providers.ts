@@ -1,0 +1,123 @@
+import { type Api, Refusal } from '../api.ts';
+import { ownPath } from '../host-site.ts';
+import type { House } from '../house.ts';
+import { secret } from '../players.ts';
+import { issueCode, readCode, redeemCode } from './codes.ts';
+import { LONGEST_NAME, readName } from './fields.ts';
+import { newGuest, registerGuest, rewardAccount } from './guests.ts';
+import { esc, type Pages, pageOf, type Shown } from './pages.ts';
+
+// Sign-in with an account held elsewhere. The providers' own pages are not reached from here: a
+// consent page of ours stands for all three. Its "account there" is the browser that it is opened
+// in, so nobody enters another player's account by typing a name.
+
+const PROVIDERS: Record<string, string> = {
+  google: 'Google',
+  facebook: 'Facebook',
+  apple: 'Apple',
+};
+const APP_LINK = 'ro.veskora.app://auth';
+
+interface Consent {
+  provider: string;
+  /** Back into the phone app, else to the page at `ret`. */
+  app: boolean;
+  ret: string;
+  ref?: unknown;
+  /** Who asked; only this player's guest account may become the new account. */
+  player?: number;
+}
+
+type SignIn = { player: number } | (Consent & { subject: string; name: string });
+
+export function providerCalls(api: Api, pages: Pages, house: House): void {
+  const { store, players } = house;
+
+  api.open('POST', '/api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
+    const { provider } = params;
+    if (!Object.hasOwn(PROVIDERS, provider)) throw new Refusal('Autentificare necunoscută.', 404);
+    const ret = ownPath(body.ret);
+    if (!body.app && !ret) throw new Refusal('Pagina de întoarcere nu este a noastră.');
+    const consent: Consent = {
+      provider,
+      app: body.app === true,
+      ret: ret ?? '/',
+      ref: body.ref,
+      player: caller?.id,
+    };
+    return { url: `${origin}/acord?cod=${issueCode(house, 'consent', 15, consent)}` };
+  });
+
+  pages.on('GET', '/acord', ({ query, visitor = secret() }) => {
+    const consent = readCode<Consent>(house, 'consent', query.cod);
+    if (!consent) return tooOld;
+    const known = accountOf(consent.provider, visitor);
+    const name = known ? players.profile(known).name : '';
+    return {
+      ...pageOf(
+        `Continuă cu ${PROVIDERS[consent.provider]}`,
+        'Veskora vrea să afle numele tău, ca să te conecteze la cont.',
+        `<label>Numele tău
+         <input name="name" maxlength="${LONGEST_NAME}" value="${esc(name)}" required></label>
+         <button>Sunt de acord</button>
+         <button class="quiet" name="refuse" value="1" formnovalidate>Renunță</button>`,
+      ),
+      visitor,
+    };
+  });
+
+  pages.on('POST', '/acord', ({ query, body, visitor }): Shown => {
+    const consent = redeemCode<Consent>(house, 'consent', query.cod);
+    if (!consent) return tooOld;
+    if (body.refuse || !visitor) return back(consent, { err: 'Autentificarea a fost anulată.' });
+    try {
+      const signIn: SignIn = { ...consent, subject: visitor, name: readName(body.name) };
+      return back(consent, { code: issueCode(house, 'signin', 2, signIn) });
+    } catch (error) {
+      if (error instanceof Refusal) return back(consent, { err: error.message });
+      throw error;
+    }
+  });
+
+  api.open('POST', '/api/auth/oauth/exchange', ({ body, caller }) => {
+    const player = store.atomic(() => {
+      const signIn = redeemCode<SignIn>(house, 'signin', body.code);
+      if (!signIn) throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
+      if (!('subject' in signIn)) return signIn.player;
+      const { provider, subject, name, ref } = signIn;
+      const known = accountOf(provider, subject);
+      if (known) return known;
+      const own = caller?.guest && caller.id === signIn.player ? caller.id : undefined;
+      const player = own ?? newGuest(house, null, ref);
+      registerGuest(house, player, name, ref);
+      store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
+      rewardAccount(house, player);
+      return player;
+    });
+    if (!players.find(player)) throw new Refusal('Contul nu mai există.');
+    return { token: players.signIn(player), user: players.user(player) };
+  });
+
+  // The host site opens pages for its player, who is then signed in there as well.
+  api.on('POST', '/api/auth/handoff', ({ player }) => ({
+    code: issueCode(house, 'signin', 2, { player: player.id } satisfies SignIn),
+  }));
+
+  const accountOf = (provider: string, subject: string): number | undefined =>
+    store.get<{ player: number }>(
+      'SELECT player FROM identities WHERE provider = ? AND subject = ?',
+      ...[provider, subject],
+    )?.player;
+}
+
+const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
+
+function back({ app, ret }: Consent, result: { code: string } | { err: string }): Shown {
+  const query = new URLSearchParams(result);
+  if (app) return { goTo: `${APP_LINK}?${query}` };
+  const [path, asked] = ret.split('?');
+  const all = new URLSearchParams(asked);
+  if ('code' in result) all.set('authcode', result.code);
+  else all.set('autherr', result.err);
+  return { goTo: `${path}?${all}` };
+}

@@ -1,0 +1,139 @@
+import type { FastifyInstance } from 'fastify';
+import { record, whole } from '../../logic/base/input.ts';
+import { confirmEmail } from '../accounts/register.ts';
+import { Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+
+// Switches for tests and for trying things out. Nothing of this exists unless it is asked for, and
+// only programs on this machine reach it.
+
+export interface Clock {
+  now(): number;
+  /** The time that it is from this moment on. */
+  set(at: number): void;
+}
+
+export function openClock(source: () => number): Clock {
+  let ahead = 0;
+  return {
+    now: () => source() + ahead,
+    set(at) {
+      ahead = at - source();
+    },
+  };
+}
+
+interface Upset {
+  /** Part of the address of the call that it waits for. */
+  path: string;
+  delay: number;
+  status?: number;
+  code?: string;
+  error?: string;
+}
+
+export function openDoor(app: FastifyInstance, house: House, clock: Clock): void {
+  const { store, ledger, players, settings, facts, live } = house;
+  const upsets: Upset[] = [];
+
+  app.addHook('onRequest', async request => {
+    const next = upsets.findIndex(({ path }) => request.url.includes(path));
+    if (next < 0 || !request.url.startsWith('/api/') || request.method === 'OPTIONS') return;
+    const [{ delay, status, code, error = '' }] = upsets.splice(next, 1);
+    await new Promise(resolve => setTimeout(resolve, delay));
+    if (status) throw new Refusal(error, status, code);
+  });
+
+  const on = (name: string, act: (body: Record<string, unknown>) => unknown): void => {
+    app.post(`/door/${name}`, async request => {
+      // A page of another site cannot send JSON here without being asked first, and is refused then.
+      const json = request.headers['content-type']?.startsWith('application/json');
+      if (!json || !['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.ip)) {
+        throw new Refusal('Ușa este închisă.', 403);
+      }
+      return act(record(request.body)) ?? {};
+    });
+  };
+  const playerIn = ({ player }: Record<string, unknown>): number => {
+    const found = players.find(Number(player));
+    if (!found) throw new Refusal('Jucător inexistent.', 404);
+    return found.id;
+  };
+
+  /** { player, credit?, level?, spins?, played?, role?, message? } */
+  on('player', body => {
+    const player = playerIn(body);
+    if (body.role === 'admin' || body.role === 'player') {
+      store.run('UPDATE players SET role = ? WHERE id = ?', body.role, player);
+    }
+    ledger.change(player, ({ prof, entry }) => {
+      const credit = whole(body.credit, 0) ?? prof.credit;
+      entry('gift', credit - prof.credit);
+      prof.credit = credit;
+      prof.level = whole(body.level, 1) ?? prof.level;
+      prof.spins = whole(body.spins, 0) ?? prof.spins;
+      prof.played = whole(body.played, 0) ?? prof.played;
+    });
+    if (typeof body.message === 'string') {
+      live.send(player, 'profile', { ...players.profile(player), message: body.message });
+    }
+    return { profile: players.profile(player) };
+  });
+
+  /** { at } in milliseconds, or { by } to move it on */
+  on('clock', ({ at, by }) => {
+    clock.set(whole(at) ?? clock.now() + (whole(by) ?? 0));
+    return { now: clock.now() };
+  });
+
+  on('settings', part => settings.save(part));
+
+  /** { title, body } */
+  on('announcement', ({ title, body }) => {
+    const announcements = (facts.read('announcements') ?? []) as object[];
+    const added = { id: clock.now(), title: String(title), body: String(body) };
+    facts.write('announcements', [added, ...announcements]);
+    live.sendAll('announcement', added);
+    return added;
+  });
+
+  /** { player, reason }, or without a reason to lift the ban */
+  on('ban', body => {
+    const player = playerIn(body);
+    const reason = typeof body.reason === 'string' ? body.reason : null;
+    store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
+    if (reason !== null) live.send(player, 'banned', { reason });
+  });
+
+  /** { player }: as if the link in the e-mail had been opened */
+  on('confirm', body => {
+    const player = playerIn(body);
+    store.run('UPDATE players SET email_verified = 1, rev = rev + 1 WHERE id = ?', player);
+    confirmEmail(house, player);
+  });
+
+  /** { path?, delay?, status?, code?, error? }: what happens to the next call of that path */
+  on('upset', ({ path, delay, status, code, error }) => {
+    upsets.push({
+      path: String(path ?? ''),
+      delay: whole(delay, 0) ?? 0,
+      status: whole(status, 400, 599),
+      code: typeof code === 'string' ? code : undefined,
+      error: typeof error === 'string' ? error : undefined,
+    });
+  });
+
+  /** { ads: [{ placement, kind, img?, code?, url?, weight? }] }: all ads from now on */
+  on('ads', ({ ads }) => {
+    store.run('DELETE FROM ads');
+    for (const ad of Array.isArray(ads) ? ads.map(record) : []) {
+      store.run(
+        'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
+        ...[String(ad.placement), String(ad.kind)],
+        ...[ad.img, ad.code, ad.url].map(text => (typeof text === 'string' ? text : null)),
+        whole(ad.weight, 0) ?? 1,
+      );
+    }
+    settings.save({});
+  });
+}

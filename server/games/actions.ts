@@ -1,0 +1,143 @@
+import { own } from '../../logic/base/input.ts';
+import type { LevelUp, LogicModule } from '../../logic/base/records.ts';
+import * as logic from '../../logic/index.ts';
+import {
+  HOUSE_GAMES,
+  opening,
+  type PlayedGame,
+  play,
+  type Rules,
+  SLOT_GAME,
+} from '../../logic/portal/play.ts';
+import { type Api, type Call, Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+import type { Books } from '../ledger.ts';
+import { type Jackpot, jackpotOf } from './jackpots.ts';
+
+// Slots and house games: the rules decide, this file keeps play states and books the credit.
+
+const published = logic as unknown as Record<string, LogicModule | undefined>;
+
+interface Game {
+  id: string;
+  module: LogicModule;
+  rules: Rules;
+  jackpot: Jackpot;
+}
+
+interface Stored {
+  session: object;
+  /** How many rounds the player has begun in this game. */
+  round: number;
+}
+
+export function gameCalls(api: Api, house: House): void {
+  const { store, players, ledger, settings, rnd } = house;
+
+  function open(id: string, { rules: name }: PlayedGame, player: number, theme?: unknown): Game {
+    const module = published[name];
+    if (!module) throw new Refusal('Jocul nu este gata încă.', 404);
+    const all = settings.all();
+    const seed = module.cfgOf?.(all, id).jackpotSeed ?? 0;
+    const jackpot = jackpotOf(house, id, player, seed);
+    return {
+      id,
+      module,
+      jackpot,
+      rules: module.make({ settings: all, rnd, theme, game: id, jackpot }),
+    };
+  }
+
+  function load({ id, module }: Game, player: number): Stored {
+    const row = store.get<{ state: string; round: number }>(
+      'SELECT state, round FROM play_states WHERE player = ? AND game = ?',
+      ...[player, id],
+    );
+    const session = { ...module.newSession(), ...(row && JSON.parse(row.state)) };
+    return { session, round: row?.round ?? 0 };
+  }
+
+  function save({ id }: Game, player: number, { session, round }: Stored): void {
+    store.run(
+      `INSERT INTO play_states VALUES (?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET round = excluded.round, state = excluded.state`,
+      ...[player, id, round, JSON.stringify(session)],
+    );
+  }
+
+  function act(game: Game, operation: string, { player, session: by, body }: Call): object {
+    const result = ledger.change(
+      player.id,
+      books => {
+        const stored = load(game, player.id);
+        const before = { ...books.prof };
+        const reply = play(game.rules, operation, stored.session, books.prof, body);
+        if (roundsIn(before, books.prof)) stored.round++;
+        book(books, game.id, operation, before, reply, `${stored.round}`);
+        save(game, player.id, stored);
+        return reply;
+      },
+      by,
+    );
+    if (game.jackpot.taken() > 0) game.jackpot.won(player.name);
+    return { ...result, profile: players.profile(player.id) };
+  }
+
+  const slot = (id: string, player: number): Game => {
+    const theme = own(logic.SLOT_THEMES, id);
+    if (!theme) throw new Refusal('Jocul nu există.', 404);
+    return open(id, SLOT_GAME, player, theme);
+  };
+
+  api.on('GET', '/api/slot/:id/state', ({ player, params }) => {
+    const game = slot(params.id, player.id);
+    const { session } = load(game, player.id);
+    return { session: (game.rules.view as (session: object) => object)(session) };
+  });
+  for (const operation of SLOT_GAME.operations) {
+    api.on('POST', `/api/slot/:id/${operation}`, call =>
+      act(slot(call.params.id, call.player.id), operation, call),
+    );
+  }
+
+  for (const [id, played] of Object.entries(HOUSE_GAMES)) {
+    api.on('GET', `/api/${id}/state`, ({ player }) => {
+      const game = open(id, played, player.id);
+      const state = opening(game.module, game.rules, load(game, player.id).session, game.jackpot);
+      return 'last' in state ? { ...state, last: game.jackpot.last() } : state;
+    });
+    for (const operation of played.operations) {
+      api.on('POST', `/api/${id}/${operation}`, call =>
+        act(open(id, played, call.player.id), operation, call),
+      );
+    }
+  }
+}
+
+/** The rules count each paid round once; a new level starts the count anew. */
+const roundsIn = (before: Books['prof'], after: Books['prof']): number =>
+  after.spins !== before.spins || after.level !== before.level ? 1 : 0;
+
+/** Writes down what the rules did to the credit: the stake, a level's bonus, and what came in. */
+function book(
+  { prof, entry, tally }: Books,
+  game: string,
+  operation: string,
+  before: Books['prof'],
+  reply: Record<string, unknown>,
+  round: string,
+): void {
+  const moved = prof.credit - before.credit;
+  const bonus = (reply.levelUp as LevelUp | null | undefined)?.bonus ?? 0;
+  const staked = typeof reply.totalBet === 'number' ? reply.totalBet : Math.max(0, -moved);
+  const income = moved - bonus + staked;
+  const rounds = roundsIn(before, prof);
+  entry('stake', -staked, { game, round });
+  entry('level_bonus', bonus);
+  // Bets taken back from the table are no winnings.
+  if (operation === 'takedown') entry('refund', income, { game, round });
+  else {
+    entry('win', income, { game, round });
+    if (rounds || income > 0) tally(game, rounds, Math.max(0, income));
+  }
+}

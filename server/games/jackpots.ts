@@ -1,0 +1,44 @@
+import type { JackpotStore } from '../../logic/base/records.ts';
+import type { House } from '../house.ts';
+
+/** One machine's jackpot is shared by all its players; the others keep one for each. */
+const SHARED = 'vpoker';
+
+export interface Jackpot extends JackpotStore {
+  /** What the operation at hand has taken out. */
+  taken(): number;
+  /** The last winner, told to everybody who opens the machine. */
+  last(): { name: string; amount: number } | null;
+  won(name: string): void;
+}
+
+export function jackpotOf(
+  { facts, live }: House,
+  game: string,
+  player: number,
+  seed: number,
+): Jackpot {
+  const name = game === SHARED ? `jackpot ${game}` : `jackpot ${game} ${player}`;
+  const read = (): number => (facts.read(name) as number | undefined) ?? seed;
+  let taken = 0;
+
+  return {
+    get: () => Math.floor(read()),
+    add: amount => facts.write(name, read() + amount),
+    take(amount, floor) {
+      taken += amount;
+      facts.write(name, Math.max(floor, read() - amount));
+    },
+    taken: () => taken,
+    last: () =>
+      game === SHARED
+        ? ((facts.read(`${name} last`) as { name: string; amount: number } | undefined) ?? null)
+        : null,
+    won(winner) {
+      if (game !== SHARED) return;
+      const last = { name: winner, amount: taken };
+      facts.write(`${name} last`, last);
+      live.sendAll('vpJackpot', last);
+    },
+  };
+}

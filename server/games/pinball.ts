@@ -1,0 +1,78 @@
+import { whole } from '../../logic/base/input.ts';
+import { VeskRules } from '../../logic/index.ts';
+import { type Api, Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+import { secret } from '../players.ts';
+import { weekStart } from '../week.ts';
+
+const RANKED = 10;
+
+/** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
+export function pinballCalls(api: Api, house: House): void {
+  const { store, players, ledger, settings, now } = house;
+
+  function standings(player: number) {
+    const best = store.get<{ score: number | null }>(
+      'SELECT max(score) AS score FROM pinball_games WHERE player = ?',
+      player,
+    );
+    const rows = store.all<{ id: number; name: string; hidden: number; score: number }>(
+      `SELECT players.id, name, hide_profile AS hidden, max(score) AS score
+       FROM pinball_games JOIN players ON players.id = player
+       WHERE week = ? AND score IS NOT NULL GROUP BY player ORDER BY 4 DESC, 1`,
+      weekStart(now()),
+    );
+    const mine = rows.findIndex(row => row.id === player);
+    return {
+      best: best?.score ?? 0,
+      top: rows.slice(0, RANKED).map(({ id, name, hidden, score }, i) => {
+        const me = id === player;
+        return { rank: i + 1, name: hidden && !me ? 'Jucător' : name, score, me };
+      }),
+      me: mine < 0 ? null : { rank: mine + 1, score: rows[mine].score },
+    };
+  }
+
+  api.on('GET', '/api/pinball/state', ({ player }) => ({
+    stakes: settings.all().pinball.stakes,
+    ...standings(player.id),
+  }));
+
+  api.on('POST', '/api/pinball/start', ({ player, body, session }) => {
+    const all = settings.all();
+    const stake = whole(body.stake, 1);
+    if (!stake || !all.pinball.stakes.includes(stake)) {
+      throw new Refusal('Miza nu este disponibilă.', 400, 'bad_bet');
+    }
+    const gid = secret();
+    const levelUp = ledger.change(
+      player.id,
+      ({ prof, entry, tally }) => {
+        if (prof.credit < stake) throw new Refusal('Nu ai destul credit.', 400, 'credit');
+        prof.credit -= stake;
+        entry('stake', -stake, { game: 'pinball', round: gid });
+        const up = VeskRules.recordSpin(all, prof, stake);
+        if (up) entry('level_bonus', up.bonus);
+        tally('pinball', 1, 0);
+        store.run(
+          'INSERT INTO pinball_games (id, player, week) VALUES (?, ?, ?)',
+          ...[gid, player.id, weekStart(now())],
+        );
+        return up;
+      },
+      session,
+    );
+    return { gid, levelUp, profile: players.profile(player.id) };
+  });
+
+  api.on('POST', '/api/pinball/end', ({ player, body }) => {
+    const score = whole(body.score, 0);
+    if (score === undefined) throw new Refusal('Scorul nu poate fi citit.');
+    const { changes } = store.run(
+      'UPDATE pinball_games SET score = ?, week = ? WHERE id = ? AND player = ? AND score IS NULL',
+      ...[score, weekStart(now()), String(body.gid), player.id],
+    );
+    if (!changes) throw new Refusal('Jocul acesta s-a încheiat deja.');
+    return standings(player.id);
+  });
+}

@@ -1,0 +1,91 @@
+import { type Api, Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+import { nameKey, type Player } from '../players.ts';
+import { whereIs } from './presence.ts';
+
+const SHOWN_PLAYERS = 20;
+
+interface Row {
+  id: number;
+  name: string;
+  level: number;
+  best_win: number;
+  created_at: number;
+}
+const CARD = 'id, name, level, best_win, created_at';
+
+export function friendCalls(api: Api, house: House): void {
+  const { store, players, live, notices } = house;
+
+  const cardOf = (row: Row, viewer: number, friends: Set<number>) => ({
+    id: row.id,
+    name: row.name,
+    level: row.level,
+    bestWin: row.best_win,
+    online: live.online(row.id),
+    where: whereIs(house, row.id),
+    friend: friends.has(row.id),
+    me: row.id === viewer,
+    since: row.created_at,
+  });
+
+  api.on('GET', '/api/players/search', ({ player, query }) => {
+    const part = typeof query.q === 'string' ? nameKey(query.q.trim()) : '';
+    if (part.length < 2) return { players: [] };
+    const found = store.all<Row>(
+      `SELECT ${CARD} FROM players WHERE instr(name_key, ?) > 0 AND hide_profile = 0
+       AND banned IS NULL ORDER BY name_key <> ?, last_seen DESC LIMIT ?`,
+      ...[part, part, SHOWN_PLAYERS],
+    );
+    const friends = players.friendsOf(player.id);
+    return { players: found.map(row => cardOf(row, player.id, friends)) };
+  });
+
+  api.on('GET', '/api/players/:id', ({ player, params }) => {
+    const row = store.get<Row>(`SELECT ${CARD} FROM players WHERE id = ?`, Number(params.id));
+    if (!row) throw new Refusal('Jucător inexistent.', 404);
+    return { player: cardOf(row, player.id, players.friendsOf(player.id)) };
+  });
+
+  api.on('GET', '/api/friends', ({ player }) => {
+    const rows = store.all<{ id: number; name: string; last_seen: number }>(
+      `SELECT id, name, last_seen FROM friends JOIN players ON id = friend WHERE player = ?
+       ORDER BY name_key`,
+      player.id,
+    );
+    return {
+      friends: rows.map(({ id, name, last_seen }) => ({
+        id,
+        name,
+        online: live.online(id),
+        lastSeen: last_seen,
+        where: whereIs(house, id),
+      })),
+    };
+  });
+
+  api.on('POST', '/api/friends/:id', ({ player, params }) => {
+    const friend = otherPlayer(house, player, params.id);
+    const { changes } = store.run(
+      'INSERT INTO friends VALUES (?, ?) ON CONFLICT DO NOTHING',
+      ...[player.id, friend.id],
+    );
+    if (changes) {
+      live.send(friend.id, 'friendAdded', { id: player.id, name: player.name });
+      notices.add(friend.id, 'friend', player.id, {});
+    }
+    return {};
+  });
+
+  api.on('DELETE', '/api/friends/:id', ({ player, params }) => {
+    store.run('DELETE FROM friends WHERE player = ? AND friend = ?', player.id, Number(params.id));
+    return {};
+  });
+}
+
+export function otherPlayer({ players }: House, player: Player, id: string): Player {
+  const other = players.find(Number(id));
+  if (!other) throw new Refusal('Jucător inexistent.', 404);
+  if (other.id === player.id) throw new Refusal('Acesta ești tu.');
+  return other;
+}

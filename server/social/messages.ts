@@ -1,0 +1,122 @@
+import type { Conversation, Message, Notice } from '../../logic/portal/account.ts';
+import { type Api, Refusal } from '../api.ts';
+import type { House } from '../house.ts';
+import { otherPlayer } from './friends.ts';
+
+const LONGEST_TEXT = 500;
+const SHOWN_MESSAGES = 200;
+const SHOWN_NOTICES = 50;
+
+interface MessageRow {
+  id: number;
+  sender: number;
+  receiver: number;
+  text: string;
+  at: number;
+}
+const toMessage = ({ id, sender, receiver, text, at }: MessageRow): Message => ({
+  id,
+  from: sender,
+  to: receiver,
+  text,
+  ts: at,
+});
+
+export function messageCalls(api: Api, house: House): void {
+  const { store, players, live, notices, now } = house;
+
+  const tellUnread = (player: number): void =>
+    live.send(player, 'unread', { unread: notices.unread(player) });
+
+  api.on('GET', '/api/inbox', ({ player: { id } }) => ({
+    conversations: conversationsOf(id),
+    notices: noticesOf(id),
+  }));
+
+  api.on('GET', '/api/inbox/unread', ({ player }) => ({ unread: notices.unread(player.id) }));
+
+  api.on('POST', '/api/inbox/read', ({ player }) => {
+    store.run('UPDATE notices SET read = 1 WHERE player = ? AND read = 0', player.id);
+    tellUnread(player.id);
+    return {};
+  });
+
+  api.on('GET', '/api/messages/:id', ({ player, params }) => {
+    const other = otherPlayer(house, player, params.id);
+    const rows = store.all<MessageRow>(
+      `SELECT id, sender, receiver, text, at FROM messages
+       WHERE (sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)
+       ORDER BY id DESC LIMIT ?`,
+      ...[player.id, other.id, other.id, player.id, SHOWN_MESSAGES],
+    );
+    const { changes } = store.run(
+      'UPDATE messages SET read = 1 WHERE receiver = ? AND sender = ? AND read = 0',
+      ...[player.id, other.id],
+    );
+    if (changes) tellUnread(player.id);
+    return {
+      friend: { name: other.name, online: live.online(other.id) },
+      messages: rows.reverse().map(toMessage),
+    };
+  });
+
+  api.on('POST', '/api/messages/:id', ({ player, params, body }) => {
+    const other = otherPlayer(house, player, params.id);
+    const text = typeof body.text === 'string' ? body.text.trim() : '';
+    if (!text) throw new Refusal('Scrie un mesaj.');
+    if (text.length > LONGEST_TEXT) throw new Refusal('Mesajul este prea lung.');
+    const at = now();
+    const { id } = store.run(
+      'INSERT INTO messages (sender, receiver, text, at) VALUES (?, ?, ?, ?)',
+      ...[player.id, other.id, text, at],
+    );
+    const msg = {
+      ...toMessage({ id, sender: player.id, receiver: other.id, text, at }),
+      kind: 'chat',
+      fromName: player.name,
+    };
+    live.send(other.id, 'inbox', { unread: notices.unread(other.id), msg });
+    live.send(player.id, 'dmSent', { msg });
+    return { msg };
+  });
+
+  function conversationsOf(player: number): Conversation[] {
+    const rows = store.all<MessageRow & { other: number; unread: number }>(
+      `SELECT other, id, sender, receiver, text, at,
+         (SELECT count(*) FROM messages WHERE sender = other AND receiver = ? AND read = 0)
+           AS unread
+       FROM (SELECT other, max(id) AS last FROM (
+           SELECT receiver AS other, id FROM messages WHERE sender = ?
+           UNION ALL SELECT sender, id FROM messages WHERE receiver = ?) GROUP BY other)
+       JOIN messages ON id = last ORDER BY id DESC`,
+      ...[player, player, player],
+    );
+    return rows.map(({ other, unread, sender, text, at }) => ({
+      id: other,
+      name: players.find(other)?.name ?? '',
+      online: live.online(other),
+      unread,
+      last: { mine: sender === player, text, ts: at },
+    }));
+  }
+
+  function noticesOf(player: number): Notice[] {
+    const friends = players.friendsOf(player);
+    return store
+      .all<{ id: number; kind: Notice['kind']; sender: number; data: string; at: number; read: 0 }>(
+        'SELECT * FROM notices WHERE player = ? ORDER BY id DESC LIMIT ?',
+        ...[player, SHOWN_NOTICES],
+      )
+      .map(({ id, kind, sender, data, at, read }) => ({
+        id,
+        kind,
+        text: '',
+        from: sender,
+        fromName: players.find(sender)?.name ?? '',
+        ts: at,
+        read: Boolean(read),
+        isFriend: friends.has(sender),
+        data: JSON.parse(data),
+      }));
+  }
+}

@@ -1,0 +1,41 @@
+import type { Notice } from '../../logic/portal/account.ts';
+import type { Live } from '../live.ts';
+import type { Players } from '../players.ts';
+import type { Store } from '../store.ts';
+
+/** What the hub lists beside messages: invitations and their answers, new friends, bonuses. */
+export interface Notices {
+  /** Stores the notice and tells the player's open pages; returns its id. */
+  add(player: number, kind: Notice['kind'], from: number, data: Notice['data']): number;
+  unread(player: number): number;
+}
+
+export function openNotices(
+  store: Store,
+  players: Players,
+  live: Live,
+  now: () => number,
+): Notices {
+  const unread = (player: number): number =>
+    store.get<{ n: number }>(
+      `SELECT (SELECT count(*) FROM messages WHERE receiver = ? AND read = 0)
+            + (SELECT count(*) FROM notices WHERE player = ? AND read = 0) AS n`,
+      ...[player, player],
+    )?.n ?? 0;
+
+  return {
+    unread,
+    add(player, kind, from, data) {
+      const { id } = store.run(
+        'INSERT INTO notices (player, kind, sender, data, at) VALUES (?, ?, ?, ?, ?)',
+        ...[player, kind, from, JSON.stringify(data), now()],
+      );
+      const fromName = players.find(from)?.name ?? '';
+      live.send(player, 'inbox', {
+        unread: unread(player),
+        msg: { id, kind, from, fromName, text: '' },
+      });
+      return id;
+    },
+  };
+}

@@ -1,0 +1,57 @@
+import type { Friend } from '../../logic/portal/account.ts';
+import type { House } from '../house.ts';
+import type { Player } from '../players.ts';
+
+export type Where = NonNullable<Friend['where']>;
+
+/** The game that the player's page shows, and the table where the player sits in it. */
+export function whereIs({ live, tables, settings }: House, player: number): Where | undefined {
+  const game = live.gameOf(player);
+  if (!game || !settings.gameName(game)) return undefined;
+  const table = tables.seatOf(player, game);
+  return table ? { game, tableId: table.id, tableName: table.name ?? '' } : { game };
+}
+
+const REPORT_MS = 500;
+const ABSENCE_MS = 60_000;
+
+/**
+ * Tells friends when a player comes online or opens a game. Going from page to page closes one
+ * connection and opens the next, so short absences and the way back to the lobby are no news.
+ */
+export function tellFriends(house: House): void {
+  const { store, live, players, settings, now } = house;
+  const told = new Map<number, { game?: string; left: number }>();
+
+  function tell({ id, name }: Player): void {
+    if (!live.online(id)) return;
+    const where = whereIs(house, id);
+    const last = told.get(id);
+    const known = last && now() - last.left < ABSENCE_MS;
+    if (known && (!where || where.game === last.game)) return;
+    told.set(id, { game: where?.game, left: Number.POSITIVE_INFINITY });
+    const news = {
+      name: players.find(id)?.name ?? name,
+      game: where?.game,
+      gameName: where && settings.gameName(where.game),
+      tableId: where?.tableId,
+    };
+    for (const { player } of store.all<{ player: number }>(
+      'SELECT player FROM friends WHERE friend = ?',
+      id,
+    )) {
+      live.send(player, 'friendOnline', news);
+    }
+  }
+
+  live.onPresence((player, what) => {
+    if (what === 'plays') tell(player);
+    // A page says at once which game it shows; one that does not is just online.
+    else if (what === 'came') setTimeout(tell, REPORT_MS, player).unref();
+    else {
+      store.run('UPDATE players SET last_seen = ? WHERE id = ?', now(), player.id);
+      const last = told.get(player.id);
+      if (last) last.left = now();
+    }
+  });
+}

@@ -1,0 +1,123 @@
+import { list, own } from '../../logic/base/input.ts';
+import { tableConfig } from '../../logic/match/config.ts';
+import type { Action, AnyGame } from '../../logic/match/game.ts';
+import type { Hooks, MatchTable } from '../../logic/match/table.ts';
+import { MatchPlace } from './match-place.ts';
+import type { OpenSpace, Room, Space, Visitor } from './space.ts';
+import { openThinking } from './thinking.ts';
+
+/** Hosts the tables of one match game: as many of each kind as are needed. */
+export const matchTables =
+  (game: string, rules: AnyGame): OpenSpace =>
+  (room: Room): Space => {
+    const { house } = room;
+    const section = own(house.settings.all(), game);
+    const rows = list(own(section, 'tables'));
+    const places: MatchPlace[] = [];
+    const thinking = openThinking();
+
+    const hooksOf = (id: string): Partial<Hooks> => {
+      const bank = room.bank(id);
+      const credit = (player: number) => house.players.profile(player).credit;
+      return {
+        rnd: house.rnd,
+        debit: async ({ uid }, amount) => bank.take(Number(uid), amount),
+        async extra(seat, amount) {
+          const player = Number(seat.uid);
+          const taken = Math.max(0, Math.min(amount, credit(player)));
+          if (!bank.take(player, taken)) return 0;
+          seat.staked += taken;
+          return taken;
+        },
+        credit: async ({ uid }, amount, payment) =>
+          'payout' in payment ? bank.pay(Number(uid), amount) : bank.refund(Number(uid), amount),
+        onChange: table => changed(table),
+        onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
+        think: (_, g, seat) => thinking.think(game, g, seat),
+      };
+    };
+
+    /** One more table for a row of the settings; the first has the row's own id. */
+    const open = (row: unknown): MatchPlace => {
+      const cfg = tableConfig(game, section, row, places.length + 1);
+      const id = places.some(place => place.id === cfg.id) ? `${cfg.id}-${cfg.seq}` : cfg.id;
+      const place = new MatchPlace(room, { ...cfg, id }, hooksOf(id), rules);
+      places.push(place);
+      return place;
+    };
+    for (const row of rows) open(row);
+
+    const changed = (table: MatchTable): void => {
+      const place = places.find(each => each.table === table);
+      if (!place) return;
+      room.changed(place);
+      // The table reports from within its work; whoever waits is seated after it.
+      queueMicrotask(() => place.attend(seatedAt));
+      const kind = places.filter(({ tpl }) => tpl === place.tpl);
+      if (kind.every(each => each.busy())) {
+        open(rows.find(row => String(own(row, 'id')) === place.tpl));
+      }
+    };
+
+    /** Every table that somebody needs, and one free table of each kind. */
+    const lines = (): object[] => {
+      const free = new Set<string>();
+      return places
+        .filter(place => {
+          const spare = place.empty() && free.has(place.tpl);
+          if (!place.busy()) free.add(place.tpl);
+          return !spare;
+        })
+        .map(place => place.line());
+    };
+
+    const seatedAt = (player: number) => places.find(({ table }) => table.seatOf(player) >= 0);
+    const queuedAt = (player: number) => places.find(place => place.position(player) > 0);
+    const unqueue = (player: number): void => queuedAt(player)?.unqueue(player);
+
+    const sit = ({ player, watch }: Visitor, place: MatchPlace, seat: unknown): object => {
+      const held = seatedAt(player.id);
+      if (held === place) return { state: watch(place) };
+      if (held) throw new Error(`Stai deja la ${held.name}.`);
+      if (own(own(house.settings.all(), game), 'enabled') === false) {
+        throw new Error('Jocul este temporar indisponibil.');
+      }
+      place.admit(player.id);
+      if (queuedAt(player.id) !== place) unqueue(player.id);
+      if (place.free()) {
+        unqueue(player.id);
+        place.sit(player, seat);
+        return { state: watch(place) };
+      }
+      const pos = place.enqueue(player);
+      return { queued: true, pos, state: watch(place) };
+    };
+
+    return {
+      lines,
+      seatedAt,
+      find: id => places.find(place => place.id === id),
+      lobby: player => ({ queuedAt: queuedAt(player)?.id ?? null }),
+      requests: {
+        sit(visitor, { id, seat }) {
+          const place = places.find(each => each.id === id);
+          if (!place) throw new Error('Masa nu există.');
+          return sit(visitor, place, seat);
+        },
+        async act({ player }, { action }) {
+          const place = seatedAt(player.id);
+          if (!place) throw new Error('Nu stai la masă.');
+          const reply = await place.table.act(player.id, action as Action);
+          if (!reply.ok) throw new Error(reply.error ?? 'Mutare nepermisă.');
+        },
+        async leave({ player }) {
+          await seatedAt(player.id)?.table.stand(player.id);
+        },
+        unqueue: ({ player }) => unqueue(player.id),
+      },
+      async close() {
+        await Promise.all(places.map(({ table }) => table.close()));
+        await thinking.close();
+      },
+    };
+  };
