@@ -132,13 +132,14 @@ export function drawDesk(game: Game): Sheet {
   const [w, h] = [1920, 184];
   const slab = sheet(w, h, pen => pen.fillRect(-20, 8, w + 40, h - 30));
   const rail = sheet(w, h, pen => pen.fillRect(-20, h - 24, w + 40, 40));
-  const art = relief(slab, material(game.frame.desk), 4, 'bevel');
+  const front = material(game.frame.desk ?? game.frame.band);
+  const art = relief(slab, front, 4, 'bevel');
   lay(art, clip(patterned(game.plate.pattern, w, h), slab), { mode: 'overlay', alpha: 0.3 });
   const shade = art.getContext('2d').createLinearGradient(0, 0, 0, h);
   shade.addColorStop(0, '#0000');
   shade.addColorStop(1, '#000000a0');
   lay(art, clip(tint(slab, shade), slab));
-  lay(art, relief(rail, material(game.frame.desk), 12));
+  lay(art, relief(rail, front, 12));
   for (const y of [0, h - 26]) {
     const edge = sheet(w, h, pen => pen.fillRect(-20, y, w + 40, y ? 5 : 10));
     lay(art, tint(grow(edge, 2), '#0b0610'));

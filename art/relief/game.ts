@@ -15,14 +15,24 @@ export interface Game {
   plate: { form: PlateForm; rim: string; field: string; pattern: Pattern };
   symbols: Record<string, SymbolArt>; // in the order of the theme
   scene: Layer[]; // from the sky to the foreground
+  controls?: Layer[]; // painted over frame and console
+  extras?: Record<string, SymbolArt>; // pictures of this page that are no symbols
   frame: {
     band: string;
     border: Border;
     inlay?: string; // what the border is made of, else the game's metal
     glow?: string; // light that the border gives
     stud: string;
-    desk: string; // the console's front
+    desk?: string; // the console's front
   };
+  over?: Over;
   reels?: Box; // the windows all together, where they differ from the standard page
   hero?: string; // the symbol that stands for the game in the lobby, else the first
+}
+
+/** A picture that lies over the reels: layers of its own, or else the ring. */
+export interface Over {
+  name: string;
+  layers?: Layer[];
+  box?: Box; // the part of the stage that it shows
 }

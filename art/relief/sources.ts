@@ -86,6 +86,8 @@ const letters = (text: string, face: string): Source => ({
   kind: 'form',
   draw: pen => {
     pen.font = `900 300px "${face}"`;
+    const size = Math.min(1, 480 / pen.measureText(text).width); // whole words stay on the square
+    pen.font = `900 ${300 * size}px "${face}"`;
     pen.textAlign = 'center';
     pen.fillText(text, 256, 360);
   },

@@ -1,12 +1,12 @@
 import { clip, lay, like, type Pen, type Sheet, sheet, tint } from './canvas.ts';
 import { finish } from './finish.ts';
 import type { Game } from './game.ts';
-import { material } from './materials.ts';
+import { type Material, material } from './materials.ts';
 import { neon } from './neon.ts';
 import { plate } from './plate.ts';
 import { type Cut, grow, relief, relight, stain } from './relief.ts';
 import { ribbon } from './ribbon.ts';
-import { fit, isPath, type Place, pieces, points, source } from './sources.ts';
+import { fit, isPath, type Place, pieces, points, type Source, source } from './sources.ts';
 
 // A symbol is a stack of parts on a square of 512, bound together by one ink line, one shadow,
 // one wash of the game's colours and one coloured rim light from the lower right.
@@ -16,6 +16,7 @@ export interface Figure {
   at?: Place; // without it the whole symbol; a path stands where it is drawn
   in?: string; // materials of the pieces, largest first, the last one for the rest: `wood, gold`
   on?: string; // material of the wire between and around the pieces
+  edge?: string; // material of a raised border all round: letters, badges
   r?: number; // how far the form rises from its edge: lines 4–8, metalwork 12–20, bodies 30–60
   cut?: Cut;
   turn?: number;
@@ -70,10 +71,21 @@ export async function model(part: Figure, place?: Place, side = 512): Promise<Sh
   const shape = fit(whole, place, part.turn, part.flip, side);
   if (part.twin && whole === from) lay(shape, mirrored(shape));
   if (from.kind === 'painting') return shape;
+  const art = surface(shape, from.kind, part, names.map(material));
+  return part.edge ? edged(shape, art, material(part.edge)) : art;
+}
 
-  const [first, ...more] = names.map(material);
-  if (from.kind === 'stone') return first ? stain(shape, first) : shape;
-  if (from.kind === 'object') return relight(shape, part.r, first, part.share);
+function edged(shape: Sheet, inside: Sheet, metal: Material): Sheet {
+  const art = relief(grow(shape, 12), metal, 9, 'bevel');
+  lay(art, tint(grow(shape, 1.5), '#12060c'));
+  lay(art, inside);
+  return art;
+}
+
+function surface(shape: Sheet, kind: Source['kind'], part: Figure, materials: Material[]): Sheet {
+  const [first, ...more] = materials;
+  if (kind === 'stone') return first ? stain(shape, first) : shape;
+  if (kind === 'object') return relight(shape, part.r, first, part.share);
   if (!part.on && !more.length) return relief(shape, first ?? material('gold'), part.r, part.cut);
 
   // Closing the gaps first gives the pieces one body to lie on; what still shows of it is wire.
@@ -103,11 +115,7 @@ const mirrored = (s: Sheet) =>
   });
 
 async function letter(game: Game, text: string, inside: string): Promise<Sheet> {
-  const size = text.length > 1 ? 400 : 372;
-  const shape = fit(await source((game.neon ? '~' : '=') + text), [256, 256, size]);
-  if (game.neon) return neon(shape, inside, game.neon);
-  const art = relief(grow(shape, 12), material(game.metal), 9, 'bevel');
-  lay(art, tint(grow(shape, 1.5), '#12060c'));
-  lay(art, relief(shape, material(inside), 15, 'bevel'));
-  return art;
+  const at: Place = [256, 256, text.length > 1 ? 400 : 372];
+  if (game.neon) return neon(fit(await source(`~${text}`), at), inside, game.neon);
+  return model({ of: `=${text}`, in: inside, edge: game.metal, r: 15, cut: 'bevel' }, at);
 }

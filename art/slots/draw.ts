@@ -2,7 +2,7 @@ import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { lay, type Sheet, sheet } from '../relief/canvas.ts';
 import { addFrame, type Box, drawDesk } from '../relief/frame.ts';
-import type { Game } from '../relief/game.ts';
+import type { Game, Over } from '../relief/game.ts';
 import { drawScene } from '../relief/scene.ts';
 import { drawSymbol } from '../relief/symbol.ts';
 
@@ -27,20 +27,38 @@ export async function drawSlot(id: string, only: string[] = []): Promise<void> {
   mkdirSync(out, { recursive: true });
   const wanted = (name: string) => !only.length || only.includes(name);
 
-  for (const [name, symbol] of Object.entries(game.symbols)) {
+  for (const [name, symbol] of Object.entries({ ...game.symbols, ...game.extras })) {
     if (!wanted(name)) continue;
     const art = await drawSymbol(game, symbol);
     writeFileSync(`${out}/${name}.webp`, packed(smaller(art, 256), 88, 25 * KB));
   }
   if (wanted('bg')) writeFileSync(`${out}/bg.webp`, packed(await stage(game), 84, 220 * KB));
+  if (game.over && wanted(game.over.name)) {
+    writeFileSync(
+      `${out}/${game.over.name}.webp`,
+      packed(await cover(game, game.over), 84, 220 * KB),
+    );
+  }
 }
 
 /** The scene with all that stands still on it: the ring round the reels and the console. */
 async function stage(game: Game): Promise<Sheet> {
   const art = await drawScene(game.scene);
-  await addFrame(art, game, game.reels ?? STANDARD_REELS);
-  lay(art, drawDesk(game), { y: DESK_TOP });
-  return art;
+  const reels = game.reels ?? STANDARD_REELS;
+  // Nobody sees the scene behind the drums: a plain ground keeps the file small.
+  const pen = art.getContext('2d');
+  pen.fillStyle = '#000';
+  pen.fillRect(reels.x, reels.y, reels.wide, reels.high);
+  if (!game.over) await addFrame(art, game, reels);
+  if (game.frame.desk) lay(art, drawDesk(game), { y: DESK_TOP });
+  return drawScene(game.controls ?? [], art);
+}
+
+async function cover(game: Game, { layers, box }: Over): Promise<Sheet> {
+  const art = await drawScene(layers ?? []);
+  if (!layers) await addFrame(art, game, game.reels ?? STANDARD_REELS);
+  if (!box) return art;
+  return sheet(box.wide, box.high, pen => pen.drawImage(art, -box.x, -box.y));
 }
 
 export const slotScene = async (id: string) => drawScene((await load(id)).scene);

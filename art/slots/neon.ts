@@ -1,5 +1,4 @@
 import type { Game } from '../relief/game.ts';
-import { many } from '../relief/symbol.ts';
 
 const chip = (colour: string, x: number, y: number) => [
   {

@@ -1,5 +1,4 @@
 import type { Game } from '../relief/game.ts';
-import { many } from '../relief/symbol.ts';
 
 export const game: Game = {
   name: 'Rere Rudoz',

@@ -44,3 +44,13 @@ export const cells = (mark: string) =>
       cell === mark ? `M${80 + x * 27.2},${80 + y * 27.2}h23v23h-23Z` : '',
     ),
   ).join('');
+
+/** Every other stripe of a market stall's awning, its hem in scallops. */
+export const awning = (y: number, high: number, wide: number, odd = 0) =>
+  Array.from({ length: Math.ceil(960 / wide) + 1 }, (_, i) => {
+    const x = (2 * i - odd) * wide;
+    return `M${x},${y}h${wide}v${high}a${wide / 2},${wide / 2} 0 0 1 ${-wide},0Z`;
+  }).join('');
+
+export const box = (x: number, y: number, wide: number, high: number) =>
+  `M${x},${y}h${wide}v${high}h${-wide}Z`;
