@@ -1,0 +1,168 @@
+import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { court, figure as drawing, isCourt, letter, paper } from './paper.ts';
+import { pip, type Suit } from './pip.ts';
+
+// Three decks, each for its distance: the table's is read from two metres away, the machine's
+// wears its index large, the classic one is the deck that everybody has at home.
+
+export type Face = (rank: string, suit: Suit) => Promise<Sheet>;
+
+/** For the tables: 216 by 304, rank and suit in the upper half, one picture below. */
+export const tableFace: Face = async (rank, suit) => {
+  const [w, h] = [216, 304];
+  const figure = isCourt(rank) && (await court(rank, suit, 180));
+  return paper(w, h, pen => {
+    letter(pen, rank, suit, { x: 15, y: 18, size: 82 });
+    stamp(pen, suit, 158, 60, 72);
+    if (figure) window(pen, 16, 118, 184, 170, () => pen.drawImage(figure, 18, 120, 180, 288));
+    else stamp(pen, suit, 108, 202, rank === 'A' ? 168 : 146);
+  });
+};
+
+/** For video poker: 524 by 716, the index so large that five cards are read at once. */
+export const modernFace: Face = async (rank, suit) => {
+  const [w, h] = [524, 716];
+  const figure = isCourt(rank) && (await court(rank, suit, 372));
+  return paper(w, h, pen => {
+    if (figure) {
+      window(pen, 150, 254, 342, 430, () => pen.drawImage(figure, 136, 258, 372, 594));
+      letter(pen, rank, suit, { x: 36, y: 42, size: 196 });
+      stamp(pen, suit, 92, 318, 116);
+    } else {
+      letter(pen, rank, suit, { x: 36, y: 42, size: 220 });
+      stamp(pen, suit, 102, 352, 132);
+      stamp(pen, suit, 330, 500, rank === 'A' ? 372 : 320);
+    }
+  });
+};
+
+// Where the pips of a number lie: columns left, middle, right; rows from the top as parts of the
+// height between the outer ones. Those of the lower half stand on their heads.
+const L = -1;
+const M = 0;
+const R = 1;
+const places: Record<string, [column: number, row: number][]> = {
+  A: [[M, 0.5]],
+  2: two(),
+  3: [...two(), [M, 0.5]],
+  4: four(),
+  5: [...four(), [M, 0.5]],
+  6: six(),
+  7: [...six(), [M, 0.25]],
+  8: [...six(), [M, 0.25], [M, 0.75]],
+  9: [...eight(), [M, 0.5]],
+  10: [...eight(), [M, 1 / 6], [M, 5 / 6]],
+};
+function two(): [number, number][] {
+  return [
+    [M, 0],
+    [M, 1],
+  ];
+}
+function four(): [number, number][] {
+  return [L, R].flatMap((side): [number, number][] => [
+    [side, 0],
+    [side, 1],
+  ]);
+}
+function six(): [number, number][] {
+  return [...four(), [L, 0.5], [R, 0.5]];
+}
+function eight(): [number, number][] {
+  return [L, R].flatMap(side => [0, 1 / 3, 2 / 3, 1].map((row): [number, number] => [side, row]));
+}
+
+/** The old deck: 460 by 632, corner indices, counted pips, court cards that stand both ways. */
+export const classicFace: Face = async (rank, suit) => {
+  const [w, h] = [460, 632];
+  const figure = isCourt(rank) && (await court(rank, suit, 324));
+  return paper(w, h, pen => {
+    if (figure) window(pen, 68, 57, 324, 518, () => pen.drawImage(figure, 68, 57, 324, 518));
+    const size = rank === 'A' ? 240 : 96;
+    for (const [column, row] of places[rank] ?? []) {
+      const [x, y] = [w / 2 + column * 92, 122 + row * 388];
+      upsideDown(pen, x, y, row > 0.5, () => stamp(pen, suit, x, y, size));
+    }
+    for (const lower of [false, true])
+      upsideDown(pen, w / 2, h / 2, lower, () => {
+        letter(pen, rank, suit, { x: 38, y: 26, size: 58, middle: true });
+        stamp(pen, suit, 38, 118, 42);
+      });
+  });
+};
+
+/** For the double-up of slot machines: 320 by 456, one big suit over fine engraved lines. */
+export const gambleFace: Face = async (rank, suit) => {
+  const [w, h] = [320, 456];
+  return paper(w, h, pen => {
+    pen.strokeStyle = '#a8803c40';
+    pen.lineWidth = 1;
+    pen.beginPath();
+    for (let turn = 0; turn < 24; turn++) {
+      const a = (turn * Math.PI) / 12;
+      pen.moveTo(w / 2 + Math.cos(a) * 46 + 74, h / 2 + Math.sin(a) * 46);
+      pen.arc(w / 2 + Math.cos(a) * 46, h / 2 + Math.sin(a) * 46, 74, 0, 7);
+    }
+    pen.stroke();
+    pen.strokeStyle = '#a8803c90';
+    pen.beginPath();
+    pen.roundRect(56, 26, w - 112, h - 52, 18);
+    pen.stroke();
+    stamp(pen, suit, w / 2, h / 2, 190);
+    for (const lower of [false, true])
+      upsideDown(pen, w / 2, h / 2, lower, () => {
+        letter(pen, rank, suit, { x: 34, y: 24, size: 44, middle: true });
+        stamp(pen, suit, 34, 96, 36);
+      });
+  });
+};
+
+/** Stands for any card. */
+export const joker = async (w: number, h: number): Promise<Sheet> => {
+  const fool = await drawing('joker', w, h);
+  return paper(w, h, pen => pen.drawImage(fool, 0, 0, w, h));
+};
+
+function stamp(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
+  const thing = pip(suit, size);
+  pen.drawImage(thing, x - thing.width / 2, y - thing.height / 2);
+}
+
+function upsideDown(pen: Pen, x: number, y: number, turned: boolean, draw: () => void): void {
+  pen.save();
+  pen.translate(x, y);
+  if (turned) pen.rotate(Math.PI);
+  pen.translate(-x, -y);
+  draw();
+  pen.restore();
+}
+
+/** A framed opening in the card, through which a figure is seen. */
+function window(pen: Pen, x: number, y: number, w: number, h: number, draw: () => void): void {
+  pen.save();
+  pen.beginPath();
+  pen.roundRect(x, y, w, h, w * 0.045);
+  pen.save();
+  pen.clip();
+  pen.fillStyle = '#fffaec';
+  pen.fillRect(x, y, w, h);
+  draw();
+  pen.restore();
+  pen.strokeStyle = '#b8822c';
+  pen.lineWidth = w * 0.014;
+  pen.stroke();
+  pen.restore();
+}
+
+export const SUITS: Suit[] = ['s', 'h', 'd', 'c'];
+
+/** All faces of a deck on one sheet: a row for each suit, in its order aces first. */
+export async function deckSheet(face: Face, ranks: string[]): Promise<Sheet> {
+  const first = await face(ranks[0], SUITS[0]);
+  const all = sheet(first.width * ranks.length, first.height * SUITS.length);
+  const pen = all.getContext('2d');
+  for (const [row, suit] of SUITS.entries())
+    for (const [column, rank] of ranks.entries())
+      pen.drawImage(await face(rank, suit), column * first.width, row * first.height);
+  return all;
+}

@@ -1,0 +1,87 @@
+import { readFileSync } from 'node:fs';
+import { GlobalFonts, type Image, loadImage } from '@napi-rs/canvas';
+import sharp from 'sharp';
+import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { isRed, type Suit } from './pip.ts';
+
+// What all decks share: the paper, the letters, the court figures and the backs.
+
+GlobalFonts.registerFromPath(
+  new URL(
+    import.meta.resolve(
+      '@fontsource/barlow-condensed/files/barlow-condensed-latin-800-normal.woff2',
+    ),
+  ).pathname,
+  'Barlow Condensed',
+);
+
+export const isCourt = (rank: string) => 'JQK'.includes(rank);
+
+const FIGURES = new URL('../solid/courts/', import.meta.url);
+
+/** Ivory paper with rounded corners and a hairline of gold; everything later stays inside. */
+export function paper(w: number, h: number, draw: (pen: Pen) => void): Sheet {
+  return sheet(w, h, pen => {
+    const corner = w * 0.085;
+    pen.roundRect(0, 0, w, h, corner);
+    pen.clip();
+    const light = pen.createLinearGradient(0, 0, w, h);
+    light.addColorStop(0, '#fffdf4');
+    light.addColorStop(0.5, '#fdf3dc');
+    light.addColorStop(1, '#ecd9b2');
+    pen.fillStyle = light;
+    pen.fillRect(0, 0, w, h);
+    draw(pen);
+    const gold = pen.createLinearGradient(0, 0, w, h);
+    gold.addColorStop(0, '#ffe9a8');
+    gold.addColorStop(0.5, '#b8822c');
+    gold.addColorStop(1, '#f2cf7a');
+    pen.strokeStyle = gold;
+    pen.lineWidth = w * 0.018;
+    pen.beginPath();
+    pen.roundRect(w * 0.009, w * 0.009, w * 0.982, h - w * 0.018, corner * 0.95);
+    pen.stroke();
+  });
+}
+
+/** A rank `size` high with its left edge or middle at x and its top at y; tens are set narrower. */
+export function letter(
+  pen: Pen,
+  rank: string,
+  suit: Suit,
+  { x, y, size, middle = false }: { x: number; y: number; size: number; middle?: boolean },
+): void {
+  pen.save();
+  pen.translate(x, y + size);
+  pen.scale(rank === '10' ? 0.8 : 1, 1);
+  const ink = pen.createLinearGradient(0, -size, 0, 0);
+  ink.addColorStop(0, isRed(suit) ? '#d8141f' : '#2a2438');
+  ink.addColorStop(1, isRed(suit) ? '#a00a18' : '#0c0912');
+  pen.fillStyle = ink;
+  pen.font = `800 ${size / 0.7}px "Barlow Condensed"`; // capitals are 0.7 of the letter's height
+  pen.textAlign = middle ? 'center' : 'left';
+  pen.fillText(rank, 0, 0);
+  pen.restore();
+}
+
+/** A whole court figure, `w` wide, cut out of its card's frame. */
+export const court = (rank: string, suit: Suit, w: number): Promise<Image> =>
+  figure(`${rank}${suit.toUpperCase()}`, w, (w * 262) / 164);
+
+const figures = new Map<string, Promise<Image>>();
+
+/** One of the painted drawings, as sharp as its size needs. */
+export function figure(name: string, w: number, h: number): Promise<Image> {
+  const key = [name, w, h].join();
+  const drawing = figures.get(key) ?? draw();
+  figures.set(key, drawing);
+  return drawing;
+
+  async function draw() {
+    const svg = readFileSync(new URL(`${name}.svg`, FIGURES), 'utf8')
+      .replace('viewBox="-120 -168 240 336"', 'viewBox="-82 -131 164 262"')
+      .replace(/ height="\d+"/, ` height="${Math.round(h)}"`)
+      .replace(/ width="\d+"/, ` width="${Math.round(w)}"`);
+    return loadImage(await sharp(Buffer.from(svg)).png().toBuffer());
+  }
+}

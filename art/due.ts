@@ -1,0 +1,58 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join, normalize } from 'node:path';
+import type { Work } from './work.ts';
+
+// A result is due when its source, or anything the source is built on, has changed since.
+
+const NOTES = join(import.meta.dirname, 'made.json');
+const notes: Record<string, string> = existsSync(NOTES)
+  ? JSON.parse(readFileSync(NOTES, 'utf8'))
+  : {};
+
+export const isDue = (work: Work): boolean =>
+  notes[work.to] !== state(work.from) || !existsSync(join(import.meta.dirname, '..', work.to));
+
+export function note(work: Work): void {
+  notes[work.to] = state(work.from);
+  const sorted = Object.fromEntries(Object.entries(notes).sort(([a], [b]) => (a < b ? -1 : 1)));
+  writeFileSync(NOTES, `${JSON.stringify(sorted, null, 2)}\n`);
+}
+
+const states = new Map<string, string>();
+
+/** A short number for a source and all the files it imports. */
+function state(source: string): string {
+  const known = states.get(source);
+  if (known) return known;
+  const hash = createHash('sha1');
+  for (const file of [...closure(source)].sort()) hash.update(readFileSync(at(file)));
+  const made = hash.digest('hex').slice(0, 12);
+  states.set(source, made);
+  return made;
+}
+
+const at = (file: string) => join(import.meta.dirname, file);
+
+function closure(file: string, seen = new Set<string>()): Set<string> {
+  if (seen.has(file)) return seen;
+  seen.add(file);
+  const text = readFileSync(at(file), 'utf8');
+  const next = file.endsWith('.py') ? pythonImports(text) : scriptImports(text, dirname(file));
+  for (const other of next) closure(other, seen);
+  return seen;
+}
+
+const scriptImports = (text: string, folder: string): string[] =>
+  [...text.matchAll(/from '(\.[^']+)'/g)].map(([, path]) => normalize(join(folder, path)));
+
+/** Blender's modules lie in solid/, solid/objects/ and solid/scenes/. */
+function pythonImports(text: string): string[] {
+  const lines = text.match(/^\s*(?:from|import) .+$/gm) ?? [];
+  const names = lines.flatMap(line => line.match(/[\w.]+/g) ?? []);
+  return names.flatMap(name =>
+    ['', 'objects/', 'scenes/']
+      .map(folder => `solid/${folder}${name.replaceAll('.', '/')}.py`)
+      .filter(file => existsSync(at(file))),
+  );
+}

@@ -1,0 +1,79 @@
+"""Photographs a scene for the lobby: blender -b -P scene.py -- poker sah [--to folder] [--samples 32]"""
+
+import argparse
+import importlib
+import math
+import sys
+import tempfile
+from pathlib import Path
+
+import bpy
+
+sys.dont_write_bytecode = True
+sys.path.insert(0, str(Path(__file__).parent))
+
+import materials  # noqa: E402
+import props  # noqa: E402
+import studio  # noqa: E402
+
+SIZE = 480  # pixels
+HEAVIEST = 45_000  # bytes
+
+
+def develop():
+    """What a good lens and an old film add: bright spots shine, corners fall off."""
+    scene = bpy.context.scene
+    scene.use_nodes = True
+    nodes, link = scene.node_tree.nodes, scene.node_tree.links.new
+
+    def node(kind, **options):
+        made = nodes.new('CompositorNode' + kind)
+        for name, value in options.items():
+            setattr(made, name, value)
+        return made
+
+    shine = node('Glare', glare_type='FOG_GLOW', quality='MEDIUM', threshold=1.0, size=7, mix=-0.55)
+    middle = node('EllipseMask', width=0.92, height=0.92)
+    soft = node('Blur', filter_type='FAST_GAUSS', size_x=SIZE // 4, size_y=SIZE // 4)
+    corners = node('MapRange')
+    corners.inputs['To Min'].default_value = 0.5
+    fall_off = node('MixRGB', blend_type='MULTIPLY')
+    film = node('CurveRGB')
+    tone = film.mapping.curves[3]
+    for light, shown in ((0.08, 0.055), (0.4, 0.48), (0.75, 0.88)):
+        tone.points.new(light, shown)
+    film.mapping.update()
+    link(nodes['Render Layers'].outputs['Image'], shine.inputs['Image'])
+    link(middle.outputs[0], soft.inputs[0])
+    link(soft.outputs[0], corners.inputs['Value'])
+    link(shine.outputs[0], fall_off.inputs[1])
+    link(corners.outputs[0], fall_off.inputs[2])
+    link(fall_off.outputs[0], film.inputs['Image'])
+    link(film.outputs[0], nodes['Composite'].inputs['Image'])
+
+
+def photograph(path, angle=20, width=5, at=(0, 0, 1), lens=85, blur=0.45, rim='#8050ff', hall=None, samples=48):
+    studio.light(angle, width, materials.rgb(rim)[:3])
+    # What lies flat would catch more of the key light than what stands.
+    bpy.data.lights['key'].energy *= 1.05 - 0.45 * math.sin(math.radians(angle))
+    eye = studio.camera(angle, width, at, lens, blur)
+    bpy.context.view_layer.update()
+    props.mirror(eye, width)
+    if hall:
+        props.hall(eye, hall if isinstance(hall, str) else props.lamps(*hall))
+    develop()
+    bpy.context.scene.cycles.max_bounces = 5
+    studio.render(path, (SIZE, SIZE), samples, HEAVIEST)
+
+
+words = argparse.ArgumentParser(prog='scene.py')
+words.add_argument('scene', nargs='+', help='files in scenes/, such as poker or categories/poker')
+words.add_argument('--to', type=Path, default=Path(tempfile.gettempdir()) / 'solid')
+words.add_argument('--samples', type=int, default=48)
+asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
+
+for name in asked.scene:
+    studio.clear()
+    scene = importlib.import_module(f'scenes.{name}'.replace('/', '.'))
+    scene.build()
+    photograph(asked.to / f'{name}.webp', samples=asked.samples, **scene.SHOT)

@@ -1,0 +1,6 @@
+import { cards } from './cards/works.ts';
+import { sounds } from './sound/works.ts';
+import type { Work } from './work.ts';
+
+/** Everything that the workshop makes. */
+export const works: Work[] = [...sounds, ...cards];
