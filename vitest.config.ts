@@ -8,6 +8,7 @@ export default defineConfig({
           name: 'rules',
           include: ['logic/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts'],
           exclude: ['**/node_modules/**'],
+          testTimeout: 30_000,
         },
       },
       { test: { name: 'site', include: ['site/**/*.test.ts'], environment: 'happy-dom' } },

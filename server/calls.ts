@@ -3,6 +3,7 @@ import { accountCalls } from './accounts/account.ts';
 import { openAttempts } from './accounts/attempts.ts';
 import { bonusCalls } from './accounts/bonuses.ts';
 import { loginCalls } from './accounts/login.ts';
+import { notePages } from './accounts/notes.ts';
 import { openPages } from './accounts/pages.ts';
 import { providerCalls } from './accounts/providers.ts';
 import { registerCalls } from './accounts/register.ts';
@@ -31,6 +32,7 @@ export function openCalls(app: FastifyInstance, house: House): void {
   providerCalls(api, pages, house);
   bonusCalls(api, house);
   accountCalls(api, house);
+  notePages(pages);
 
   friendCalls(api, house);
   inviteCalls(api, house);

@@ -7,6 +7,8 @@ export interface Visit {
   query: Record<string, unknown>;
   body: Record<string, unknown>;
   params: Record<string, string>;
+  /** The query as it came, with its question mark. */
+  search: string;
   /** The browser's own mark from an earlier visit. */
   visitor: string | undefined;
 }
@@ -20,8 +22,9 @@ export interface Pages {
 export const esc = (text: string): string =>
   text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 
-/** A card with a heading, a sentence and, where something is asked, a form's fields. */
+/** A card with a heading, a text and, where something is asked, a form's fields. */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
+  const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
   const form = fields && `<form method="post">${fields}</form>`;
   return {
     html: `<!doctype html>
@@ -44,7 +47,7 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
   button.quiet { color: inherit; background: none; }
   .error { color: #ff9a9a; }
 </style>
-<main><h1>${esc(title)}</h1><p>${esc(text)}</p>${form}</main>`,
+<main><h1>${esc(title)}</h1>${paragraphs.join('')}${form}</main>`,
   };
 }
 
@@ -67,6 +70,7 @@ export function openPages(app: FastifyInstance): Pages {
             query: record(request.query),
             body: record(request.body),
             params: request.params as Record<string, string>,
+            search: /\?.*$/.exec(request.url)?.[0] ?? '',
             visitor: new RegExp(`(?:^|; )${COOKIE}=([\\w-]+)`).exec(cookies)?.[1],
           });
           // The address may hold a code: no other site is to learn it.

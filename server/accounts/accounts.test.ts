@@ -1,0 +1,243 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let url: string;
+beforeAll(async () => {
+  portal = await openPortal();
+  url = portal.url;
+});
+afterAll(() => portal.close());
+
+const door = async (name: string, body: object) => {
+  const reply = await fetch(`${url}/door/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  return reply.json();
+};
+const mailTo = (address: string): string[] =>
+  readdirSync(join(portal.data, 'mail'))
+    .map(file => readFileSync(join(portal.data, 'mail', file), 'utf8'))
+    .filter(text => text.startsWith(`To: ${address}\n`));
+const linkIn = (mail: string): string => /http\S+/.exec(mail)![0];
+
+const account = (email: string) => ({ email, password: 'secret-1', name: 'Ana' });
+
+test('registering turns the guest into the account: same player, credit and open pages', async () => {
+  const device = 'phone-of-ana';
+  const ana = await newCaller(url, device);
+  await door('player', { player: ana.id, credit: 4321 });
+  const old = ana.token;
+
+  const { token, user } = await ana.post('/api/auth/register', account('ana@example.org'));
+  expect(user).toMatchObject({ id: ana.id, name: 'Ana', guest: false, credit: 4321 });
+  for (const each of [old, token]) {
+    ana.token = each;
+    expect((await ana.get('/api/me')).user.id).toBe(ana.id);
+  }
+  expect(await ana.refused('/api/auth/register', account('again@example.org'))).toBe(
+    'Ai deja un cont.',
+  );
+
+  // The device is no password: it now opens a guest account of its own.
+  const next = await newCaller(url, device);
+  expect(next.id).not.toBe(ana.id);
+  expect(await next.refused('/api/auth/register', account('ANA@example.org'))).toMatch('Există');
+
+  const signedIn = await next.post('/api/auth/login', account('Ana@Example.org'));
+  expect(signedIn.user.id).toBe(ana.id);
+});
+
+test('a deleted account is gone for its device, its password and its open pages', async () => {
+  const dan = await newCaller(url, 'phone-of-dan');
+  await dan.post('/api/auth/register', account('dan@example.org'));
+  expect(await dan.refused('/api/auth/delete', { confirm: 'sterge' })).toMatch('STERGE');
+  await dan.post('/api/auth/delete', { confirm: ' STERGE ' });
+
+  expect((await dan.ask('GET', '/api/me')).status).toBe(401);
+  expect((await newCaller(url, 'phone-of-dan')).id).not.toBe(dan.id);
+  expect(await dan.refused('/api/auth/login', account('dan@example.org'))).toMatch('parola');
+});
+
+test('the confirmed address brings its bonus once, and the inviter theirs', async () => {
+  const host = await newCaller(url);
+  const page = await host.connect();
+  const guest = await newCaller(url);
+  await guest.post('/api/auth/register', { ...account('eva@example.org'), ref: host.id });
+  const { credit } = (await guest.get('/api/me')).user;
+
+  const link = linkIn(mailTo('eva@example.org')[0]);
+  expect(await (await fetch(link)).text()).toContain('Adresa a fost confirmată');
+  expect(await (await fetch(link)).text()).toContain('nu mai este valabil');
+  await door('confirm', { player: guest.id });
+  expect((await guest.get('/api/me')).user).toMatchObject({
+    credit: credit + 7777,
+    emailVerified: true,
+    regBonusPending: false,
+  });
+  expect(await page.next('refBonus')).toMatchObject({ name: 'Ana', amount: 7777 });
+  expect(await host.get('/api/referrals')).toEqual({
+    ...{ bonus: 7777, joined: 1, paid: 1, earned: 7777 },
+  });
+  page.socket.disconnect();
+});
+
+test('accounts made on the same device bring their inviter one bonus at most', async () => {
+  const host = await newCaller(url, 'phone-of-host');
+  for (const [device, email] of [
+    ['phone-of-host', 'own@example.org'],
+    ['other-phone', 'first@example.org'],
+    ['other-phone', 'second@example.org'],
+  ]) {
+    // The host's own device must open a new account, so the host registers first.
+    if (email === 'own@example.org') {
+      await host.post('/api/auth/register', account('host@example.org'));
+    }
+    const friend = await newCaller(url, device);
+    await friend.post('/api/auth/register', { ...account(email), ref: host.id });
+    await door('confirm', { player: friend.id });
+  }
+  expect(await host.get('/api/referrals')).toMatchObject({ joined: 3, paid: 1 });
+});
+
+test('a link sent to an earlier address confirms nothing', async () => {
+  const ion = await newCaller(url);
+  await ion.post('/api/auth/register', account('ion@example.org'));
+  expect(await ion.refused('/api/account/email', { email: 'x@example.org', password: 'no' })).toBe(
+    'Parola nu este corectă.',
+  );
+  await ion.post('/api/account/email', { email: 'new@example.org', password: 'secret-1' });
+  await fetch(linkIn(mailTo('ion@example.org')[0]));
+  expect((await ion.get('/api/me')).user).toMatchObject({
+    email: 'new@example.org',
+    emailVerified: false,
+  });
+});
+
+test('a forgotten password is replaced by link; the answer never tells who has an account', async () => {
+  const ela = await newCaller(url);
+  await ela.post('/api/auth/register', account('ela@example.org'));
+  const known = await ela.post('/api/auth/forgot', { email: 'ela@example.org' });
+  expect(await ela.post('/api/auth/forgot', { email: 'nobody@example.org' })).toEqual(known);
+  expect(mailTo('nobody@example.org')).toEqual([]);
+
+  const link = linkIn(mailTo('ela@example.org').find(mail => mail.includes('parola?'))!);
+  const choose = (password: string) =>
+    fetch(link, { method: 'POST', body: new URLSearchParams({ password }) });
+  expect(await (await choose('short')).text()).toContain('cel puțin 6');
+  expect(await (await choose('secret-2')).text()).toContain('a fost schimbată');
+  expect(await (await choose('secret-3')).text()).toContain('nu mai este valabil');
+  expect((await ela.ask('GET', '/api/me')).status).toBe(401);
+
+  const login = (password: string) => ({ email: 'ela@example.org', password });
+  expect(await ela.refused('/api/auth/login', login('secret-1'))).toMatch('parola');
+  expect((await ela.post('/api/auth/login', login('secret-2'))).user.id).toBe(ela.id);
+});
+
+test('guessing a password ends after some tries, also with the right one', async () => {
+  const eva = await newCaller(url);
+  const email = 'target@example.org';
+  await eva.post('/api/auth/register', account(email));
+  const tries = Array.from({ length: 10 }, () =>
+    eva.refused('/api/auth/login', { email, password: 'guess-1' }),
+  );
+  await Promise.all(tries);
+  expect(await eva.refused('/api/auth/login', account(email))).toMatch('Prea multe încercări');
+});
+
+test.each([
+  ['another site', 'https://evil.example/'],
+  ['another host', '//evil.example/x'],
+  ['a host behind a backslash', '/\\evil.example'],
+  ['a script', 'javascript:alert(1)'],
+])('a sign-in never returns to %s', async (_, ret) => {
+  const ana = await newCaller(url);
+  expect(await ana.refused('/api/auth/oauth/google', { app: false, ret })).toMatch('întoarcere');
+});
+
+test('a sign-in by a provider makes the guest an account, and opens it again later', async () => {
+  /** Walks through the provider's page as a browser with this mark does. */
+  async function consent(start: string, fields: object, cookie = '') {
+    const page = await fetch(start, { headers: { cookie } });
+    const mark = cookie || page.headers.get('set-cookie')!.split(';')[0];
+    const reply = await fetch(start, {
+      method: 'POST',
+      headers: { cookie: mark },
+      body: new URLSearchParams({ ...fields }),
+      redirect: 'manual',
+    });
+    return { mark, to: new URL(reply.headers.get('location')!, url) };
+  }
+  const ask = { app: false, ret: '/games/sah/index.html?table=s1' };
+  const ana = await newCaller(url);
+  const start = await ana.post('/api/auth/oauth/google', ask);
+  const { mark, to } = await consent(start.url, { name: 'Ana' });
+  expect(to.pathname + to.search.split('&')[0]).toBe(ask.ret);
+
+  const code = to.searchParams.get('authcode');
+  const { user } = await ana.post('/api/auth/oauth/exchange', { code });
+  expect(user).toMatchObject({ id: ana.id, guest: false, google: true, credit: 2000 + 7777 });
+  expect(await ana.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
+
+  const elsewhere = await newCaller(url);
+  const again = await elsewhere.post('/api/auth/oauth/google', { app: true, ret: '/' });
+  const back = await consent(again.url, { name: 'Whoever' }, mark);
+  expect(back.to.href).toMatch(/^ro\.veskora\.app:\/\/auth\?code=/);
+  const opened = await elsewhere.post('/api/auth/oauth/exchange', {
+    code: back.to.searchParams.get('code'),
+  });
+  expect(opened.user).toMatchObject({ id: ana.id, name: 'Ana' });
+
+  const refused = await consent((await ana.post('/api/auth/oauth/apple', ask)).url, { refuse: 1 });
+  expect(refused.to.searchParams.get('autherr')).toMatch('anulată');
+});
+
+test('claims sent twice at once pay once', async () => {
+  const ana = await newCaller(url);
+  await ana.post('/api/auth/register', account('twice@example.org'));
+  const noon = Date.parse('2030-03-05T12:00+02:00');
+  await door('clock', { at: noon });
+  const claim = async (path: string) => {
+    const answers = await Promise.all([1, 2, 3].map(() => ana.post(path, { consent: true })));
+    return answers.map(({ amount }) => amount).sort((a, b) => b - a);
+  };
+  expect(await claim('/api/bonus/timed')).toEqual([100, 0, 0]);
+  expect(await claim('/api/newsletter')).toEqual([777, 0, 0]);
+  // The welcome bonus comes in two steps.
+  expect(await claim('/api/bonus/welcome')).toEqual([200, 100, 0]);
+  await ana.post('/api/newsletter/off');
+  expect(await ana.post('/api/newsletter', { consent: true })).toMatchObject({
+    amount: 0,
+    already: true,
+  });
+  const page = await ana.get('/api/account');
+  expect(page.user.credit).toBe(2000 + 100 + 777 + 300);
+  expect(page.bonuses.map((bonus: { type: string }) => bonus.type)).toEqual([
+    ...['bonus_welcome', 'bonus_welcome', 'newsletter', 'bonus_timed', 'start'],
+  ]);
+  expect(page.bonus).toMatchObject({ ready: false, nextLabel: 'azi la 16:00' });
+});
+
+test('a ban and maintenance stop everybody whom they concern', async () => {
+  const [ana, boss] = [await newCaller(url), await newCaller(url)];
+  await door('player', { player: boss.id, role: 'admin' });
+  await door('settings', { maintenance: { on: true, message: 'Revenim.' } });
+  expect(await ana.ask('POST', '/api/bonus/timed', {})).toEqual({
+    status: 503,
+    data: { code: 'maintenance', error: 'Revenim.' },
+  });
+  expect((await ana.get('/api/me')).settings.maintenance.on).toBe(true);
+  await boss.post('/api/bonus/timed');
+  await door('settings', { maintenance: { on: false } });
+
+  const page = await ana.connect();
+  await door('ban', { player: ana.id, reason: 'trișat' });
+  expect(await page.next('banned')).toEqual({ reason: 'trișat' });
+  expect(await ana.ask('GET', '/api/me')).toMatchObject({ status: 403, data: { code: 'banned' } });
+  page.socket.disconnect();
+});

@@ -1,0 +1,68 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newCaller } from '../../tests/kit/caller.ts';
+import { seeded } from '../../tests/kit/chance.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal({ rnd: seeded(5) });
+});
+afterAll(() => portal.close());
+
+const SPIN = { lines: 5, bet: 1 };
+
+test('a slot keeps its play state and history through a restart', async () => {
+  const ana = await newCaller(portal.url);
+  let waiting = 0;
+  while (!waiting) waiting = (await ana.post('/api/slot/fructe/spin', SPIN)).win;
+  const { credit } = (await ana.get('/api/me')).user;
+
+  await portal.stop();
+  await portal.startAgain();
+  expect((await ana.get('/api/slot/fructe/state')).session.win).toBe(waiting);
+  const { profile } = await ana.post('/api/slot/fructe/collect');
+  expect(profile.credit).toBe(credit + waiting);
+
+  const { games, totals } = await ana.get('/api/account');
+  expect(games).toMatchObject([{ game: 'fructe', rounds: profile.spins }]);
+  expect(totals.won).toBe(profile.credit - 2000 + profile.played);
+  expect((await ana.get('/api/leaders/slots')).me).toEqual({ rank: 1, won: totals.won });
+});
+
+test('a refused action changes nothing and says why', async () => {
+  const ana = await newCaller(portal.url);
+  const before = await ana.get('/api/slot/fructe/state');
+  expect(await ana.ask('POST', '/api/slot/fructe/spin', { lines: 5, bet: 20 })).toEqual({
+    status: 400,
+    data: { code: 'bet_cap', error: 'Pariul depășește maximul nivelului.' },
+  });
+  expect(await ana.get('/api/slot/fructe/state')).toEqual(before);
+  expect((await ana.ask('POST', '/api/slot/nothing/spin', SPIN)).status).toBe(404);
+  expect((await ana.ask('POST', '/api/slot/__proto__/spin', SPIN)).status).toBe(404);
+});
+
+test('the other devices of a player hear of a round, the page that plays does not', async () => {
+  const phone = await newCaller(portal.url, 'same-device');
+  const laptop = await newCaller(portal.url, 'same-device');
+  expect(laptop.id).toBe(phone.id);
+  const [there, here] = [await laptop.connect(), await phone.connect()];
+  const { profile } = await phone.post('/api/slot/fructe/spin', SPIN);
+  expect(await there.next('profile')).toEqual(profile);
+  expect(here.pushed).toEqual([]);
+  phone.close();
+  laptop.close();
+});
+
+test('pinball takes a stake and a score for it once', async () => {
+  const ana = await newCaller(portal.url);
+  expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');
+  const { gid, profile } = await ana.post('/api/pinball/start', { stake: 50 });
+  expect(profile.credit).toBe(1950);
+  expect(await ana.refused('/api/pinball/end', { gid, score: '9e99' })).toMatch('Scorul');
+  expect(await ana.post('/api/pinball/end', { gid, score: 900 })).toMatchObject({
+    best: 900,
+    me: { rank: 1, score: 900 },
+    top: [{ rank: 1, score: 900, me: true }],
+  });
+  expect(await ana.refused('/api/pinball/end', { gid, score: 99999 })).toMatch('încheiat');
+});

@@ -1,0 +1,157 @@
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { VeskRules } from '../logic/index.ts';
+import { openLedger } from './ledger.ts';
+import { openPlayers } from './players.ts';
+import { openStore, type Store } from './store.ts';
+
+const MONDAY = Date.parse('2026-03-02T00:00:00+02:00');
+let folder: string;
+let store: Store;
+let now: number;
+let told: number[];
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'ledger-'));
+  store = openStore(folder);
+  now = MONDAY + 3_600_000;
+  told = [];
+});
+afterEach(() => {
+  store.close();
+  rmSync(folder, { recursive: true });
+});
+
+const open = () => {
+  const players = openPlayers(store, () => now);
+  const settings = VeskRules.merge();
+  const ledger = openLedger({
+    ...{ store, players, now: () => now },
+    settings: () => settings,
+    changed: player => told.push(player),
+  });
+  const newPlayer = (credit: number): number => {
+    const { id } = store.run(
+      "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
+    );
+    ledger.give(id, 'start', credit);
+    return id;
+  };
+  return { ...ledger, newPlayer, credit: (id: number) => players.profile(id).credit };
+};
+const entries = (player: number) =>
+  store
+    .all<{ kind: string; amount: number }>('SELECT * FROM ledger WHERE player = ?', player)
+    .map(({ kind, amount }) => `${kind} ${amount}`);
+
+test('a table takes, gives back and settles stakes; the entries add up to the credit', () => {
+  const { newPlayer, bank, credit } = open();
+  const ana = newPlayer(100);
+  const table = bank('sah', 'sah/s1');
+
+  expect(table.take(ana, 101)).toBe(false);
+  expect(table.take(ana, 60)).toBe(true);
+  table.refund(ana, 20);
+  table.pay(ana, 75);
+  expect(credit(ana)).toBe(135);
+  expect(entries(ana)).toEqual(['start 100', 'stake -60', 'refund 20', 'win 75']);
+  expect(store.get('SELECT * FROM open_stakes')).toBeUndefined();
+  // The settled round counts with what was staked in the end.
+  expect(openPlayers(store, () => now).profile(ana)).toMatchObject({
+    spins: 1,
+    played: 40,
+    bestWin: 75,
+  });
+});
+
+test('a failing step leaves no trace, and credit cannot change without an entry', () => {
+  const { newPlayer, change, credit } = open();
+  const ana = newPlayer(100);
+  const fail = () =>
+    change(ana, ({ prof, entry }) => {
+      prof.credit -= 30;
+      entry('stake', -30);
+      throw new Error('broken rule');
+    });
+  expect(fail).toThrow('broken rule');
+  const unwritten = () =>
+    change(ana, ({ prof }) => {
+      prof.credit += 5;
+    });
+  expect(unwritten).toThrow('written down');
+  expect(() =>
+    change(ana, ({ prof, entry }) => {
+      prof.credit += 0.5;
+      entry('win', 0.5);
+    }),
+  ).toThrow();
+  expect(credit(ana)).toBe(100);
+  expect(entries(ana)).toEqual(['start 100']);
+  expect(told).toEqual([ana]);
+});
+
+test('what a crash left on the tables comes back once; chips won at poker come back too', () => {
+  const { newPlayer, bank } = open();
+  const [ana, dan] = [newPlayer(500), newPlayer(500)];
+  bank('sah', 'sah/s1').take(ana, 100);
+  const poker = bank('poker', 'poker/p1');
+  poker.take(dan, 200);
+  poker.keep(dan, 350, { staked: 50, won: 200 });
+
+  const again = open();
+  again.refundOpen();
+  again.refundOpen();
+  expect([again.credit(ana), again.credit(dan)]).toEqual([500, 650]);
+});
+
+test('wins of a week stand together, from Monday 00:00 in Romania', () => {
+  const { newPlayer, bank } = open();
+  const ana = newPlayer(500);
+  const win = (at: number) => {
+    now = at;
+    const table = bank('sah', 'sah/s1');
+    table.take(ana, 10);
+    table.pay(ana, 20);
+  };
+  win(MONDAY - 1);
+  win(MONDAY);
+  win(MONDAY + 6 * 86_400_000);
+  const weeks = store.all<{ week: number; rounds: number; won: number }>(
+    'SELECT * FROM tallies ORDER BY week',
+  );
+  expect(weeks).toMatchObject([
+    { week: MONDAY - 7 * 86_400_000, rounds: 1, won: 20 },
+    { week: MONDAY, rounds: 2, won: 40 },
+  ]);
+});
+
+test('a kill in the middle of the writing loses no entry and breaks no sum', async () => {
+  store.close();
+  const writer = spawn(
+    process.execPath,
+    ['--import', 'tsx', join(import.meta.dirname, 'testing/spender.ts'), folder],
+    { stdio: ['ignore', 'pipe', 'inherit'] },
+  );
+  let confirmed = 0;
+  await new Promise<void>(resolve => {
+    writer.stdout.on('data', (text: Buffer) => {
+      confirmed = Number(text.toString().trim().split('\n').at(-1)) || confirmed;
+      if (confirmed > 300) resolve();
+    });
+  });
+  writer.kill('SIGKILL');
+  await new Promise(resolve => writer.on('exit', resolve));
+
+  store = openStore(folder);
+  const { n, sum } = store.get<{ n: number; sum: number }>(
+    "SELECT count(*) FILTER (WHERE kind = 'stake') AS n, sum(amount) AS sum FROM ledger",
+  )!;
+  expect(n).toBeGreaterThanOrEqual(confirmed);
+  expect(store.get<{ credit: number }>('SELECT credit FROM players')?.credit).toBe(sum);
+  const { refundOpen, credit } = open();
+  refundOpen();
+  expect(credit(1)).toBe(1_000_000);
+});

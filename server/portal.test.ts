@@ -1,0 +1,60 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { newCaller } from '../tests/kit/caller.ts';
+import { openPortal } from '../tests/kit/portal.ts';
+import { startPortal } from './portal.ts';
+
+function smallSite(): string {
+  const site = mkdtempSync(join(tmpdir(), 'site-'));
+  mkdirSync(join(site, 'games/sah'), { recursive: true });
+  writeFileSync(join(site, 'index.html'), 'lobby');
+  writeFileSync(join(site, 'cont.html'), 'account');
+  writeFileSync(join(site, 'games/sah/index.html'), 'chess');
+  return site;
+}
+
+test('pages answer at their short addresses, games where their links are right', async () => {
+  const portal = await openPortal({ site: smallSite() });
+  const open = async (path: string) => {
+    const reply = await fetch(portal.url + path);
+    return `${reply.status} ${await reply.text()} ${reply.url.slice(portal.url.length)}`;
+  };
+  expect(await open('/app?pc=1')).toBe('200 lobby /app?pc=1');
+  expect(await open('/cont?login=1')).toBe('200 account /cont?login=1');
+  expect(await open('/games/sah?table=s1')).toBe('200 chess /games/sah/?table=s1');
+  expect(await open('/jocuri/sah?table=s1')).toBe('200 chess /games/sah/index.html?table=s1');
+  expect(await open('/joc-responsabil')).toMatch(/^200 .*peste 18 ani/s);
+  expect(await open('/../package.json')).toMatch(/^404/);
+  expect(await open('/socket.io/socket.io.js')).toMatch(/^200/);
+  await portal.close();
+});
+
+test('the phone app may call from its own origin', async () => {
+  const portal = await openPortal();
+  const asked = await fetch(`${portal.url}/api/friends/3`, { method: 'OPTIONS' });
+  expect(asked.status).toBe(204);
+  expect(asked.headers.get('access-control-allow-methods')).toContain('DELETE');
+  expect(asked.headers.get('access-control-allow-headers')).toContain('authorization');
+  const refused = await fetch(`${portal.url}/api/me`);
+  expect([refused.status, refused.headers.get('access-control-allow-origin')]).toEqual([401, '*']);
+  await portal.close();
+});
+
+test('a second portal on the same port or the same data says so', async () => {
+  const portal = await openPortal();
+  const port = Number(new URL(portal.url).port);
+  const data = mkdtempSync(join(tmpdir(), 'data-'));
+  await expect(startPortal({ port, data })).rejects.toThrow(`Port ${port} is taken.`);
+  await expect(startPortal({ port: 0, data: portal.data })).rejects.toThrow('Another portal');
+  await portal.close();
+});
+
+test('the door is closed unless asked for', async () => {
+  const portal = await openPortal({ door: false });
+  const ana = await newCaller(portal.url);
+  const gift = await ana.ask('POST', '/door/player', { player: ana.id, credit: 9 });
+  expect(gift.status).toBe(404);
+  await portal.close();
+});

@@ -1,0 +1,103 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Caller;
+let dan: Caller;
+beforeAll(async () => {
+  portal = await openPortal();
+  [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await ana.post('/api/me/name', { name: 'Ștefana' });
+  await dan.post('/api/me/name', { name: 'Dan' });
+});
+afterAll(async () => {
+  ana.close();
+  dan.close();
+  await portal.close();
+});
+
+test('players find each other by name without accents, by code, and not when hidden', async () => {
+  const names = async (q: string) => {
+    const { players } = await dan.get(`/api/players/search?q=${encodeURIComponent(q)}`);
+    return players.map((player: { name: string }) => player.name);
+  };
+  expect(await names('stef')).toEqual(['Ștefana']);
+  expect(await names('%')).toEqual([]);
+  expect((await dan.get(`/api/players/${ana.id}`)).player).toMatchObject({
+    ...{ id: ana.id, name: 'Ștefana', level: 1, online: false, friend: false, me: false },
+  });
+  expect(await dan.ask('GET', '/api/players/999999')).toEqual({
+    status: 404,
+    data: { error: 'Jucător inexistent.' },
+  });
+  await ana.post('/api/account/settings', { hideProfile: true });
+  expect(await names('stef')).toEqual([]);
+  await ana.post('/api/account/settings', { hideProfile: false });
+});
+
+test('a friend is added, seen in a game, invited to it, and answers', async () => {
+  const [hers, his] = [await ana.connect('menu'), await dan.connect('menu')];
+  // The friend calls carry neither a body nor a content type.
+  expect((await ana.ask('POST', `/api/friends/${dan.id}`)).status).toBe(200);
+  expect(await his.next('friendAdded')).toEqual({ id: ana.id, name: 'Ștefana' });
+  expect(await his.next('inbox')).toMatchObject({ unread: 1, msg: { kind: 'friend' } });
+  expect((await ana.ask('POST', `/api/friends/${ana.id}`)).status).toBe(400);
+
+  his.socket.emit('here', { game: 'sah' });
+  expect(await hers.next('friendOnline')).toMatchObject({ name: 'Dan', game: 'sah' });
+  expect((await ana.get('/api/friends')).friends).toMatchObject([
+    { id: dan.id, name: 'Dan', online: true, where: { game: 'sah' } },
+  ]);
+  expect((await ana.get('/api/online')).games).toEqual({ sah: 1 });
+
+  const url = 'https://evil.example/games/whist/index.html?table=w1&ref=3';
+  expect(await ana.post(`/api/friends/${dan.id}/invite`, { url })).toMatchObject({
+    offline: false,
+  });
+  const invite = await his.next('invite');
+  expect(invite).toEqual({
+    ...{ name: 'Ștefana', game: 'whist', gameName: 'Whist', tableId: 'w1' },
+    msgId: expect.any(Number),
+  });
+  expect(JSON.stringify(await dan.get('/api/inbox'))).not.toContain('evil');
+
+  await dan.post(`/api/invites/${invite.msgId}/reply`, { accept: true });
+  const answer = { accept: true, name: 'Dan', gameName: 'Whist' };
+  expect(await hers.next('inviteReply')).toEqual(answer);
+  expect((await dan.get('/api/inbox')).notices[0].data.reply).toBe('yes');
+  expect((await ana.ask('POST', `/api/invites/${invite.msgId}/reply`, {})).status).toBe(404);
+
+  expect((await ana.ask('DELETE', `/api/friends/${dan.id}`)).status).toBe(200);
+  expect((await ana.get('/api/friends')).friends).toEqual([]);
+  hers.socket.disconnect();
+  his.socket.disconnect();
+});
+
+test('a message reaches all open pages; reading it clears the count everywhere', async () => {
+  const [hers, second, his] = [await ana.connect(), await ana.connect(), await dan.connect()];
+  await dan.post('/api/inbox/read');
+  await dan.get(`/api/messages/${ana.id}`);
+  const { msg } = await ana.post(`/api/messages/${dan.id}`, { text: ' Salut! ' });
+  expect(msg).toMatchObject({ from: ana.id, to: dan.id, text: 'Salut!', kind: 'chat' });
+  expect(await second.next('dmSent')).toEqual({ msg });
+  expect(await his.next('inbox')).toEqual({ unread: 1, msg });
+
+  expect((await dan.get('/api/inbox')).conversations).toEqual([
+    {
+      ...{ id: ana.id, name: 'Ștefana', online: true, unread: 1 },
+      last: { mine: false, text: 'Salut!', ts: msg.ts },
+    },
+  ]);
+  his.pushed.length = 0;
+  expect((await dan.get(`/api/messages/${ana.id}`)).messages).toMatchObject([{ text: 'Salut!' }]);
+  expect(await his.next('unread')).toEqual({ unread: 0 });
+  expect(await ana.refused(`/api/messages/${dan.id}`, { text: 'x'.repeat(501) })).toMatch('lung');
+  for (const page of [hers, second, his]) page.socket.disconnect();
+});
+
+test('a connection without a known token is refused', async () => {
+  const stranger = await newCaller(portal.url);
+  stranger.token = 'x'.repeat(32);
+  await expect(stranger.connect()).rejects.toThrow('Sesiune');
+});

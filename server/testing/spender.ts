@@ -1,0 +1,21 @@
+import { VeskRules } from '../../logic/index.ts';
+import { openLedger } from '../ledger.ts';
+import { openPlayers } from '../players.ts';
+import { openStore } from '../store.ts';
+
+// Stakes one credit after the other until it is killed, and says how many it has staked.
+const store = openStore(process.argv[2]);
+const players = openPlayers(store, Date.now);
+const settings = VeskRules.merge();
+const ledger = openLedger({
+  ...{ store, players, now: Date.now, settings: () => settings },
+  changed() {},
+});
+store.run("INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)");
+ledger.give(1, 'start', 1_000_000);
+const bank = ledger.bank('sah', 'sah/s1');
+for (let staked = 1; ; staked++) {
+  bank.take(1, 1);
+  process.stdout.write(`${staked}\n`);
+  if (staked % 50 === 0) await new Promise(resolve => setImmediate(resolve));
+}
