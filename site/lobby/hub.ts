@@ -2,6 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { colours, pictureOf, tilePicture } from './art.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
+import { fitLines } from './fit.ts';
 import { setView } from './rows.ts';
 import { catGames, isReg } from './state.ts';
 import { modal, tap } from './window.ts';
@@ -55,7 +56,7 @@ function tile(category: Category): HTMLElement {
     },
     ...(games ? pictures(category) : []),
     games > 0 && el('span', { class: 'count' }, count(games)),
-    el('span', { class: category.word.length > 8 ? 'word long' : 'word' }, category.word),
+    el('span', { class: 'word' }, category.word),
     names(category),
     el('span', { class: 'button go' }, 'ALEGE'),
   );
@@ -67,6 +68,7 @@ export function buildHub(): void {
       catGames(category).some(game => game.ready) || (category.id === 'favorite' && isReg()),
   );
   need('hub').replaceChildren(...shown.map(tile));
+  void fitLines(need('hub').querySelectorAll<HTMLElement>('.word'));
 }
 
 function explainHearts(): void {

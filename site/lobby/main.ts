@@ -10,6 +10,7 @@ import { buildCards, startCards } from './cards.ts';
 import { ui } from './display.ts';
 import { favSync, showHearts, startFavorites } from './favorites.ts';
 import { askAge, firstRun } from './first-run.ts';
+import { fitLines } from './fit.ts';
 import { buildHub, startHub } from './hub.ts';
 import { endLoading, runLoading } from './loading.ts';
 import { startOnline } from './online.ts';
@@ -70,6 +71,7 @@ async function load(): Promise<void> {
   buildCards();
   buildHub();
   ui();
+  void fitLines(document.querySelectorAll<HTMLElement>('.widgets .title'));
   void favSync();
   scope.VeskAds?.banner(need('adMenu'));
   setView(tab.read('vq_view') ?? 'home');

@@ -25,7 +25,12 @@ export function startPushes(): void {
   });
   VeskProfile.on('friendAdded', ({ id, name }) => {
     if (isWindowOpen()) return;
-    const sentence = el('p', {}, el('b', {}, name), ' te-a adăugat la prieteni.');
+    const sentence = el(
+      'p',
+      {},
+      el('b', { 'data-noi18n': true }, name),
+      ' te-a adăugat la prieteni.',
+    );
     modal(
       'PRIETEN NOU',
       [sentence],
