@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Caller;
+let dan: Caller;
+beforeAll(async () => {
+  portal = await openPortal();
+  [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+});
+afterAll(async () => {
+  ana.close();
+  dan.close();
+  await portal.close();
+});
+
+type Page = Awaited<ReturnType<Caller['connect']>>;
+const ask = ({ socket }: Page, request: string, data: object = {}) =>
+  socket.timeout(5000).emitWithAck(request, data);
+
+test('all at a table read its chat, the writer and later comers included', async () => {
+  const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
+  expect(await ask(hers, 'chat', { text: 'Salut' })).toMatchObject({ ok: false });
+  expect(await ask(hers, 'watch', { id: 'nowhere' })).toEqual({
+    ok: false,
+    error: 'Masa nu există.',
+  });
+  await ask(hers, 'watch', { id: 'r1' });
+  await hers.next('chatHistory');
+  expect(await ask(hers, 'chat', { text: ' Salut,\n lume! ' })).toEqual({ ok: true });
+  const line = { pid: ana.id, name: 'Jucător', text: 'Salut, lume!', ts: expect.any(Number) };
+  expect(await hers.next('chat')).toEqual(line);
+
+  await ask(his, 'watch', { id: 'r1' });
+  expect(await his.next('chatHistory')).toEqual([line]);
+  for (const text of ['', 'x'.repeat(141), 'ești un Tampit!', 42]) {
+    expect(await ask(his, 'chat', { text })).toMatchObject({ ok: false });
+  }
+  expect(await ask(his, 'chat', { text: 'Populația crește' })).toEqual({ ok: true });
+});
+
+test('a seat shows in the list, in the state of all watchers and to friends', async () => {
+  const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
+  await ana.connect('roulette');
+  await dan.ask('POST', `/api/friends/${ana.id}`);
+  await ask(his, 'watch', { id: 'r1' });
+  expect(await ask(hers, 'sit', { id: 'r1' })).toMatchObject({ ok: true, state: { ev: [] } });
+
+  expect((await his.next('state')).ev[0]).toMatchObject({ t: 'join', name: 'Jucător' });
+  const { tables } = await his.next('lobby');
+  expect(tables.find((table: { id: string }) => table.id === 'r1').players).toBe(1);
+  expect(await ask(hers, 'lobby')).toMatchObject({ seatedAt: 'r1', credit: 2000, enabled: true });
+  expect((await dan.get('/api/friends')).friends[0].where).toMatchObject({
+    game: 'roulette',
+    tableId: 'r1',
+  });
+});
