@@ -11,6 +11,8 @@ export interface Page {
   label?: string;
   /** What lies behind the stage, over the whole window. */
   behind?: string;
+  /** Search engines leave it out. */
+  unlisted?: boolean;
   /** Page-wide values set before any module runs. */
   switches?: Record<string, unknown>;
   /** Covered by the curtain until the page is ready. */

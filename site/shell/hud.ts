@@ -17,6 +17,7 @@ import { offerQuickSeat } from './bar/seat.ts';
 import { openSettings } from './bar/settings.ts';
 import { watchSize } from './bar/size.ts';
 import { loadSocial, openSocial } from './bar/social.ts';
+import { unreadCount } from './unread.ts';
 
 // The top bar of every game and of the lobby.
 
@@ -40,7 +41,7 @@ function start(): void {
   const social = discButton('btnSocial', 'Social: prieteni și mesaje', 'users-round', openSocial);
   social.append(bubble);
   const badge = (count: number) => showCount(bubble, count);
-  VeskProfile.on('unread', ({ n }) => badge(n));
+  VeskProfile.on('unread', () => badge(unreadCount()));
   scope.VeskHud = { badge, settings: openSettings, waTip, noCredit };
 
   if (inLobby) document.documentElement.classList.add('vq-menu');

@@ -1,16 +1,16 @@
+import { scope } from '../../base/scope.ts';
 import { closeButton } from '../window.ts';
 
 // Every game window gets the same round × in its corner. It presses the window's own closing
 // button, so that the screen behind learns that its window was closed.
 
-const CLOSING = new Set(
-  [
-    'ÎNAPOI LA JOC|ÎNCHIDE|OK|NU|ANULEAZĂ|ÎNAPOI|RENUNȚĂ',
-    'BACK TO GAME|BACK TO THE GAME|CLOSE|NO|CANCEL|BACK',
-    'RETOUR|RETOUR AU JEU|FERMER|NON|ANNULER',
-    'VISSZA|VISSZA A JÁTÉKHOZ|BEZÁR|NEM|MÉGSE',
-  ].flatMap(words => words.split('|')),
-);
+const CLOSING = ['ÎNAPOI LA JOC', 'ÎNCHIDE', 'OK', 'NU', 'ANULEAZĂ', 'ÎNAPOI', 'RENUNȚĂ'];
+
+/** Whether a button says that it closes; its text may have been translated. */
+function closes(button: HTMLButtonElement): boolean {
+  const text = (button.textContent ?? '').trim().toUpperCase();
+  return CLOSING.some(word => text === word || text === scope.VeskI18n?.t(word).toUpperCase());
+}
 
 const isShown = (element: Element | null): boolean => (element?.getClientRects().length ?? 0) > 0;
 
@@ -25,7 +25,7 @@ function closingButton(box: HTMLElement): HTMLButtonElement | undefined {
   );
   return (
     buttons.find(button => /close$/i.test(button.id)) ??
-    buttons.find(button => CLOSING.has((button.textContent ?? '').trim().toUpperCase())) ??
+    buttons.find(closes) ??
     (buttons.length === 1 ? buttons[0] : undefined)
   );
 }

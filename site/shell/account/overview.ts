@@ -1,6 +1,8 @@
 import type { User } from '../../../logic/portal/account.ts';
 import { VeskProfile } from '../../account/profile.ts';
+import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
+import { avatar } from '../avatar.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
 import { showPromo } from './promo.ts';
 import { providers } from './providers.ts';
@@ -37,9 +39,18 @@ export function overview(note?: Node): void {
   show(
     TITLE,
     note instanceof Node && note,
-    info('Nume: ', typed(player.name || 'Jucător'), user?.id ? `  ·  ID: ${user.id}` : ''),
-    info(`Nivel: ${player.level || 1}  ·  Credite: ${fmt(player.credit)}`),
-    info(`Cel mai mare câștig: ${fmt(player.bestWin)}`),
+    el(
+      'div',
+      { class: 'pane quiet vq-who' },
+      avatar(player.name, user?.id),
+      el(
+        'div',
+        {},
+        info('Nume: ', typed(player.name || 'Jucător'), user?.id ? `  ·  ID: ${user.id}` : ''),
+        info(`Nivel: ${player.level || 1}  ·  Credite: ${fmt(player.credit)}`),
+        info(`Cel mai mare câștig: ${fmt(player.bestWin)}`),
+      ),
+    ),
     ...(guest ? forGuest() : forMember(user)),
   );
 }

@@ -6,6 +6,7 @@ import { calm } from '../../base/motion.ts';
 import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
+import { withEmoji } from '../emoji.ts';
 import { openOutside, whatsApp } from '../open.ts';
 import { today } from './today.ts';
 
@@ -56,7 +57,7 @@ export function waTip(): boolean {
     el('span', { class: 'round invite', 'aria-hidden': true }, icon('whatsapp-logo')),
     el('b', {}, 'Invită un prieten'),
     el('p', {}, 'Când își face cont, primești'),
-    el('p', { class: 'gift' }, '🎁 +7.777 ', el('small', {}, 'puncte')),
+    el('p', { class: 'gift' }, ...withEmoji('🎁 +7.777 '), el('small', {}, 'puncte')),
     el('button', { type: 'button', class: 'button small' }, 'TRIMITE PE WHATSAPP ➜'),
     el('i', { class: 'left', style: `--ms:${calm() ? 0 : SHOWN_MS}ms` }),
   );

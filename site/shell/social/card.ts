@@ -2,11 +2,11 @@ import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { avatar, nameOf } from '../avatar.ts';
 import { addFriend, type Player, readPlayer, removeFriend } from './call.ts';
 import { playing } from './games.ts';
 import { showHub } from './hub.ts';
 import { dialog, sureToRemove } from './layer.ts';
-import { avatar, nameOf } from './people.ts';
 
 /** Shows who somebody at the table is, and lets the player make friends. */
 export async function showPlayer(id?: number | null, host?: HTMLElement): Promise<void> {

@@ -1,11 +1,11 @@
 import type { Message } from '../../../logic/portal/account.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
+import { avatar, nameOf } from '../avatar.ts';
 import { spoken, withEmoji } from '../emoji.ts';
 import { failure, type Hub, loading } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
 import { live } from './live.ts';
-import { avatar, nameOf } from './people.ts';
 import { clock } from './times.ts';
 
 const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 👍'];
@@ -88,7 +88,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
           nameOf(friend.name),
           el(
             'span',
-            { class: friend.online ? 'state good' : 'state' },
+            { class: friend.online ? 'soc-is good' : 'soc-is' },
             friend.online ? '● online' : 'offline',
           ),
         ),

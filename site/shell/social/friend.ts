@@ -2,12 +2,12 @@ import type { Friend } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { avatar } from '../avatar.ts';
 import { readPlayer, removeFriend } from './call.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
-import { avatar } from './people.ts';
 import { ago } from './times.ts';
 
 const since = (ts: number): string =>

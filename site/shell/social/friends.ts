@@ -1,12 +1,12 @@
 import type { Friend } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
+import { avatar, nameOf } from '../avatar.ts';
 import { call } from './call.ts';
 import { showFriend } from './friend.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import { failure, type Hub, loading } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
-import { avatar, nameOf } from './people.ts';
 import { ago } from './times.ts';
 
 /** Friends, those at a game first. */
@@ -83,10 +83,10 @@ function row(friend: Friend, hub: Hub): HTMLElement {
       nameOf(name),
       where && el('span', { class: 'tag' }, icon('game-controller-fill'), gameName(where)),
       where
-        ? el('span', { class: 'state playing' }, atTable(where))
+        ? el('span', { class: 'soc-is playing' }, atTable(where))
         : online
-          ? el('span', { class: 'state good' }, '● online, în meniu')
-          : el('span', { class: 'state' }, ago(lastSeen)),
+          ? el('span', { class: 'soc-is good' }, '● online, în meniu')
+          : el('span', { class: 'soc-is' }, ago(lastSeen)),
     ),
   );
   const place = where?.tableId ? 'LA MASĂ' : 'LA JOC';

@@ -3,12 +3,12 @@ import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
 import { addFriend } from './call.ts';
 import { placeHref } from './games.ts';
 import { failure, type Hub, loading } from './hub.ts';
 import { live } from './live.ts';
-import { avatar, nameOf } from './people.ts';
 import { clock } from './times.ts';
 
 interface Inbox {
@@ -144,7 +144,7 @@ function conversationRow(
       nameOf(name),
       el(
         'span',
-        { class: 'state' },
+        { class: 'soc-is' },
         last.mine && 'Tu: ',
         el('span', { 'data-noi18n': true }, Array.from(last.text).slice(0, 60).join('')),
       ),

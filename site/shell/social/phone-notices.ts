@@ -10,20 +10,30 @@ const WAIT_MS = 180_000;
 
 const inFrame = (): boolean => window.top !== window.self;
 
-async function webPush() {
-  try {
-    await import('../../frame/push-web.ts');
-  } catch {
-    throw new Error('Nu am putut încărca notificările.');
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    /** Notices in a browser. */
+    VeskPushWeb?: {
+      supported(): boolean;
+      /** Why this browser can't show notices; "" when it can. */
+      whyNot(): string;
+      active(): Promise<boolean>;
+      enable(server: string, token: string): Promise<boolean>;
+    };
+    /** Notices of the phone app. */
+    VeskPushNative?: { active(): Promise<boolean>; enable(): Promise<boolean> };
   }
-  return scope.VeskPushWeb!;
+}
+
+function webPush() {
+  if (!scope.VeskPushWeb) throw new Error('Nu am putut încărca notificările.');
+  return scope.VeskPushWeb;
 }
 
 async function receivesHere(): Promise<boolean> {
   try {
     if (inPhoneApp()) return (await scope.VeskPushNative?.active()) === true;
-    const push = await webPush();
-    return !inFrame() && (await push.active());
+    return !inFrame() && (await webPush().active());
   } catch {
     return false;
   }
@@ -35,7 +45,7 @@ async function switchOn(): Promise<boolean> {
       throw new Error('Actualizează aplicația Veskora ca să primești notificări.');
     return (await scope.VeskPushNative.enable()) !== false;
   }
-  const push = await webPush();
+  const push = webPush();
   const { base, token } = VeskProfile.connection();
   const server = (base || location.origin).replace(/\/$/, '');
   if (!inFrame() && new URL(server).origin === location.origin)

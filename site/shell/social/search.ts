@@ -1,8 +1,8 @@
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
+import { avatar, nameOf } from '../avatar.ts';
 import { addFriend, call, type Player, readPlayer } from './call.ts';
 import type { Hub } from './hub.ts';
-import { avatar, nameOf } from './people.ts';
 
 const PAUSE_MS = 350;
 
@@ -72,7 +72,7 @@ function row(player: Player, hub: Hub): HTMLElement {
       'div',
       { class: 'text' },
       nameOf(name),
-      el('span', { class: 'state' }, `nivel ${level} · cod ${id}`),
+      el('span', { class: 'soc-is' }, `nivel ${level} · cod ${id}`),
     ),
     me ? el('span', {}, 'acesta ești tu') : friend ? friends() : addButton(id, hub),
   );

@@ -1,5 +1,5 @@
-import { el } from '../../base/dom.ts';
-import { initial } from '../../base/text.ts';
+import { el } from '../base/dom.ts';
+import { initial } from '../base/text.ts';
 
 const COLOURS =
   '#6ea8ff #ff7ad1 #ffb24a #45e0d4 #c87bff #f5c542 #ff5d5d #7dd87a #9ad1ff #ff9f6e'.split(' ');
