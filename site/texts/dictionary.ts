@@ -1,14 +1,27 @@
 import { scope } from '../base/scope.ts';
 import account from './account.json';
+import chess from './chess.json';
 import games from './games.json';
 import lobby from './lobby.json';
 import type { Dictionary } from './lookup.ts';
+import match from './match.json';
+import server from './server.json';
 import symbols from './symbols.json';
+import tables from './tables.json';
 
 // Every Romanian text that a player can meet, with its English, French and Hungarian forms. Of
 // two patterns that say equally much, the one that stands first here wins.
 
-export const AREAS: Record<string, Dictionary> = { account, lobby, games, symbols };
+export const AREAS: Record<string, Dictionary> = {
+  server,
+  account,
+  lobby,
+  games,
+  tables,
+  match,
+  chess,
+  symbols,
+};
 
 export const I18N_DICT: Dictionary = Object.assign({}, ...Object.values(AREAS));
 
