@@ -1,6 +1,7 @@
+import { brand } from './brand/works.ts';
 import { cards } from './cards/works.ts';
 import { sounds } from './sound/works.ts';
 import type { Work } from './work.ts';
 
 /** Everything that the workshop makes. */
-export const works: Work[] = [...sounds, ...cards];
+export const works: Work[] = [...sounds, ...brand, ...cards];

@@ -1,0 +1,59 @@
+import '../relief/sources.ts'; // brings the letters
+import { blurred, lay, like, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { enamel, material } from '../relief/materials.ts';
+import { bounds, grow, relief } from '../relief/relief.ts';
+
+// The portal's name and its emblem, cut in gold with a chisel.
+
+const letters = (text: string, size: number, space: number): Sheet =>
+  sheet(size * (text.length + 1), size * 2, pen => {
+    pen.font = `900 ${size}px Cinzel`;
+    pen.letterSpacing = `${space}px`;
+    pen.fillText(text, size * 0.4, size * 1.05); // high up, where a sheet is lighter
+  });
+
+/** Letters of gold on a line of ink. */
+function carved(text: string, size: number, space = 0): Sheet {
+  const form = letters(text, size, space);
+  const ink = tint(grow(form, size * 0.036), '#1a0804');
+  return like(form, pen => {
+    const on = pen.canvas as Sheet;
+    lay(on, blurred(tint(ink, '#000'), size * 0.03), { y: size * 0.03, alpha: 0.7 });
+    lay(on, ink);
+    lay(on, relief(form, material('gold'), size * 0.075, 'bevel'));
+  });
+}
+
+const cropped = (art: Sheet, width: number): Sheet => {
+  const { x, y, w, h } = bounds(art);
+  return sheet(width, Math.round((width * h) / w), pen => {
+    pen.imageSmoothingQuality = 'high';
+    pen.drawImage(art, x, y, w, h, 0, 0, pen.canvas.width, pen.canvas.height);
+  });
+};
+
+export const logo = (width = 900): Sheet => cropped(carved('VESKORA', 300, 12), width);
+
+/** The V on the portal's night, for the icons of browsers and phones. */
+export function emblem(size: number): Sheet {
+  const s = 1024;
+  const disc = sheet(s, s, pen => {
+    pen.arc(s / 2, s / 2, s * 0.44, 0, 7);
+    pen.fill();
+  });
+  const field = grow(disc, -s * 0.034);
+  const letter = cropped(carved('V', 700), s * 0.6);
+  const art = sheet(s, s, pen => {
+    pen.fillStyle = '#0e0918';
+    pen.fillRect(0, 0, s, s);
+    const on = pen.canvas as Sheet;
+    lay(on, blurred(tint(disc, '#ffb030'), 46), { alpha: 0.35 });
+    lay(on, relief(disc, material('gold'), s * 0.02));
+    lay(on, relief(field, enamel('#7a1630', 40), s * 0.02, 'bevel'));
+    pen.drawImage(letter, (s - letter.width) / 2, (s - letter.height) / 2 + s * 0.02);
+  });
+  return sheet(size, size, pen => {
+    pen.imageSmoothingQuality = 'high';
+    pen.drawImage(art, 0, 0, size, size);
+  });
+}
