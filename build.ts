@@ -1,4 +1,5 @@
 import { build, type InlineConfig } from 'vite';
+import { compressTexts } from './site/pages/build/compress.ts';
 
 // Three results: the pages, the game server, and the rules as one plain module that any Node
 // program can load.
@@ -17,5 +18,6 @@ const forNode = (input: Record<string, string>): InlineConfig => ({
 });
 
 await build({ logLevel: 'warn' });
-await build(forNode({ server: 'server/main.ts' }));
+await compressTexts('dist/site');
+await build(forNode({ server: 'server/main.ts', thinker: 'server/tables/thinker.ts' }));
 await build(forNode({ logic: 'logic/index.ts' }));

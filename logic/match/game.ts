@@ -85,6 +85,8 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   botDelay?(g: G): number;
   /** Silences the "timeout" event: the game uses turns as its clock. */
   quietTimeout?: boolean;
+  /** Its computer player thinks long: hosts let it do so on a thread of its own. */
+  slowBot?: boolean;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a table hosts any game; its record stays the game's

@@ -240,7 +240,7 @@ test.each([
 test('an answer thought out elsewhere counts only for the turn that it was asked for', async () => {
   const answers: ((action: { type: string }) => void)[] = [];
   const think = () => new Promise<{ type: string }>(answer => answers.push(answer));
-  const t = table({ botWaitMs: 1000 }, { think });
+  const t = table({ botWaitMs: 1000 }, { think }, { ...race, slowBot: true });
   t.sit(player('a'));
   await pass(1000);
   await t.act('a', { type: 'run' });

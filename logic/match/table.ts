@@ -408,7 +408,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   private playBot(seat: number): Reply | undefined {
     const own = () => this.doAct(seat, () => this.G.bot(this.g, seat, this.h.rnd), true);
-    if (!this.h.think) return own();
+    if (!this.h.think || !this.G.slowBot) return own();
 
     // The chain stays free meanwhile: people may resign, leave or look on.
     const { turn } = this;

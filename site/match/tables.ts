@@ -3,6 +3,7 @@ import { scope } from '../base/scope.ts';
 import { setText } from '../base/text.ts';
 import { tableCard } from './card.ts';
 import { loadFriends } from './friends.ts';
+import { hideResult } from './result.ts';
 import type { MatchNet, TableLine, TableList } from './types.ts';
 
 interface ListOptions {
@@ -36,6 +37,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
 
   const show = async () => {
     const reply = await net.lobby();
+    hideResult();
     if (!reply.ok) {
       setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
       overlay.hidden = false;

@@ -235,4 +235,5 @@ export const game: Game<ChessMatch, SahView, SahEvent, SahAction> = {
   over,
   view,
   drain: g => g.ev.splice(0),
+  slowBot: true,
 };
