@@ -15,6 +15,7 @@ export default defineConfig({
     assetsDir: 'code',
     target: 'es2022',
     modulePreload: { polyfill: false },
-    rolldownOptions: { input: pageFiles() },
+    // Modules find what earlier ones published, so shared chunks must not change their order.
+    rolldownOptions: { input: pageFiles(), output: { strictExecutionOrder: true } },
   },
 });
