@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { AREAS, I18N_DICT } from './dictionary.ts';
-import { normal } from './lookup.ts';
+import { normal, tooVague } from './lookup.ts';
 
 const placeholders = (text: string): string[] => (text.match(/\{\d+\}/g) ?? []).sort();
 const tags = (text: string): string[] => (text.match(/<[^>]+>/g) ?? []).sort();
@@ -10,6 +10,7 @@ function faults(key: string, translations: readonly string[]): string[] {
   const found: string[] = [];
   const check = (right: boolean, fault: string) => right || found.push(`${fault}: ${key}`);
   check(/[A-Za-z\u00c0-\u017e]/.test(key), 'no letter, never looked up');
+  check(!tooVague(key), 'too few words around its placeholders');
   check(key === normal(key), 'white space or line breaks not in normal form');
   check(new Set(placeholders(key)).size === placeholders(key).length, 'a placeholder twice');
   check(translations.length === 3, 'not three translations');

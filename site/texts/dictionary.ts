@@ -5,9 +5,12 @@ import games from './games.json';
 import lobby from './lobby.json';
 import type { Dictionary } from './lookup.ts';
 import match from './match.json';
+import roulette from './roulette.json';
 import server from './server.json';
+import slots from './slots.json';
 import symbols from './symbols.json';
 import tables from './tables.json';
+import videopoker from './videopoker.json';
 
 // Every Romanian text that a player can meet, with its English, French and Hungarian forms. Of
 // two patterns that say equally much, the one that stands first here wins.
@@ -20,6 +23,9 @@ export const AREAS: Record<string, Dictionary> = {
   tables,
   match,
   chess,
+  roulette,
+  videopoker,
+  slots,
   symbols,
 };
 

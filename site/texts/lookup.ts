@@ -34,7 +34,8 @@ export const normal = (markup: string): string =>
     .trim();
 
 /** A key such as "{0} de {1}" says too little: it would match sentences it does not mean. */
-function tooVague(key: string, placeholders: number): boolean {
+export function tooVague(key: string): boolean {
+  const placeholders = key.match(PLACEHOLDERS)?.length ?? 0;
   const words = key.replace(PLACEHOLDERS, '').replace(/<[^>]*>/g, '');
   return placeholders > 1 && (words.match(LETTERS)?.length ?? 0) < 5;
 }
@@ -73,9 +74,8 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
     const translation = translations?.[column];
     if (!translation) continue;
     const formatted = TAG.test(key);
-    const placeholders = key.match(PLACEHOLDERS)?.length ?? 0;
-    if (placeholders > 0) {
-      if (tooVague(key, placeholders)) continue;
+    if (PLACEHOLDER.test(key)) {
+      if (tooVague(key)) continue;
       (formatted ? markupPatterns : textPatterns).push(pattern(key, translation));
     } else if (formatted) markups.set(normal(key), translation);
     else texts.set(key, translation);
