@@ -1,3 +1,5 @@
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { GameError } from '../logic/base/error.ts';
 import { record } from '../logic/base/input.ts';
@@ -45,6 +47,9 @@ export interface Api {
   open(method: Method, path: string, answer: Answer<OpenCall>): void;
 }
 
+const zip = promisify<string, Buffer>(gzip);
+const WORTH_ZIPPING = 4000;
+
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
 
@@ -80,6 +85,14 @@ export function openApi(app: FastifyInstance, house: House): Api {
     reply.header('access-control-allow-methods', 'GET, POST, DELETE');
     reply.header('access-control-max-age', '86400');
     return reply.code(204).send();
+  });
+  // The first call of each page brings all settings and games: a fifth of it crosses the network.
+  app.addHook('onSend', async (request, reply, body) => {
+    const wanted = /\bgzip\b/.test(String(request.headers['accept-encoding']));
+    if (!wanted || typeof body !== 'string' || body.length < WORTH_ZIPPING) return body;
+    reply.header('content-encoding', 'gzip').header('vary', 'accept-encoding');
+    reply.removeHeader('content-length');
+    return zip(body);
   });
   const readJson = app.getDefaultJsonParser('remove', 'remove');
   app.removeContentTypeParser('application/json');

@@ -73,6 +73,7 @@ CREATE TABLE IF NOT EXISTS ledger (
   round TEXT,
   note TEXT
 );
+CREATE INDEX IF NOT EXISTS ledger_of ON ledger (player);
 CREATE INDEX IF NOT EXISTS bonuses_of ON ledger (player, id) WHERE game IS NULL;
 
 -- What lies on the tables: given back when the portal starts after a crash.

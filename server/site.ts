@@ -23,10 +23,12 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
     extensions: ['html'],
     redirect: true,
     cacheControl: false,
+    preCompressed: true,
     setHeaders(reply, path) {
       // Files named after their content never change; all others are asked for again each time.
-      const named = /-[\w-]{8}\.(js|css|woff2)$/.test(path);
+      const named = /-[\w-]{8}\.(js|css|woff2)(\.br|\.gz)?$/.test(path);
       reply.setHeader('cache-control', named ? 'max-age=31536000, immutable' : 'no-cache');
+      reply.setHeader('vary', 'accept-encoding');
     },
   });
   app.setNotFoundHandler((request, reply) =>

@@ -55,7 +55,12 @@ export function bonusCalls(api: Api, house: House): void {
       },
       session,
     );
-    return { amount, already: amount === 0, user: players.user(player.id) };
+    return {
+      amount,
+      already: amount === 0,
+      profile: players.profile(player.id),
+      user: players.user(player.id),
+    };
   });
 
   api.on('POST', '/api/newsletter/off', ({ player }) => {

@@ -158,7 +158,12 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     for (const [request, handle] of Object.entries({ ...common, ...host.requests })) {
       socket.on(request, async (...sent: unknown[]) => {
         const reply = sent.at(-1);
-        const answer = await attempt(() => handle(visitor, record(sent[0])));
+        const answer = await attempt(() => {
+          if (house.players.find(visitor.player.id)?.banned !== null) {
+            throw new Error('Contul nu mai poate juca.');
+          }
+          return handle(visitor, record(sent[0]));
+        });
         if (typeof reply === 'function') reply(answer);
       });
     }

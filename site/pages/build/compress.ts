@@ -1,0 +1,24 @@
+import { readdir, readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+
+const TEXT = /\.(html|js|css|svg|json|webmanifest)$/;
+const brotli = promisify(brotliCompress);
+const zip = promisify(gzip);
+
+/** Lays a compressed copy beside each text file, so that the server need not make one each time. */
+export async function compressTexts(folder: string): Promise<void> {
+  const files = await readdir(folder, { recursive: true });
+  await Promise.all(
+    files
+      .filter(file => TEXT.test(file))
+      .map(async file => {
+        const path = join(folder, file);
+        const text = await readFile(path);
+        const quality = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+        await writeFile(`${path}.br`, await brotli(text, { params: quality }));
+        await writeFile(`${path}.gz`, await zip(text));
+      }),
+  );
+}
