@@ -128,4 +128,5 @@ declare module '../base/scope.ts' {
 }
 scope.VeskFx = VeskFx;
 
-ready(begin);
+// The account link, which it waits for, is a later module of the same page.
+ready(() => queueMicrotask(begin));
