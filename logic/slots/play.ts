@@ -11,6 +11,7 @@ import { lineBets, type ReelSession, type SlotContext } from './session.ts';
 // A win is never credited by its own spin: it waits, to be collected, halved, gambled, or
 // collected by the next spin.
 
+export type SlotView = ReturnType<ReturnType<typeof reelGame>['view']>;
 export type SpinReply = ReturnType<ReturnType<typeof reelGame>['spin']>;
 
 export function reelGame(ctx: SlotContext) {

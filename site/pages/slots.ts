@@ -1,9 +1,30 @@
+import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
+import { reelPage } from '../slots/frame/page.ts';
 import type { Frame, GameRow } from './page.ts';
 
-export const slotFrame: Frame = row => row.markup ?? '';
+const scene = (id: string): string => `
+<link rel="stylesheet" href="/site/slots/slot.css">
+<link rel="stylesheet" href="/site/slots/pages/${id}.css">
+<img id="scene" src="/games/${id}/assets/img/bg.webp" alt="">`;
 
-const ids =
-  'fructe pirati egipt templul oceanul samurai vikingi roma timpului vampir zombi pirati2 ' +
-  'lupulargint jad neon alchimist ferma comori fructe2 sapte legume dacii luckydrop fruitcrash atlantis';
+export const slotFrame: Frame = ({ id, markup }) => scene(id) + reelPage(SLOT_THEMES[id], markup);
 
-export const slots: GameRow[] = ids.split(' ').map(id => ({ id }));
+const slot = (id: string, more: Partial<GameRow> = {}): GameRow => ({
+  id,
+  logic: ['VeskEngine', 'VeskLogic'],
+  switches: { VESK_THEME: SLOT_THEMES[id] },
+  script: 'site/slots/main.ts',
+  ...more,
+});
+
+/** What single pages have beyond the others. */
+const extras: Record<string, Partial<GameRow>> = {
+  luckydrop: { script: 'site/games/luckydrop/main.ts' },
+};
+
+export const slots: GameRow[] = [
+  ...Object.keys(SLOT_THEMES)
+    .filter(id => id !== 'fruitcrash')
+    .map(id => slot(id, extras[id])),
+  { id: 'fruitcrash' },
+];

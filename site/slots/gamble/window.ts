@@ -3,6 +3,8 @@ interface Parts {
   pyramid: string;
   face: string;
   hint?: string;
+  /** The picture that lies blurred behind. */
+  scene?: string;
   /** Pictures of the red and the black back; without them they are drawn. */
   backs?: [red: string, black: string];
 }
@@ -14,10 +16,12 @@ const back = (colour: string, picture?: string): string =>
 export const gambleWindow = ({
   pyramid,
   face,
+  scene,
   hint = 'Ghicește culoarea cărții și dublezi câștigul',
   backs = ['', ''],
 }: Parts): string => `
 <div id="gamble" class="overlay gfull" role="dialog" aria-label="Dublaj" hidden>
+  ${scene ? `<img class="gscene" src="${scene}" alt="">` : ''}<div class="grays"></div>
   <h2 class="title">DUBLAJ</h2>
   <p class="gsub">${hint}</p>
   <div class="gladder">

@@ -1,0 +1,2 @@
+import './plinko.ts';
+import '../../slots/main.ts';

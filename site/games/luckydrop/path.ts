@@ -1,0 +1,35 @@
+import { below, type Rnd, shuffle } from '../../../logic/base/chance.ts';
+import { BUCKETS, LANDING, PEGS, type Point, START } from './board.ts';
+
+/** The place of the number nearest to x; the left one of two. */
+function nearest(places: number[], x: number): number {
+  const far = places.map(place => Math.abs(place - x));
+  return far.indexOf(Math.min(...far));
+}
+
+/**
+ * A way between the pegs that ends over the bucket. The bucket is decided long before; chance
+ * only makes each fall look different.
+ */
+export function ballPath(bucket: number, rnd: Rnd = Math.random): Point[] {
+  const end = nearest(PEGS[6].x, BUCKETS[bucket]);
+  const [low, high] = [Math.max(0, end - 4), Math.min(4, end)];
+  let place = low + below(high - low + 1, rnd);
+  const rights = end - place;
+  const steps = shuffle(
+    [0, 1, 2, 3].map(step => (step < rights ? 1 : 0)),
+    rnd,
+  );
+  const walked = [place, ...steps.map(step => (place += step))];
+
+  const third = PEGS[2].x[walked[0]];
+  const side = third === START.x ? below(2, rnd) : Number(third > START.x);
+  const first = PEGS[0].x[side];
+  const second = PEGS[1].x[nearest(PEGS[1].x, (first + third) / 2)];
+  const xs = [first, second, ...walked.map((peg, i) => PEGS[i + 2].x[peg])];
+  return [
+    START,
+    ...xs.map((x, row) => ({ x, y: PEGS[row].y })),
+    { x: BUCKETS[bucket] + (2 * rnd() - 1) * 15, y: LANDING },
+  ];
+}

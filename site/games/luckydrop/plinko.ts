@@ -1,0 +1,213 @@
+import type { PlinkoBonus } from '../../../logic/slots/plinko.ts';
+import { need } from '../../base/dom.ts';
+import { replay, wait } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { setText } from '../../base/text.ts';
+import { dropBall } from './ball.ts';
+import { board, closeBoard, labelBuckets, openBoard } from './layer.ts';
+
+// The Plinko board shows where balls fall that the game's rules have dropped already.
+
+interface Options {
+  fmt?: (amount: number) => string;
+  /** Plays one of the screen's sounds; fresh copies may overlap. */
+  play?: (
+    sound: 'insert_coin' | 'roll_stop_click' | 'win_sound' | 'count_sound',
+    fresh: boolean,
+  ) => void;
+}
+
+interface BallReply {
+  bucket: number;
+  mult: number;
+  ok: boolean;
+  stake: number;
+  win: number;
+  gStep?: number;
+  top?: boolean;
+  credited?: number;
+}
+
+interface GambleOptions extends Options {
+  stake: number;
+  /** Steps to the top. */
+  max?: number;
+  drop(): Promise<BallReply>;
+  half(): Promise<{ win: number; credited: number }>;
+}
+
+/** At the top the win has been paid; else the screen still has to collect it. */
+export interface BallOutcome {
+  win: number;
+  lost?: true;
+  top?: true;
+}
+
+let busy = false;
+
+/** Runs one use of the board after the other; a second one at the same time shows nothing. */
+async function alone<T>(otherwise: T, use: () => Promise<T>): Promise<T> {
+  if (busy) return otherwise;
+  busy = true;
+  try {
+    return await use();
+  } finally {
+    busy = false;
+  }
+}
+
+function sounds({ play }: Options) {
+  return (...[name, fresh = true]: [Parameters<NonNullable<Options['play']>>[0], boolean?]) => {
+    try {
+      play?.(name, fresh);
+    } catch {
+      // the ball falls without its sound
+    }
+  };
+}
+
+async function fall(bucket: number, sound: ReturnType<typeof sounds>): Promise<void> {
+  await dropBall(board().ball, bucket, () => sound('roll_stop_click'));
+  const { plate, flash } = board().buckets[bucket];
+  replay(flash, 'on');
+  replay(plate, 'pulse');
+}
+
+/** The player's choice, or the first of them when the time is over. */
+function pressed<T extends string>(ids: T[], ms?: number): Promise<T> {
+  return new Promise(done => {
+    const buttons = ids.map(id => need<HTMLButtonElement>(id));
+    const choose = (id: T) => {
+      clearTimeout(timer);
+      for (const button of buttons) button.onclick = null;
+      done(id);
+    };
+    const timer = ms === undefined ? undefined : setTimeout(choose, ms, ids[0]);
+    buttons.forEach((button, i) => {
+      button.onclick = () => choose(ids[i]);
+    });
+  });
+}
+
+// ---------- Bonus: a ball for each scatter ----------
+
+const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): Promise<void> =>
+  alone(undefined, async () => {
+    const { fmt = String, auto = false } = options;
+    const sound = sounds(options);
+    const { ball, drop } = board();
+    let won = 0;
+    labelBuckets('plinko', bonus.bet, fmt);
+    openBoard('bonus', 'CÂȘTIG BONUS', 'Lansează bila');
+    setText(need('plWon'), fmt(won));
+
+    for (const [i, { bucket, amount }] of bonus.balls.entries()) {
+      const left = bonus.balls.length - i;
+      setText(need('plCount'), `Bile rămase: ${left}`);
+      drop.disabled = false;
+      await pressed(['plDrop'], auto ? 900 : 12_000);
+      drop.disabled = true;
+      setText(need('plCount'), `Bile rămase: ${left - 1}`);
+      sound('insert_coin');
+      await fall(bucket, sound);
+      sound('win_sound');
+      won += amount;
+      setText(need('plWon'), fmt(won));
+      await wait(650);
+      ball.hidden = true;
+    }
+
+    const end = need('plEnd');
+    setText(need('plTotal'), fmt(won));
+    end.hidden = false;
+    sound('count_sound');
+    await pressed(['plEnd'], auto ? 1800 : 4000);
+    await closeBoard();
+  });
+
+// ---------- Gamble: the ball instead of a card ----------
+
+const gamble = (options: GambleOptions): Promise<BallOutcome> =>
+  alone({ win: options.stake }, async () => {
+    const { fmt = String, max = 5 } = options;
+    const sound = sounds(options);
+    const { ball, drop } = board();
+    const [collect, half] = ['plCollect', 'plHalf'].map(id => need<HTMLButtonElement>(id));
+    let { stake: win } = options;
+    let step = 0;
+    let hideBall: ReturnType<typeof setTimeout> | undefined;
+
+    const say = (text: string) => setText(need('plMsg'), text);
+    const paint = (waiting: boolean) => {
+      labelBuckets('plinkoGamble', win, fmt);
+      setText(need('plWon'), fmt(win));
+      setText(need('plWin'), fmt(win));
+      setText(need('plCount'), `Pas: ${step}/${max}`);
+      drop.disabled = !waiting;
+      collect.disabled = !waiting;
+      half.disabled = !waiting || win < 2;
+    };
+
+    openBoard('gamble', 'MIZĂ', 'Dublaj cu bila');
+    say('Apasă DROP: bila îți înmulțește câștigul. La ×0 îl pierzi.');
+
+    for (;;) {
+      paint(true);
+      const choice = await pressed(['plDrop', 'plCollect', 'plHalf']);
+      paint(false);
+      if (choice === 'plCollect') {
+        await closeBoard();
+        return { win };
+      }
+      if (choice === 'plHalf') {
+        const reply = await options.half().catch(() => null);
+        if (!reply) continue;
+        win = reply.win;
+        say(`Ai încasat ${fmt(reply.credited)}. Joci mai departe cu ${fmt(win)}.`);
+        continue;
+      }
+
+      clearTimeout(hideBall);
+      sound('insert_coin');
+      say('');
+      const reply = await options.drop().catch((error: Error) => error);
+      if (reply instanceof Error) {
+        say(reply.message || 'Eroare. Încearcă din nou.');
+        continue;
+      }
+      await fall(reply.bucket, sound);
+      if (!reply.ok) {
+        sound('roll_stop_click');
+        win = 0;
+        paint(false);
+        say(`×0 — ai pierdut ${fmt(reply.stake)}.`);
+        await wait(1500);
+        await closeBoard();
+        return { win, lost: true };
+      }
+      sound('win_sound');
+      step = reply.top ? max : (reply.gStep ?? step + 1);
+      win = reply.top ? (reply.credited ?? reply.win) : reply.win;
+      if (reply.top) {
+        paint(false);
+        say(`×${reply.mult}! Ai ajuns la maxim și s-a încasat ${fmt(win)}.`);
+        await wait(1600);
+        await closeBoard();
+        return { win, top: true };
+      }
+      if (reply.mult === 1) say('×1 — ți-ai păstrat câștigul. Mai încerci?');
+      else say(`×${reply.mult}! Câștigul e acum ${fmt(win)}.`);
+      hideBall = setTimeout(() => {
+        ball.hidden = true;
+      }, 600);
+    }
+  });
+
+export const VeskPlinko = { play, gamble };
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    VeskPlinko?: typeof VeskPlinko;
+  }
+}
+scope.VeskPlinko = VeskPlinko;

@@ -1,0 +1,44 @@
+import type { SlotTheme } from '../../../logic/slots/theme.ts';
+import { gambleWindow } from '../gamble/window.ts';
+import { slotBar } from './bar.ts';
+import { slotRules } from './rules.ts';
+import { celebrationWindow, infoWindow, messageWindow } from './windows.ts';
+
+// The page of a reel game. Its controls lie side by side on the stage, each with a place of its
+// own, so that a page whose picture shows painted controls can lay them over those.
+
+const step = (id: string, label: string, sign: string): string =>
+  `<button id="${id}" class="step" type="button" aria-label="${label}">${sign}</button>`;
+
+const box = (name: string, label: string): string =>
+  `<div class="box plate ${name}"><span class="label">${label}</span></div>`;
+
+const push = (id: string, text: string, small: string, more = ''): string =>
+  `<button id="${id}" class="push" type="button"${more}>${text}<small>${small}</small></button>`;
+
+const controls = (): string => `
+${box('lines', 'LINII')}${step('linesDn', 'Mai puține linii', '−')}<b id="linesVal" class="number"></b>${step('linesUp', 'Mai multe linii', '+')}
+${box('bet', 'PARIU / LINIE')}${step('betDn', 'Pariu mai mic', '−')}<b id="betVal" class="number"></b>${step('betUp', 'Pariu mai mare', '+')}
+${push('btnMax', 'MAX', 'PARIU <span id="maxVal"></span>')}
+${push('btnDouble', 'DUBLAJ', 'ROȘU / NEGRU', ' hidden')}
+${box('total', 'PARIU TOTAL')}<b id="totalBet" class="number"></b>
+${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
+<button id="btnAuto" class="push" type="button">AUTO</button>
+<button id="btnStart" type="button"><span id="startTxt">START</span></button>`;
+
+/** `extras`: what only this game's page has. */
+export const reelPage = (theme: SlotTheme, extras = ''): string => `
+<div id="bubbles" aria-hidden="true"></div>
+<div id="reels"></div>
+<div id="markers" aria-hidden="true"></div>
+<svg id="lines" viewBox="0 0 1920 1080" aria-hidden="true"></svg>
+${slotBar()}
+${extras}
+<p id="fsBanner" hidden></p>
+<p id="msg" class="banner msg" role="status"></p>
+${controls()}
+<canvas id="fx" width="1920" height="1080" aria-hidden="true"></canvas>
+${celebrationWindow()}
+${gambleWindow({ pyramid: 'pyr', face: 'gCard', scene: `/games/${theme.id}/assets/img/bg.webp` })}
+${infoWindow(slotRules(theme))}
+${messageWindow()}`;

@@ -1,0 +1,48 @@
+import { picture, theme } from './theme.ts';
+
+// A symbol that flies past is smeared along its way. That is drawn once for all: a filter on moving
+// pictures would cost every frame.
+
+const SIZE = 128;
+/** Each step lays the picture over itself, moved by so much: together a streak of 31 points. */
+const STEPS = [1, 2, 4, 8, 16];
+
+const sharp = theme.symbols.map((_, symbol) => picture(symbol));
+const smeared: string[] = [];
+/** Held here, so that the browser keeps them decoded. */
+const kept: HTMLImageElement[] = [];
+
+export const sharpPicture = (symbol: number): string => sharp[symbol];
+export const passingPicture = (symbol: number): string => smeared[symbol] ?? sharp[symbol];
+
+async function load(address: string): Promise<HTMLImageElement> {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+  kept.push(image);
+  return image;
+}
+
+function doubled(image: CanvasImageSource, step: number): HTMLCanvasElement {
+  const canvas = Object.assign(document.createElement('canvas'), { width: SIZE, height: SIZE });
+  const pen = canvas.getContext('2d')!;
+  pen.globalCompositeOperation = 'lighter';
+  pen.globalAlpha = 0.5;
+  for (const side of [-0.5, 0.5]) pen.drawImage(image, 0, side * step, SIZE, SIZE);
+  return canvas;
+}
+
+async function smear(symbol: number): Promise<void> {
+  let image: CanvasImageSource = await load(sharp[symbol]);
+  for (const step of STEPS) image = doubled(image, step);
+  const streaks = image as HTMLCanvasElement;
+  const blob = await new Promise<Blob | null>(done => streaks.toBlob(done, 'image/webp', 0.8));
+  if (!blob) return;
+  const address = URL.createObjectURL(blob);
+  await load(address);
+  smeared[symbol] = address;
+}
+
+/** A picture that cannot be loaded stays an empty place on the reel. */
+export const loadSymbols = (): Promise<unknown> =>
+  Promise.allSettled(theme.symbols.map((_, symbol) => smear(symbol)));
