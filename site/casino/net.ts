@@ -83,18 +83,16 @@ function purse(game: string) {
 const ME = 'me';
 
 /** Demo tables: the same rules in the page, the player alone at them. */
-export function localNet<Table extends AnyBetTable>(
+export function localNet<View extends object, Line extends object>(
   game: string,
   section: { enabled?: boolean },
-  open: (hooks: Partial<Hooks<Table>>) => Table[],
-): CasinoNet<ReturnType<Table['view']>, ReturnType<Table['summary']>> {
-  type View = ReturnType<Table['view']>;
-  type Line = ReturnType<Table['summary']>;
+  open: (hooks: Partial<Hooks<AnyBetTable>>) => AnyBetTable<View, Line>[],
+): CasinoNet<View, Line> {
   const news = hub<CasinoNews<View, Line>>();
   let shown: string | null = null;
 
-  const state = (table: Table, ev: { t: string }[]): Shown<View> => ({
-    ...(table.view(ME) as View),
+  const state = (table: { view(uid: string): View }, ev: { t: string }[]): Shown<View> => ({
+    ...table.view(ME),
     ev,
   });
   const tables = new Map(
@@ -103,7 +101,10 @@ export function localNet<Table extends AnyBetTable>(
       onChange(table) {
         if (table.id !== shown) return;
         // The engine reports from within its work; the view waits until that is done.
-        queueMicrotask(() => news.emit('state', state(table, table.drainEvents())));
+        queueMicrotask(() => {
+          const held = tables.get(table.id);
+          if (held) news.emit('state', state(held, held.drainEvents()));
+        });
       },
       onLeave: () => void setTimeout(() => news.emit('left', {})),
     }).map(table => [table.id, table]),
@@ -125,7 +126,7 @@ export function localNet<Table extends AnyBetTable>(
       const seatedAt = [...tables.values()].find(each => each.players.has(ME))?.id ?? null;
       return {
         ok: true,
-        tables: [...tables.values()].map(each => each.summary() as Line),
+        tables: [...tables.values()].map(each => each.summary()),
         seatedAt,
         credit: VeskProfile.get().credit,
         enabled: section.enabled !== false,

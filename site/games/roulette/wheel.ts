@@ -120,14 +120,13 @@ export function rouletteWheel({ rules, betting, landed }: Options) {
         rnd: Math.random,
       });
     },
-    aimedAt: (n: number): boolean => ball?.plan?.index === order.indexOf(n),
     /** Lays the ball into the pocket: the player came when it had already landed. */
     lay(n: number): void {
       ball = undefined;
       settle(order.indexOf(n));
     },
-    running: (): boolean => ball !== undefined && rest === undefined,
-    hasLanded: (): boolean => rest !== undefined,
+    started: (): boolean => ball !== undefined,
+    landed: (): boolean => rest !== undefined,
     showResult,
     hideResult(): void {
       disc.hidden = true;

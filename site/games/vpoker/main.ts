@@ -11,7 +11,7 @@ import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { soundButton } from '../../house/sound-button.ts';
+import { rulesWindow, soundButton } from '../../house/buttons.ts';
 import { type Bets, betChoice } from '../../house/video-poker/bets.ts';
 import { handRow, loadCards } from '../../house/video-poker/cards.ts';
 import { loadMachineSounds, sound } from '../../house/video-poker/sounds.ts';
@@ -290,13 +290,7 @@ function wire(): void {
     );
     refresh();
   });
-  const rules = need('info');
-  click('btnInfo', () => {
-    rules.hidden = false;
-  });
-  click('infoClose', () => {
-    rules.hidden = true;
-  });
+  const rules = rulesWindow();
   click('btnHome', () => {
     if (scope.VeskFx) scope.VeskFx.go(lobbyHref());
     else location.href = lobbyHref();

@@ -1,0 +1,56 @@
+import { el, need } from '../base/dom.ts';
+import { rootHref } from '../base/place.ts';
+import { tableSound } from '../base/sound.ts';
+import { fmt } from '../base/text.ts';
+import { CHIPS, short } from './chips.ts';
+
+/** The chips that suit a table's limits, at most six. */
+export const chipsFor = (minBet: number, maxBet: number): number[] =>
+  CHIPS.filter(value => value <= maxBet && value * 200 >= minBet).slice(0, 6);
+
+/** The rack from which the player takes a chip. */
+export function chipRack(changed: () => void) {
+  const rack = need('rack');
+  let chosen = 5;
+
+  const mark = () => {
+    for (const chip of rack.querySelectorAll<HTMLElement>('[role=radio]'))
+      chip.setAttribute('aria-checked', String(Number(chip.dataset.value) === chosen));
+  };
+
+  return {
+    get chosen() {
+      return chosen;
+    },
+    build(minBet: number, maxBet: number): void {
+      const values = chipsFor(minBet, maxBet);
+      if (!values.includes(chosen)) chosen = values[1] ?? values[0];
+      rack.replaceChildren(
+        ...values.map(value =>
+          el(
+            'button',
+            {
+              type: 'button',
+              role: 'radio',
+              class: 'pile',
+              'aria-label': `Jeton ${fmt(value)}`,
+              dataset: { value },
+              style: `background-image:url("${rootHref(`games/roulette/assets/img/pile-${value}.webp`)}")`,
+              onclick: () => {
+                chosen = value;
+                tableSound('chip');
+                mark();
+                changed();
+              },
+            },
+            el('span', {}, short(value)),
+          ),
+        ),
+      );
+      mark();
+    },
+    enable(on: boolean): void {
+      for (const chip of rack.querySelectorAll('button')) chip.disabled = !on;
+    },
+  };
+}

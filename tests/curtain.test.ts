@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { PageScope } from '../site/base/scope.ts';
+import { closeBrowser, newContext } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** A page whose clock stands still until the test moves it. */
+async function open({ hanging = false, address = 'games/pinball/index.html' } = {}) {
+  const context = await newContext();
+  if (hanging) await context.route('**/api/**', () => {});
+  const page = await context.newPage();
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1000);
+  await page.goto(`${portal.url}/${address}`);
+  return {
+    page,
+    covered: () => page.evaluate(() => document.querySelector('#vqFx')?.classList.contains('on')),
+    /** Gives promises their turn between the steps of the clock. */
+    async pass(ms: number) {
+      for (let left = ms; left > 0; left -= 50) await page.clock.runFor(Math.min(50, left));
+    },
+    close: () => context.close(),
+  };
+}
+
+test('the curtain stays 380 ms, then rises as soon as the player is known', async () => {
+  const { page, covered, pass, close } = await open({ address: 'games/vpoker/index.html' });
+  await page.evaluate(() =>
+    (globalThis as unknown as PageScope).VeskProfile?.ready().then(() => true),
+  );
+  await pass(300);
+  expect(await covered()).toBe(true);
+  await pass(200);
+  expect(await covered()).toBe(false);
+  await close();
+});
+
+test('a game server that never answers holds the page back for 2.5 s at most', async () => {
+  const { covered, pass, close } = await open({
+    address: 'games/vpoker/index.html',
+    hanging: true,
+  });
+  await pass(2400);
+  expect(await covered()).toBe(true);
+  await pass(200);
+  expect(await covered()).toBe(false);
+  await close();
+});
+
+test('two taps leave the page once; a page change that fails uncovers it again', async () => {
+  const { page, covered, pass, close } = await open();
+  await pass(2600);
+  let asked = 0;
+  await page.route('**/elsewhere.html', route => {
+    asked += 1;
+    return route.abort('aborted');
+  });
+  const tap = () =>
+    page.evaluate(() => (globalThis as unknown as PageScope).VeskFx?.go('../../elsewhere.html'));
+  await tap();
+  await tap();
+  expect(await covered()).toBe(true);
+  expect(asked).toBe(0);
+  await pass(400);
+  await expect.poll(() => asked).toBe(1);
+  await pass(3600);
+  expect(await covered()).toBe(false);
+  await tap();
+  await pass(400);
+  await expect.poll(() => asked).toBe(2);
+  await close();
+});
