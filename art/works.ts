@@ -1,7 +1,8 @@
+import { boards } from './boards/works.ts';
 import { brand } from './brand/works.ts';
 import { cards } from './cards/works.ts';
 import { sounds } from './sound/works.ts';
 import type { Work } from './work.ts';
 
 /** Everything that the workshop makes. */
-export const works: Work[] = [...sounds, ...brand, ...cards];
+export const works: Work[] = [...boards, ...sounds, ...brand, ...cards];
