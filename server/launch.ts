@@ -18,20 +18,25 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     door: DOOR === '1',
     handler,
   };
+  // A fault in the timer of one table must not end the games of everybody else. Credit is safe:
+  // each of its movements is a whole or none.
+  process.on('uncaughtException', error => console.error(error));
   try {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })
       : await startAnywhere(options);
     console.log(`The portal is open: ${portal.url}`);
     const stop = async (): Promise<void> => {
-      await portal.close();
-      await stopped?.();
-      process.exit(0);
+      try {
+        await portal.close();
+        await stopped?.();
+      } finally {
+        process.exit();
+      }
     };
     process.once('SIGINT', stop).once('SIGTERM', stop);
   } catch (error) {
-    if (!(error instanceof StartError)) throw error;
-    console.error(error.message);
+    console.error(error instanceof StartError ? error.message : error);
     process.exit(1);
   }
 }

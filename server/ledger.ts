@@ -61,7 +61,7 @@ interface Options {
   players: Players;
   now: () => number;
   settings: () => Settings;
-  /** Told after each change of credit or level. */
+  /** Told after each change of credit or level, or of the way to the next one. */
   changed: (player: number, by: string | undefined) => void;
 }
 
@@ -92,7 +92,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         );
       }
       save(player, prof);
-      news = prof.credit !== before.credit || prof.level !== before.level;
+      news = (['credit', 'level', 'spins'] as const).some(key => prof[key] !== before[key]);
       return done;
     });
     if (news) changed(player, by);
@@ -130,14 +130,14 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         'SELECT amount FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
         ...[player, game, place],
       )?.amount ?? 0;
-    const leave = (player: number, amount: number): void => {
+    const leaveOnTable = (player: number, amount: number): void => {
       store.run(
-        amount > 0
-          ? `INSERT INTO open_stakes (amount, player, game, place) VALUES (?, ?, ?, ?)
-             ON CONFLICT DO UPDATE SET amount = excluded.amount`
-          : 'DELETE FROM open_stakes WHERE ? <= 0 AND player = ? AND game = ? AND place = ?',
-        ...[amount, player, game, place],
+        'DELETE FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
+        ...[player, game, place],
       );
+      if (amount > 0) {
+        store.run('INSERT INTO open_stakes VALUES (?, ?, ?, ?)', player, game, place, amount);
+      }
     };
     /** A settled round counts toward level, best win, history and ranking. */
     const count = (books: Books, staked: number, won: number, round?: string): void => {
@@ -152,11 +152,12 @@ export function openLedger({ store, players, now, settings, changed }: Options):
 
     return {
       take: (player, amount, round) =>
+        players.find(player) !== undefined &&
         change(player, ({ prof, entry }) => {
           if (!(amount >= 0) || prof.credit < amount) return false;
           prof.credit -= amount;
           entry('stake', -amount, { game, round });
-          leave(player, onTable(player) + amount);
+          leaveOnTable(player, onTable(player) + amount);
           return true;
         }),
       pay: (player, won, round) =>
@@ -164,18 +165,18 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           books.prof.credit += won;
           books.entry('win', won, { game, round });
           count(books, onTable(player), won, round);
-          leave(player, 0);
+          leaveOnTable(player, 0);
         }),
       refund: (player, amount, round) =>
         change(player, ({ prof, entry }) => {
           prof.credit += amount;
           entry('refund', amount, { game, round });
-          leave(player, onTable(player) - amount);
+          leaveOnTable(player, onTable(player) - amount);
         }),
       keep: (player, chips, { staked, won }) =>
         change(player, books => {
           count(books, staked, won);
-          leave(player, chips);
+          leaveOnTable(player, chips);
         }),
     };
   }

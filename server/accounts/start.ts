@@ -12,7 +12,7 @@ export function startCalls(api: Api, house: House): void {
   api.open('GET', '/api/health', () => ({ app: 'veskora' }));
 
   api.open('POST', '/api/auth/guest', ({ body: { deviceId, ref } }) => {
-    if (typeof deviceId !== 'string' || !/^[\w.-]{8,100}$/.test(deviceId)) {
+    if (typeof deviceId !== 'string' || !deviceId || deviceId.length > 200) {
       throw new Refusal('Dispozitivul nu a putut fi recunoscut.');
     }
     const known = store.get<{ id: number }>('SELECT id FROM players WHERE device = ?', deviceId);

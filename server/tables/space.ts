@@ -96,10 +96,19 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     const tables = [...changes];
     changes.clear();
     for (const table of tables) {
-      const ev = table.drainEvents();
-      for (const [socket, shown] of watched) {
-        if (shown === table) socket.emit('state', { ...table.view(playerOf(socket).id), ev });
+      try {
+        pushState(table);
+      } catch (error) {
+        // The other tables go on.
+        console.error(error);
       }
+    }
+  }
+
+  function pushState(table: LiveTable): void {
+    const ev = table.drainEvents();
+    for (const [socket, shown] of watched) {
+      if (shown === table) socket.emit('state', { ...table.view(playerOf(socket).id), ev });
     }
   }
 
@@ -160,7 +169,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
         const reply = sent.at(-1);
         const answer = await attempt(() => {
           if (house.players.find(visitor.player.id)?.banned !== null) {
-            throw new Error('Contul nu mai poate juca.');
+            throw new Error('Contul a fost blocat.');
           }
           return handle(visitor, record(sent[0]));
         });
