@@ -67,14 +67,22 @@ export function openLine<Events extends TableEvents<unknown>>(
     ...news,
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
       if (request === 'watch') followed = data.id;
+      const end = Date.now() + ANSWER_MS;
       return new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
-        const answered = (answer?: Answer<T>) => {
+        const answered = (error: unknown, answer?: Answer<T>) => {
+          if (error) return;
           clearTimeout(late);
           if (request === 'sit' && answer?.ok) followed = data.id;
           done(answer ?? { ok: false });
         };
-        opened.then(socket => socket.emit(request, data, answered)).catch(() => {});
+        opened
+          .then(socket => {
+            // A move that found no line in time must not be played once there is one again.
+            const left = end - Date.now();
+            if (left > 0) socket.timeout(left).emit(request, data, answered);
+          })
+          .catch(() => {});
       });
     },
     send(request, data = {}) {

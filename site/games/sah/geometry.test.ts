@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { SahEngine } from '../../../logic/boards/sah.ts';
+import { footSquare, meant, squareAt } from './geometry.ts';
+
+const { sqOf, sqName } = SahEngine;
+const name = (square: number): string => (square < 0 ? '' : sqName(square));
+
+test.each([
+  [{ x: 45, y: 45 }, true, 'a8'],
+  [{ x: 45, y: 45 }, false, 'h1'],
+  [{ x: 39, y: 500 }, true, ''],
+  [{ x: 500, y: 881 }, true, ''],
+])('the point %o with White at the bottom (%s) is %s', (point, white, square) => {
+  expect(name(squareAt(point, white))).toBe(square);
+});
+
+// A pawn on e4 reaches into e5; the rows of White's board begin at 40 + 105 × row.
+test.each([
+  ['its head', 40 + 3 * 105 + 30, [], 'e4'],
+  ['the top of the square above', 40 + 3 * 105 + 15, [], 'e5'],
+  ['its head, e5 being a target', 40 + 3 * 105 + 90, ['e5'], 'e5'],
+  ['its foot', 40 + 4 * 105 + 60, [], 'e4'],
+])('a touch on %s means the right square', (_, y, targets, square) => {
+  const holds = (each: number) => each === sqOf('e4');
+  const isTarget = (each: number) => targets.includes(sqName(each));
+  expect(name(meant({ x: 40 + 4 * 105 + 50, y }, true, holds, isTarget))).toBe(square);
+});
+
+test('a dragged piece stands where its foot is, not the finger', () => {
+  const up = { x: 0, y: -80 };
+  expect(name(footSquare(sqOf('e4'), up, true))).toBe('e4');
+  expect(name(footSquare(sqOf('e4'), { x: 0, y: -100 }, true))).toBe('e5');
+  expect(name(footSquare(sqOf('e4'), { x: 0, y: -100 }, false))).toBe('e3');
+});

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { verdict } from './result.ts';
+import type { AnyState } from './types.ts';
+
+const state = (me: number, result: object): AnyState =>
+  ({
+    me,
+    stake: 100,
+    result: { winner: 0, name: 'Ana', prize: 200, reason: '', ...result },
+  }) as never;
+
+test.each<[string, number, object, object]>([
+  ['a win', 0, { share: 190, prize: 190 }, { title: 'AI CÂȘTIGAT!', amount: '+190' }],
+  [
+    'a loss at double stakes',
+    1,
+    { mult: 2, reason: 'marte' },
+    {
+      title: 'ANA A CÂȘTIGAT',
+      amount: '−200',
+      reason: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
+    },
+  ],
+  [
+    'a draw',
+    1,
+    { draw: true, winners: [0, 1], reason: 'remiză: pat' },
+    { title: 'EGALITATE', amount: '±0', reason: 'Remiză: pat.' },
+  ],
+  [
+    'a team’s win',
+    2,
+    { winners: [0, 2], name: 'Ana & Dan', prize: 400, share: 200 },
+    {
+      title: 'AȚI CÂȘTIGAT!',
+      amount: '+200',
+      note: 'credite câștigate (potul de 400 împărțit în echipă)',
+    },
+  ],
+  [
+    'a match watched',
+    -1,
+    { winners: [0, 2], name: 'Ana & Dan', prize: 4000, reason: 'forfeit' },
+    {
+      title: 'ANA & DAN AU CÂȘTIGAT',
+      amount: '4.000',
+      reason: 'Adversarul a părăsit masa.',
+      note: 'potul de 4.000 credite a mers la Ana & Dan',
+    },
+  ],
+])('tells %s', (_, me, result, told) => {
+  expect(verdict(state(me, result))).toMatchObject(told);
+});
