@@ -1,4 +1,5 @@
 import '../../house/video-poker/machine.css';
+import '../../slots/gamble/effects.ts';
 import './vpoker.css';
 import '../../shell/topbar.css';
 import { HANDS, winMask } from '../../../logic/house/joker-hands.ts';

@@ -9,10 +9,11 @@ const RULES = [
 ];
 
 export const vpokerMarkup = `
+<div class="cabinet panel"></div>
 <section class="jackpot plate" id="jpBox">
   <span class="label">JACKPOT</span>
   <b class="amount" id="jackpot">0</b>
-  <small id="jpNote" data-noi18n-names>Chintă roială sau Cinci de un fel · întreg la pariul maxim</small>
+  <small id="jpNote">Chintă roială sau Cinci de un fel · întreg la pariul maxim</small>
 </section>
 <ul id="paytable"></ul>
 <div id="hand"></div>
@@ -31,7 +32,7 @@ export const vpokerMarkup = `
     <button id="btnHalf" class="button violet" type="button" hidden>½ ÎNCASEAZĂ</button>
     <button id="btnGamble" class="button collect" type="button" hidden><b>DUBLAJ</b><small>ROȘU / NEGRU</small></button>
   </div>
-  <button id="btnDeal" type="button"><span id="dealTxt">DEAL</span></button>
+  <button id="btnDeal" type="button" disabled><span id="dealTxt">DEAL</span></button>
 </footer>
 <div id="bigWin" hidden><b class="title"></b><b class="amount"></b></div>
 ${gambleWindow({ pyramid: 'gPyr', face: 'gFace' })}

@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { seeded } from './kit/chance.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let address: string;
+beforeAll(async () => {
+  portal = await openPortal({ rnd: seeded(11) });
+  address = `${portal.url}/games/vpoker/index.html`;
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const phase = (page: Page) => page.locator('#btnDeal[data-phase]:enabled').getAttribute('data-phase');
+const number = async (page: Page, id: string) =>
+  Number((await page.locator(id).textContent())?.replaceAll('.', ''));
+const hand = (page: Page) =>
+  page.locator('#hand .face').evaluateAll(faces => faces.map(face => face.getAttribute('src')));
+
+/** Presses the big button and waits until the machine is ready again. */
+async function press(page: Page): Promise<string | null> {
+  await page.click('#btnDeal');
+  return phase(page);
+}
+
+/** Plays hands with the advised cards until one wins. */
+async function playToWin(page: Page): Promise<void> {
+  for (let hands = 0; hands < 60; hands++) {
+    expect(await press(page)).toBe('dealt');
+    if ((await press(page)) === 'win') return;
+  }
+  throw new Error('Sixty hands without a win');
+}
+
+test('a hand waits through a reload, and the screen shows the account’s credit', async () => {
+  const { page, close } = await openPage(address, { calm: true });
+  expect(await phase(page)).toBe('idle');
+  const credit = await number(page, '#credit');
+  await press(page);
+  expect(await number(page, '#credit')).toBe(credit - 1);
+  const dealt = await hand(page);
+
+  await page.reload();
+  expect(await phase(page)).toBe('dealt');
+  expect(await hand(page)).toEqual(dealt);
+
+  if ((await press(page)) !== 'win') await playToWin(page);
+  const before = await number(page, '#credit');
+  const win = await number(page, '#win');
+  expect(await press(page)).toBe('idle');
+  await expect.poll(() => number(page, '#credit')).toBe(before + win);
+  await page.reload();
+  await phase(page);
+  expect(await number(page, '#credit')).toBe(before + win);
+  await close();
+});
+
+test('an answer that got lost is made good: the hand goes on where it stands', async () => {
+  const { page, close } = await openPage(address, { calm: true, allow: /Failed to load|ERR_/ });
+  await phase(page);
+  await page.route(
+    '**/api/vpoker/deal',
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  expect(await press(page)).toBe('idle');
+  expect(await press(page)).toBe('dealt');
+  expect(await press(page)).not.toBe('dealt');
+  await close();
+});
+
+test('in demo mode a win can be doubled to the top or lost', async () => {
+  const { page, close } = await openPage(address, { calm: true, demo: true });
+  await phase(page);
+  await playToWin(page);
+  const win = await number(page, '#win');
+  await page.click('#btnGamble');
+  // Demo mode shows the colour of the next card in a corner.
+  for (let step = 1; step <= 5; step++) {
+    const red = await page.evaluate(() => {
+      const dots = [...document.querySelectorAll<HTMLElement>('#stage > *')];
+      return dots.some(dot => getComputedStyle(dot).backgroundColor === 'rgb(255, 26, 42)');
+    });
+    await page.click(red ? '#gRed:enabled' : '#gBlack:enabled');
+    if (step < 5) await expect.poll(() => number(page, '#gStake')).toBe(win * 2 ** step);
+  }
+  await expect
+    .poll(() => page.locator('#msg').textContent(), { timeout: 15_000 })
+    .toContain(`Ai încasat ${win * 32}`);
+  expect(await phase(page)).toBe('idle');
+  await close();
+});
