@@ -34,18 +34,23 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
 <meta name="robots" content="noindex">
 <title>${esc(title)} · Veskora</title>
 <style>
-  body { margin: 0; min-height: 100vh; display: grid; place-items: center; color: #f6ead0;
-    background: radial-gradient(circle at 50% 30%, #4a1420, #14060a); font: 18px/1.5 system-ui; }
-  main { box-sizing: border-box; width: min(94vw, 440px); padding: 32px; border-radius: 18px;
-    background: #240c12; border: 2px solid #c9973f; text-align: center; }
-  h1 { margin: 0 0 12px; font-size: 26px; color: #ffd97a; }
+  body { margin: 0; min-height: 100vh; display: grid; place-items: center; color: #fff3d6;
+    background: radial-gradient(circle at 50% 30%, #5a1428, #1a1020 60%, #0b0610);
+    font: 18px/1.5 "Barlow Condensed", system-ui, sans-serif; }
+  main { box-sizing: border-box; width: min(94vw, 460px); margin: 20px 0; padding: 30px;
+    border: 3px solid transparent; border-radius: 22px; text-align: center;
+    background: linear-gradient(#33202e, #170d16) padding-box,
+      linear-gradient(#ffe9a8, #e0a83c 45%, #8a5716 55%, #ffd98a) border-box;
+    box-shadow: 0 20px 60px #000a; }
+  h1 { margin: 0 0 12px; font: 700 28px/1.2 Cinzel, Georgia, serif; color: #ffd660; }
   form { display: grid; gap: 14px; margin-top: 22px; }
-  label { display: grid; gap: 6px; text-align: left; }
-  input, button { font: inherit; padding: 12px 14px; border-radius: 10px; border: 1px solid #c9973f; }
-  input { color: inherit; background: #14060a; }
-  button { font-weight: 700; color: #2a1503; background: linear-gradient(#ffe9a8, #d79a2b); }
-  button.quiet { color: inherit; background: none; }
-  .error { color: #ff9a9a; }
+  label { display: grid; gap: 6px; text-align: left; color: #cdb48a; }
+  input, button { font: inherit; padding: 12px 14px; border-radius: 10px;
+    border: 1px solid #7a5a2a; }
+  input { color: #fff3d6; background: linear-gradient(#0e070d, #1e121c); }
+  button { font-weight: 700; color: #2a1503; cursor: pointer;
+    background: linear-gradient(#fff0b0, #ffc53a 32%, #f09a18 60%, #c86a0c); }
+  button.quiet { color: inherit; background: #3a2640; }
 </style>
 <main><h1>${esc(title)}</h1>${paragraphs.join('')}${form}</main>`,
   };
