@@ -1,0 +1,127 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SahEngine } from '../../logic/boards/sah.ts';
+import { matchTables } from './match.ts';
+import type { LiveTable, Room, Visitor } from './space.ts';
+
+// A house with four players and one kind of chess table; friends are whom `friends` names.
+
+const ANA = 1;
+const DAN = 2;
+const EVA = 3;
+const ION = 4;
+
+let credit: Record<number, number>;
+let away: Set<number>;
+let friends: Record<number, number[]>;
+let sent: [player: number, event: string, data: object][];
+
+function open() {
+  const move = (player: number, amount: number) => {
+    credit[player] += amount;
+  };
+  const room = {
+    bank: () => ({
+      take: (player: number, amount: number) => {
+        if (credit[player] < amount) return false;
+        move(player, -amount);
+        return true;
+      },
+      pay: move,
+      refund: move,
+    }),
+    changed() {},
+    connected: (player: number) => !away.has(player),
+    send: (...news: (typeof sent)[number]) => sent.push(news),
+    house: {
+      rnd: () => 0.2,
+      settings: { all: () => ({ sah: { tables: [{ id: 'sh1', name: 'Șah', stake: 100 }] } }) },
+      players: {
+        profile: (player: number) => ({ credit: credit[player], name: `P${player}` }),
+        friendsOf: (player: number) => new Set(friends[player]),
+      },
+    },
+  } as unknown as Room;
+  const space = matchTables('sah', SahEngine.Game)(room);
+  const ask = (player: number, request: string, data: object = {}) => {
+    const watch = (table: LiveTable) => table.view(player);
+    const visitor = { player: { id: player }, watch } as unknown as Visitor;
+    return space.requests[request](visitor, data as Record<string, unknown>) as object;
+  };
+  const sit = (player: number, id = 'sh1') => ask(player, 'sit', { id, seat: null });
+  return { space, ask, sit };
+}
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  credit = { [ANA]: 1000, [DAN]: 1000, [EVA]: 1000, [ION]: 1000 };
+  away = new Set();
+  friends = {};
+  sent = [];
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('whoever waits takes a free seat, friends of the player there first', async () => {
+  friends = { [DAN]: [ION] };
+  const { space, ask, sit } = open();
+  sit(ANA);
+  sit(DAN);
+  await pass(2500);
+  expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
+  expect(sit(ION)).toMatchObject({ queued: true, pos: 2, state: { queuePos: 2, me: -1 } });
+  expect(space.lobby?.(ION)).toEqual({ queuedAt: 'sh1' });
+  await ask(ANA, 'leave');
+  await pass(0);
+  expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
+  expect(sent).toEqual([
+    [ANA, 'left', {}],
+    [ION, 'seated', { id: 'sh1', fromQueue: true }],
+  ]);
+  expect(space.lines?.()[0]).toMatchObject({
+    people: [{ uid: ION }, { uid: DAN }],
+    waiting: [{ uid: EVA }],
+    queue: 1,
+    phase: 'result',
+    tpl: 'sh1',
+  });
+});
+
+test('a busy table opens another one, which leaves the list when nobody needs it', async () => {
+  const { space, ask, sit } = open();
+  const ids = () => (space.lines?.() ?? []).map(line => (line as { id: string }).id);
+  sit(ANA);
+  expect(ids()).toEqual(['sh1']);
+  sit(DAN);
+  expect(ids()).toEqual(['sh1', 'sh1-2']);
+  expect(() => sit(ANA, 'sh1-2')).toThrow('Stai deja la Șah · Masa 1.');
+  expect(() => sit(EVA, 'nowhere')).toThrow('Masa nu există.');
+  credit[EVA] = 99;
+  expect(() => sit(EVA, 'sh1-2')).toThrow('Ai nevoie de cel puțin 100 credite la această masă.');
+  await ask(ANA, 'leave');
+  expect(ids()).toEqual(['sh1']);
+});
+
+test('a lost connection keeps the seat, but pays for no second match', async () => {
+  const { space, ask, sit } = open();
+  sit(ANA);
+  sit(DAN);
+  await pass(2500);
+  away.add(DAN);
+  await ask(ANA, 'act', { action: { type: 'resign' } });
+  await expect(ask(ANA, 'act', { action: { type: 'resign' } })).rejects.toThrow(
+    'Partida nu a început.',
+  );
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
+  await pass(7000);
+  expect(space.seatedAt?.(DAN)).toBe(undefined);
+  expect(space.seatedAt?.(ANA)?.id).toBe('sh1');
+  expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
+
+  await pass(4000);
+  expect(credit[ANA]).toBe(800);
+  await space.close?.();
+  expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
+});
