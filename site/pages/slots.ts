@@ -7,24 +7,21 @@ const scene = (id: string): string => `
 <link rel="stylesheet" href="/site/slots/pages/${id}.css">
 <img id="scene" src="/games/${id}/assets/img/bg.webp" alt="">`;
 
-export const slotFrame: Frame = ({ id, markup }) => scene(id) + reelPage(SLOT_THEMES[id], markup);
+export const slotFrame: Frame = ({ id }) => scene(id) + reelPage(SLOT_THEMES[id]);
 
-const slot = (id: string, more: Partial<GameRow> = {}): GameRow => ({
+/** Pages with something of their own start it themselves. */
+const OWN_SCRIPT = ['comori', 'fructe', 'fructe2', 'luckydrop', 'sapte'];
+
+const slot = (id: string): GameRow => ({
   id,
   logic: ['VeskEngine', 'VeskLogic'],
   switches: { VESK_THEME: SLOT_THEMES[id] },
-  script: 'site/slots/main.ts',
-  ...more,
+  script: OWN_SCRIPT.includes(id) ? `site/games/${id}/main.ts` : 'site/slots/main.ts',
 });
-
-/** What single pages have beyond the others. */
-const extras: Record<string, Partial<GameRow>> = {
-  luckydrop: { script: 'site/games/luckydrop/main.ts' },
-};
 
 export const slots: GameRow[] = [
   ...Object.keys(SLOT_THEMES)
     .filter(id => id !== 'fruitcrash')
-    .map(id => slot(id, extras[id])),
+    .map(slot),
   { id: 'fruitcrash' },
 ];

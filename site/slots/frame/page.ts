@@ -1,6 +1,7 @@
 import type { SlotTheme } from '../../../logic/slots/theme.ts';
 import { gambleWindow } from '../gamble/window.ts';
 import { slotBar } from './bar.ts';
+import { bonusMeter, jackpotBoard, PAGE_EXTRAS } from './extras.ts';
 import { slotRules } from './rules.ts';
 import { celebrationWindow, infoWindow, messageWindow } from './windows.ts';
 
@@ -26,19 +27,33 @@ ${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
 <button id="btnAuto" class="push" type="button">AUTO</button>
 <button id="btnStart" type="button"><span id="startTxt">START</span></button>`;
 
-/** `extras`: what only this game's page has. */
-export const reelPage = (theme: SlotTheme, extras = ''): string => `
+/** A picture of the theme by its address below the site's top folder. */
+const address = ({ id }: SlotTheme, picture: string): string =>
+  new URL(picture, `https://site/games/${id}/`).pathname;
+
+function gamble(theme: SlotTheme): string {
+  const back = (colour: string) =>
+    address(theme, `${theme.cardImg ?? theme.img}back_${colour}.webp`);
+  return gambleWindow({
+    pyramid: 'pyr',
+    face: 'gCard',
+    scene: address(theme, `${theme.img}bg.webp`),
+    backs: [back('red'), back('black')],
+  });
+}
+
+export const reelPage = (theme: SlotTheme): string => `
 <div id="bubbles" aria-hidden="true"></div>
+${PAGE_EXTRAS[theme.id] ?? ''}${jackpotBoard(theme)}${bonusMeter(theme)}
 <div id="reels"></div>
 <div id="markers" aria-hidden="true"></div>
 <svg id="lines" viewBox="0 0 1920 1080" aria-hidden="true"></svg>
 ${slotBar()}
-${extras}
 <p id="fsBanner" hidden></p>
 <p id="msg" class="banner msg" role="status"></p>
 ${controls()}
 <canvas id="fx" width="1920" height="1080" aria-hidden="true"></canvas>
 ${celebrationWindow()}
-${gambleWindow({ pyramid: 'pyr', face: 'gCard', scene: `/games/${theme.id}/assets/img/bg.webp` })}
+${gamble(theme)}
 ${infoWindow(slotRules(theme))}
 ${messageWindow()}`;

@@ -1,0 +1,37 @@
+import '../../slots/main.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { byId, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { standFor } from '../../slots/stand-in.ts';
+import { shapeWindows } from './drum.ts';
+
+standFor('btnMenu', 'btnHome');
+standFor('btnSnd2', 'btnSound');
+standFor('btnInfoTop', 'btnInfo');
+standFor('plProf', 'btnAccount');
+
+const sound = need('btnSound');
+const followSound = () =>
+  need('btnSnd2').classList.toggle('muted', sound.classList.contains('muted'));
+new MutationObserver(followSound).observe(sound, { attributes: true, attributeFilter: ['class'] });
+
+need('btnFull').addEventListener('click', () => {
+  const change = document.fullscreenElement
+    ? document.exitFullscreen()
+    : document.documentElement.requestFullscreen();
+  change.catch(() => {}); // the device may refuse
+});
+
+function showPlayer(): void {
+  const { name, level } = VeskProfile.get();
+  setText(byId('plName'), name || 'Jucător');
+  setText(byId('plLvl'), level || 1);
+}
+
+void VeskProfile.ready().then(() => {
+  followSound();
+  showPlayer();
+  setInterval(showPlayer, 1500);
+  shapeWindows();
+  addEventListener('resize', () => setTimeout(shapeWindows, 60));
+});

@@ -1,0 +1,9 @@
+import './embedded.css';
+import '../../slots/main.ts';
+import { standFor } from '../../slots/stand-in.ts';
+
+// Inside another site's frame there is no lobby to go back to.
+if (new URLSearchParams(location.search).get('embedded') === '1')
+  document.documentElement.classList.add('vq-embedded');
+
+standFor('btnMenu', 'btnInfo');

@@ -1,0 +1,17 @@
+import './embers.css';
+import { byId, el } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+
+// Glowing embers rise from the lava for as long as the page is open.
+
+const between = (low: number, high: number): number => low + Math.random() * (high - low);
+
+function ember(): HTMLElement {
+  const [size, rise] = [between(3, 9), between(7, 16)];
+  const place = `left:${between(0, 1920)}px;width:${size}px;height:${size}px`;
+  return el('i', {
+    style: `${place};--drift:${between(-80, 80)}px;animation-duration:${rise}s;animation-delay:${-between(0, 14)}s`,
+  });
+}
+
+if (!calm()) byId('embers')?.append(...Array.from({ length: 28 }, ember));

@@ -1,0 +1,2 @@
+import './embers.ts';
+import '../../slots/main.ts';
