@@ -28,16 +28,19 @@ const mark = (file, text) => {
 };
 const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
-function install() {
-  const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
-  if (marked('node_modules/.installed') === lock) return;
+function install(folder = '.') {
+  const at = join(folder, 'node_modules/.installed');
+  const lock = readFileSync(join(folder, 'package-lock.json'));
+  const state = createHash('sha256').update(lock).digest('hex');
+  if (marked(at) === state) return;
   console.log('Installing packages…');
+  const quiet = ['--no-audit', '--no-fund', '--loglevel=error'];
   run(
     'npm',
-    ['ci', '--no-audit', '--no-fund', '--loglevel=error'],
+    ['ci', '--prefix', folder, ...quiet],
     'npm could not install the packages; see its message above.',
   );
-  mark('node_modules/.installed', lock);
+  mark(at, state);
 }
 
 /** Every file that a build reads, with its size and time: the build is skipped while they stay. */
@@ -46,7 +49,7 @@ function sources() {
   const walk = path => {
     const stat = statSync(path);
     if (stat.isDirectory()) for (const name of readdirSync(path).sort()) walk(join(path, name));
-    else hash.update(`${path} ${stat.size} ${stat.mtimeMs}\n`);
+    else if (!path.endsWith('.test.ts')) hash.update(`${path} ${stat.size} ${stat.mtimeMs}\n`);
   };
   for (const path of [
     'logic',
@@ -96,4 +99,8 @@ if (command === 'start') {
     { stdio: 'inherit' },
   ).status;
   process.exit(status ?? 1);
-} else stop('Say one of: start, dev, build, test.');
+} else if (command === 'art') {
+  install('art');
+  const art = ['--import', 'tsx', 'art/art.ts', ...process.argv.slice(3)];
+  run(process.execPath, art, 'Not everything could be drawn; see the message above.');
+} else stop('Say one of: start, dev, build, test, art.');

@@ -34,7 +34,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
         process.exit();
       }
     };
-    process.once('SIGINT', stop).once('SIGTERM', stop);
+    process.on('SIGINT', stop).on('SIGTERM', stop);
   } catch (error) {
     console.error(error instanceof StartError ? error.message : error);
     process.exit(1);
