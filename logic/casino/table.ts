@@ -380,13 +380,13 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 }
 
 /** What hosts need of a table, whatever is played at it. */
-export type AnyBetTable = Pick<
+export type AnyBetTable<View = object, Line = object> = Pick<
   BetTable<string, Limits, unknown>,
   'id' | 'name' | 'players' | 'join' | 'setBets' | 'requestSpin' | 'leave' | 'close'
 > & {
   drainEvents(): { t: string }[];
-  view(uid: Player['uid']): object;
-  summary(): object;
+  view(uid: Player['uid']): View;
+  summary(): Line;
 };
 
 export type BetEvent =

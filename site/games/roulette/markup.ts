@@ -1,0 +1,83 @@
+// The wheel's pictures are laid over each other: the rotor turns, bowl and light stay.
+
+const PAYS: [string, string][] = [
+  ['Număr (plin)', '35 la 1'],
+  ['Două numere (cal)', '17 la 1'],
+  ['Trei numere (stradă)', '11 la 1'],
+  ['Patru numere (careu)', '8 la 1'],
+  ['Șase numere (linie)', '5 la 1'],
+  ['Duzină / coloană', '2 la 1'],
+  ['Roșu / negru, par / impar, 1–18 / 19–36', '1 la 1'],
+];
+const ZERO: Record<string, [string, string][]> = {
+  eu: [
+    ['Zero', '35 la 1'],
+    ['Trio 0-1-2 / 0-2-3', '11 la 1'],
+  ],
+  us: [
+    ['Zero / dublu zero (00)', '35 la 1'],
+    ['Trio 0-1-2 / 0-00-2 / 00-2-3', '11 la 1'],
+    ['Primele cinci: 0, 00, 1, 2, 3', '6 la 1'],
+  ],
+};
+
+const CALLS = [
+  'Seria mică (Tiers du cylindre): cele 12 numere de la 27 la 33, pe partea opusă lui zero; 6 jetoane, câte unul pe caii 5-8, 10-11, 13-16, 23-24, 27-30 și 33-36.',
+  'Vecinii lui zero (Voisins du zéro): cele 17 numere de la 22 la 25, de o parte și de alta a lui zero; 9 jetoane, câte două pe trio 0-2-3 și pe careul 25-26-28-29, câte unul pe caii 4-7, 12-15, 18-21, 19-22 și 32-35.',
+  'Orfanii (Orphelins): 1, 6, 9, 14, 17, 20, 31 și 34, numerele rămase între celelalte două serii; 5 jetoane, unul pe numărul 1 și câte unul pe caii 6-9, 14-17, 17-20 și 31-34.',
+];
+
+const HOW =
+  'Alegi jetonul de jos și atingi masa: pe număr pariezi pe el, pe linia dintre două numere pe amândouă, în colțul a patru numere pe toate patru, pe marginea de jos a unei coloane pe cele trei numere ale ei, în colțul de jos dintre două coloane pe cele șase. Când se închid pariurile, crupierul anunță „No more bets”. Când expiră timpul, roata pornește. Credite virtuale, fără bani reali.';
+
+const CALL_BUTTONS: [string, string, number][] = [
+  ['tiers', 'SERIA MICĂ', 6],
+  ['orphelins', 'ORFANII', 5],
+  ['voisins', 'VECINII LUI ZERO', 9],
+];
+
+const button = (id: string, kind: string, text: string): string =>
+  `<button id="${id}" class="button ${kind}" type="button">${text}</button>`;
+
+export function rouletteMarkup(variant: 'eu' | 'us'): string {
+  const us = variant === 'us';
+  const calls = CALL_BUTTONS.map(
+    ([id, name, chips]) =>
+      `<button id="${id}" class="button alt call" type="button"><b>${name}</b><small>${chips} jetoane</small></button>`,
+  );
+  return `
+<div id="wheel" aria-hidden="true">
+  <img id="rotor" src="/games/roulette/assets/img/rotor${us ? '_us' : ''}.webp" alt="">
+  <img src="/games/roulette/assets/img/bowl.webp" alt="">
+  <i id="ball" hidden></i>
+</div>
+<div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
+<div id="winners" class="plate" hidden></div>
+<div id="players"></div>
+<div id="phaseBar"><i id="phaseFill"></i><b id="phaseTxt"></b><b id="phaseTime"></b></div>
+<div id="rBoard" class="${variant}"><div id="tip" class="tooltip" hidden></div></div>
+<div id="hist"></div>
+<section id="console">
+  <div class="deeds">
+    ${button('bUndo', 'danger', 'ANULEAZĂ')}
+    ${button('bClear', 'alt', 'ȘTERGE')}
+    ${button('bDouble', 'violet', 'DUBLEAZĂ <i>×2</i>')}
+    ${button('bRepeat', 'info', 'REPETĂ')}
+  </div>
+  <div id="rack" role="radiogroup" aria-label="Jetoane"></div>
+  <div class="sums">
+    <div class="plate"><span class="label">PARIUL TĂU</span><b id="myTotal" class="number">0</b></div>
+    <div class="plate"><span class="label">CÂȘTIG</span><b id="myWin" class="number">0</b></div>
+  </div>
+  <button id="btnSpin" type="button" data-noi18n hidden>SPIN</button>
+</section>
+${us ? '' : `<div class="calls">${calls.join('')}</div>`}`;
+}
+
+export function rouletteRules(variant: 'eu' | 'us'): string {
+  const rows = [...PAYS, ...ZERO[variant]].map(
+    ([name, pay]) => `<li><span>${name}</span><b>${pay}</b></li>`,
+  );
+  const calls = variant === 'us' ? '' : CALLS.map(text => `<p>${text}</p>`).join('');
+  return `<ul class="pays">${rows.join('')}</ul>${calls}<p>${HOW}</p>`;
+}

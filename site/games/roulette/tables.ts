@@ -1,0 +1,23 @@
+import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
+import { RouletteEngine } from '../../../logic/casino/roulette.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { type CasinoNet, localNet, remoteNet } from '../../casino/net.ts';
+import { rules } from './rules.ts';
+
+/** The tables of this wheel: on the game server, or for the player alone in demo mode. */
+export function rouletteNet(): CasinoNet<RouletteView, RouletteLine> {
+  if (VeskProfile.mode === 'remote') return remoteNet('roulette');
+  const { roulette } = VeskProfile.settings();
+  const { variant } = rules;
+  const rows = (variant === 'us' ? roulette.usTables : roulette.tables) ?? [];
+  const late = Number(roulette.lateSec ?? 4);
+  const times = {
+    betMs: (roulette.betSec || 20) * 1000,
+    spinMs: 8000,
+    lateMs: Number.isNaN(late) ? undefined : Math.min(Math.max(late, 0), 5) * 1000,
+    resultMs: 5000,
+  };
+  return localNet('rl', roulette, hooks =>
+    rows.map(row => new RouletteEngine.Table({ ...row, ...times, variant }, hooks)),
+  );
+}

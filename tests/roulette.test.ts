@@ -1,0 +1,63 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let address: string;
+beforeAll(async () => {
+  portal = await openPortal();
+  address = `${portal.url}/games/roulette/index.html`;
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const number = async (page: Page, id: string) =>
+  Number((await page.locator(id).textContent())?.replaceAll('.', ''));
+const bet = (page: Page, name: string) => page.click(`#rBoard [aria-label^="Pariu ${name}"]`);
+const sit = (page: Page) => page.click('#tables [data-t="r1"]');
+
+test('two players at one wheel see the same number, and each is paid once', async () => {
+  const ana = await openPage(address, { calm: true });
+  const dan = await openPage(address, { calm: true });
+  for (const { page } of [ana, dan]) await sit(page);
+  const credit = await number(ana.page, '#credit');
+
+  // Together these bets cover every number but zero, and pay back what they cost.
+  for (const name of ['roșu', 'negru', 'par', 'impar']) await bet(ana.page, name);
+  await bet(dan.page, 'Duzină');
+  await expect.poll(() => number(ana.page, '#credit')).toBe(credit - 20);
+  await ana.page.click('#bUndo');
+  await expect.poll(() => number(ana.page, '#credit')).toBe(credit - 15);
+  await bet(ana.page, 'impar');
+  await expect.poll(() => number(ana.page, '#credit')).toBe(credit - 20);
+
+  // A reload in the middle of the round comes back to the same seat and bets.
+  await ana.page.reload();
+  await expect.poll(() => number(ana.page, '#myTotal')).toBe(20);
+
+  await ana.page.click('#btnSpin');
+  await dan.page.click('#btnSpin');
+  const landed = (page: Page) => page.locator('#resBall:not([hidden]) #resNum').textContent();
+  const [hers, his] = await Promise.all([landed(ana.page), landed(dan.page)]);
+  expect(hers).toBe(his);
+  await expect
+    .poll(() => number(ana.page, '#credit'), { timeout: 15_000 })
+    .toBe(hers === '0' ? credit - 20 : credit);
+  await ana.close();
+  await dan.close();
+});
+
+test('a demo stake that a closed page left on the table comes back', async () => {
+  const { page, close } = await openPage(address, { calm: true, demo: true });
+  await sit(page);
+  const credit = await number(page, '#credit');
+  await bet(page, 'roșu');
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 5);
+  await page.reload();
+  await page.waitForSelector('#tables [data-t="r1"]');
+  expect(await number(page, '#credit')).toBe(credit);
+  await close();
+});
