@@ -1,4 +1,4 @@
-import { need } from '../base/dom.ts';
+import { byId, need } from '../base/dom.ts';
 import { fmt, setText } from '../base/text.ts';
 import { play, stopSnd } from './sounds.ts';
 import { player } from './state.ts';
@@ -6,14 +6,15 @@ import { tween } from './tween.ts';
 
 // The credit on screen runs ahead of the account or behind it while numbers count.
 
-const display = need('credit');
+/** Some pages show it twice. */
+const displays = [need('credit'), byId('pts')];
 let shown = 0;
 let target = shown;
 let stop: (() => void) | undefined;
 
 const write = (amount: number): void => {
   shown = amount;
-  setText(display, fmt(amount));
+  for (const display of displays) setText(display, fmt(amount));
 };
 
 /** Shows a credit at once; a count on its way to an older one ends. */

@@ -1,7 +1,6 @@
 import { createEngine } from '../../logic/slots/engine.ts';
 import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
-import { lobbyHref } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { buildBubbles } from './bubbles.ts';
 import { config, configure } from './config.ts';
@@ -11,13 +10,15 @@ import './gamble/effects.ts';
 import { gambleCollect, gambleHalf, guess } from './gamble/overlay.ts';
 import { startGamble } from './gamble/start.ts';
 import { toggleHold } from './hold.ts';
+import { goHome } from './home.ts';
 import { wireKeyboard } from './keyboard.ts';
 import { buildMarkers, flashLines } from './lines.ts';
 import { msg } from './message.ts';
 import { openPayTable } from './pay-table.ts';
 import { resume } from './play.ts';
 import { buildReels, showGrid } from './reels.ts';
-import { loadSlotSounds, play, silence } from './sounds.ts';
+import { switchSound } from './sound-switch.ts';
+import { loadSlotSounds, play } from './sounds.ts';
 import { recallStake, stepBet, stepLines, takeMost } from './stake.ts';
 import { autoTap, wireStart } from './start-button.ts';
 import { player, S } from './state.ts';
@@ -55,17 +56,10 @@ function wireControls(): void {
     need('info').hidden = true;
   });
   press('btnSound', () => {
-    player.sound = player.sound === false;
-    VeskProfile.save();
-    if (!player.sound) silence();
+    switchSound();
     ui();
   });
-  press('btnHome', () => {
-    emit('home');
-    silence();
-    if (scope.VeskFx) scope.VeskFx.go(lobbyHref());
-    else location.href = lobbyHref();
-  });
+  press('btnHome', goHome);
   wireStart();
   wireKeyboard();
 }

@@ -2,7 +2,7 @@ import type { SpinReply } from '../../logic/slots/play.ts';
 import { wait } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { fmt } from '../base/text.ts';
-import { bigTier, type Tier } from './celebration.ts';
+import type { Tier } from './celebration-window.ts';
 import { emit } from './events.ts';
 import { cellX, cellY } from './geometry.ts';
 import { msg } from './message.ts';
@@ -11,6 +11,7 @@ import { FX } from './particles.ts';
 import { reels } from './reels.ts';
 import { play, stopSnd } from './sounds.ts';
 import { S, totalBet } from './state.ts';
+import { bigTier } from './tiers.ts';
 import { rollWin } from './win-roll.ts';
 import { clearWins, markCells, presentWins } from './wins.ts';
 

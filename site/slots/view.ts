@@ -1,7 +1,7 @@
-import { VeskProfile } from '../account/profile.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { fmt, setText } from '../base/text.ts';
 import { config } from './config.ts';
+import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';
 import { reels } from './reels.ts';
 import { bestBet, mostLines } from './stake.ts';
@@ -79,15 +79,6 @@ function showButtons(): void {
   startButton.disabled = locked && S.phase !== 'spinning';
   setText(need('startTxt'), startLabel());
   button('btnSound').classList.toggle('muted', player.sound === false);
-}
-
-function showLevel(): void {
-  const { ratio, spins, played, L } = VeskProfile.progress();
-  setText(need('lvlNum'), player.level);
-  setText(need('lvlGame'), `NIVEL ${player.level} · ${theme.name}`);
-  need('lvlFill').style.width = `${ratio * 100}%`;
-  const way = `${Math.min(spins, L.spins)}/${L.spins} rotiri · ${fmt(Math.min(played, L.played))}/${fmt(L.played)} puncte`;
-  setText(need('lvlTxt'), L.spins ? way : 'Nivel maxim');
 }
 
 function showFreeSpins(): void {

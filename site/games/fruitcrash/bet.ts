@@ -1,0 +1,27 @@
+import { whole } from '../../../logic/base/input.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { config } from '../../slots/config.ts';
+import { player } from '../../slots/state.ts';
+import { theme } from '../../slots/theme.ts';
+import { game } from './state.ts';
+
+/** The bets that the player's level allows. */
+export const allowed = (): number[] => config.bets.filter(bet => 5 * bet <= VeskProfile.maxBet());
+
+export const recallBet = (): void => {
+  game.bet = whole(player[`${theme.id}_bet`], 1) ?? 1;
+};
+
+export function fixBet(): void {
+  const bets = allowed();
+  if (!bets.includes(game.bet)) game.bet = bets.at(-1) ?? config.bets[0];
+}
+
+export function stepBet(by: number): void {
+  const bets = allowed();
+  const bet = bets[bets.indexOf(game.bet) + by];
+  if (!bet) return;
+  game.bet = bet;
+  player[`${theme.id}_bet`] = bet;
+  VeskProfile.save();
+}

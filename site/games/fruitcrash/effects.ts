@@ -1,0 +1,48 @@
+import { el, need } from '../../base/dom.ts';
+import { calm, replay } from '../../base/motion.ts';
+import { fmt } from '../../base/text.ts';
+import { middle } from './place.ts';
+
+// What flies over the grid for a moment.
+
+function show(ms: number, name: string, [x, y]: [number, number], text = '', style = ''): void {
+  const each = el('i', { class: name, style: `left:${x}px;top:${y}px;${style}` }, text);
+  need('fxLayer').append(each);
+  setTimeout(() => each.remove(), ms);
+}
+
+/** Seven sparks from the middle of a cell that pops. */
+export function burst(cell: [number, number]): void {
+  if (calm()) return;
+  for (let i = 0; i < 7; i++) {
+    const [turn, far] = [Math.random() * 2 * Math.PI, 40 + Math.random() * 90];
+    const way = `--x:${Math.cos(turn) * far}px;--y:${Math.sin(turn) * far}px`;
+    show(750, 'fcSpark', middle(cell), '', way);
+  }
+}
+
+/** The amount of a win rises from the middle of its cells. */
+export function floatAmount(cells: [number, number][], amount: number): void {
+  const centres = cells.map(middle);
+  const mean = (axis: 0 | 1) => centres.reduce((sum, at) => sum + at[axis], 0) / centres.length;
+  show(1150, 'fcAmount', [mean(0), mean(1)], `+${fmt(amount)}`);
+}
+
+export function showCascade(mult: number): void {
+  const tag = need('cascadeTag');
+  tag.textContent = `CASCADĂ ×${mult}`;
+  replay(tag, 'on');
+}
+
+/** Lights the multiplier that pays now; −1 lights none. */
+export function lightMultiplier(place: number): void {
+  [...need('mults').children].forEach((plate, i) => {
+    plate.classList.toggle('on', i === place);
+  });
+}
+
+export function lightPays(symbols: number[]): void {
+  [...need('payRows').children].forEach((row, i) => {
+    row.classList.toggle('on', symbols.includes(i));
+  });
+}

@@ -1,0 +1,105 @@
+import { below } from '../../../logic/base/chance.ts';
+import type { CascadeStep } from '../../../logic/slots/cascade.ts';
+import type { Grid } from '../../../logic/slots/engine.ts';
+import { el, need } from '../../base/dom.ts';
+import { wait } from '../../base/motion.ts';
+import { play, stopSnd } from '../../slots/sounds.ts';
+import { passingPicture, sharpPicture } from '../../slots/symbols.ts';
+import { theme } from '../../slots/theme.ts';
+import { COLUMNS, HEIGHT, ROWS, WIDTH } from './place.ts';
+import { paced } from './state.ts';
+
+// The grid: a column's cells stand where they are moved to, the first on top.
+
+/** Slides past its end a little and comes back. */
+const OVERSHOOT = 'cubic-bezier(0.25, 0.9, 0.35, 1.08)';
+
+const anySymbol = (): number => below(theme.symbols.length, Math.random);
+export const anyGrid = (): Grid =>
+  Array.from({ length: COLUMNS }, () => Array.from({ length: ROWS }, anySymbol));
+
+let columns: HTMLElement[][] = [];
+
+const cell = (picture: string): HTMLElement =>
+  el('div', { class: 'fcCell' }, el('img', { src: picture, alt: '', draggable: 'false' }));
+
+const moveTo = (each: HTMLElement, column: number, row: number): void => {
+  each.style.transform = `translate(${column * WIDTH}px,${row * HEIGHT}px)`;
+};
+
+export const cellAt = ([column, row]: [number, number]): HTMLElement => columns[column][row];
+export const allCells = (): HTMLElement[] => columns.flat();
+
+function place(column: number, symbols: number[]): void {
+  columns[column] = symbols.map(symbol => cell(sharpPicture(symbol)));
+  columns[column].forEach((each, row) => {
+    moveTo(each, column, row);
+  });
+  need('grid').append(...columns[column]);
+}
+
+export function showGrid(grid: Grid): void {
+  need('grid').replaceChildren();
+  columns = [];
+  grid.forEach((symbols, column) => {
+    place(column, symbols);
+  });
+}
+
+/** Each column runs down as one strip, the next a little longer. */
+export async function spinTo(grid: Grid): Promise<void> {
+  play('roll_music');
+  await Promise.all(grid.map(runColumn));
+  stopSnd('roll_music');
+}
+
+async function runColumn(symbols: number[], column: number): Promise<void> {
+  const old = columns[column];
+  const passing = Array.from({ length: 14 + 3 * column }, () => cell(passingPicture(anySymbol())));
+  const strip = el(
+    'div',
+    { class: 'fcStrip', style: `left:${column * WIDTH}px` },
+    ...symbols.map(symbol => cell(sharpPicture(symbol))),
+    ...passing,
+    ...old,
+  );
+  for (const each of old) each.style.transform = '';
+  need('grid').append(strip);
+
+  const ms = paced(700 + 170 * column);
+  const way = `translateY(${-(ROWS + passing.length) * HEIGHT}px)`;
+  strip.animate([{ transform: way }, { transform: 'none' }], { duration: ms, easing: OVERSHOOT });
+  await wait(ms + 30);
+  strip.remove();
+  place(column, symbols);
+  play('roll_stop_click', true);
+}
+
+/** What stays sinks into the gaps; new symbols follow from above the edge. */
+export function fall({ removed, add, grid }: CascadeStep): void {
+  const gone = new Set(removed.map(cellAt));
+  for (const each of gone) each.remove();
+  columns = columns.map((column, c) => {
+    const fresh = add[c].map((symbol, i) => {
+      const each = cell(sharpPicture(symbol));
+      each.style.transform = `translate(${c * WIDTH}px,${(i - add[c].length) * HEIGHT - 30}px)`;
+      return each;
+    });
+    need('grid').append(...fresh);
+    return [...fresh, ...column.filter(each => !gone.has(each))];
+  });
+
+  const duration = paced(420);
+  grid.forEach((_, c) => {
+    columns[c].forEach((each, row) => {
+      each.classList.remove('hit', 'dim');
+      const from = each.style.transform;
+      moveTo(each, c, row);
+      if (from !== each.style.transform)
+        each.animate([{ transform: from }, { transform: each.style.transform }], {
+          duration,
+          easing: OVERSHOOT,
+        });
+    });
+  });
+}

@@ -1,0 +1,123 @@
+import './fruitcrash.css';
+import { VeskProfile } from '../../account/profile.ts';
+import { need, typing } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
+import { actions } from '../../slots/actions.ts';
+import { configure } from '../../slots/config.ts';
+import { settleCredit, showCredit } from '../../slots/credit.ts';
+import { emit } from '../../slots/events.ts';
+import { goHome } from '../../slots/home.ts';
+import { switchSound } from '../../slots/sound-switch.ts';
+import { loadSlotSounds, play } from '../../slots/sounds.ts';
+import { player } from '../../slots/state.ts';
+import { loadSymbols } from '../../slots/symbols.ts';
+import { theme } from '../../slots/theme.ts';
+import { showWin } from '../../slots/win-roll.ts';
+import { fixBet, recallBet, stepBet } from './bet.ts';
+import { anyGrid, showGrid } from './grid.ts';
+import { openPayTable } from './pay-table.ts';
+import { COLUMNS, ROWS } from './place.ts';
+import { setAuto, spin } from './spin.ts';
+import { game, totalBet } from './state.ts';
+import { paint } from './view.ts';
+
+const press = (id: string, act: () => unknown): void =>
+  need(id).addEventListener('click', () => void act());
+
+function changeBet(by: number): void {
+  stepBet(by);
+  play('insert_coin');
+  paint();
+}
+
+function switchTurbo(): void {
+  game.turbo = !game.turbo;
+  player[`${theme.id}_turbo`] = game.turbo;
+  VeskProfile.save();
+  paint();
+}
+
+function wireControls(): void {
+  press('btnStart', () => (game.auto ? setAuto(false) : spin()));
+  press('btnAuto', () => setAuto(!game.auto));
+  press('btnTurbo', switchTurbo);
+  press('betDn', () => changeBet(-1));
+  press('betUp', () => changeBet(1));
+  for (const id of ['btnSound', 'fcGear'])
+    press(id, () => {
+      switchSound();
+      paint();
+    });
+  for (const id of ['btnInfo', 'fcInfo']) press(id, openPayTable);
+  press('infoClose', () => {
+    need('info').hidden = true;
+  });
+  press('btnHome', () => {
+    setAuto(false);
+    goHome();
+  });
+  addEventListener('keydown', event => {
+    if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || typing()) return;
+    const target = buttonFor(event);
+    if (!target) return;
+    event.preventDefault();
+    need(target).click();
+  });
+}
+
+/** The button that a key stands for now; an open window takes the keys. */
+function buttonFor({ key, code }: KeyboardEvent): string | undefined {
+  const start = code === 'Space' || code === 'Enter';
+  if (!need('modal').hidden) return start || code === 'Escape' ? 'mBtn' : undefined;
+  if (!need('info').hidden) return code === 'Escape' ? 'infoClose' : undefined;
+  if (start) return document.activeElement?.matches('button') ? undefined : 'btnStart';
+  return { a: 'btnAuto', t: 'btnTurbo' }[key.toLowerCase()];
+}
+
+async function showLastGrid(): Promise<void> {
+  const reply = await actions()
+    .state()
+    .catch(() => null);
+  const grid = reply?.session?.grid ?? reply?.grid;
+  const fits = Array.isArray(grid) && grid.length === COLUMNS && grid[0].length === ROWS;
+  if (fits && game.phase === 'idle') showGrid(grid);
+}
+
+const getState = () => ({
+  credit: player.credit,
+  level: player.level,
+  bet: totalBet(),
+  phase: game.phase,
+  win: game.win,
+  auto: game.auto,
+});
+
+function start(): void {
+  configure(VeskProfile.settings());
+  loadSlotSounds([
+    'roll_music',
+    'roll_stop_click',
+    'win_sound',
+    'line',
+    'count_sound',
+    'insert_coin',
+  ]);
+  void loadSymbols();
+  showGrid(anyGrid());
+  void showLastGrid();
+  wireControls();
+  recallBet();
+  fixBet();
+  showCredit(player.credit);
+  showWin(0);
+  paint();
+  VeskProfile.on('profile', () => {
+    if (game.phase !== 'idle') return;
+    settleCredit();
+    paint();
+  });
+  scope.VeskGame = { theme: theme.id, getState };
+  emit('ready', { theme: theme.id });
+}
+
+void VeskProfile.ready().then(start);

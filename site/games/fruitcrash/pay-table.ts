@@ -1,0 +1,18 @@
+import { el, need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { picture, theme } from '../../slots/theme.ts';
+import { totalBet } from './state.ts';
+
+/** What runs of each symbol pay at the present bet. */
+export function openPayTable(): void {
+  setText(need('infoSub'), `Valori pentru miza curentă: ${fmt(totalBet())}`);
+  const entries = theme.symbols.map(({ name, pays }, i) => {
+    const rows = [5, 4, 3].map(count =>
+      el('li', {}, `${count} × `, el('b', {}, fmt(pays[count] * totalBet()))),
+    );
+    const image = el('img', { src: picture(i), alt: '' });
+    return el('div', { class: 'pay' }, image, el('small', {}, name), el('ul', {}, ...rows));
+  });
+  need('paygrid').replaceChildren(...entries);
+  need('info').hidden = false;
+}

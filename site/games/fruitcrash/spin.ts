@@ -1,0 +1,104 @@
+import type { LevelUp } from '../../../logic/base/records.ts';
+import type { cascadeGame } from '../../../logic/slots/cascade.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { wait } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
+import { actions } from '../../slots/actions.ts';
+import { showCelebration } from '../../slots/celebration-window.ts';
+import { countCredit, settleCredit, showCredit } from '../../slots/credit.ts';
+import { emit } from '../../slots/events.ts';
+import { showModal } from '../../slots/message.ts';
+import { play } from '../../slots/sounds.ts';
+import { player } from '../../slots/state.ts';
+import { bigTier } from '../../slots/tiers.ts';
+import { rollWin, showWin } from '../../slots/win-roll.ts';
+import { fixBet } from './bet.ts';
+import { lightMultiplier } from './effects.ts';
+import { spinTo } from './grid.ts';
+import { replaySteps } from './replay.ts';
+import { game, paced, totalBet } from './state.ts';
+import { paint } from './view.ts';
+
+type Reply = ReturnType<ReturnType<typeof cascadeGame>['spin']>;
+type Failure = { code?: string; message?: string };
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+export function setAuto(on: boolean): void {
+  clearTimeout(timer);
+  game.auto = on;
+  paint();
+  if (on) void spin();
+}
+
+export async function spin(): Promise<void> {
+  if (game.phase !== 'idle') return;
+  fixBet();
+  const stake = totalBet();
+  if (player.credit < stake) {
+    setAuto(false);
+    const text = 'Nu ai destul credit pentru miza aleasă. Scade miza sau ia bonusul din meniu.';
+    showModal('CREDIT INSUFICIENT', text);
+    return;
+  }
+  game.phase = 'spin';
+  game.win = 0;
+  showWin(0);
+  lightMultiplier(-1);
+  showCredit(player.credit - stake);
+  play('insert_coin');
+  paint();
+
+  const reply: Reply | Failure = await actions()
+    .spin({ lines: 5, bet: game.bet })
+    .catch((error: Failure) => error);
+  if (!('steps' in reply)) return failed(reply);
+
+  await spinTo(reply.start);
+  await replaySteps(reply.steps);
+  await pay(reply, stake);
+  game.win = reply.credited;
+  game.phase = 'idle';
+  paint();
+  if (reply.levelUp) showLevelUp(reply.levelUp);
+  else if (game.auto) timer = setTimeout(spin, paced(game.win > 0 ? 900 : 350));
+}
+
+function failed({ code, message }: Failure): void {
+  game.phase = 'idle';
+  showCredit(player.credit);
+  setAuto(false);
+  const title = code === 'network' ? 'FĂRĂ CONEXIUNE' : 'ROTIRE ANULATĂ';
+  showModal(title, message || 'Încearcă din nou.');
+}
+
+async function pay({ credited, steps }: Reply, stake: number): Promise<void> {
+  if (credited === 0) return settleCredit();
+  emit('win', { amount: credited, cascades: steps.length });
+  const times = credited / stake;
+  const tier = bigTier(credited, stake);
+  if (tier) {
+    const ms = Math.min(3600, 1400 + 30 * times);
+    await showCelebration({ ...tier, shown: credited, ms, stay: game.auto ? 900 : 1600 });
+  }
+  rollWin(credited, 300);
+  const ms = Math.min(1500, 400 + 40 * times);
+  countCredit(player.credit, ms);
+  await wait(ms);
+}
+
+function showLevelUp({ level, bonus }: LevelUp): void {
+  const wasAuto = game.auto;
+  setAuto(false);
+  emit('levelup', { level, bonus });
+  scope.VeskAds?.interstitial('levelup');
+  fixBet();
+  paint();
+  const news = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite.`;
+  const text = `${news} Miza maximă este acum ${VeskProfile.maxBet()}.`;
+  showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {
+    showCredit(player.credit);
+    if (wasAuto) setAuto(true);
+  });
+}

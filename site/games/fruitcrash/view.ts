@@ -1,0 +1,29 @@
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { showLevel } from '../../slots/level-plate.ts';
+import { player } from '../../slots/state.ts';
+import { allowed } from './bet.ts';
+import { game, totalBet } from './state.ts';
+
+const button = (id: string) => need<HTMLButtonElement>(id);
+
+function toggle(id: string, on: boolean): void {
+  button(id).classList.toggle('on', on);
+  button(id).setAttribute('aria-pressed', String(on));
+}
+
+export function paint(): void {
+  const idle = game.phase === 'idle';
+  const bets = allowed();
+  setText(need('betVal'), fmt(totalBet()));
+  button('betDn').disabled = !idle || game.auto || game.bet <= bets[0];
+  button('betUp').disabled = !idle || game.auto || game.bet >= (bets.at(-1) ?? 0);
+  button('btnStart').disabled = !idle && !game.auto;
+  button('btnStart').classList.toggle('auto', game.auto);
+  toggle('btnAuto', game.auto);
+  toggle('btnTurbo', game.turbo);
+  for (const id of ['btnSound', 'fcGear'])
+    button(id).classList.toggle('muted', player.sound === false);
+  need('winBox').classList.toggle('on', idle && game.win > 0);
+  showLevel();
+}
