@@ -68,7 +68,7 @@ const borders = {
 } satisfies Record<string, { every: number; form: string }>;
 
 async function ringFor(game: Game, { wide, high }: Box): Promise<Sheet> {
-  const { border, band, stud, inlay = game.metal, glow } = game.frame;
+  const { border = 'beads', band, stud, inlay = game.metal, glow } = game.frame;
   const [w, h] = [wide + 2 * ROOM, high + 2 * ROOM];
   const ring = (inset: number, thick: number) =>
     sheet(w, h, pen => {

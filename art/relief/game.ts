@@ -19,20 +19,19 @@ export interface Game {
   extras?: Record<string, SymbolArt>; // pictures of this page that are no symbols
   frame: {
     band: string;
-    border: Border;
+    border?: Border; // without one there is no ring
     inlay?: string; // what the border is made of, else the game's metal
     glow?: string; // light that the border gives
     stud: string;
     desk?: string; // the console's front
+    file?: string; // the ring is a picture of its own, which lies over the reels
   };
-  over?: Over;
+  pictures?: Record<string, Picture>; // what else the page shows, by file name
   reels?: Box; // the windows all together, where they differ from the standard page
   hero?: string; // the symbol that stands for the game in the lobby, else the first
 }
 
-/** A picture that lies over the reels: layers of its own, or else the ring. */
-export interface Over {
-  name: string;
-  layers?: Layer[];
+export interface Picture {
+  layers: Layer[];
   box?: Box; // the part of the stage that it shows
 }

@@ -167,15 +167,16 @@ export const game: Game = {
     { garland: '1f33c', along: '1680,770 1880,750', size: 110 },
     { vignette: 0.5 },
   ],
-  frame: { band: 'wood', border: 'stitch', stud: '*daisy' },
-  over: {
-    name: 'tambur-rama',
-    box: { x: 44, y: 110, wide: 1808, high: 774 },
-    layers: [
-      { part: { of: DRUM + openings(0, true), in: '#a85a26 wood', r: 18 }, matt: '#e09a5a' },
-      { part: { of: openings(9, false) + openings(0, true), in: 'gold', r: 5 } },
-      { part: { of: motif(253) + motif(828), in: '#d8281e', r: 5 } },
-    ],
+  frame: { band: 'wood', stud: '*daisy' },
+  pictures: {
+    'tambur-rama': {
+      box: { x: 44, y: 110, wide: 1808, high: 774 },
+      layers: [
+        { part: { of: DRUM + openings(0, true), in: '#a85a26 wood', r: 18 }, matt: '#e09a5a' },
+        { part: { of: openings(9, false) + openings(0, true), in: 'gold', r: 5 } },
+        { part: { of: motif(253) + motif(828), in: '#d8281e', r: 5 } },
+      ],
+    },
   },
   controls: [
     { panel: [180, 20, 446, 114], in: '#5a1410', rim: 'gold', round: 26 },

@@ -2,7 +2,7 @@ import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { lay, type Sheet, sheet } from '../relief/canvas.ts';
 import { addFrame, type Box, drawDesk } from '../relief/frame.ts';
-import type { Game, Over } from '../relief/game.ts';
+import type { Game } from '../relief/game.ts';
 import { drawScene } from '../relief/scene.ts';
 import { drawSymbol } from '../relief/symbol.ts';
 
@@ -33,11 +33,17 @@ export async function drawSlot(id: string, only: string[] = []): Promise<void> {
     writeFileSync(`${out}/${name}.webp`, packed(smaller(art, 256), 88, 25 * KB));
   }
   if (wanted('bg')) writeFileSync(`${out}/bg.webp`, packed(await stage(game), 84, 220 * KB));
-  if (game.over && wanted(game.over.name)) {
-    writeFileSync(
-      `${out}/${game.over.name}.webp`,
-      packed(await cover(game, game.over), 84, 220 * KB),
-    );
+  const { file } = game.frame;
+  if (file && wanted(file)) {
+    const ring = sheet(1920, 1080);
+    await addFrame(ring, game, game.reels ?? STANDARD_REELS);
+    writeFileSync(`${out}/${file}.webp`, packed(ring, 84, 220 * KB));
+  }
+  for (const [name, { layers, box }] of Object.entries(game.pictures ?? {})) {
+    if (!wanted(name)) continue;
+    const art = await drawScene(layers);
+    const part = box && sheet(box.wide, box.high, pen => pen.drawImage(art, -box.x, -box.y));
+    writeFileSync(`${out}/${name}.webp`, packed(part ?? art, 84, 220 * KB));
   }
 }
 
@@ -49,16 +55,9 @@ async function stage(game: Game): Promise<Sheet> {
   const pen = art.getContext('2d');
   pen.fillStyle = '#000';
   pen.fillRect(reels.x, reels.y, reels.wide, reels.high);
-  if (!game.over) await addFrame(art, game, reels);
+  if (game.frame.border && !game.frame.file) await addFrame(art, game, reels);
   if (game.frame.desk) lay(art, drawDesk(game), { y: DESK_TOP });
   return drawScene(game.controls ?? [], art);
-}
-
-async function cover(game: Game, { layers, box }: Over): Promise<Sheet> {
-  const art = await drawScene(layers ?? []);
-  if (!layers) await addFrame(art, game, game.reels ?? STANDARD_REELS);
-  if (!box) return art;
-  return sheet(box.wide, box.high, pen => pen.drawImage(art, -box.x, -box.y));
 }
 
 export const slotScene = async (id: string) => drawScene((await load(id)).scene);

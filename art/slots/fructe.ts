@@ -63,8 +63,8 @@ export const game: Game = {
     glow: '#ffb43a',
     stud: '2b50',
     desk: '#7a0a14',
+    file: 'frame_over',
   },
-  over: { name: 'frame_over' },
   extras: {
     start_txt: {
       parts: [

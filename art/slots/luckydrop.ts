@@ -1,4 +1,7 @@
+import { BUCKETS, PEG_RADIUS, PEGS, toStage } from '../../site/games/luckydrop/board.ts';
 import type { Game } from '../relief/game.ts';
+import type { Layer } from '../relief/scene.ts';
+import { oval } from '../relief/shapes/path.ts';
 import { type Figure, many } from '../relief/symbol.ts';
 
 const bars = (...middles: number[]): Figure[] =>
@@ -16,6 +19,56 @@ const bars = (...middles: number[]): Figure[] =>
       { of: '~BAR', in: '#fff4d0', r: 8, at: [256, y, middles.length > 1 ? 190 : 290] },
     ];
   });
+
+// --- The Plinko board: pegs and buckets stand where the ball will meet them ---
+
+const pegs = PEGS.flatMap(({ y, x }) => x.map(each => toStage({ x: each, y })));
+
+const bucket = (x: number): Layer[] => {
+  const { x: middle, y: top } = toStage({ x, y: 612 });
+  const d = `M${middle - 88},${top}C${middle - 84},${top + 150} ${middle - 70},${top + 168} ${middle},${top + 168}C${middle + 70},${top + 168} ${middle + 84},${top + 150} ${middle + 88},${top}Z`;
+  return [
+    { part: { of: d, in: '#8a1ac0', r: 40 } },
+    { part: { of: oval(middle, top, 90, 20), in: 'gold', r: 8 } },
+    { part: { of: oval(middle, top + 1, 78, 12), in: '#14022a', r: 3 } },
+  ];
+};
+
+const question: Layer[] = [
+  { panel: [132, 939, 118, 88], in: '#c01a6a', rim: 'gold', round: 20 },
+  { part: { of: '~?', in: '#fff4d0', r: 6, at: [191, 983, 56] } },
+  { panel: [266, 947, 70, 74], in: '#1f5ad0', rim: 'gold', round: 36 },
+  { part: { of: '~i', in: '#fff4d0', r: 5, at: [301, 984, 44] } },
+];
+
+const board: Layer[] = [
+  { sky: ['#14062e', '#3a0c70', '#5a1296', '#1c0a40'] },
+  { rays: '#ff4ac8', at: [960, 260] },
+  { glow: '#22c8ff', at: [200, 300, 520] },
+  { glow: '#ff2f7e', at: [1720, 300, 520] },
+  { strew: 'sparks', colour: '#ff8ae0', count: 120 },
+  {
+    part: {
+      of: 'M700,250H1222L1560,700V880H360V700Z',
+      edge: 'gold',
+      in: '#2a0a5c',
+      r: 16,
+      cut: 'bevel',
+    },
+    matt: '#d8b8ff',
+  },
+  { glow: '#8a3af0', at: [960, 560, 420] },
+  ...BUCKETS.flatMap(bucket),
+  { part: { of: pegs.map(({ x, y }) => oval(x, y, PEG_RADIUS)).join(''), in: 'gold', r: 11 } },
+  { panel: [560, 112, 800, 122], in: '#3a0c78', rim: 'gold', round: 60 },
+  { words: 'PLINKO', at: [960, 174], high: 92, in: 'gold' },
+  { panel: [60, 912, 1800, 152], in: '#3a0c68', rim: 'gold', round: 46 },
+  { panel: [450, 942, 316, 86], in: '#1c0838', rim: 'gold', round: 18 },
+  { panel: [980, 980, 285, 56], in: '#1c0838', rim: 'gold', round: 18 },
+  { panel: [1392, 925, 374, 126], in: '#e01a5a', rim: 'gold', round: 60 },
+  { words: 'DROP', at: [1579, 988], high: 76, in: 'gold' },
+  ...question,
+];
 
 export const game: Game = {
   name: 'Rivid Evir 777',
@@ -123,9 +176,7 @@ export const game: Game = {
   controls: [
     { panel: [500, 100, 886, 142], in: '#3a0c78', rim: 'gold', round: 70 },
     { words: 'RIVID EVIR 777', at: [943, 171], high: 86, in: 'gold' },
-    { panel: [132, 939, 118, 88], in: '#c01a6a', rim: 'gold', round: 20 },
-    { part: { of: '~?', in: '#fff4d0', r: 6, at: [191, 983, 56] } },
-    { panel: [266, 947, 70, 74], in: '#1f5ad0', rim: 'gold', round: 36 },
-    { part: { of: '~i', in: '#fff4d0', r: 5, at: [301, 984, 44] } },
+    ...question,
   ],
+  pictures: { plinko_bg: { layers: board } },
 };
