@@ -1,0 +1,214 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+const NIGHT = Date.UTC(2026, 0, 14, 22);
+const NOON = Date.UTC(2026, 0, 15, 10);
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let player: Player | undefined;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+beforeEach(() => door('clock', { at: NIGHT }));
+afterEach(async () => {
+  await player?.close();
+  player = undefined;
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const door = (name: string, body: object) =>
+  fetch(`${portal.url}/door/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+/** The lobby as somebody sees it who has been here before. */
+async function comeBack(query = '', options: Parameters<typeof openPage>[1] = {}): Promise<Page> {
+  const context = await newContext(options);
+  await context.addInitScript(() => {
+    sessionStorage.vq_loaded ??= '1';
+    localStorage.veskora_prefs_v1 ??= '{"ageOk":true}';
+  });
+  player = await openPage(`${portal.url}/index.html${query}`, { ...options, context });
+  await player.page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+  return player.page;
+}
+
+const register = (page: Page) =>
+  page.evaluate(async () => {
+    await VeskProfile.auth.register(`${crypto.randomUUID()}@example.com`, 'secret', 'Ana');
+    location.reload();
+  });
+
+const title = (page: Page) => page.locator('#modal:not([hidden]) #mTitle');
+const press = (page: Page, label: string) =>
+  page.locator('#mBtns').getByText(label, { exact: true }).click();
+
+test('a new player is asked for the age, welcomed, plays, and comes back to the same row', async () => {
+  player = await openPage(`${portal.url}/index.html`);
+  const { page } = player;
+  await title(page).getByText('AI PESTE 18 ANI?').waitFor();
+
+  // Neither a reload nor the keyboard leads past the question.
+  await page.reload();
+  await title(page).getByText('AI PESTE 18 ANI?').waitFor();
+  for (let i = 0; i < 12; i++) {
+    await page.keyboard.press('Tab');
+    expect(await page.evaluate(() => document.activeElement?.closest('#modal') !== null)).toBe(
+      true,
+    );
+  }
+  await press(page, 'NU');
+  await title(page).getByText('NE PARE RĂU').waitFor();
+  await press(page, 'ÎNAPOI');
+  await press(page, 'DA, AM PESTE 18 ANI');
+  await page.evaluate(() => sessionStorage.removeItem('vq_loaded'));
+  await page.reload();
+  await title(page).getByText('BONUS DE BUN VENIT').waitFor();
+  await press(page, 'COLECTEAZĂ');
+  await page.locator('#credit').getByText('2.100').waitFor();
+
+  await page.locator('[data-cat=sloturi]').click();
+  await page.locator('#next').click();
+  const scroll = () => page.evaluate(() => document.getElementById('track')!.scrollLeft);
+  await expect.poll(scroll).toBe(3 * 614);
+  await page.waitForFunction(() => sessionStorage.vq_scroll === '1842');
+  await page.locator('.game[data-id=oceanul]').click();
+  await page.waitForURL(/games\/oceanul\/index\.html/);
+  await page.locator('#btnHome').click();
+  await page.waitForURL(/\/index\.html$/);
+  await page.locator('#secTitle').getByText('Sloturi').waitFor();
+  expect(await scroll()).toBe(3 * 614);
+
+  await page.locator('#btnSettings').click();
+  await page.locator('.setting').getByText('Română').click();
+  await page.locator('#langPick').getByText('English').click();
+  await page.locator('#secTitle').getByText('Slots').waitFor();
+  expect(await page.locator('.game[data-id=pirati]').innerText()).toContain('Pirates’ Treasure');
+  expect(await page.locator('html').getAttribute('lang')).toBe('en');
+});
+
+test('hearts are kept in the account, and a failed one takes back only itself', async () => {
+  const page = await comeBack('', { allow: /status of 503/ });
+  expect(await page.locator('.heart').count()).toBe(0); // a guest has none
+  await register(page);
+  await page.locator('[data-cat=favorite]').click();
+  await title(page).getByText('JOCURI FAVORITE').waitFor();
+  await press(page, 'AM ÎNȚELES');
+
+  await page.locator('[data-cat=ruleta]').click();
+  const heart = (id: string) => page.locator(`.heart[data-fav=${id}]`);
+  await heart('roulette').click();
+  await expect.poll(() => heart('roulette').getAttribute('aria-pressed')).toBe('true');
+  await door('upset', { path: 'favorites', delay: 300, status: 503 });
+  await heart('roulette_us').click();
+  await heart('roulettelive').click();
+  await title(page).getByText('FAVORITE').waitFor();
+  await press(page, 'OK');
+  await page.reload();
+  await page.locator('#track .heart').first().waitFor();
+  const liked = () =>
+    page.$$eval('.heart[aria-pressed=true]', all =>
+      all.map(one => (one as HTMLElement).dataset.fav),
+    );
+  await expect.poll(liked).toEqual(['roulette', 'roulettelive']);
+
+  await page.locator('#btnBack').click();
+  await page.locator('[data-cat=favorite]').click();
+  await heart('roulettelive').click();
+  await expect.poll(() => page.locator('#track .game').count()).toBe(1);
+  await heart('roulette').click();
+  await page.locator('#secTitle').getByText('Alege un joc').waitFor();
+});
+
+test('a bonus that becomes ready is offered once and waits on its button', async () => {
+  const page = await comeBack();
+  expect(await page.locator('#bonusTime').innerText()).toMatch(/^\d\d:\d\d:\d\d$/);
+  await door('clock', { at: NOON });
+  await page.reload();
+  await title(page).getByText('BONUSUL TĂU E GATA!').waitFor();
+  await press(page, 'MAI TÂRZIU');
+  await page.reload();
+  await page.locator('#bonusTime').getByText('COLECTEAZĂ').waitFor();
+  await page.waitForTimeout(1500);
+  expect(await title(page).count()).toBe(0);
+
+  await page.locator('#btnPlus').click();
+  await page.locator('#credit').getByText('2.100').waitFor();
+  await page.locator('#bonusBtn').click();
+  await title(page).getByText('BONUS', { exact: true }).waitFor();
+  expect(await page.locator('#mBody').innerText()).toContain('la fiecare 4 ore');
+});
+
+test('levels lock games as soon as the settings say so', async () => {
+  const page = await comeBack();
+  await page.locator('[data-cat=poker]').click();
+  const card = page.locator('.game[data-id=poker]');
+  expect(await card.innerText()).toContain('JOACĂ');
+  await door('settings', { unlockAll: false });
+  await card.getByText('NIVEL 4').first().waitFor();
+  await card.click();
+  await title(page).getByText('JOC BLOCAT').waitFor();
+  expect(await page.locator('#mBody').innerText()).toContain(
+    "Texas Hold'em se deblochează la nivelul 4.",
+  );
+  await press(page, 'OK');
+  await door('settings', { unlockAll: true });
+  await card.getByText('JOACĂ').waitFor();
+});
+
+test('a row follows the finger, stops on a card and opens none', async () => {
+  const page = await comeBack();
+  await page.locator('[data-cat=multiplayer]').click();
+  const box = (await page.locator('.game').nth(2).boundingBox())!;
+  const y = box.y + box.height / 2;
+  await page.mouse.move(box.x + 100, y);
+  await page.mouse.down();
+  for (let step = 1; step <= 10; step++) await page.mouse.move(box.x + 100 - 30 * step, y);
+  await page.mouse.up();
+  const scroll = () => page.evaluate(() => document.getElementById('track')!.scrollLeft);
+  // 300 pixels are 667 points of the stage, a little more than one card.
+  await expect.poll(scroll, { timeout: 10_000 }).toBeGreaterThan(0);
+  await expect.poll(async () => (await scroll()) % 614, { timeout: 10_000 }).toBe(0);
+  expect(page.url()).not.toContain('games');
+});
+
+test('what a sign-in site writes into the address is shown as text', async () => {
+  const page = await comeBack(`?autherr=${encodeURIComponent('<img src=x onerror=alert(1)> Nu')}`);
+  await title(page).getByText('SALVEAZĂ PROGRESUL').waitFor();
+  expect(await page.locator('#mBody .err').innerText()).toBe('<img src=x onerror=alert(1)> Nu');
+});
+
+test('a sign-up from the lobby keeps the credit and opens the account', async () => {
+  const page = await comeBack('', { allow: /status of 400/ });
+  await page.locator('#btnSettings').click();
+  await page.locator('.setting').getByText('DESCHIDE').click();
+  await press(page, 'CONT NOU CU EMAIL');
+  const [email, password] = [
+    page.locator('#mBody [type=email]'),
+    page.locator('#mBody [type=password]'),
+  ];
+  await email.fill(' ana@example.com ');
+  await password.fill('abc');
+  await password.press('Enter');
+  await page.getByText('Parola trebuie să aibă cel puțin 6 caractere.').waitFor();
+  expect(await email.inputValue()).toBe('ana@example.com');
+  expect(await password.inputValue()).toBe('');
+  await password.fill('secret');
+  await password.press('Enter');
+  await title(page).getByText('CONTUL TĂU').waitFor();
+  expect(await page.locator('#mBody .ok').innerText()).toContain('7777 credite bonus');
+  await page.locator('#btnProfile').waitFor({ state: 'attached' });
+  expect(await page.locator('#credit').innerText()).toBe('2.000');
+});
