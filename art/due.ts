@@ -21,26 +21,28 @@ export function note(work: Work): void {
 
 const states = new Map<string, string>();
 
-/** A short number for a source and all the files it imports. */
-function state(source: string): string {
-  const known = states.get(source);
+/** A short number for sources and all the files they import. */
+function state(sources: Work['from']): string {
+  const key = String(sources);
+  const known = states.get(key);
   if (known) return known;
   const hash = createHash('sha1');
-  for (const file of [...closure(source)].sort()) hash.update(readFileSync(at(file)));
+  const files = new Set<string>();
+  for (const source of [sources].flat()) closure(source, files);
+  for (const file of [...files].sort()) hash.update(readFileSync(at(file)));
   const made = hash.digest('hex').slice(0, 12);
-  states.set(source, made);
+  states.set(key, made);
   return made;
 }
 
 const at = (file: string) => join(import.meta.dirname, file);
 
-function closure(file: string, seen = new Set<string>()): Set<string> {
-  if (seen.has(file)) return seen;
+function closure(file: string, seen: Set<string>): void {
+  if (seen.has(file)) return;
   seen.add(file);
   const text = readFileSync(at(file), 'utf8');
   const next = file.endsWith('.py') ? pythonImports(text) : scriptImports(text, dirname(file));
   for (const other of next) closure(other, seen);
-  return seen;
 }
 
 const scriptImports = (text: string, folder: string): string[] =>

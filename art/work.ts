@@ -2,7 +2,7 @@
 export interface Work {
   /** Below the repository's top folder. */
   to: string;
-  /** The file below art/ that describes it; with all it imports it tells whether work is due. */
-  from: string;
+  /** The files below art/ that describe it; with all they import they tell whether work is due. */
+  from: string | string[];
   make(to: string): unknown;
 }

@@ -10,35 +10,46 @@ import numpy as np
 REACH = 7  # pixels around a point that may join its mean
 PATCH = 2  # pixels around each that must look alike
 STRICT = 0.35  # smaller keeps more, grain too
-
-
-def smooth(field, reach):
-    """The mean of the square around each point."""
-    for side in (0, 1):
-        far = [(0, 0)] * field.ndim
-        far[side] = (reach + 1, reach)
-        sums = np.cumsum(np.pad(field, far, mode='edge'), axis=side, dtype=np.float64)
-        wide = 2 * reach + 1
-        high, low = [slice(None)] * field.ndim, [slice(None)] * field.ndim
-        high[side], low[side] = slice(wide, None), slice(None, -wide)
-        field = ((sums[tuple(high)] - sums[tuple(low)]) / wide).astype(np.float32)
-    return field
+STRIP = 48  # rows at a time: what fits the processor's own memory goes many times faster
 
 
 def denoise(first, second):
-    noise = smooth((first - second) ** 2 / 2, PATCH) + 1e-6
-    totals = [np.zeros_like(first), np.zeros_like(first)]
-    shares = [np.zeros(first.shape[:2] + (1,), np.float32) for _ in totals]
-    for down in range(-REACH, REACH + 1):
-        for right in range(-REACH, REACH + 1):
-            there = (down, right), (0, 1)
-            far_noise = np.roll(noise, *there)
-            moved = np.roll(first, *there), np.roll(second, *there)
-            both = noise + far_noise
-            for this, (guide, far) in enumerate(((second, moved[1]), (first, moved[0]))):
-                gap = (guide - far) ** 2 - noise - np.minimum(noise, far_noise)
-                unlike = smooth((gap / (2e-5 + STRICT * both)).mean(axis=2), PATCH)
-                share = np.exp(-np.maximum(0, unlike))[..., None]
-                totals[this] += share * moved[this]
+    edge = REACH + PATCH
+    sides = ((edge, edge), (edge, edge), (0, 0))
+    takes = [np.pad(take, sides, mode='reflect') for take in (first, second)]
+    noise = np.pad(smooth(((first - second) ** 2).mean(axis=2) / 2), edge, mode='reflect') + 1e-6
+    rows = range(0, first.shape[0], STRIP)
+    return np.concatenate([strip([take[y : y + STRIP + 2 * edge] for take in takes], noise[y : y + STRIP + 2 * edge])
+                           for y in rows])
+
+
+def strip(takes, noise):
+    """The clean middle of a piece that is wider by REACH and PATCH on all sides."""
+    high, wide = (size - 2 * REACH for size in noise.shape)
+    inner = (slice(PATCH, high - PATCH), slice(PATCH, wide - PATCH))
+    here = [take[REACH : REACH + high, REACH : REACH + wide] for take in takes]
+    own_noise = noise[REACH : REACH + high, REACH : REACH + wide]
+    totals = [np.zeros_like(take[inner]) for take in here]
+    shares = [np.zeros_like(own_noise[inner]) for _ in takes]
+    for down in range(2 * REACH + 1):
+        for right in range(2 * REACH + 1):
+            there = (slice(down, down + high), slice(right, right + wide))
+            far_noise = noise[there]
+            expected = own_noise + np.minimum(own_noise, far_noise)
+            scale = 1 / (2e-5 + STRICT * (own_noise + far_noise))
+            for this, other in ((0, 1), (1, 0)):
+                gap = here[other] - takes[other][there]
+                unlike = (np.einsum('yxc,yxc->yx', gap, gap) / gap.shape[2] - expected) * scale
+                share = np.exp(-np.maximum(0, smooth(unlike)[inner]))
+                totals[this] += share[..., None] * takes[this][there][inner]
                 shares[this] += share
-    return sum(total / share for total, share in zip(totals, shares)) / 2
+    return sum(total / share[..., None] for total, share in zip(totals, shares)) / 2
+
+
+def smooth(field):
+    """The mean of the square around each point."""
+    for _ in range(2):
+        field = field.T
+        padded = np.pad(field, ((PATCH, PATCH), (0, 0)), mode='edge')
+        field = sum(padded[i : i + len(field)] for i in range(2 * PATCH + 1)) / (2 * PATCH + 1)
+    return field

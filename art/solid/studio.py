@@ -21,7 +21,7 @@ def clear():
     scene = bpy.context.scene
     scene.render.engine = 'CYCLES'
     scene.render.threads_mode = 'FIXED'
-    scene.render.threads = 6
+    scene.render.threads = 3
     # Ours takes grain away, but not single bright dots: clamping and soft reflections keep them out.
     scene.cycles.use_denoising = False
     scene.render.use_persistent_data = True  # every picture is taken twice

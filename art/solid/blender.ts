@@ -1,0 +1,18 @@
+import { execFileSync } from 'node:child_process';
+import { copyFileSync, mkdirSync, mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+
+/** Runs one of the scripts beside this file; the picture that it takes goes to `file`. */
+export function blender(script: string, words: string[], file: string): void {
+  const folder = mkdtempSync(join(tmpdir(), 'solid-'));
+  try {
+    const start = ['-b', '--python-exit-code', '1', '-P', join(import.meta.dirname, script), '--'];
+    execFileSync('blender', [...start, ...words, '--to', folder], { stdio: 'ignore' });
+    const taken = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+    mkdirSync(dirname(file), { recursive: true });
+    copyFileSync(join(folder, taken.find(name => name.endsWith('.webp'))!), file);
+  } finally {
+    rmSync(folder, { recursive: true });
+  }
+}

@@ -1,0 +1,66 @@
+import { writeFileSync } from 'node:fs';
+import sharp from 'sharp';
+import type { Work } from '../work.ts';
+import { blender } from './blender.ts';
+
+// Everything that Blender photographs.
+
+const names = (text: string): string[] => text.trim().split(/\s+/);
+
+const scene = (to: string, name: string): Work => ({
+  to: `public/assets/${to}.webp`,
+  from: ['solid/scene.py', `solid/scenes/${name}.py`],
+  make: file => blender('scene.py', [name], file),
+});
+
+/** An object by itself; `words` name it as bake.py takes them. */
+const thing = (to: string, words: string, width?: number): Work => ({
+  to: `${to}.webp`,
+  from: ['solid/bake.py', `solid/objects/${words.split(' ')[0]}.py`],
+  async make(file) {
+    blender('bake.py', words.split(' '), file);
+    if (!width) return;
+    const smaller = sharp(file).resize({ width }).webp({ quality: 86, effort: 6 });
+    writeFileSync(file, await smaller.toBuffer());
+  },
+});
+
+// The lobby's cards: games with a picture of their own, and those known by their old names.
+const cards = names(`
+  avioane baccarat blackjack caribbean doiari draw fazan filcai moara navala oasis poker pokerlv
+  pokerro remi remi101 remi_cob remi_tabla remiro roulette roulette_us sah septica septicaro
+  solitaire starpoker trio turneu turneu_remi turneu_remi_tabla turneu_sah turneu_table vpdeluxe
+  vpoker`);
+const characters = names(`
+  arena barbut biliard bingo bj21 bjlive craps nutesupara pinball pokerlive roulettelive s66 sicbo
+  snooker table table_ro`);
+
+const pieces = { k: 'king', q: 'queen', r: 'rook', b: 'bishop', n: 'knight', p: 'pawn' };
+const chess = Object.entries({ w: 'ivory', b: 'ebony' }).flatMap(([side, colour]) =>
+  Object.entries(pieces).map(([letter, piece]) =>
+    thing(`public/games/sah/img/${side}${letter}`, `chess ${piece} ${colour}`, 170),
+  ),
+);
+
+const ROULETTE = 'public/games/roulette/assets/img';
+const chips = names('1 5 25 100 500 1000 5000').flatMap(value => [
+  thing(`${ROULETTE}/chip-${value}`, `chip ${value} plain`, 160),
+  thing(`${ROULETTE}/pile-${value}`, `pile ${value} 6 plain`, 200),
+]);
+
+const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
+
+export const solids: Work[] = [
+  ...cards.map(id => scene(`carduri/${id}`, id)),
+  ...characters.map(id => scene(`menu/char_${id}`, id)),
+  scene('menu/lx_whist', 'whist'),
+  scene('menu/mystery', 'mystery'),
+  ...chess,
+  thing(`${ROULETTE}/bowl`, 'bowl'),
+  thing(`${ROULETTE}/rotor`, 'rotor 37'),
+  thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
+  thing(`${ROULETTE}/ball`, 'ball 0', 48),
+  ...chips,
+  ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
+  thing('public/assets/menu/chest', 'chest', 320),
+];
