@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { audit } from './kit/crowd.ts';
+import { openPortal } from './kit/portal.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const open = (options = {}) => openPage(`${portal.url}/games/sah/index.html`, options);
+const credit = ({ page }: Player) => page.evaluate(() => VeskProfile.get().credit);
+const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]`);
+
+/** The player whose turn it is has pieces that can move. */
+const myTurn = ({ page }: Player) => page.waitForSelector('#squares .can', { state: 'attached' });
+
+/** Moves as a person does: a touch on the foot of the piece, then one on the target. */
+async function move(player: Player, from: string, to: string): Promise<void> {
+  await myTurn(player);
+  for (const square of [from, to]) {
+    const box = await player.page.locator(`#squares [aria-label="${square}"]`).boundingBox();
+    await player.page.mouse.click(box!.x + box!.width / 2, box!.y + box!.height * 0.1);
+  }
+}
+
+test('two people play through a reload and a lost network; the winner takes the pot', async () => {
+  const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
+  const [ana, dan] = [await open({ allow: lost }), await open({ allow: lost })];
+  await sit(ana, 'sh1');
+  await sit(dan, 'sh1');
+  const first = await Promise.race([myTurn(ana).then(() => ana), myTurn(dan).then(() => dan)]);
+  const [white, black] = first === ana ? [ana, dan] : [dan, ana];
+  expect(await credit(white)).toBe(1950);
+
+  await move(white, 'f2', 'f3');
+  await black.page.reload();
+  await move(black, 'e7', 'e5');
+
+  await white.context.setOffline(true);
+  await white.page.waitForFunction(() => !document.getElementById('toast')!.hidden);
+  await white.context.setOffline(false);
+  await move(white, 'g2', 'g4');
+  await move(black, 'd8', 'h4');
+
+  await black.page.waitForSelector('#result.won');
+  expect(await black.page.innerText('#rPrize')).toBe('+100');
+  await white.page.waitForSelector('#rPrize.lost');
+  expect([await credit(white), await credit(black)]).toEqual([1950, 2050]);
+
+  // What lies on the tables when the game server stops goes back to its owners.
+  await white.page.click('#rLobby');
+  await white.page.waitForSelector('#lobby:not([hidden])');
+  await Promise.all([white.close(), black.close()]);
+  await portal.stop();
+  expect(audit(portal.data)).toMatchObject({ credit: 4000, ledger: 4000, wrong: 0 });
+  await portal.startAgain();
+}, 180_000);
+
+test('in demo mode leaving a match costs the stake, closing the page does not', async () => {
+  const player = await open({ demo: true, width: 844, height: 390 });
+  const { page } = player;
+  await sit(player, 'sh1');
+  await page.waitForSelector('#waitBox', { state: 'hidden', timeout: 15_000 });
+  expect(await credit(player)).toBe(1950);
+  await page.reload();
+  await page.waitForSelector('[data-t="sh2"]');
+  expect(await credit(player)).toBe(2000);
+
+  await sit(player, 'sh2');
+  await page.waitForSelector('#waitBox', { state: 'hidden', timeout: 15_000 });
+  await page.click('#btnLeave');
+  await page.click('#mBtns .gold');
+  await page.waitForSelector('#lobby:not([hidden])');
+  await page.reload();
+  expect(await credit(player)).toBe(1750);
+  await player.close();
+});
