@@ -6,7 +6,7 @@ import { type Figure, many } from '../relief/symbol.ts';
 
 const bars = (...middles: number[]): Figure[] =>
   middles.flatMap((y, i): Figure[] => {
-    const high = middles.length > 1 ? 52 : 80;
+    const high = middles.length > 1 ? 42 : 80;
     const colour = ['#d81a6a', '#6a1ad0', '#1a7ae0'][i];
     return [
       {
@@ -16,7 +16,7 @@ const bars = (...middles: number[]): Figure[] =>
         r: 12,
         cut: 'bevel',
       },
-      { of: '~BAR', in: '#fff4d0', r: 8, at: [256, y, middles.length > 1 ? 190 : 290] },
+      { of: '~BAR', in: '#fff4d0', r: 8, at: [256, y, middles.length > 1 ? 156 : 290] },
     ];
   });
 
@@ -85,8 +85,8 @@ export const game: Game = {
     },
     diamant: { parts: [{ of: '*diamond', in: '#22b8ff' }] },
     stea: { parts: [{ of: '*star', edge: 'gold', in: '#ffb81c', r: 60 }] },
-    bar3: { parts: bars(104, 256, 408) },
-    bar2: { parts: bars(176, 336) },
+    bar3: { parts: bars(126, 256, 386) },
+    bar2: { parts: bars(186, 326) },
     bar: { parts: bars(256) },
     monede: {
       parts: [

@@ -1,4 +1,13 @@
 import type { Game } from '../relief/game.ts';
+import type { Layer } from '../relief/scene.ts';
+import type { Place } from '../relief/sources.ts';
+
+const BANANA =
+  'M96,96C100,70 140,66 150,92C170,210 250,320 404,356C430,362 434,398 408,408C250,440 96,320 96,96Z';
+
+const LAMPS = [22, 1898].flatMap(x =>
+  Array.from({ length: 13 }, (_, i): Place => [x, 146 + i * 58, 26]),
+);
 
 const pin = (of: string, more = {}) => ({ parts: [{ of, edge: 'silver', ...more }] });
 
@@ -22,10 +31,16 @@ export const game: Game = {
       ],
     },
     struguri: pin('1f347'),
-    banana: pin('@banana-bunch', {
-      in: '#ffd21c, #ffd21c, #ffd21c, #e0a010, #e0a010, #5a3a10, #e0a010',
-      r: 40,
-    }),
+    banana: {
+      parts: [-26, 0, 26].map(turn => ({
+        of: BANANA,
+        edge: 'silver',
+        in: '#ffc81c',
+        r: 44,
+        turn,
+        at: [256 - turn * 2.4, 262 - Math.abs(turn) * 0.6, 350] as Place,
+      })),
+    },
     para: pin('1f350'),
     mar: pin('1f34e'),
     caisa: pin('1f351'),
@@ -33,18 +48,29 @@ export const game: Game = {
   },
   reels: { x: 141, y: 167, wide: 1638, high: 700 },
   scene: [
-    { sky: ['#c8d0dc', '#6a7484', '#2a2e38', '#8a0c16'] },
-    { part: { of: 'M-20,80H1940V1100H-20Z', in: '#a01018', r: 60 } },
-    { part: { of: 'M0,96H110V900H0ZM1810,96H1920V900H1810Z', in: 'silver', r: 50 } },
-    { strew: 'sparks', colour: '#ffffff', count: 40 },
+    { sky: ['#5a0810', '#a01018', '#7a0a12'] },
+    { part: { of: 'M-90,-90H2010V1170H-90Z', in: '#b01018', r: 60 }, matt: '#ffb0b0' },
+    { glow: '#ff6a4a', at: [960, 0, 900] },
+    {
+      part: { of: 'M-30,100H122V890H-30ZM1798,100H1950V890H1798Z', in: 'silver', r: 50 },
+      matt: '#aab4c6',
+    },
+    { part: { of: 'M-30,112H108V878H-30ZM1812,112H1950V878H1812Z', in: '#16181f', r: 10 } },
+    ...LAMPS.map((at): Layer => ({ part: { of: '*pearl', in: '#ffc83a', at } })),
+    ...LAMPS.map(([x, y]): Layer => ({ glow: '#ff9a2a', at: [x, y, 40] })),
   ],
-  frame: { band: 'silver', border: 'beads', inlay: '#e8202a', stud: '*disc', desk: '#8c0a14' },
-  controls: [
-    { panel: [46, 388, 72, 278], in: '#c01420', rim: 'gold', round: 16 },
-    { panel: [1802, 388, 72, 278], in: '#c01420', rim: 'gold', round: 16 },
-    { panel: [48, 304, 68, 68], in: '#1f4fb8', rim: 'gold', round: 34 },
-    { panel: [1804, 304, 68, 68], in: '#1f4fb8', rim: 'gold', round: 34 },
-    { part: { of: '~i', in: '#ffffff', r: 4, at: [82, 338, 36] } },
-    { part: { of: '~i', in: '#ffffff', r: 4, at: [1838, 338, 36] } },
-  ],
+  frame: {
+    band: 'silver',
+    border: 'beads',
+    inlay: '#e8202a',
+    stud: 'M256,30A226,226 0 1 1 255.9,30Z',
+    desk: '#8c0a14',
+  },
+  controls: [46, 1802].flatMap((x): Layer[] => [
+    { panel: [x, 388, 72, 278], in: '#c01420', rim: 'gold', round: 16 },
+    { words: '5', at: [x + 36, 436], high: 66, in: 'gold' },
+    { words: 'LINES', at: [x + 36, 600], high: 20, in: 'gold' },
+    { panel: [x + 13, 338, 46, 46], in: '#1f5ad0', rim: 'gold', round: 23 },
+    { part: { of: '~i', in: '#ffffff', r: 4, at: [x + 36, 361, 26] } },
+  ]),
 };
