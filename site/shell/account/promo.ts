@@ -14,7 +14,6 @@ import {
   errorLine,
   field,
   info,
-  isOpen,
   reload,
   secondary,
   show,
@@ -62,7 +61,7 @@ function schedule(kind: Promo): void {
 
 function attemptPromo(): void {
   clearTimeout(calm);
-  if (isOpen()) {
+  if (document.querySelector('.overlay.shell:not([hidden])')) {
     calm = setTimeout(attemptPromo, RETRY_MS);
     return;
   }

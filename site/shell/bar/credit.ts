@@ -43,7 +43,7 @@ export function noCredit(): void {
 
   const bonus = VeskProfile.timedBonus();
   const lines: (Node | string)[] = [];
-  const clock = el('p', { class: 'clock' });
+  const clock = el('p', { class: 'vqClock' });
   if (!bonus) lines.push('Revino mai târziu pentru bonusul gratuit.');
   else if (bonus.ready) lines.push('Bonusul gratuit e gata!');
   else {
@@ -55,7 +55,7 @@ export function noCredit(): void {
   lines.push(
     el(
       'p',
-      { class: 'note' },
+      { class: 'vqNote' },
       'Încearcă o miză mai mică sau ia un bonus gratuit. Creditele sunt virtuale, fără bani reali.',
     ),
   );

@@ -46,10 +46,10 @@ export function showDialog(dialog: Dialog): Shown {
     label: title,
     closable,
     content: [
-      el('div', { class: 'sign', 'aria-hidden': true }, ...withEmoji(sign)),
+      el('div', { class: 'vqSign', 'aria-hidden': true }, ...withEmoji(sign)),
       el('h2', { class: 'title' }, title),
       ...paragraphs,
-      el('div', { class: 'stack' }, ...buttons),
+      el('div', { class: 'vqStack' }, ...buttons),
     ],
     onClose,
   });

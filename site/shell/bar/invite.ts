@@ -57,9 +57,9 @@ export function waTip(): boolean {
     el('span', { class: 'round invite', 'aria-hidden': true }, icon('whatsapp-logo')),
     el('b', {}, 'Invită un prieten'),
     el('p', {}, 'Când își face cont, primești'),
-    el('p', { class: 'gift' }, ...withEmoji('🎁 +7.777 '), el('small', {}, 'puncte')),
+    el('p', { class: 'vqGift' }, ...withEmoji('🎁 +7.777 '), el('small', {}, 'puncte')),
     el('button', { type: 'button', class: 'button small' }, 'TRIMITE PE WHATSAPP ➜'),
-    el('i', { class: 'left', style: `--ms:${calm() ? 0 : SHOWN_MS}ms` }),
+    el('i', { class: 'vqLeft', style: `--ms:${calm() ? 0 : SHOWN_MS}ms` }),
   );
   const stage = need('stage');
   const middle = button.offsetLeft + button.offsetWidth / 2;

@@ -114,7 +114,7 @@ function draw(): void {
     preference('ssBonus', 'Bonusul e gata (10:00–20:00)', 'notifyBonus'),
     el(
       'p',
-      { class: 'note' },
+      { class: 'vqNote' },
       'Credite virtuale, fără bani reali. Doar pentru persoane de peste 18 ani.',
     ),
   );

@@ -27,7 +27,7 @@ export function addTab(hub: Hub): void {
       hub.note('Mesajul cu linkul a fost copiat. Lipește-l într-o conversație.');
     else hub.note(invite.link);
   };
-  const referrals = el('p', { class: 'note' });
+  const referrals = el('p', { class: 'vqNote' });
 
   hub.content.replaceChildren(
     el('h3', { class: 'label' }, 'CAUTĂ UN PRIETEN'),

@@ -38,7 +38,7 @@ function draw(player: Player, host?: HTMLElement): HTMLElement[] {
         {},
         nameOf(name),
         el('p', {}, `Nivel ${level} · cel mai mare câștig ${fmt(bestWin)}`),
-        el('p', { class: online ? 'good' : 'away' }, state),
+        el('p', { class: online ? 'soc-good' : 'soc-away' }, state),
       ),
     ),
     me

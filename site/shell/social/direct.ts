@@ -35,7 +35,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
     lines.append(
       el(
         'li',
-        { class: Number(from) === id ? 'theirs' : 'mine' },
+        { class: Number(from) === id ? 'soc-theirs' : 'soc-mine' },
         el('span', { 'data-noi18n': true }, ...withEmoji(text ?? '')),
         el('time', {}, clock(ts)),
       ),
@@ -88,7 +88,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
           nameOf(friend.name),
           el(
             'span',
-            { class: friend.online ? 'soc-is good' : 'soc-is' },
+            { class: friend.online ? 'soc-is soc-good' : 'soc-is' },
             friend.online ? '● online' : 'offline',
           ),
         ),
@@ -111,7 +111,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
     lines.append(
       el(
         'li',
-        { class: 'nothing' },
+        { class: 'soc-nothing' },
         'Niciun mesaj încă. Spune-i salut lui ',
         nameOf(friend.name),
         '!',

@@ -74,7 +74,7 @@ export function showFriend({ id, name, online, where, lastSeen }: Friend, hub: H
         'div',
         { class: 'soc-who' },
         avatar(name, id, where ? 'playing' : online ? 'online' : ''),
-        el('p', { class: where ? 'playing' : online ? 'good' : 'away' }, ...state),
+        el('p', { class: where ? 'soc-at' : online ? 'soc-good' : 'soc-away' }, ...state),
       ),
       facts,
       el(

@@ -46,7 +46,7 @@ function draw(friends: Friend[], hub: Hub): HTMLElement[] {
       ]),
     el(
       'p',
-      { class: 'note' },
+      { class: 'vqNote' },
       'CHEAMĂ îi trimite o invitație la jocul în care ești. Dacă nu e în joc, o primește ca notificare pe telefon. Apasă pe numele unui prieten pentru mesaj, profil sau eliminare.',
     ),
   ];
@@ -83,9 +83,9 @@ function row(friend: Friend, hub: Hub): HTMLElement {
       nameOf(name),
       where && el('span', { class: 'tag' }, icon('game-controller-fill'), gameName(where)),
       where
-        ? el('span', { class: 'soc-is playing' }, atTable(where))
+        ? el('span', { class: 'soc-is soc-at' }, atTable(where))
         : online
-          ? el('span', { class: 'soc-is good' }, '● online, în meniu')
+          ? el('span', { class: 'soc-is soc-good' }, '● online, în meniu')
           : el('span', { class: 'soc-is' }, ago(lastSeen)),
     ),
   );

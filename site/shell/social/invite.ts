@@ -16,7 +16,7 @@ export function showInvite(host?: HTMLElement): void {
   const invite = invitation();
   const amount = el('b', {}, `${fmt(expectedBonus())} puncte`);
   const status = el('p', { class: 'soc-note', role: 'status' });
-  const referrals = el('p', { class: 'note' });
+  const referrals = el('p', { class: 'vqNote' });
 
   const link = el('input', {
     class: 'input',
@@ -60,7 +60,7 @@ export function showInvite(host?: HTMLElement): void {
     referrals,
     el(
       'p',
-      { class: 'note' },
+      { class: 'vqNote' },
       'Bonusul se dă o singură dată pentru fiecare prieten nou, după ce își face cont (email confirmat, Google sau Facebook). Nu se dă pentru conturi făcute pe același telefon.',
     ),
   ]);

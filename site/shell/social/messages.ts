@@ -104,7 +104,7 @@ function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTML
       el('b', {}, nameOf(fromName || 'Un prieten'), ' te cheamă la joc'),
       el(
         'p',
-        { class: 'playing' },
+        { class: 'soc-at' },
         gameName && el('span', {}, gameName),
         gameName ? ' · ' : '',
         clock(ts),

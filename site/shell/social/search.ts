@@ -78,7 +78,7 @@ function row(player: Player, hub: Hub): HTMLElement {
   );
 }
 
-const friends = (): HTMLElement => el('span', { class: 'good' }, '✓ prieteni');
+const friends = (): HTMLElement => el('span', { class: 'soc-good' }, '✓ prieteni');
 
 function addButton(id: number, hub: Hub): HTMLElement {
   const button = el(
