@@ -7,6 +7,7 @@ import type { Dictionary } from './lookup.ts';
 import match from './match.json';
 import roulette from './roulette.json';
 import server from './server.json';
+import shell from './shell.json';
 import slots from './slots.json';
 import symbols from './symbols.json';
 import tables from './tables.json';
@@ -18,6 +19,7 @@ import videopoker from './videopoker.json';
 export const AREAS: Record<string, Dictionary> = {
   server,
   account,
+  shell,
   lobby,
   games,
   tables,

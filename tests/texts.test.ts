@@ -1,0 +1,71 @@
+import { afterAll, expect, test } from 'vitest';
+import { pages } from '../site/pages/table.ts';
+import { I18N_DICT } from '../site/texts/dictionary.ts';
+import { compile, type Dictionary } from '../site/texts/lookup.ts';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+afterAll(closeBrowser);
+
+// Read backwards, the dictionary knows every English text that it can have written.
+const english = (): ReturnType<typeof compile> => {
+  const written: Dictionary = {};
+  for (const [text] of Object.values(I18N_DICT)) written[text] = ['✓'];
+  return compile(written, 0);
+};
+
+interface Piece {
+  text: string;
+  /** The formatted sentences it stands in. */
+  within: string[];
+}
+
+/** Runs in the page: every text that its translation should have reached. */
+function collect(): Piece[] {
+  const silent = 'script, style, textarea, noscript, [data-noi18n], [data-noi18n] *';
+  const found: Piece[] = [];
+  for (const element of document.body.querySelectorAll('*')) {
+    if (element.matches(silent)) continue;
+    for (const name of ['aria-label', 'title', 'placeholder', 'alt'])
+      found.push({ text: element.getAttribute(name) ?? '', within: [] });
+    const around = [element, element.parentElement!].map(each => each.innerHTML);
+    for (const node of element.childNodes)
+      if (node instanceof Text) found.push({ text: node.data, within: around });
+  }
+  return [{ text: document.title, within: [] }, ...found];
+}
+
+const translated = pages.filter(page => page.scripts.includes('site/frame/translation.ts'));
+const finished = translated.filter(page => !page.scripts.includes('site/pages/soon.css'));
+
+test('no page in English still shows a Romanian text', async () => {
+  const portal = await openPortal();
+  const context = await newContext();
+  await context.addInitScript(() => {
+    localStorage.veskora_lang = 'en';
+    localStorage.veskora_prefs_v1 = '{"ageOk":true,"lang":"en"}';
+    sessionStorage.vq_loaded = '1';
+  });
+  const known = english();
+  const isEnglish = ({ text, within }: Piece) =>
+    !/[A-Za-z\u00c0-\u017e]{2}/.test(text) ||
+    known.text(text) !== text ||
+    within.some(markup => known.markup(markup) !== undefined);
+
+  const left: Record<string, string[]> = {};
+  const waiting = [...finished];
+  const visit = async () => {
+    for (let next = waiting.pop(); next; next = waiting.pop()) {
+      const { page } = await openPage(`${portal.url}/${next.file}`, { context, allow: /./ });
+      if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+      await page.waitForTimeout(500);
+      const texts = (await page.evaluate(collect)).filter(piece => !isEnglish(piece));
+      if (texts.length) left[next.file] = [...new Set(texts.map(({ text }) => text.trim()))];
+      await page.close();
+    }
+  };
+  await Promise.all([visit(), visit(), visit()]);
+  await context.close();
+  await portal.close();
+  expect(left).toEqual({});
+}, 300_000);
