@@ -1,67 +1,9 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { io } from 'socket.io-client';
 import type { ProfilePart } from '../../logic/portal/account.ts';
 import { openStore } from '../../server/store.ts';
 
-// Many players at once, each in a hurry: a page sends one action after the other, but a player may
-// have the same account open on two devices.
-
-interface Tally {
-  rounds: number;
-  /** Replies that told something older than an earlier one, or another credit for the same state. */
-  stale: number;
-  refused: number;
-}
-
-export async function playTogether(url: string, players: number, seconds: number): Promise<Tally> {
-  const until = Date.now() + seconds * 1000;
-  const tally: Tally = { rounds: 0, stale: 0, refused: 0 };
-  await Promise.all(Array.from({ length: players }, (_, i) => playAlone(url, i, until, tally)));
-  return tally;
-}
-
-async function playAlone(url: string, number: number, until: number, tally: Tally): Promise<void> {
-  let token = '';
-  const known = new Map<number, number>();
-  const check = ({ rev = 0, credit = 0 }: ProfilePart): number => {
-    if ((known.get(rev) ?? credit) !== credit) tally.stale++;
-    known.set(rev, credit);
-    return rev;
-  };
-
-  async function post(path: string, body: object) {
-    const reply = await fetch(`${url}/api/${path}`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
-      body: JSON.stringify(body),
-    });
-    return { ok: reply.ok, data: await reply.json() };
-  }
-
-  const deviceId = `crowd-${number}-${until}`;
-  token = (await post('auth/guest', { deviceId })).data.token;
-  const socket = io(url, { auth: { token }, transports: ['websocket'] });
-  socket.on('profile', check);
-
-  async function onDevice(): Promise<void> {
-    let last = 0;
-    while (Date.now() < until) {
-      for (const [path, body] of ROUND) {
-        const { ok, data } = await post(path, body);
-        if (!ok) {
-          tally.refused++;
-          continue;
-        }
-        const rev = check(data.profile);
-        if (rev < last) tally.stale++;
-        last = rev;
-      }
-      tally.rounds++;
-    }
-  }
-  await Promise.all([onDevice(), onDevice()]);
-  socket.disconnect();
-}
-
+/** What the players do over and over. Refusals are part of it: two devices share one hand. */
 const ROUND: [path: string, body: object][] = [
   ['slot/fructe/spin', { lines: 5, bet: 1 }],
   ['slot/fructe/collect', {}],
@@ -69,6 +11,71 @@ const ROUND: [path: string, body: object][] = [
   ['vpoker/draw', { held: [true, true, false, false, false] }],
   ['bonus/welcome', {}],
 ];
+
+interface Crowd {
+  players: number;
+  seconds: number;
+  /** How long a player thinks before each action, in milliseconds. */
+  think?: number;
+}
+
+/** Lets many players play at once, each with the account open on two devices. */
+export async function playTogether(url: string, { players, seconds, think = 0 }: Crowd) {
+  const until = Date.now() + seconds * 1000;
+  const tally = {
+    replies: 0,
+    slowestMs: 0,
+    /** Older than an earlier reply, or another credit for the same state of the account. */
+    stale: 0,
+  };
+
+  async function playOne(number: number): Promise<void> {
+    let token = '';
+    const credits = new Map<number, number>();
+    const check = ({ rev = 0, credit = 0 }: ProfilePart): number => {
+      if ((credits.get(rev) ?? credit) !== credit) tally.stale++;
+      credits.set(rev, credit);
+      return rev;
+    };
+
+    async function post(path: string, body: object) {
+      const sent = Date.now();
+      const reply = await fetch(`${url}/api/${path}`, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+        body: JSON.stringify(body),
+      });
+      const data = await reply.json();
+      tally.replies++;
+      tally.slowestMs = Math.max(tally.slowestMs, Date.now() - sent);
+      return data;
+    }
+
+    async function useDevice(): Promise<void> {
+      let last = 0;
+      while (Date.now() < until) {
+        for (const [path, body] of ROUND) {
+          await wait(think * (0.5 + Math.random()));
+          const { profile } = await post(path, body);
+          if (!profile) continue;
+          const rev = check(profile);
+          if (rev < last) tally.stale++;
+          last = rev;
+        }
+      }
+    }
+
+    await wait(think * Math.random());
+    token = (await post('auth/guest', { deviceId: `crowd-${number}-${until}` })).token;
+    const socket = io(url, { auth: { token }, transports: ['websocket'] });
+    socket.on('profile', check);
+    await Promise.all([useDevice(), useDevice()]);
+    socket.disconnect();
+  }
+
+  await Promise.all(Array.from({ length: players }, (_, number) => playOne(number)));
+  return tally;
+}
 
 /** Compares each account of a stopped portal with what its ledger says. */
 export function audit(data: string) {

@@ -6,7 +6,8 @@ import { type Portal, type PortalOptions, startPortal } from '../../server/porta
 /** A portal of the test's own: fresh data, a free port. It can be stopped and started again. */
 export async function openPortal(options: Partial<PortalOptions> = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
-  const start = (port: number) => startPortal({ door: true, ...options, data, port });
+  const site = process.env.SITE || undefined; // another build than dist/site
+  const start = (port: number) => startPortal({ door: true, site, ...options, data, port });
   let running: Portal | undefined = await start(0);
   const { url } = running;
   const stop = async () => {

@@ -1,0 +1,150 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
+import { audit, playTogether } from './kit/crowd.ts';
+import { openPortal } from './kit/portal.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const game = () => `${portal.url}/games/vpoker/index.html`;
+
+const door = (name: string, body: object) =>
+  fetch(`${portal.url}/door/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+const start = ({ page }: Player) =>
+  page.evaluate(async () => {
+    const { credit } = await VeskProfile.ready();
+    return { mode: VeskProfile.mode, credit, id: VeskProfile.user()!.id };
+  });
+
+test('a server that stops under an open hand loses nothing and pays nothing twice', async () => {
+  const player = await openPage(game(), { allow: /ERR_|status of 400|WebSocket/ });
+  const { page } = player;
+  expect(await start(player)).toMatchObject({ mode: 'remote', credit: 2000 });
+  const act = (operation: 'draw' | 'collect') =>
+    page.evaluate(async name => {
+      const poker = VeskProfile.vpoker();
+      const reply = name === 'draw' ? poker.draw([true, true, true, true, true]) : poker.collect();
+      return reply.catch((error: { code: string }) => error.code);
+    }, operation);
+
+  const dealt = await page.evaluate(() => VeskProfile.vpoker().deal(5));
+  expect(dealt.profile.credit).toBe(1995);
+  await portal.stop();
+  expect(await act('draw')).toBe('network');
+
+  await portal.startAgain();
+  await page.waitForFunction(() => VeskProfile.io?.connected);
+  expect(await act('draw')).toMatchObject({ profile: { credit: 1995 } });
+  expect(await act('draw')).toBe('not_dealt');
+  await act('collect');
+  const credit = await page.evaluate(async () => (await VeskProfile.refresh(true)).credit);
+  await player.close();
+
+  await portal.stop();
+  expect(audit(portal.data)).toMatchObject({ credit, ledger: credit, wrong: 0 });
+  await portal.startAgain();
+});
+
+test('demo credit and the account never mix', async () => {
+  const context = await newContext({ demo: true });
+  const demo = await openPage(game(), { context, demo: true });
+  expect(await start(demo)).toEqual({ mode: 'local', credit: 2000, id: 0 });
+  await demo.page.evaluate(() => VeskProfile.localCredit(-700));
+  await demo.page.reload();
+  expect(await start(demo)).toMatchObject({ mode: 'local', credit: 1300 });
+
+  await context.unrouteAll();
+  await demo.page.reload();
+  expect(await start(demo)).toMatchObject({ mode: 'remote', credit: 2000 });
+  await demo.close();
+});
+
+const stopped = ({ page }: Player, text: string) =>
+  page.locator('#vqBlocker').getByText(text).waitFor();
+const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
+
+test('what stops a page says so, and the page goes on as soon as it can', async () => {
+  const context = await newContext({ demo: true });
+  const framed = { context, demo: true, allow: /status of (403|503)/ };
+  const player = await openPage(`${game()}?embedded=1`, framed);
+  await stopped(player, 'Nu mă pot conecta la server. Verifică internetul');
+  await context.unrouteAll();
+  await retry(player);
+  const { id } = await start(player);
+  await player.page.waitForFunction(() => VeskProfile.io?.connected);
+
+  await door('settings', { maintenance: { on: true, message: 'Revenim la 12.' } });
+  await stopped(player, 'Revenim la 12.');
+  await door('settings', { maintenance: { on: false } });
+  await retry(player);
+  await player.page.waitForFunction(() => VeskProfile.io?.connected);
+
+  await door('ban', { player: id, reason: 'insulte' });
+  await stopped(player, 'Contul a fost blocat: insulte');
+  expect(await player.page.locator('#vqBlocker button').count()).toBe(0);
+  await player.page.reload();
+  await stopped(player, 'Contul a fost blocat: insulte');
+  await player.close();
+});
+
+test('players in a hurry, on two devices each, keep the books balanced', async () => {
+  expect((await playTogether(portal.url, { players: 12, seconds: 2 })).stale).toBe(0);
+  await portal.stop();
+  const books = audit(portal.data);
+  expect(books).toMatchObject({ credit: books.ledger, wrong: 0, welcomedTwice: 0 });
+  await portal.startAgain();
+});
+
+test('two players become friends, write and invite each other', async () => {
+  const [ana, ion] = await Promise.all([openPage(game()), openPage(game())]);
+  const names = [
+    [ana, 'Ana'],
+    [ion, 'Ion'],
+  ] as const;
+  const ids = await Promise.all(
+    names.map(async ([player, name]) => {
+      const { id } = await start(player);
+      await player.page.evaluate(text => VeskProfile.setName(text), name);
+      await player.page.waitForFunction(() => VeskProfile.io?.connected);
+      return id;
+    }),
+  );
+  const befriend = ({ page }: Player, id: number) =>
+    page.evaluate(async friend => {
+      const { base, token } = VeskProfile.connection();
+      const headers = { authorization: `Bearer ${token}` };
+      await fetch(`${base}/api/friends/${friend}`, { method: 'POST', headers });
+    }, id);
+  await befriend(ana, ids[1]);
+  await befriend(ion, ids[0]);
+  expect(await ana.page.evaluate(async () => [...(await VeskProfile.friendSet())])).toEqual([
+    ids[1],
+  ]);
+
+  await ana.page.evaluate(id => VeskProfile.sendMessage(id, 'Joci <b>ceva</b>?'), ids[1]);
+  await ion.page.getByText('Joci <b>ceva</b>?').waitFor();
+  await ion.page.evaluate(id => VeskProfile.sendMessage(id, 'Da!'), ids[0]);
+  await ana.page.getByText('Da!').waitFor();
+
+  await ana.page.evaluate(id => VeskProfile.invite(id), ids[1]);
+  await ion.page.getByText('te cheamă la').waitFor();
+  await ion.page.getByText('VIN!').click();
+  await ana.page.getByText('a acceptat invitația ta').waitFor();
+  await Promise.all([ana.close(), ion.close()]);
+});
