@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { bestTable } from './seat.ts';
+
+interface Drawn {
+  card?: string;
+  button?: string;
+  seats?: string;
+  disabled?: boolean;
+}
+
+/** Draws a list of tables; `seats` has one letter each: x taken, b a computer player, - free. */
+function pick(...tables: Drawn[]): string | undefined {
+  const MARKS: Record<string, string> = { x: 'on', b: 'bot', '-': '' };
+  const list = document.createElement('div');
+  list.innerHTML = tables
+    .map(({ card = '', button = 'gold', seats = '', disabled }, at) => {
+      const marks = [...seats].map(seat => `<i class="${MARKS[seat]}"></i>`).join('');
+      return `<div class="tcard ${card}"><span class="dots">${marks}</span>
+        <button data-t="${at}" class="${button}" ${disabled ? 'disabled' : ''}></button></div>`;
+    })
+    .join('');
+  return bestTable(list)?.button.dataset.t;
+}
+
+test.each<[string, Drawn[], string | undefined]>([
+  [
+    'the own table before all',
+    [
+      { card: 'hasfr', seats: 'xxx-' },
+      { card: 'mine', button: 'ghost', seats: 'xx' },
+    ],
+    '1',
+  ],
+  ['a friend before more people', [{ seats: 'xxxx-' }, { card: 'hasfr', seats: 'x-' }], '1'],
+  [
+    'an empty open table before a full one with a friend',
+    [{ card: 'hasfr', button: 'ghost', seats: 'xx' }, { seats: '--' }],
+    '1',
+  ],
+  ['people before computers', [{ seats: 'bbb-' }, { seats: 'x---' }], '1'],
+  ['the first of equals', [{ seats: 'x-' }, { seats: 'x-' }], '0'],
+  ['no private table of others', [{ card: 'priv', seats: 'xxx-' }, { seats: '--' }], '1'],
+  ['the own private table', [{ card: 'priv mine', seats: 'x-' }, { seats: 'xx-' }], '0'],
+  ['nothing when nothing is open', [{ disabled: true }, { card: 'priv' }], undefined],
+])('quick seat takes %s', (_, tables, expected) => {
+  expect(pick(...tables)).toBe(expected);
+});

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { fmtDown, percent, since } from './words.ts';
+
+const HOUR = 3_600_000;
+
+test.each([
+  [90_000, 'acum 2 min'],
+  [89_000, 'acum'],
+  [-HOUR, 'acum'],
+  [5 * HOUR, 'acum 5 h'],
+  [25 * HOUR, 'ieri'],
+  [36 * HOUR, 'acum 2 zile'],
+])('%i ms ago', (ms, expected) => {
+  expect(since(Date.now() - ms)).toBe(expected);
+});
+
+test('after a month a date stands there', () => {
+  expect(since(Date.now() - 30 * 24 * HOUR)).toMatch(/^\d\d\.\d\d\.\d{4}$/);
+});
+
+test('credits are never rounded up, and a share never passes the whole', () => {
+  expect([1234567.9, '12', 'x', undefined].map(fmtDown)).toEqual(['1.234.567', '12', '0', '0']);
+  expect([percent(1, 3), percent(5, 3), percent(1, 0)]).toEqual([33, 100, 100]);
+});
