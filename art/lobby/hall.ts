@@ -1,5 +1,5 @@
-import { mix } from '../relief/materials.ts';
 import { blurred, lay, type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { mix } from '../relief/materials.ts';
 import { seeded } from '../sound/wave.ts';
 
 // The hall in which the lobby stands: columns and arches, machines and tables in their light,
@@ -29,14 +29,28 @@ export function hall(w: number, h: number, colour = (x: number) => colourAt(x / 
   for (let x = ARCH / 2; x < w; x += ARCH) chandelier(out, x, h * 0.2, colour(x), rnd);
   for (let i = 0; i < w / 26; i++) {
     const [x, y] = [rnd() * w, h * (0.3 + rnd() ** 1.5 * 0.5)];
-    lamp(pen, x, y, 10 + rnd() ** 2 * 44, mix(colour(x), '#ffe2a0', 0.35 + rnd() * 0.5), 0.16 + rnd() * 0.3);
+    lamp(
+      pen,
+      x,
+      y,
+      10 + rnd() ** 2 * 44,
+      mix(colour(x), '#ffe2a0', 0.35 + rnd() * 0.5),
+      0.16 + rnd() * 0.3,
+    );
   }
   return out;
 }
 
 /** What stands between two columns: a lit wall, a red drape, machines with glowing screens. */
 function arch(pen: Pen, x: number, ground: number, colour: string, rnd: () => number): void {
-  const wall = pen.createRadialGradient(x + ARCH / 2, ground * 0.62, 20, x + ARCH / 2, ground * 0.6, ground);
+  const wall = pen.createRadialGradient(
+    x + ARCH / 2,
+    ground * 0.62,
+    20,
+    x + ARCH / 2,
+    ground * 0.6,
+    ground,
+  );
   wall.addColorStop(0, mix(colour, '#ffd890', 0.55));
   wall.addColorStop(0.35, colour);
   wall.addColorStop(1, mix(colour, '#12040c', 0.82));
@@ -131,7 +145,9 @@ function lamp(pen: Pen, x: number, y: number, r: number, colour: string, strengt
   const light = pen.createRadialGradient(x, y, 0, x, y, r);
   const soft = r > 100;
   const part = (share: number) =>
-    `${colour}${Math.round(strength * share * 255).toString(16).padStart(2, '0')}`;
+    `${colour}${Math.round(strength * share * 255)
+      .toString(16)
+      .padStart(2, '0')}`;
   light.addColorStop(0, part(1));
   light.addColorStop(soft ? 0.4 : 0.82, part(soft ? 0.35 : 0.85));
   light.addColorStop(1, part(0));

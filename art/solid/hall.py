@@ -13,7 +13,7 @@ sys.path.insert(0, str(Path(__file__).parent))
 
 import studio  # noqa: E402
 from materials import felt, gold, lacquer, leather, rgb, wood  # noqa: E402
-from props import glow, place, table as ground  # noqa: E402,F401
+from props import glow, place  # noqa: E402
 from shapes import SHARP, add, ball, copy, ring, rounded_box, stretch, turned  # noqa: E402
 
 SIZE = (1590, 400)  # a quarter of what it covers: it is only seen out of focus
@@ -24,7 +24,7 @@ COLOURS = ('#ff5030', '#ffa028', '#ffd23c', '#3ccc6a', '#28a8ff', '#7a50ff', '#f
 def lamp(at, colour, power, size=1.0):
     data = bpy.data.lights.new('lamp', 'POINT')
     data.energy, data.color, data.shadow_soft_size = power, rgb(colour)[:3], size
-    add('lamp', data, None, at)
+    add('lamp', data, None, at).visible_camera = False
 
 
 def column():
@@ -56,7 +56,7 @@ def machines(x, y, colour):
     for i in range(4):
         left = x - 1.95 + i * 1.3
         rounded_box((1.1, 0.8, 2.5), 0.1, lacquer('#1c0c14'), (left, y, 1.25))
-        for up, high, strength in ((2.0, 0.5, 2.2), (1.2, 0.75, 1.4)):
+        for up, high, strength in ((2.0, 0.5, 1.1), (1.2, 0.75, 0.75)):
             shown = glow(colour if (i + (up > 1.5)) % 2 else '#ffe2a0', strength)
             shown.cycles.sample_as_light = False
             rounded_box((0.9, 0.05, high), 0.02, shown, (left, y - 0.42, up))
@@ -88,6 +88,7 @@ def build():
         lamp((x, 11.5, 3.2), colour, 1500)
         lamp((x, 9, 9.5), colour, 700)
         lamp((x, 2.5, 6.8), '#ffb860', 420, 0.6)
+        lamp((x - 2, -6, 6), '#ffc888', 700)
         chandelier((x, 3, 6.6))
         machines(x, 10.5, colour)
         gaming_table(x + 0.6, 3.2, ('green', 'blue', 'red')[i % 3])
@@ -95,14 +96,10 @@ def build():
 
 words = argparse.ArgumentParser(prog='hall.py')
 words.add_argument('--to', type=Path, default=Path(tempfile.gettempdir()) / 'solid')
-words.add_argument('--samples', type=int, default=32)
+words.add_argument('--samples', type=int, default=16)
 asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
 
 studio.clear()
-studio.surroundings()
-bpy.context.scene.world.node_tree.nodes['Background'].inputs['Strength'].default_value = 0.12
-for link in bpy.context.scene.world.node_tree.nodes['Background'].inputs['Strength'].links:
-    bpy.context.scene.world.node_tree.links.remove(link)
 build()
 studio.camera(angle=3, width=ROOM * 7, at=(0, 0, 4.4), lens=30)
 bpy.context.scene.cycles.max_bounces = 4

@@ -455,12 +455,13 @@ def deck(count, at, turn=0, behind=None, width=1.0):
 def table(material, edge=None, rail='#7a3420'):
     """The ground. With an edge it ends there, behind a gold strip and a padded rail."""
     far = edge or 40
-    ground = shapes.rounded_box((80, 40 + far, 0.2), 0.01, material, (0, (far - 40) / 2, -0.1))
-    ground.visible_glossy = False  # gold would take its colour
+    parts = [shapes.rounded_box((80, 40 + far, 0.2), 0.01, material, (0, (far - 40) / 2, -0.1))]
+    parts[0].visible_glossy = False  # gold would take its colour
     if edge:
-        shapes.rounded_box((80, 0.07, 0.06), 0.02, materials.gold(), (0, edge - 0.1, 0.01))
-        shapes.rounded_box((80, 0.7, 0.6), 0.28, materials.leather(rail), (0, edge + 0.3, 0.08))
-    return ground
+        parts.append(shapes.rounded_box((80, 0.07, 0.06), 0.02, materials.gold(), (0, edge - 0.1, 0.01)))
+        parts.append(shapes.rounded_box((80, 0.7, 0.6), 0.28, materials.leather(rail), (0, edge + 0.3, 0.08)))
+    for part in parts:
+        part['ground'] = True
 
 
 def lamps(dark, glow, colours=('#ffb14a', '#ffe0a0')):
@@ -510,4 +511,5 @@ def screen(eye, drawing, side, away, strength=1.0):
     wall = lay_print(shapes.rounded_box((side, side, 0.1), 0.01, None), side, side, s.material)
     wall.matrix_world = eye.matrix_world @ Matrix.Translation((0, 0, away))
     wall.visible_diffuse = wall.visible_shadow = wall.visible_transmission = False
+    wall['ground'] = True
     return wall

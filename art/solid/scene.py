@@ -8,6 +8,7 @@ import tempfile
 from pathlib import Path
 
 import bpy
+import numpy as np
 
 sys.dont_write_bytecode = True
 sys.path.insert(0, str(Path(__file__).parent))
@@ -16,8 +17,8 @@ import materials  # noqa: E402
 import props  # noqa: E402
 import studio  # noqa: E402
 
-SIZE = 480  # pixels
-HEAVIEST = 45_000  # bytes
+CARD, CARD_BYTES = (480, 480), 45_000
+TILE, TILE_BYTES = (700, 600), 90_000
 
 
 def develop():
@@ -34,7 +35,7 @@ def develop():
 
     shine = node('Glare', glare_type='FOG_GLOW', quality='MEDIUM', threshold=1.0, size=7, mix=-0.55)
     middle = node('EllipseMask', width=0.92, height=0.92)
-    soft = node('Blur', filter_type='FAST_GAUSS', size_x=SIZE // 4, size_y=SIZE // 4)
+    soft = node('Blur', filter_type='FAST_GAUSS', size_x=CARD[0] // 4, size_y=CARD[1] // 4)
     corners = node('MapRange')
     corners.inputs['To Min'].default_value = 0.5
     fall_off = node('MixRGB', blend_type='MULTIPLY')
@@ -52,7 +53,7 @@ def develop():
     link(film.outputs[0], nodes['Composite'].inputs['Image'])
 
 
-def photograph(path, angle=20, width=5, at=(0, 0, 1), lens=85, blur=0.45, rim='#8050ff', hall=None, samples=48):
+def photograph(path, size, heaviest, samples, angle=20, width=5, at=(0, 0, 1), lens=85, blur=0.45, rim='#8050ff', hall=None):
     studio.light(angle, width, materials.rgb(rim)[:3])
     # What lies flat would catch more of the key light than what stands.
     bpy.data.lights['key'].energy *= 1.05 - 0.45 * math.sin(math.radians(angle))
@@ -63,7 +64,22 @@ def photograph(path, angle=20, width=5, at=(0, 0, 1), lens=85, blur=0.45, rim='#
         props.hall(eye, hall if isinstance(hall, str) else props.lamps(*hall))
     develop()
     bpy.context.scene.cycles.max_bounces = 5
-    studio.render(path, (SIZE, SIZE), samples, HEAVIEST)
+    studio.render(path, size, samples, heaviest)
+
+
+def cut_out(photo, front):
+    """The same picture without table and hall: it lies over a tile's frame, so that things stand out of it."""
+    for thing in bpy.data.objects:
+        if thing.get('ground'):
+            thing.visible_camera = False
+    bpy.context.scene.use_nodes = False
+    bpy.context.scene.render.film_transparent = True
+    bpy.context.scene.render.image_settings.color_mode = 'RGBA'
+    bpy.context.view_layer.material_override = props.glow('#ffffff')  # only the outlines matter
+    bpy.context.scene.cycles.samples = 24
+    shape = studio.take(photo.with_suffix('.png'), 0)[..., 3:]
+    photo.with_suffix('.png').unlink()
+    studio.save(np.concatenate([studio.points(photo)[..., :3] * shape, shape], axis=2), front, True, TILE_BYTES)
 
 
 words = argparse.ArgumentParser(prog='scene.py')
@@ -76,4 +92,9 @@ for name in asked.scene:
     studio.clear()
     scene = importlib.import_module(f'scenes.{name}'.replace('/', '.'))
     scene.build()
-    photograph(asked.to / f'{name}.webp', samples=asked.samples, **scene.SHOT)
+    photo = asked.to / f'{name}.webp'
+    if name.startswith('categories/'):
+        photograph(photo, TILE, TILE_BYTES, asked.samples, **scene.SHOT)
+        cut_out(photo, photo.with_stem(f'{photo.stem}-front'))
+    else:
+        photograph(photo, CARD, CARD_BYTES, asked.samples, **scene.SHOT)

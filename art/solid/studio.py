@@ -21,7 +21,7 @@ def clear():
     scene = bpy.context.scene
     scene.render.engine = 'CYCLES'
     scene.render.threads_mode = 'FIXED'
-    scene.render.threads = 3
+    scene.render.threads = 4
     # Ours takes grain away, but not single bright dots: clamping and soft reflections keep them out.
     scene.cycles.use_denoising = False
     scene.render.use_persistent_data = True  # every picture is taken twice
@@ -176,26 +176,31 @@ def render(path, size, samples=48, heaviest=None):
 
 
 def take(file, seed):
-    """One rendering as numbers, colours weighed by how much they cover."""
+    """One rendering, as `points`."""
     bpy.context.scene.cycles.seed = seed
     bpy.context.scene.render.filepath = str(file)
     bpy.ops.render.render(write_still=True)
+    return points(file)
+
+
+def points(file):
+    """A picture as numbers, colours weighed by how much they cover."""
     picture = bpy.data.images.load(str(file))
     width, height = picture.size
-    points = np.empty(width * height * 4, np.float32)
-    picture.pixels.foreach_get(points)
+    colours = np.empty(width * height * 4, np.float32)
+    picture.pixels.foreach_get(colours)
     bpy.data.images.remove(picture)
-    points = points.reshape(height, width, 4)
-    points[..., :3] *= points[..., 3:]
-    return points
+    colours = colours.reshape(height, width, 4)
+    colours[..., :3] *= colours[..., 3:]
+    return colours
 
 
-def save(points, path, clear_ground, heaviest):
-    height, width, _ = points.shape
-    cover = np.clip(points[..., 3:], 0, 1)
-    points = np.concatenate([points[..., :3] / np.maximum(cover, 1 / 512), cover], axis=2).clip(0, 1)
+def save(colours, path, clear_ground, heaviest):
+    height, width, _ = colours.shape
+    cover = np.clip(colours[..., 3:], 0, 1)
+    colours = np.concatenate([colours[..., :3] / np.maximum(cover, 1 / 512), cover], axis=2).clip(0, 1)
     picture = bpy.data.images.new('finished', width, height, alpha=clear_ground)
-    picture.pixels.foreach_set(points.astype(np.float32).ravel())
+    picture.pixels.foreach_set(colours.astype(np.float32).ravel())
     picture.file_format = 'WEBP'
     path.parent.mkdir(parents=True, exist_ok=True)
     for quality in (88, 82, 76, 70, 62, 54):

@@ -1,0 +1,26 @@
+import type { Pen } from '../relief/canvas.ts';
+
+/** A lamp out of focus, `strength` 0 to 1, added to what it stands before. */
+export function lamp(
+  pen: Pen,
+  [x, y, r]: [x: number, y: number, radius: number],
+  colour: string,
+  strength: number,
+): void {
+  const light = pen.createRadialGradient(x, y, 0, x, y, r);
+  const shade = (share: number) =>
+    colour +
+    Math.round(255 * strength * share)
+      .toString(16)
+      .padStart(2, '0');
+  // Small ones show the round opening of the lens, large ones are a glow.
+  const [middle, edge] = r > 100 ? [0.4, 0.35] : [0.84, 0.8];
+  light.addColorStop(0, shade(1));
+  light.addColorStop(middle, shade(edge));
+  light.addColorStop(1, shade(0));
+  pen.save();
+  pen.globalCompositeOperation = 'lighter';
+  pen.fillStyle = light;
+  pen.fillRect(x - r, y - r, r * 2, r * 2);
+  pen.restore();
+}

@@ -1,0 +1,140 @@
+import { blurred, clip, lay, like, type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import type { Game } from '../relief/game.ts';
+import { mix } from '../relief/materials.ts';
+import { drawScene } from '../relief/scene.ts';
+import { drawSymbol } from '../relief/symbol.ts';
+import { seeded } from '../sound/wave.ts';
+import { lamp } from './lamps.ts';
+
+// A slot machine's card: its main symbol and two companions on a polished table, its own scene out
+// of focus behind them.
+
+const COMPANY: Record<string, string> = {
+  alchimist: 'cazan potiune carte',
+  atlantis: 'poseidon trident perla',
+  comori: 'coroana cocos clopotel',
+  dacii: 'decebal lup soare',
+  egipt: 'cleo scarab eye',
+  ferma: 'vaca cocos tractor',
+  fructe: 'cherry grapes lemon',
+  fructe2: 'pasare rodie floare',
+  fruitcrash: 'pepene portocala struguri',
+  jad: 'dragon lanterna lingou',
+  legume: 'rosie morcov vanata',
+  luckydrop: 'stea monede clopot',
+  lupulargint: 'lup bufnita cerb',
+  neon: 'masina diamant casti',
+  oceanul: 'cufar delfin calut',
+  pirati: 'pirate parrot chest',
+  pirati2: 'skull ship map',
+  roma: 'legion colosseum shield',
+  samurai: 'samurai dragon geisha',
+  sapte: 'sapte cirese bar',
+  templul: 'exploratoare masca jaguar',
+  timpului: 'portal ceasbuzunar dirijabil',
+  vampir: 'dracula bat book',
+  vikingi: 'corabie ciocan coif',
+  zombi: 'zombie grave lantern',
+};
+export const slotIds = Object.keys(COMPANY);
+
+const SIZE = 960; // halved at the end
+const GROUND = 760; // where the things stand
+
+export async function slotCard(id: string): Promise<Sheet> {
+  const { game }: { game: Game } = await import(`../slots/${id}.ts`);
+  const [main, left, right] = await Promise.all(
+    COMPANY[id]
+      .split(' ')
+      .map(name => drawSymbol(game, { ...game.symbols[name], ribbon: undefined })),
+  );
+  const things = like(sheet(SIZE, SIZE), pen => {
+    stand(pen, tint(left, '#000'), [212, GROUND - 80, 470, -7], 0.4);
+    stand(pen, left, [200, GROUND - 92, 460, -7]);
+    stand(pen, right, [760, GROUND - 92, 460, 7]);
+    stand(pen, blurred(tint(main, '#000000'), 12), [SIZE / 2 + 14, GROUND + 14, 710, 0], 0.55);
+    stand(pen, main, [SIZE / 2, GROUND, 710, 0]);
+  });
+  const card = await place(game, id);
+  const pen = card.getContext('2d');
+  mirrored(pen, things);
+  lay(card, things);
+  return sheet(SIZE / 2, SIZE / 2, on => {
+    on.imageSmoothingQuality = 'high';
+    on.drawImage(card, 0, 0, SIZE / 2, SIZE / 2);
+    shade(on);
+  });
+}
+
+/** Stands with the middle of its foot at x, y. */
+function stand(
+  pen: Pen,
+  thing: Sheet,
+  [x, y, size, lean]: [x: number, y: number, size: number, lean: number],
+  alpha = 1,
+): void {
+  pen.save();
+  pen.globalAlpha = alpha;
+  pen.imageSmoothingQuality = 'high';
+  pen.translate(x, y);
+  pen.rotate((lean * Math.PI) / 180);
+  pen.drawImage(thing, -size / 2, -size * 0.95, size, size);
+  pen.restore();
+}
+
+/** The game's scene, blurred, with lamps in its colours; in front a table's edge and polish. */
+async function place({ scene, colours }: Game, id: string): Promise<Sheet> {
+  const [night, shadow, body, light, accent] = colours;
+  const rnd = seeded(id);
+  const far = await drawScene(scene);
+  return sheet(SIZE, SIZE, pen => {
+    pen.filter = 'blur(14px)';
+    pen.drawImage(far, 640, 60, 1000, 1000, -20, -40, SIZE + 40, SIZE + 40);
+    pen.filter = 'none';
+    lamp(pen, [SIZE / 2, 420, 560], light, 0.42);
+    for (let i = 0; i < 34; i++) {
+      const at: [number, number, number] = [rnd() * SIZE, rnd() * 640, 12 + rnd() ** 2 * 46];
+      lamp(pen, at, [light, body, accent][i % 3], 0.12 + 0.3 * rnd());
+    }
+    const top = GROUND - 130;
+    const polish = pen.createLinearGradient(0, top, 0, SIZE);
+    polish.addColorStop(0, mix(shadow, light, 0.25));
+    polish.addColorStop(0.25, shadow);
+    polish.addColorStop(1, mix(night, shadow, 0.35));
+    pen.fillStyle = polish;
+    pen.fillRect(0, top, SIZE, SIZE - top);
+    const edge = pen.createLinearGradient(0, 0, SIZE, 0);
+    for (const [i, gold] of ['#8a5716', '#ffe9a8', '#e0a83c', '#ffd98a', '#7a4a12'].entries())
+      edge.addColorStop(i / 4, gold);
+    pen.fillStyle = edge;
+    pen.fillRect(0, top - 5, SIZE, 9);
+  });
+}
+
+function mirrored(pen: Pen, things: Sheet): void {
+  const faint = clip(
+    blurred(things, 5),
+    sheet(SIZE, SIZE, on => {
+      const fade = on.createLinearGradient(0, GROUND, 0, GROUND - 200);
+      fade.addColorStop(0, '#0008');
+      fade.addColorStop(1, '#0000');
+      on.fillStyle = fade;
+      on.fillRect(0, 0, SIZE, SIZE);
+    }),
+  );
+  pen.save();
+  pen.translate(0, 2 * GROUND - 14);
+  pen.scale(1, -1);
+  pen.drawImage(faint, 0, 0);
+  pen.restore();
+}
+
+/** Corners fall off, as in the photographs beside it. */
+function shade(pen: Pen): void {
+  const half = SIZE / 4;
+  const dark = pen.createRadialGradient(half, half * 0.95, half * 0.75, half, half, half * 1.5);
+  dark.addColorStop(0, '#0000');
+  dark.addColorStop(1, '#0009');
+  pen.fillStyle = dark;
+  pen.fillRect(0, 0, SIZE / 2, SIZE / 2);
+}

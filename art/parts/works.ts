@@ -1,0 +1,42 @@
+import { writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import sharp from 'sharp';
+import { save } from '../save.ts';
+import type { Work } from '../work.ts';
+import { windowFrame } from './frame.ts';
+import { grain, lilies } from './grounds.ts';
+
+// The pictures of look.css, and emoji as pictures: those look the same on every device.
+
+const picture = (name: string, from: string, make: Work['make']): Work => ({
+  to: `site/base/pictures/${name}.webp`,
+  from: `parts/${from}.ts`,
+  make,
+});
+
+const emoji = (size: number, codes: Record<string, string>): Work[] =>
+  Object.entries(codes).map(([name, code]) =>
+    picture(name, 'works', async file => {
+      const from = fileURLToPath(import.meta.resolve(`@lobehub/fluent-emoji-3d/assets/${code}.webp`));
+      const small = sharp(from).resize(size).webp({ quality: 80, effort: 6 });
+      writeFileSync(file, await small.toBuffer());
+    }),
+  );
+
+export const parts: Work[] = [
+  picture('frame', 'frame', file => save(windowFrame(), file, 25_000, 80)),
+  picture('grain', 'grounds', file => save(grain(), file, 8_000, 30)),
+  picture('lilies', 'grounds', async file => save(await lilies(), file, 8_000, 60)),
+  ...emoji(80, {
+    wave: '1f44b',
+    clover: '1f340',
+    clap: '1f44f',
+    cool: '1f60e',
+    timer: '23f1-fe0f',
+    sweat: '1f605',
+    shake: '1f91d',
+    bolt: '26a1',
+    thumb: '1f44d',
+  }),
+  ...emoji(200, { party: '1f389', disk: '1f4be' }),
+];
