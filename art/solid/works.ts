@@ -59,7 +59,6 @@ export const solids: Work[] = [
   thing(`${ROULETTE}/bowl`, 'bowl'),
   thing(`${ROULETTE}/rotor`, 'rotor 37'),
   thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
-  thing(`${ROULETTE}/ball`, 'ball 0', 48),
   ...chips,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
