@@ -15,6 +15,7 @@ export interface Figure {
   of: string; // see sources.ts
   at?: Place; // without it the whole symbol; a path stands where it is drawn
   in?: string; // materials of the pieces, largest first, the last one for the rest: `wood, gold`
+  without?: number; // the piece left out
   on?: string; // material of the wire between and around the pieces
   edge?: string; // material of a raised border all round: letters, badges
   r?: number; // how far the form rises from its edge: lines 4–8, metalwork 12–20, bodies 30–60
@@ -70,9 +71,19 @@ export async function model(part: Figure, place?: Place, side = 512): Promise<Sh
   const whole = part.twin && isPath(part.of) ? { ...from, draw: both(from.draw) } : from;
   const shape = fit(whole, place, part.turn, part.flip, side);
   if (part.twin && whole === from) lay(shape, mirrored(shape));
+  if (part.without !== undefined) drop(shape, part.without);
   if (from.kind === 'painting') return shape;
   const art = surface(shape, from.kind, part, names.map(material));
   return part.edge ? edged(shape, art, material(part.edge)) : art;
+}
+
+function drop(shape: Sheet, unwanted: number): void {
+  const pen = shape.getContext('2d');
+  const image = pen.getImageData(0, 0, shape.width, shape.height);
+  pieces(shape).forEach((piece, i) => {
+    if (piece === unwanted) image.data[i * 4 + 3] = 0;
+  });
+  pen.putImageData(image, 0, 0);
 }
 
 function edged(shape: Sheet, inside: Sheet, metal: Material): Sheet {

@@ -50,7 +50,16 @@ export const game: Game = {
         },
       ],
     },
-    tractor: { parts: [{ of: '1f69c', in: '#f03a1c', share: 1, flip: true }] },
+    tractor: {
+      parts: [
+        {
+          of: '@farm-tractor',
+          on: '#5a140c',
+          in: '#2a2430, #e03a1c, #ffc932, #2a2430, #8ad8f8, #c8281a, #e03a1c, #e03a1c, #8ad8f8, #c8281a, #ffc932, iron, iron',
+          r: 30,
+        },
+      ],
+    },
     cocos: {
       parts: [
         {

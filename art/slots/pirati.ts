@@ -36,10 +36,13 @@ export const game: Game = {
     parrot: {
       plate: true,
       parts: [
+        { of: '*parrot-body', in: '#e0201c scales', r: 50 },
+        { of: '*parrot-wing', in: '#1f8ac8 scales', r: 24 },
         {
           of: '@parrot-head',
+          without: 0,
           on: '#1a0a10',
-          in: '#1f8ac8 scales, #f0e4d0, #e0201c, #2a2430',
+          in: '#f0e4d0, #e0201c, #2a2430',
           at: [262, 240, 400],
           r: 40,
         },

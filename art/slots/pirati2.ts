@@ -69,14 +69,17 @@ export const game: Game = {
     },
     parrot: {
       parts: [
+        { of: '*parrot-body', in: '#f0a820 scales', r: 50, flip: true, at: [327, 287, 394] },
+        { of: '*parrot-wing', in: '#1f9a5a scales', r: 24, flip: true, at: [338, 366, 236] },
         {
           of: '@parrot-head',
+          without: 0,
           on: '#0c0a14',
-          in: '#f0a820 scales, #2a2430, #1f9a5a, #4a4450',
+          in: '#2a2430, #1f9a5a, #4a4450',
           flip: true,
           r: 40,
         },
-        { of: '*eye', in: '#f0e0a0', at: [300, 174, 66] },
+        { of: '*eye', in: '#f0e0a0', at: [281, 176, 70] },
       ],
     },
     cannon: {

@@ -1,4 +1,5 @@
 import type { Game } from '../relief/game.ts';
+import { torch } from '../relief/props.ts';
 
 export const game: Game = {
   name: 'Imperiul Roman',
@@ -37,7 +38,7 @@ export const game: Game = {
     spqr: {
       parts: [
         { of: '@laurels', in: 'gold', r: 16, at: [256, 290, 400] },
-        { of: '@eagle-emblem', on: '#5a1a10', in: 'gold', r: 24, at: [256, 178, 340] },
+        { of: '@eagle-emblem', on: '#5a1a10', in: 'gold', r: 24, at: [256, 188, 330] },
         { of: 'M110,350H402V446H110Z', in: '#a01420', r: 16 },
         { of: '=SPQR', in: 'gold', at: [256, 398, 250], r: 8 },
       ],
@@ -87,7 +88,7 @@ export const game: Game = {
     { part: { of: 'M1790,350H1900V640L1845,600L1790,640Z', on: 'gold', in: '#a01420', r: 14 } },
     { part: { of: '@eagle-emblem', in: 'gold', at: [1845, 460, 90], r: 10 } },
     { part: { of: 'M-40,200H48V1100H-40Z', in: '#e8dcc8', r: 40 } },
-    { part: { of: '@torch', in: '#ff8a1e, wood, gold', at: [1750, 760, 150], r: 14, turn: -40 } },
+    ...torch(1752, 740),
     { strew: 'petals', colour: '#d0182a', count: 50 },
     { strew: 'sparks', colour: '#ffd87a', count: 40 },
     { vignette: 0.5 },

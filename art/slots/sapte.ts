@@ -38,7 +38,7 @@ export const game: Game = {
         in: '#ffc81c',
         r: 44,
         turn,
-        at: [256 - turn * 2.4, 262 - Math.abs(turn) * 0.6, 350] as Place,
+        at: [250 - turn * 1.9, 262 - Math.abs(turn) * 0.5, 310] as Place,
       })),
     },
     para: pin('1f350'),

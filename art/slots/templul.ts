@@ -80,10 +80,13 @@ export const game: Game = {
     papagal: {
       parts: [
         { of: '@monstera-leaf', in: '#2a8a3a', at: [150, 340, 280], r: 16, turn: 200 },
+        { of: '*parrot-body', in: '#f0b020 scales', r: 50 },
+        { of: '*parrot-wing', in: '#1f7ae0 scales', r: 24 },
         {
           of: '@parrot-head',
+          without: 0,
           on: '#1a0a10',
-          in: '#f0b020 scales, #f4e8d8, #1f7ae0, #2a2430',
+          in: '#f4e8d8, #1f7ae0, #2a2430',
           r: 40,
           at: [268, 232, 400],
         },
