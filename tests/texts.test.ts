@@ -52,15 +52,16 @@ test('no page in English still shows a Romanian text', async () => {
     known.text(text) !== text ||
     within.some(markup => known.markup(markup) !== undefined);
 
-  const left: Record<string, string[]> = {};
+  /** Each text with the first page that showed it. */
+  const left: Record<string, string> = {};
   const waiting = [...finished];
   const visit = async () => {
     for (let next = waiting.pop(); next; next = waiting.pop()) {
       const { page } = await openPage(`${portal.url}/${next.file}`, { context, allow: /./ });
       if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
       await page.waitForTimeout(500);
-      const texts = (await page.evaluate(collect)).filter(piece => !isEnglish(piece));
-      if (texts.length) left[next.file] = [...new Set(texts.map(({ text }) => text.trim()))];
+      for (const piece of await page.evaluate(collect))
+        if (!isEnglish(piece)) left[piece.text.trim()] ??= next.file;
       await page.close();
     }
   };
