@@ -13,6 +13,8 @@ export default defineConfig({
   build: {
     outDir: 'dist/site',
     assetsDir: 'code',
+    // Pictures as text would weigh on every page that never shows them.
+    assetsInlineLimit: 0,
     target: 'es2022',
     modulePreload: { polyfill: false },
     // Modules find what earlier ones published, so shared chunks must not change their order.
