@@ -8,8 +8,11 @@ const TOP = join(import.meta.dirname, '..');
 const PAGE = join(import.meta.dirname, 'out/sheet.html');
 
 const files = ['public', 'site']
-  .flatMap(folder => readdirSync(join(TOP, folder), { recursive: true, encoding: 'utf8' })
-    .map(file => join(folder, file)))
+  .flatMap(folder =>
+    readdirSync(join(TOP, folder), { recursive: true, encoding: 'utf8' }).map(file =>
+      join(folder, file),
+    ),
+  )
   .filter(file => /\.(webp|png|ico|mp3|wav)$/.test(file))
   .sort();
 

@@ -3,9 +3,19 @@ import { brand } from './brand/works.ts';
 import { cards } from './cards/works.ts';
 import { lobby } from './lobby/works.ts';
 import { parts } from './parts/works.ts';
+import { rooms } from './rooms/works.ts';
 import { solids } from './solid/works.ts';
 import { sounds } from './sound/works.ts';
 import type { Work } from './work.ts';
 
 /** Everything that the workshop makes. */
-export const works: Work[] = [...boards, ...sounds, ...brand, ...parts, ...cards, ...solids, ...lobby];
+export const works: Work[] = [
+  ...boards,
+  ...sounds,
+  ...brand,
+  ...parts,
+  ...cards,
+  ...rooms,
+  ...solids,
+  ...lobby,
+];

@@ -10,13 +10,18 @@ const JOINT = 150; // so much of the photograph lies beyond the right end
 
 export async function panorama(hall: string): Promise<Sheet> {
   const photo = await loadImage(hall);
-  const soft = sheet(W, H, pen => {
-    pen.filter = 'blur(4px)';
+  const joined = sheet(W, H, pen => {
     pen.drawImage(photo, 0, 0, W + JOINT, H);
     pen.drawImage(beyond(photo), 0, 0);
   });
+  // It reaches beyond the finished sheet on all sides, or blurring would lighten the edges.
+  const wide = sheet(W + 40, H, pen => {
+    for (const side of [-W, 0, W]) pen.drawImage(joined, side + 20, 0);
+  });
   return sheet(W, H, pen => {
-    pen.drawImage(soft, 0, 0);
+    pen.filter = 'blur(4px)';
+    pen.drawImage(wide, -20, -12, W + 40, H + 24);
+    pen.filter = 'none';
     const rnd = seeded('panorama');
     for (let i = 0; i < 120; i++) {
       const [x, y, r] = [rnd() * W, H * (0.1 + 0.75 * rnd()), 3 + 13 * rnd() ** 2];

@@ -2,7 +2,9 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { save } from '../save.ts';
+import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
+import { panorama } from './panorama.ts';
 import { slotCard, slotIds } from './slot-card.ts';
 import { wholeCard } from './whole-card.ts';
 
@@ -49,12 +51,24 @@ const copies: Work[] = Object.entries(preloaded).map(([name, from]) => ({
   to: `public/assets/menu/${name}.webp`,
   from: 'lobby/works.ts',
   make: async file => {
-    const small = sharp(join(ASSETS, `${from}.webp`)).resize({ width: 160 }).webp({ quality: 76 });
+    const small = sharp(join(ASSETS, `${from}.webp`))
+      .resize({ width: 160 })
+      .webp({ quality: 76 });
     writeFileSync(file, await small.toBuffer());
   },
 }));
 
+const hall: Work = {
+  to: 'public/assets/menu/pano.webp',
+  from: ['lobby/panorama.ts', 'solid/hall.py'],
+  async make(file) {
+    blender('hall.py', [], file);
+    save(await panorama(file), file, 60 * KB, 84);
+  },
+};
+
 export const lobby: Work[] = [
+  hall,
   ...slots,
   whole('bingo', 'Bingo'),
   whole('arena', 'Arena Isteților'),

@@ -81,7 +81,10 @@ function lit(up: Float32Array, cover: Float32Array, of: (point: number) => Mater
 }
 
 function toned({ ramp }: Material, tone: number): number[] {
-  const next = max(1, ramp.findIndex(([place]) => place >= tone));
+  const next = max(
+    1,
+    ramp.findIndex(([place]) => place >= tone),
+  );
   const [[low, dark], [high, bright]] = [ramp[next - 1], ramp[next]];
   const from = rgb(dark);
   return rgb(bright).map((part, k) => from[k] + ((part - from[k]) * (tone - low)) / (high - low));

@@ -17,7 +17,9 @@ const picture = (name: string, from: string, make: Work['make']): Work => ({
 const emoji = (size: number, codes: Record<string, string>): Work[] =>
   Object.entries(codes).map(([name, code]) =>
     picture(name, 'works', async file => {
-      const from = fileURLToPath(import.meta.resolve(`@lobehub/fluent-emoji-3d/assets/${code}.webp`));
+      const from = fileURLToPath(
+        import.meta.resolve(`@lobehub/fluent-emoji-3d/assets/${code}.webp`),
+      );
       const small = sharp(from).resize(size).webp({ quality: 80, effort: 6 });
       writeFileSync(file, await small.toBuffer());
     }),

@@ -94,7 +94,8 @@ for name in asked.scene:
     scene.build()
     photo = asked.to / f'{name}.webp'
     if name.startswith('categories/'):
-        photograph(photo, TILE, TILE_BYTES, asked.samples, **scene.SHOT)
+        wide = scene.SHOT['width'] * TILE[0] / TILE[1]  # as high as it is framed for a card
+        photograph(photo, TILE, TILE_BYTES, asked.samples, **{**scene.SHOT, 'width': wide})
         cut_out(photo, photo.with_stem(f'{photo.stem}-front'))
     else:
         photograph(photo, CARD, CARD_BYTES, asked.samples, **scene.SHOT)
