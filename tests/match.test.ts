@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { meet, move } from './kit/chess.ts';
 import { audit } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -21,25 +22,10 @@ const open = (options = {}) => openPage(`${portal.url}/games/sah/index.html`, op
 const credit = ({ page }: Player) => page.evaluate(() => VeskProfile.get().credit);
 const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]`);
 
-/** The player whose turn it is has pieces that can move. */
-const myTurn = ({ page }: Player) => page.waitForSelector('#squares .can', { state: 'attached' });
-
-/** Moves as a person does: a touch on the foot of the piece, then one on the target. */
-async function move(player: Player, from: string, to: string): Promise<void> {
-  await myTurn(player);
-  for (const square of [from, to]) {
-    const box = await player.page.locator(`#squares [aria-label="${square}"]`).boundingBox();
-    await player.page.mouse.click(box!.x + box!.width / 2, box!.y + box!.height * 0.1);
-  }
-}
-
 test('two people play through a reload and a lost network; the winner takes the pot', async () => {
   const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
   const [ana, dan] = [await open({ allow: lost }), await open({ allow: lost })];
-  await sit(ana, 'sh1');
-  await sit(dan, 'sh1');
-  const first = await Promise.race([myTurn(ana).then(() => ana), myTurn(dan).then(() => dan)]);
-  const [white, black] = first === ana ? [ana, dan] : [dan, ana];
+  const [white, black] = await meet(ana, dan, 'sh1');
   expect(await credit(white)).toBe(1950);
 
   await move(white, 'f2', 'f3');

@@ -7,6 +7,14 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 let address: string;
 beforeAll(async () => {
   portal = await openPortal();
+  // A slow browser must not run out of betting time.
+  await fetch(`${portal.url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ roulette: { betSec: 300 } }),
+  });
+  await portal.stop();
+  await portal.startAgain();
   address = `${portal.url}/games/roulette/index.html`;
 });
 afterAll(async () => {
@@ -43,9 +51,7 @@ test('two players at one wheel see the same number, and each is paid once', asyn
   const landed = (page: Page) => page.locator('#resBall:not([hidden]) #resNum').textContent();
   const [hers, his] = await Promise.all([landed(ana.page), landed(dan.page)]);
   expect(hers).toBe(his);
-  await expect
-    .poll(() => number(ana.page, '#credit'), { timeout: 15_000 })
-    .toBe(hers === '0' ? credit - 20 : credit);
+  await expect.poll(() => number(ana.page, '#credit')).toBe(hers === '0' ? credit - 20 : credit);
   await ana.close();
   await dan.close();
 });

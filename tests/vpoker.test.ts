@@ -15,7 +15,8 @@ afterAll(async () => {
   await portal.close();
 });
 
-const phase = (page: Page) => page.locator('#btnDeal[data-phase]:enabled').getAttribute('data-phase');
+const phase = (page: Page) =>
+  page.locator('#btnDeal[data-phase]:enabled').getAttribute('data-phase');
 const number = async (page: Page, id: string) =>
   Number((await page.locator(id).textContent())?.replaceAll('.', ''));
 const hand = (page: Page) =>
@@ -91,9 +92,7 @@ test('in demo mode a win can be doubled to the top or lost', async () => {
     await page.click(red ? '#gRed:enabled' : '#gBlack:enabled');
     if (step < 5) await expect.poll(() => number(page, '#gStake')).toBe(win * 2 ** step);
   }
-  await expect
-    .poll(() => page.locator('#msg').textContent(), { timeout: 15_000 })
-    .toContain(`Ai încasat ${win * 32}`);
+  await expect.poll(() => page.locator('#msg').textContent()).toContain(`Ai încasat ${win * 32}`);
   expect(await phase(page)).toBe('idle');
   await close();
 });

@@ -37,3 +37,10 @@ export function drawing(weights: number[], place: number): number {
 /** One spin after another stops on these pictures; extra numbers may stand between them. */
 export const spins = (theme: SlotTheme, ...steps: (string | number)[]): Rnd =>
   scripted(...steps.flatMap(step => (typeof step === 'string' ? aim(theme, step) : [step])));
+
+/** Chance that can be told what comes next; else it goes its own way. */
+export function steered(otherwise: Rnd) {
+  const coming: number[] = [];
+  const rnd: Rnd = () => coming.shift() ?? otherwise();
+  return { rnd, next: (...draws: number[]) => void coming.push(...draws) };
+}
