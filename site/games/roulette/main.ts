@@ -1,4 +1,5 @@
 import '../../shell/topbar.css';
+import '../../base/dome.css';
 import '../../casino/casino.css';
 import './roulette.css';
 import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';

@@ -69,7 +69,7 @@ export function rouletteMarkup(variant: 'eu' | 'us'): string {
     <div class="plate"><span class="label">PARIUL TĂU</span><b id="myTotal" class="number">0</b></div>
     <div class="plate"><span class="label">CÂȘTIG</span><b id="myWin" class="number">0</b></div>
   </div>
-  <button id="btnSpin" type="button" data-noi18n hidden>SPIN</button>
+  <button id="btnSpin" class="dome" type="button" data-noi18n hidden>SPIN</button>
 </section>
 ${us ? '' : `<div class="calls">${calls.join('')}</div>`}`;
 }

@@ -1,3 +1,4 @@
+import '../../base/dome.css';
 import '../../house/video-poker/machine.css';
 import '../../slots/gamble/effects.ts';
 import './vpoker.css';

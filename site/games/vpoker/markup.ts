@@ -32,7 +32,7 @@ export const vpokerMarkup = `
     <button id="btnHalf" class="button violet" type="button" hidden>½ ÎNCASEAZĂ</button>
     <button id="btnGamble" class="button collect" type="button" hidden><b>DUBLAJ</b><small>ROȘU / NEGRU</small></button>
   </div>
-  <button id="btnDeal" type="button" disabled><span id="dealTxt">DEAL</span></button>
+  <button id="btnDeal" class="dome" type="button" disabled><span id="dealTxt">DEAL</span></button>
 </footer>
 <div id="bigWin" hidden><b class="title"></b><b class="amount"></b></div>
 ${gambleWindow({ pyramid: 'gPyr', face: 'gFace' })}
@@ -42,5 +42,4 @@ ${gambleWindow({ pyramid: 'gPyr', face: 'gFace' })}
     <div class="body">${RULES.map(text => `<p>${text}</p>`).join('')}</div>
     <button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button>
   </section>
-</div>
-<p class="turn-phone">Rotește telefonul pentru ecran complet</p>`;
+</div>`;
