@@ -28,7 +28,6 @@ export interface Game {
   };
   pictures?: Record<string, Picture>; // what else the page shows, by file name
   reels?: Box; // the windows all together, where they differ from the standard page
-  hero?: string; // the symbol that stands for the game in the lobby, else the first
 }
 
 export interface Picture {

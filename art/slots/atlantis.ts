@@ -96,6 +96,7 @@ export const game: Game = {
     {
       part: {
         of: '@ionic-column',
+        on: '#9ac0b0',
         in: '#e0f0e0, #c8e0d0, gold, gold, gold',
         at: [1812, 300, 210],
         r: 14,
@@ -109,5 +110,5 @@ export const game: Game = {
     { strew: 'sparks', colour: '#ffd86a', count: 40 },
     { vignette: 0.5 },
   ],
-  frame: { band: '#0a6a70', border: 'key', stud: '*pearl', desk: '#08525c' },
+  frame: { band: '#0a6a70', border: 'key', stud: '2b50', desk: '#08525c' },
 };

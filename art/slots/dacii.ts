@@ -1,5 +1,4 @@
 import type { Game } from '../relief/game.ts';
-import { torch } from '../relief/props.ts';
 import { many } from '../relief/symbol.ts';
 
 const chest = 'wood, wood, gold coins, wood, wood, silver, wood, #d8281e, gold, wood, wood, gold';
@@ -98,7 +97,6 @@ export const game: Game = {
     { part: { of: 'M1680,350L1812,150L1944,350Z', in: '#8a3420 scales', r: 40 } },
     { part: { of: 'M1762,470H1862V760L1812,720L1762,760Z', on: 'gold', in: '#b8201c', r: 14 } },
     { part: { of: '@wolf-head', in: 'gold', at: [1812, 570, 84], r: 10 } },
-    ...torch(1888, 590),
     { ridge: '#241434', y: 860, rise: 90 },
     { part: { of: '@pine-tree', in: '#1c1430', at: [20, 760, 380], r: 10 } },
     { strew: 'sparks', colour: '#ffb03a', count: 80 },

@@ -124,7 +124,7 @@ export const game: Game = {
         r: 9,
       },
     },
-    { part: { of: '@fruit-tree', in: '#3a8a2a', at: [10, 560, 330], r: 16 } },
+    { part: { of: '1f333', at: [6, 590, 300] } },
     { garland: '1f33b', along: '1720,862 1900,866', size: 100 },
     { garland: '1f33b', along: '10,800 40,870', size: 100 },
     { strew: 'petals', colour: '#ffffff', count: 30 },

@@ -5,7 +5,6 @@ export const game: Game = {
   colours: ['#1d0204', '#7e0a14', '#e0242a', '#ffd27a', '#fff3d6'],
   metal: 'gold',
   ribbon: '#c01420',
-  hero: 'seven',
   plate: { form: 'round', rim: 'gold', field: '#a00c18', pattern: 'rays' },
   symbols: {
     cherry: { parts: [{ of: '1f352' }] },

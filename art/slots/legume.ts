@@ -11,7 +11,6 @@ export const game: Game = {
   colours: ['#2e1a08', '#8a5a22', '#e0a83c', '#ffe09a', '#e0402a'],
   metal: 'gold',
   ribbon: '#3f8a1c',
-  hero: 'rosie',
   plate: { form: 'round', rim: 'wood', field: '#5fae2c', pattern: 'rays' },
   symbols: {
     wild: {

@@ -7,7 +7,6 @@ export const game: Game = {
   colours: ['#2a1220', '#8c3b2e', '#e8843c', '#ffc932', '#2b6f86'],
   metal: 'gold',
   ribbon: '#a8281e',
-  hero: 'pirate',
   plate: { form: 'round', rim: 'wood', field: '#1f5a70', pattern: 'waves' },
   symbols: {
     rum: {

@@ -1,5 +1,4 @@
 import type { Game } from '../relief/game.ts';
-import { torch } from '../relief/props.ts';
 
 export const game: Game = {
   name: 'Imperiul Roman',
@@ -73,9 +72,6 @@ export const game: Game = {
     { sky: ['#4a6aa0', '#a8b8cc', '#ffd8a0', '#ffb070'] },
     { clouds: '#ffe0c0', y: [-60, 500] },
     { ridge: '#b87a5a', y: 660, rise: 120 },
-    {
-      part: { of: '@coliseum', on: '#6a3a24', in: '#d8b890, #c09868', at: [1740, 640, 420], r: 12 },
-    },
     { part: { of: 'M1800,280H1890V1100H1800Z', in: '#e8dcc8', r: 40 } },
     {
       part: {
@@ -87,8 +83,16 @@ export const game: Game = {
     { part: { of: 'M1786,240H1904V284H1786Z', in: '#f0e4d0', r: 14 } },
     { part: { of: 'M1790,350H1900V640L1845,600L1790,640Z', on: 'gold', in: '#a01420', r: 14 } },
     { part: { of: '@eagle-emblem', in: 'gold', at: [1845, 460, 90], r: 10 } },
+    {
+      part: {
+        of: '@coliseum',
+        on: '#5a2c18',
+        in: '#e8c898 rock, #c89a68 rock',
+        at: [1816, 760, 230],
+        r: 12,
+      },
+    },
     { part: { of: 'M-40,200H48V1100H-40Z', in: '#e8dcc8', r: 40 } },
-    ...torch(1752, 740),
     { strew: 'petals', colour: '#d0182a', count: 50 },
     { strew: 'sparks', colour: '#ffd87a', count: 40 },
     { vignette: 0.5 },

@@ -1,0 +1,38 @@
+import { readdirSync } from 'node:fs';
+import type { Sheet } from '../relief/canvas.ts';
+import type { Game } from '../relief/game.ts';
+import { save } from '../save.ts';
+import type { Work } from '../work.ts';
+import { drawPart, drawRing, drawStage, drawTile } from './draw.ts';
+
+// Every slot machine is one file of data beside this one, named like the game.
+
+const KB = 1024;
+const OURS = ['draw', 'works'];
+
+const ids = readdirSync(import.meta.dirname)
+  .filter(file => /^\w+\.ts$/.test(file))
+  .map(file => file.replace('.ts', ''))
+  .filter(id => !OURS.includes(id));
+
+async function pictures(id: string): Promise<Work[]> {
+  const { game }: { game: Game } = await import(`./${id}.ts`);
+  const picture = (name: string, draw: () => Promise<Sheet>, most: number, quality?: number) => ({
+    to: `public/games/${id}/assets/img/${name}.webp`,
+    from: `slots/${id}.ts`,
+    make: async (file: string) => save(await draw(), file, most, quality),
+  });
+  const { file } = game.frame;
+  return [
+    ...Object.entries({ ...game.symbols, ...game.extras }).map(([name, symbol]) =>
+      picture(name, () => drawTile(game, symbol), 25 * KB),
+    ),
+    picture('bg', () => drawStage(game), 220 * KB, 84),
+    ...(file ? [picture(file, () => drawRing(game), 220 * KB, 84)] : []),
+    ...Object.entries(game.pictures ?? {}).map(([name, part]) =>
+      picture(name, () => drawPart(part), 220 * KB, 84),
+    ),
+  ];
+}
+
+export const slots: Work[] = (await Promise.all(ids.map(pictures))).flat();
