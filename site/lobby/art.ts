@@ -133,7 +133,7 @@ const LOOK: Record<string, [hue: number, chroma?: number]> = {
   turneu_remi: [148, 0.13],
   turneu_remi_tabla: [8],
   bingo: [325],
-  arena: [345],
+  arena: [278],
   fazan: [160, 0.11],
   pinball: [298],
   fructe: [28],

@@ -3,10 +3,11 @@ import { VeskProfile } from '../account/profile.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
+import { isWindowOpen } from '../shell/focus.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
 import { ui } from './display.ts';
 import { payIn } from './pay.ts';
-import { isWindowOpen, modal } from './window.ts';
+import { modal } from './window.ts';
 
 const OFFER_AGAIN_AFTER = 30_000;
 

@@ -4,6 +4,7 @@ import { need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { loadSounds } from '../base/sound.ts';
 import { tab } from '../base/storage.ts';
+import { isWindowOpen } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { offerBonus, startBonus } from './bonus.ts';
 import { buildCards, startCards } from './cards.ts';
@@ -20,7 +21,7 @@ import { arrows, jump, setView, startRows } from './rows.ts';
 import { settings } from './settings.ts';
 import { scatterSparks } from './sparks.ts';
 import { readGames, view } from './state.ts';
-import { isWindowOpen, submitWithEnter, tap } from './window.ts';
+import { submitWithEnter, tap } from './window.ts';
 
 function redrawFavorites(change: 'hub' | 'all'): void {
   buildHub();

@@ -1,12 +1,13 @@
 import { VeskProfile } from '../account/profile.ts';
 import { el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
+import { isWindowOpen } from '../shell/focus.ts';
 import { buildCards } from './cards.ts';
 import { ui } from './display.ts';
 import { buildHub } from './hub.ts';
 import { announce } from './news.ts';
 import { readGames } from './state.ts';
-import { isWindowOpen, modal } from './window.ts';
+import { modal } from './window.ts';
 
 /** Answers what the account link reports while the lobby is open. No news replaces a window. */
 export function startPushes(): void {

@@ -26,7 +26,6 @@ interface Options {
 }
 
 const frame = () => need('modal');
-export const isWindowOpen = (): boolean => !frame().hidden;
 
 let letGo: (() => void) | undefined;
 
