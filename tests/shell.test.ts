@@ -6,7 +6,6 @@ import { openPortal } from './kit/portal.ts';
 
 /** Inside the pages. */
 declare const VeskProfile: typeof Profile;
-declare const VeskCurrentTable: string | undefined;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
@@ -62,6 +61,13 @@ async function register({ page }: Player, name: string): Promise<number> {
   return id;
 }
 
+/** Waits until a table is the one that the page shows. */
+const atTable = (page: Page, id: string) =>
+  page.waitForFunction(
+    table => (window as { VeskCurrentTable?: string }).VeskCurrentTable === table,
+    id,
+  );
+
 const said = (page: Page, text: string) => page.getByText(text).first().waitFor();
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click();
@@ -80,7 +86,10 @@ const readBar = (page: Page) =>
       const box = each.getBoundingClientRect();
       const scale = box.width / each.offsetWidth;
       const texts = [...each.querySelectorAll<HTMLElement>('*')].filter(
-        inner => inner.childElementCount === 0 && inner.textContent?.trim(),
+        inner =>
+          inner.childElementCount === 0 &&
+          inner.textContent?.trim() &&
+          inner.getClientRects().length > 0,
       );
       const hit = document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
       return {
@@ -157,6 +166,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await dan.page.getByPlaceholder('Numele sau codul prietenului').fill(`#${anaId}`);
   await press(dan.page, 'ADAUGĂ');
   await said(dan.page, '✓ prieteni');
+  await dan.page.keyboard.press('Escape');
 
   await ana.page.waitForFunction(() => document.querySelector('.vqBadge')?.textContent === '1');
   await press(ana.page, 'Social: prieteni și mesaje');
@@ -165,8 +175,10 @@ test('two players become friends, talk at a table, and an invitation brings them
   await said(ana.page, '✓ PRIETENI');
 
   // A message arrives while the other reads the conversation, once.
-  await dan.page.keyboard.press('Escape');
+  await said(dan.page, 'te-a adăugat la prieteni.');
+  await press(dan.page, 'OK');
   await press(dan.page, 'Social: prieteni și mesaje');
+  await dan.page.getByRole('tab', { name: 'PRIETENI' }).click();
   await dan.page.locator('.soc-name', { hasText: 'Ana' }).click();
   await press(dan.page, 'MESAJ');
   await dan.page.getByLabel('Mesaj', { exact: true }).fill('Jucăm <b>șah</b>?');
@@ -180,7 +192,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   // Ana sits down and calls Dan, who comes to the same table.
   await ana.page.keyboard.press('Escape');
   await ana.page.click('[data-t="sh1"]');
-  await ana.page.waitForFunction(() => VeskCurrentTable === 'sh1');
+  await atTable(ana.page, 'sh1');
   await press(ana.page, 'Social: prieteni și mesaje');
   await ana.page.getByRole('tab', { name: 'PRIETENI' }).click();
   await press(ana.page, 'CHEAMĂ');
@@ -188,7 +200,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await ana.page.keyboard.press('Escape');
   await Promise.all([dan.page.waitForURL(/sah.*table=sh1/), press(dan.page, 'VIN!')]);
   await barStands(dan.page);
-  await dan.page.waitForFunction(() => VeskCurrentTable === 'sh1');
+  await atTable(dan.page, 'sh1');
 
   // What one says at the table, the other reads there.
   await press(dan.page, 'Chat');
@@ -267,7 +279,7 @@ test('a player without credit is offered the bonus, and gets it', async () => {
     return VeskProfile.user()!.id;
   });
   await door('player', { player: id, credit: 0 });
-  await page.waitForFunction(() => VeskProfile.get().credit === 0);
+  await page.evaluate(() => VeskProfile.refresh(true));
   const refused = () =>
     page.evaluate(() =>
       VeskProfile.game('dacii')
@@ -278,8 +290,8 @@ test('a player without credit is offered the bonus, and gets it', async () => {
   await said(page, 'Ai rămas fără credite');
   expect(await page.isVisible('.vqDlg .vqClock')).toBe(true);
 
-  // A day later the free bonus is due.
-  await door('clock', { by: 24 * 3_600_000 });
+  // At noon of the next day the free bonus is due.
+  await door('clock', { at: new Date(Date.now() + 24 * 3_600_000).setUTCHours(10) });
   await page.reload();
   await barStands(page);
   await refused();

@@ -26,6 +26,12 @@ function forgetVanished(): Element | null {
   return before;
 }
 
+/** Whether any window holds the keyboard: nothing may then open by itself. */
+export function isWindowOpen(): boolean {
+  forgetVanished();
+  return held.length > 0;
+}
+
 /** Keeps the keyboard inside a window that has just been shown; returns what lets it go. */
 export function holdFocus(box: HTMLElement, close: () => void): () => void {
   const vanished = forgetVanished();

@@ -2,6 +2,7 @@ import { record } from '../../../logic/base/input.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
+import { isWindowOpen } from '../focus.ts';
 import { register, signIn } from './forms.ts';
 import { providers } from './providers.ts';
 import {
@@ -61,7 +62,7 @@ function schedule(kind: Promo): void {
 
 function attemptPromo(): void {
   clearTimeout(calm);
-  if (document.querySelector('.overlay.shell:not([hidden])')) {
+  if (isWindowOpen()) {
     calm = setTimeout(attemptPromo, RETRY_MS);
     return;
   }
