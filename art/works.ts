@@ -4,6 +4,7 @@ import { cards } from './cards/works.ts';
 import { lobby } from './lobby/works.ts';
 import { parts } from './parts/works.ts';
 import { rooms } from './rooms/works.ts';
+import { slots } from './slots/works.ts';
 import { solids } from './solid/works.ts';
 import { sounds } from './sound/works.ts';
 import type { Work } from './work.ts';
@@ -16,6 +17,7 @@ export const works: Work[] = [
   ...parts,
   ...cards,
   ...rooms,
+  ...slots,
   ...solids,
   ...lobby,
 ];

@@ -1,7 +1,8 @@
 import { join } from 'node:path';
 import { type Image, loadImage } from '@napi-rs/canvas';
 import { logo } from '../brand/logo.ts';
-import { lay, type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { bounds } from '../relief/relief.ts';
 import { seeded } from '../sound/wave.ts';
 import { lamp } from './lamps.ts';
 
@@ -18,19 +19,15 @@ export async function loadingPicture(): Promise<Sheet> {
       loadImage(join(ASSETS, `${name}.webp`)),
     ),
   );
-  const things = sheet(W, H, pen => {
-    pen.imageSmoothingQuality = 'high';
-    stand(pen, wheel, 560, 1.5);
-    stand(pen, machine, 1940, 1.5);
-    stand(pen, cards, W / 2, 1.75);
-  });
   return sheet(W, H, pen => {
+    pen.imageSmoothingQuality = 'high';
     room(pen, hall);
-    mirror(pen, things);
-    lay(pen.canvas as Sheet, things);
+    stand(pen, wheel, [480, 1230], 840);
+    stand(pen, machine, [2040, 1240], 780);
+    stand(pen, cards, [W / 2, 1290], 1000);
     const name = logo(1500);
-    lamp(pen, [W / 2, 330, 900], '#ffb84a', 0.5);
-    pen.drawImage(name, (W - name.width) / 2, 210);
+    lamp(pen, [W / 2, 270, 900], '#ffb84a', 0.5);
+    pen.drawImage(name, (W - name.width) / 2, 150);
     const corners = pen.createRadialGradient(W / 2, H * 0.45, 700, W / 2, H / 2, 1750);
     corners.addColorStop(0, '#0000');
     corners.addColorStop(1, '#0b0610e0');
@@ -39,11 +36,25 @@ export async function loadingPicture(): Promise<Sheet> {
   });
 }
 
-const FOOT = 1300;
-
-function stand(pen: Pen, thing: Image, x: number, scale: number): void {
-  const [w, h] = [thing.width * scale, thing.height * scale];
-  pen.drawImage(thing, x - w / 2, FOOT - h, w, h);
+/** So wide, with the middle of its foot at x, y; the polished table shows it faintly. */
+function stand(pen: Pen, photo: Image, [x, y]: [x: number, y: number], w: number): void {
+  const whole = sheet(photo.width, photo.height, on => on.drawImage(photo, 0, 0));
+  const box = bounds(whole);
+  const h = (w * box.h) / box.w;
+  const draw = (on: Pen) => on.drawImage(whole, box.x, box.y, box.w, box.h, x - w / 2, y - h, w, h);
+  pen.save();
+  pen.globalAlpha = 0.25;
+  pen.filter = 'blur(10px)';
+  pen.translate(0, 2 * y);
+  pen.scale(1, -1);
+  draw(pen);
+  pen.restore();
+  pen.save();
+  pen.shadowColor = '#000c';
+  pen.shadowBlur = 40;
+  pen.shadowOffsetY = 22;
+  draw(pen);
+  pen.restore();
 }
 
 function room(pen: Pen, hall: Image): void {
@@ -67,15 +78,4 @@ function room(pen: Pen, hall: Image): void {
     const [x, y, r] = [rnd() * W, rnd() * EDGE, 12 + 60 * rnd() ** 2];
     lamp(pen, [x, y, r], ['#ffcf70', '#ffe9b8', '#ff8a4a'][i % 3], 0.1 + 0.25 * rnd());
   }
-}
-
-/** The polished table shows what stands on it. */
-function mirror(pen: Pen, things: Sheet): void {
-  pen.save();
-  pen.translate(0, 2 * FOOT - 30);
-  pen.scale(1, -1);
-  pen.globalAlpha = 0.22;
-  pen.filter = 'blur(9px)';
-  pen.drawImage(things, 0, 0);
-  pen.restore();
 }

@@ -4,6 +4,7 @@ import sharp from 'sharp';
 import { save } from '../save.ts';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
+import { loadingPicture } from './loading.ts';
 import { panorama } from './panorama.ts';
 import { slotCard, slotIds } from './slot-card.ts';
 import { wholeCard } from './whole-card.ts';
@@ -67,8 +68,15 @@ const hall: Work = {
   },
 };
 
+const loading: Work = {
+  to: 'public/assets/menu/loading.webp',
+  from: ['lobby/loading.ts', 'solid/scene.py'],
+  make: async file => save(await loadingPicture(), file, 220 * KB, 84),
+};
+
 export const lobby: Work[] = [
   hall,
+  loading,
   ...slots,
   whole('bingo', 'Bingo'),
   whole('arena', 'Arena Isteților'),

@@ -3,15 +3,22 @@ import { copyFileSync, mkdirSync, mkdtempSync, readdirSync, rmSync } from 'node:
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 
-/** Runs one of the scripts beside this file; the picture that it takes goes to `file`. */
+/**
+ * Runs one of the scripts beside this file; the picture that it takes goes to `file`. What it adds
+ * to that, such as `poker-front`, comes to lie beside it.
+ */
 export function blender(script: string, words: string[], file: string): void {
   const folder = mkdtempSync(join(tmpdir(), 'solid-'));
   try {
     const start = ['-b', '--python-exit-code', '1', '-P', join(import.meta.dirname, script), '--'];
     execFileSync('blender', [...start, ...words, '--to', folder], { stdio: 'ignore' });
-    const taken = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+    const taken = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter(name => name.endsWith('.webp'))
+      .sort((a, b) => a.length - b.length);
+    const first = taken[0].length - '.webp'.length;
     mkdirSync(dirname(file), { recursive: true });
-    copyFileSync(join(folder, taken.find(name => name.endsWith('.webp'))!), file);
+    for (const name of taken)
+      copyFileSync(join(folder, name), file.replace('.webp', name.slice(first)));
   } finally {
     rmSync(folder, { recursive: true });
   }

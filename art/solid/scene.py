@@ -9,6 +9,8 @@ from pathlib import Path
 
 import bpy
 import numpy as np
+from bpy_extras.object_utils import world_to_camera_view
+from mathutils import Vector
 
 sys.dont_write_bytecode = True
 sys.path.insert(0, str(Path(__file__).parent))
@@ -67,6 +69,27 @@ def photograph(path, size, heaviest, samples, angle=20, width=5, at=(0, 0, 1), l
     studio.render(path, size, samples, heaviest)
 
 
+def closer(shot):
+    """Brings what stands on the table close to the upper edge of a tile, as large as it goes."""
+    angle, width, at = shot.get('angle', 20), shot['width'], Vector(shot['at'])
+    scene = bpy.context.scene
+    scene.render.resolution_x, scene.render.resolution_y = TILE
+    eye = studio.camera(angle, width, at, 85)
+    bpy.context.view_layer.update()
+    spots = [
+        world_to_camera_view(scene, eye, thing.matrix_world @ spot.co)
+        for thing in scene.objects if thing.type == 'MESH' and not thing.get('ground') and not thing.hide_render
+        for spot in list(thing.data.vertices)[:: 1 + len(thing.data.vertices) // 400]
+    ]
+    bpy.data.objects.remove(eye)
+    left, right = (pick(spot.x for spot in spots) for pick in (min, max))
+    bottom, top = (pick(spot.y for spot in spots) for pick in (min, max))
+    zoom = max(right - left, top - bottom) / 0.95
+    high = width * TILE[1] / TILE[0]
+    up = (top - 0.5) * high - (0.98 - 0.5) * high * zoom
+    return {**shot, 'width': width * zoom, 'at': at + studio.seen(angle, (left + right - 1) / 2 * width, up, 0)}
+
+
 def cut_out(photo, front):
     """The same picture without table and hall: it lies over a tile's frame, so that things stand out of it."""
     for thing in bpy.data.objects:
@@ -94,8 +117,7 @@ for name in asked.scene:
     scene.build()
     photo = asked.to / f'{name}.webp'
     if name.startswith('categories/'):
-        wide = scene.SHOT['width'] * TILE[0] / TILE[1]  # as high as it is framed for a card
-        photograph(photo, TILE, TILE_BYTES, asked.samples, **{**scene.SHOT, 'width': wide})
+        photograph(photo, TILE, TILE_BYTES, asked.samples, **closer(scene.SHOT))
         cut_out(photo, photo.with_stem(f'{photo.stem}-front'))
     else:
         photograph(photo, CARD, CARD_BYTES, asked.samples, **scene.SHOT)

@@ -13,6 +13,13 @@ const scene = (to: string, name: string): Work => ({
   make: file => blender('scene.py', [name], file),
 });
 
+/** A category's tile; beside it, as `-front`, what stands out of its frame. */
+const tile = (name: string): Work => ({
+  to: `public/assets/cat/${name}.webp`,
+  from: ['solid/scene.py', `solid/scenes/categories/${name}.py`],
+  make: file => blender('scene.py', [`categories/${name}`], file),
+});
+
 /** An object by itself; `words` name it as bake.py takes them. */
 const thing = (to: string, words: string, width?: number): Work => ({
   to: `${to}.webp`,
@@ -35,6 +42,9 @@ const characters = names(`
   arena barbut biliard bingo bj21 bjlive craps nutesupara pinball pokerlive roulettelive s66 sicbo
   snooker table table_ro`);
 
+const categories = names(`
+  biliard carti jocuri-de-societate multiplayer poker remi ruleta sloturi table zaruri`);
+
 const pieces = { k: 'king', q: 'queen', r: 'rook', b: 'bishop', n: 'knight', p: 'pawn' };
 const chess = Object.entries({ w: 'ivory', b: 'ebony' }).flatMap(([side, colour]) =>
   Object.entries(pieces).map(([letter, piece]) =>
@@ -53,6 +63,7 @@ const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-righ
 export const solids: Work[] = [
   ...cards.map(id => scene(`carduri/${id}`, id)),
   ...characters.map(id => scene(`menu/char_${id}`, id)),
+  ...categories.map(tile),
   scene('menu/lx_whist', 'whist'),
   scene('menu/mystery', 'mystery'),
   ...chess,
@@ -62,4 +73,6 @@ export const solids: Work[] = [
   ...chips,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
+  thing('public/assets/menu/star', 'star', 300),
+  thing('public/assets/menu/padlock', 'padlock', 260),
 ];
