@@ -110,11 +110,12 @@ VeskProfile.ready().then(
   () => {
     readGames();
     startFavorites(redrawFavorites);
-    loadSounds(['assets/menu/click.mp3']);
     scatterSparks();
     wire();
     void load();
     reportSignIn();
+    // Opening the sound output takes a moment that the first cards shouldn't wait for.
+    setTimeout(() => loadSounds(['assets/menu/click.mp3']), 1000);
   },
   () => {
     // The account link shows why the page cannot start.
