@@ -31,9 +31,12 @@ export function collect({ paid = false } = {}): void {
 async function request(amount: number): Promise<void> {
   S.owed += amount;
   try {
-    await actions().collect();
+    const { credited } = await actions().collect();
     S.owed = 0;
-    if (S.phase === 'idle') settleCredit();
+    if (S.phase !== 'idle') return;
+    settleCredit();
+    // After a lost answer less may have been waiting than the screen knew.
+    if (credited !== amount) msg(`Ai colectat ${fmt(credited)} credite.`);
   } catch {
     // The win is safe: it still waits in the game, and the next spin collects it.
     if (S.phase !== 'idle') return;

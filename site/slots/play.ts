@@ -1,4 +1,5 @@
 import type { SlotView, SpinReply } from '../../logic/slots/play.ts';
+import { VeskProfile } from '../account/profile.ts';
 import { wait } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { fmt } from '../base/text.ts';
@@ -33,7 +34,8 @@ export async function spin(): Promise<void> {
   const free = S.inFS && S.fsLeft > 0;
   if (!free && !takeStake()) return;
   const reply = await turnReels(free);
-  if (!('grid' in reply)) return showFailure(reply, free ? resume : undefined);
+  if (!('grid' in reply))
+    return showFailure(reply, free || reply.code === 'network' ? recover : undefined);
 
   levelUp = reply.levelUp ?? levelUp;
   const tier = await presentResult(reply);
@@ -117,6 +119,12 @@ async function endFreeSpins(): Promise<void> {
 }
 
 // ---------- What was left behind ----------
+
+/** The answer may have been lost, not the spin: the game server knows. */
+async function recover(): Promise<void> {
+  await VeskProfile.refresh(true);
+  await resume();
+}
 
 /** Takes up the game where the player, or a lost connection, left it. */
 export async function resume(): Promise<void> {

@@ -70,7 +70,8 @@ function failed({ code, message }: Failure): void {
   showCredit(player.credit);
   setAuto(false);
   const title = code === 'network' ? 'FĂRĂ CONEXIUNE' : 'ROTIRE ANULATĂ';
-  showModal(title, message || 'Încearcă din nou.');
+  // The answer may have been lost, not the spin.
+  showModal(title, message || 'Încearcă din nou.', 'OK', () => void VeskProfile.refresh(true));
 }
 
 async function pay({ credited, steps }: Reply, stake: number): Promise<void> {

@@ -31,7 +31,7 @@ ${value('ptsBox', 'PUNCTE', 'pts')}
 ${value('winBox', 'CÂȘTIG', 'winVal')}
 <button id="btnTurbo" class="push" type="button">TURBO</button>
 <button id="btnAuto" class="push" type="button">AUTO</button>
-<button id="btnStart" class="push" type="button">Joacă<small>STOP AUTO</small></button>
+<button id="btnStart" class="push" type="button" disabled>Joacă<small>STOP AUTO</small></button>
 <div id="fxLayer" aria-hidden="true"></div>
 <p id="cascadeTag"></p>
 ${celebrationWindow()}

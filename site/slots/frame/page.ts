@@ -25,7 +25,7 @@ ${push('btnDouble', 'DUBLAJ', 'ROȘU / NEGRU', ' hidden')}
 ${box('total', 'PARIU TOTAL')}<b id="totalBet" class="number"></b>
 ${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
 <button id="btnAuto" class="push" type="button">AUTO</button>
-<button id="btnStart" type="button"><span id="startTxt">START</span></button>`;
+<button id="btnStart" type="button" disabled><span id="startTxt">START</span></button>`;
 
 /** A picture of the theme by its address below the site's top folder. */
 const address = ({ id }: SlotTheme, picture: string): string =>

@@ -1,5 +1,6 @@
 import './gamble.css';
 import type { createGamble } from '../../../logic/slots/gamble.ts';
+import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
@@ -97,11 +98,27 @@ async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undef
   try {
     return await request;
   } catch (error) {
+    const { code, message } = error as { code?: string; message?: string };
+    say(message || otherwise);
+    if (code === 'network') await readStake();
     busy = false;
-    say((error as Error).message || otherwise);
     draw();
     return undefined;
   }
+}
+
+/** The answer may have been lost, not the guess: the game server knows what is still staked. */
+async function readStake(): Promise<void> {
+  const reply = await actions()
+    .state()
+    .catch(() => null);
+  if (!reply) return;
+  const { win, gStep, gHist } = reply.session;
+  history = gHist ?? [];
+  Object.assign(S, { win, gStep });
+  if (win > 0) return;
+  leave('Dublajul s-a încheiat cât timp conexiunea era întreruptă.');
+  await VeskProfile.refresh(true);
 }
 
 const playing = (): boolean => S.phase === 'gamble' && !busy;
@@ -114,7 +131,7 @@ export async function guess(red: boolean): Promise<void> {
   show(reply);
   await wait(1100);
   busy = false;
-  if (!reply.ok) leave();
+  if (!reply.ok) leave('Ai pierdut la dublaj.');
   else if (S.gStep >= config.maxGambleSteps) await celebrateTop();
   else {
     scope.GambleStack?.push(cardPicture(reply.card));
@@ -149,10 +166,10 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
   ui();
 }
 
-function leave(): void {
+function leave(news: string): void {
   close();
   S.phase = 'idle';
-  msg('Ai pierdut la dublaj.');
+  msg(news);
   ui();
 }
 

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { seeded } from '../../../tests/kit/chance.ts';
+import { BUCKETS, PEGS } from './board.ts';
+import { ballPath } from './path.ts';
+
+test.each(BUCKETS.map((x, bucket) => [bucket, x]))(
+  'every way to bucket %i leads from peg to peg and ends over it',
+  (bucket, x) => {
+    const rnd = seeded(bucket);
+    const ways = new Set<string>();
+    for (let i = 0; i < 200; i++) {
+      const [, ...way] = ballPath(bucket, rnd);
+      const end = way.pop()!;
+      expect(Math.abs(end.x - x)).toBeLessThanOrEqual(15);
+      const pegs = way.map((point, row) => PEGS[row].x.indexOf(point.x));
+      expect(pegs).not.toContain(-1);
+      // From the third row down a ball falls left or right of its peg, never further.
+      for (let row = 3; row < 7; row++) expect([0, 1]).toContain(pegs[row] - pegs[row - 1]);
+      ways.add(pegs.join());
+    }
+    // The outermost buckets have one way each below the third row.
+    expect(ways.size).toBeGreaterThanOrEqual(bucket % 5 === 0 ? 1 : 4);
+  },
+);
