@@ -8,7 +8,12 @@ let running: Promise<Browser> | undefined;
 const browser = (): Promise<Browser> => {
   running ??= chromium.launch({
     executablePath: findChromium(),
-    args: ['--autoplay-policy=no-user-gesture-required', '--disable-background-networking'],
+    args: [
+      '--autoplay-policy=no-user-gesture-required',
+      '--disable-background-networking',
+      // A played host site stands on the internet and holds pages of this machine.
+      '--disable-features=LocalNetworkAccessChecks',
+    ],
   });
   return running;
 };

@@ -1,0 +1,88 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { HOST, PORTAL, playHostSite } from './kit/host-site.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** Inside the played host site: what its frames said, and how it asks the balance frame. */
+declare const heard: { type: string; state?: string; id?: number; code?: string | null }[];
+declare const ask: (message: object) => void;
+
+/** Missing pictures, refused calls of the test, and no websocket through a played address. */
+const allow = /status of 40\d|WebSocket/;
+
+test('the host site learns who plays, and gets codes that work once', async () => {
+  const context = await newContext();
+  await playHostSite(context, portal.url);
+  const player = await openPage(`${HOST}/`, { context, allow });
+  const { page } = player;
+
+  // The game makes a guest; the balance frame hears of it without being asked.
+  await page.waitForFunction(() => heard.some(each => each.state === 'ok'));
+  expect(await page.textContent('#player')).toMatch(/2000$/);
+  expect(JSON.stringify(await page.evaluate(() => heard))).not.toMatch(/token/i);
+
+  await page.evaluate(() => {
+    ask({ type: 'dvo-handoff', id: 1 });
+    ask({ type: 'dvo-handoff', id: 2 });
+  });
+  await page.waitForFunction(() => heard.filter(each => each.type === 'dvo-handoff').length === 2);
+  const codes = await page.evaluate(() => heard.filter(each => each.type === 'dvo-handoff'));
+  expect(codes.map(each => each.id).sort()).toEqual([1, 2]);
+  const exchange = async () => {
+    const reply = await fetch(`${portal.url}/api/auth/oauth/exchange`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ code: codes[0].code }),
+    });
+    return reply.status;
+  };
+  expect([await exchange(), await exchange()]).toEqual([200, 400]);
+  await player.close();
+}, 120_000);
+
+test('the balance frame is silent on any other site', async () => {
+  const context = await newContext();
+  const other = 'https://dremova.example.evil.test';
+  await playHostSite(context, portal.url);
+  await context.route(`${other}/**`, route =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<script>heard = []; addEventListener('message', e => heard.push(e.data))</script>
+        <iframe id="sold" src="${PORTAL}/sold.html"></iframe>`,
+    }),
+  );
+  const player = await openPage(`${other}/`, { context, allow });
+  const { page } = player;
+  const frame = page.frames().find(each => each.url().includes('sold'))!;
+  await frame.waitForLoadState('networkidle');
+  await page.evaluate(() => {
+    const { contentWindow } = document.getElementById('sold') as HTMLIFrameElement;
+    contentWindow!.postMessage({ type: 'dvo-sold-refresh' }, '*');
+    contentWindow!.postMessage({ type: 'dvo-handoff', id: 1 }, '*');
+  });
+  await page.waitForTimeout(500);
+  expect(await page.evaluate(() => heard)).toEqual([]);
+  await player.close();
+}, 60_000);
+
+test('the account page opens for guests on its sign-in and closes through the host site', async () => {
+  const context = await newContext();
+  await playHostSite(context, portal.url);
+  const player = await openPage(`${HOST}/?dvo_joc=cont`, { context, allow });
+  const { page } = player;
+  const account = page.frameLocator('#game');
+  await account.getByRole('button', { name: 'AM DEJA CONT' }).waitFor();
+  await account.getByRole('button', { name: 'Închide', exact: true }).click();
+  await page.waitForSelector('#game', { state: 'detached' });
+  await player.close();
+}, 60_000);

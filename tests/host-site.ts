@@ -1,0 +1,17 @@
+import { chromium } from 'playwright-core';
+import { findChromium } from './kit/chromium.ts';
+import { HOST, playHostSite } from './kit/host-site.ts';
+
+// npx tsx tests/host-site.ts [portal] [game] shows a running portal inside the host site, for
+// trying things out by hand. The game "cont" is the account page.
+
+const [portal = 'http://127.0.0.1:7700', game = 'sah'] = process.argv.slice(2);
+
+const browser = await chromium.launch({
+  headless: false,
+  executablePath: findChromium(),
+  args: ['--disable-features=LocalNetworkAccessChecks'],
+});
+const context = await browser.newContext({ viewport: null });
+await playHostSite(context, portal);
+await (await context.newPage()).goto(`${HOST}/?dvo_joc=${encodeURIComponent(game)}`);
