@@ -70,7 +70,10 @@ def photograph(path, size, heaviest, samples, angle=20, width=5, at=(0, 0, 1), l
 
 
 def closer(shot):
-    """Brings what stands on the table close to the upper edge of a tile, as large as it goes."""
+    """Brings what stands on the table close to the upper edge of a tile, as large as it goes.
+
+    Never smaller than on a square card: what reaches beyond that is ground too, like a board.
+    """
     angle, width, at = shot.get('angle', 20), shot['width'], Vector(shot['at'])
     scene = bpy.context.scene
     scene.render.resolution_x, scene.render.resolution_y = TILE
@@ -84,7 +87,7 @@ def closer(shot):
     bpy.data.objects.remove(eye)
     left, right = (pick(spot.x for spot in spots) for pick in (min, max))
     bottom, top = (pick(spot.y for spot in spots) for pick in (min, max))
-    zoom = max(right - left, top - bottom) / 0.95
+    zoom = min(max(right - left, top - bottom) / 0.95, TILE[0] / TILE[1])
     high = width * TILE[1] / TILE[0]
     up = (top - 0.5) * high - (0.98 - 0.5) * high * zoom
     return {**shot, 'width': width * zoom, 'at': at + studio.seen(angle, (left + right - 1) / 2 * width, up, 0)}

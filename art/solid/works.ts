@@ -73,6 +73,4 @@ export const solids: Work[] = [
   ...chips,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
-  thing('public/assets/menu/star', 'star', 300),
-  thing('public/assets/menu/padlock', 'padlock', 260),
 ];
