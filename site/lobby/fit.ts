@@ -11,8 +11,12 @@ export async function fitLines(lines: Iterable<HTMLElement>): Promise<void> {
   for (const line of all) line.style.fontSize = '';
   const parts = all.map(line => line.clientWidth / line.scrollWidth);
   all.forEach((line, i) => {
-    if (parts[i] >= 1) return;
+    if (!(parts[i] < 1)) return; // fits, or doesn't show
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
     line.style.fontSize = `${Math.floor(size * parts[i])}px`;
   });
 }
+
+/** The tiles' big words: they can be measured only while the categories show. */
+export const fitTiles = (): Promise<void> =>
+  fitLines(document.querySelectorAll<HTMLElement>('#hub .word'));

@@ -2,7 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { colours, pictureOf, tilePicture } from './art.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
-import { fitLines } from './fit.ts';
+import { fitTiles } from './fit.ts';
 import { setView } from './rows.ts';
 import { catGames, isReg } from './state.ts';
 import { modal, tap } from './window.ts';
@@ -68,7 +68,7 @@ export function buildHub(): void {
       catGames(category).some(game => game.ready) || (category.id === 'favorite' && isReg()),
   );
   need('hub').replaceChildren(...shown.map(tile));
-  void fitLines(need('hub').querySelectorAll<HTMLElement>('.word'));
+  void fitTiles();
 }
 
 function explainHearts(): void {

@@ -4,6 +4,7 @@ import { tab } from '../base/storage.ts';
 import { setText } from '../base/text.ts';
 import { buildCards } from './cards.ts';
 import { categoryOf } from './categories.ts';
+import { fitTiles } from './fit.ts';
 import { draggable, glide } from './motion.ts';
 import { catGames, view } from './state.ts';
 import { tap } from './window.ts';
@@ -32,6 +33,7 @@ export function setView(wish: string): void {
   need('btnBack').hidden = home;
   need('stage').classList.toggle('inRow', !home);
   setText(need('secTitle'), home ? 'Alege un joc' : category!.name);
+  if (changed && home) void fitTiles();
   if (changed && !home) {
     buildCards();
     jump(0);
