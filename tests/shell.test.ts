@@ -238,10 +238,17 @@ test('windows hold the keyboard, close with Escape and give the focus back', asy
     expect(await focused(), `after ${window}`).toBe(opener);
   }
 
-  // A game's own window gets a × that presses its closing button.
-  await page.click('#btnInfo');
-  await page.click('#info .vq-x');
-  await page.waitForSelector('#info', { state: 'hidden' });
+  // So do the game's own windows, whose × presses their closing button.
+  for (const close of [() => page.click('#info .vq-x'), () => page.keyboard.press('Escape')]) {
+    await page.focus('#btnInfo');
+    await page.keyboard.press('Enter');
+    await page.waitForSelector('#info .vq-x');
+    await page.keyboard.press('Tab');
+    expect(await inside('#info')).toBe(true);
+    await close();
+    await page.waitForSelector('#info', { state: 'hidden' });
+    await page.waitForFunction(() => document.activeElement?.id === 'btnInfo');
+  }
   await player.close();
 }, 120_000);
 

@@ -32,6 +32,8 @@ export function isWindowOpen(): boolean {
   return held.length > 0;
 }
 
+export const holdsFocus = (box: HTMLElement): boolean => held.some(each => each.box === box);
+
 /** Keeps the keyboard inside a window that has just been shown; returns what lets it go. */
 export function holdFocus(box: HTMLElement, close: () => void): () => void {
   const vanished = forgetVanished();

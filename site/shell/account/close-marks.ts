@@ -1,8 +1,9 @@
 import { scope } from '../../base/scope.ts';
+import { holdFocus, holdsFocus } from '../focus.ts';
 import { closeButton } from '../window.ts';
 
-// Every game window gets the same round × in its corner. It presses the window's own closing
-// button, so that the screen behind learns that its window was closed.
+// Every game window gets the same round × in its corner and keeps the keyboard while it is open.
+// × and Escape press the window's own closing button, so that the screen behind learns of it.
 
 const CLOSING = ['ÎNAPOI LA JOC', 'ÎNCHIDE', 'OK', 'NU', 'ANULEAZĂ', 'ÎNAPOI', 'RENUNȚĂ'];
 
@@ -50,11 +51,29 @@ function mark(box: HTMLElement): void {
   cross.hidden = isShown(box.querySelector('#mX'));
 }
 
+const releases = new Map<HTMLElement, () => void>();
+
+function guard(open: HTMLElement[]): void {
+  for (const [box, release] of releases) {
+    if (open.includes(box)) continue;
+    releases.delete(box);
+    release();
+  }
+  for (const box of open)
+    if (!holdsFocus(box))
+      releases.set(
+        box,
+        holdFocus(box, () => press(box)),
+      );
+}
+
 export function markWindows(): void {
   let waiting = false;
   const scan = () => {
     waiting = false;
-    for (const box of gameWindows()) mark(box);
+    const open = gameWindows();
+    for (const box of open) mark(box);
+    guard(open);
   };
   scan();
   new MutationObserver(() => {

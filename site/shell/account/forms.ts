@@ -1,5 +1,6 @@
 import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
 import { overview } from './overview.ts';
 import { providers } from './providers.ts';
 import {
@@ -84,7 +85,7 @@ function confirmEmail(email: string): void {
     info(
       'Contul a fost creat! Ți-am trimis un email la ',
       typed(email),
-      `. Apasă pe linkul din email și primești bonusul de ${amount} de puncte. Verifică și folderul Spam.`,
+      `. Apasă pe linkul din email și primești bonusul de ${fmt(amount)} de puncte. Verifică și folderul Spam.`,
     ),
     actions(action('CONTINUĂ JOCUL', reload)),
   );

@@ -2,6 +2,7 @@ import { record } from '../../../logic/base/input.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
+import { fmt } from '../../base/text.ts';
 import { isWindowOpen } from '../focus.ts';
 import { register, signIn } from './forms.ts';
 import { providers } from './providers.ts';
@@ -110,7 +111,7 @@ function showNewsletter(): void {
   const amount = promo().newsBonus;
   const consent = el('input', { type: 'checkbox', id: 'consent' });
   const error = errorLine();
-  const button = action(`MĂ ABONEZ ȘI PRIMESC ${amount}`, () => {
+  const button = action(`MĂ ABONEZ ȘI PRIMESC ${fmt(amount)}`, () => {
     if (!consent.checked) {
       error.textContent = 'Bifează acordul ca să te abonezi.';
       return;
@@ -123,7 +124,7 @@ function showNewsletter(): void {
     info(
       'Abonează-te la newsletter cu adresa ',
       typed(user.email),
-      ` și primești ${amount} de puncte. Afli primul despre jocuri noi, turnee și bonusuri.`,
+      ` și primești ${fmt(amount)} de puncte. Afli primul despre jocuri noi, turnee și bonusuri.`,
     ),
     el(
       'label',
@@ -165,7 +166,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
   const button = el(
     'button',
     { type: 'submit', class: 'button gold' },
-    `ÎNREGISTREAZĂ-TE ȘI PRIMEȘTI ${amount}`,
+    `ÎNREGISTREAZĂ-TE ȘI PRIMEȘTI ${fmt(amount)}`,
   );
   const create = async () => {
     if (await register(entered('email'), entered('password'))) return;
@@ -193,7 +194,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
     kind === 'reg-low' ? 'AI RĂMAS FĂRĂ PUNCTE?' : 'ÎNREGISTREAZĂ-TE',
     bonus(amount),
     info(
-      `Creează un cont gratuit și primești ${amount} de puncte. Progresul rămâne salvat și îl folosești și în aplicație.`,
+      `Creează un cont gratuit și primești ${fmt(amount)} de puncte. Progresul rămâne salvat și îl folosești și în aplicație.`,
     ),
     providers(),
     form,

@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const allow = /status of 40\d/;
+
+test('the account page shows and changes what the game server keeps', async () => {
+  const context = await newContext();
+  const player = await openPage(`${portal.url}/cont.html?login=1`, { context, allow });
+  const { page } = player;
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const said = (text: string) => page.getByText(text).first().waitFor();
+
+  // A guest sees the sign-in form at once, a registered player the panel.
+  await page.waitForSelector('.vq-account-panel #password');
+  await page.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
+  await page.goto(`${portal.url}/cont.html#nivel`);
+  await said('Toate nivelurile');
+  for (const [section, text] of [
+    ['Istoric jocuri', 'Încă nu ai jucat nimic'],
+    ['Bonusul meu', 'Credit de start'],
+    ['Clasament', 'Încă nimeni săptămâna asta'],
+    ['Ajutor', 'Jocurile sunt gratuite?'],
+    ['Setări cont', 'Newsletter'],
+  ]) {
+    await press(section);
+    await said(text);
+  }
+  expect(page.url()).toMatch(/#setari$/);
+
+  // A switch set back to what is saved leaves nothing to save.
+  await page.click('#swHide');
+  expect(await page.isEnabled('#btnSave')).toBe(true);
+  await page.click('#swHide');
+  expect(await page.isEnabled('#btnSave')).toBe(false);
+  await page.click('#swHide');
+  await page.click('#btnSave');
+  await said('Modificările au fost salvate ✓');
+  await page.reload();
+  await page.waitForSelector('#swHide[aria-checked="true"]');
+
+  await press('Profilul meu');
+  await page.click('#chName');
+  await page.fill('#f_name', ' x ');
+  await page.keyboard.press('Enter');
+  await said('Scrie un nume de cel puțin 2 litere.');
+  await page.fill('#f_name', 'Ana <b>Maria</b>');
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(
+    () => document.getElementById('meName')?.textContent === 'Ana <b>Maria</b>',
+  );
+
+  await press('Setări cont');
+  await page.click('#delAcc');
+  await page.fill('#f_confirm', 'nu');
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.getElementById('ferr')?.textContent);
+  await page.fill('#f_confirm', ' STERGE ');
+  await Promise.all([page.waitForEvent('load'), page.keyboard.press('Enter')]);
+  await page.waitForSelector('#vq-account-shade:not([hidden])');
+  await player.close();
+}, 180_000);
+
+test('a window that another site opened for signing in goes when that is done', async () => {
+  const context = await newContext();
+  const opener = await openPage(`${portal.url}/sold.html`, { context, allow });
+  const [window] = await Promise.all([
+    context.waitForEvent('page'),
+    opener.page.evaluate(() => void open('/cont.html?login=1', 'cont', 'width=500,height=700')),
+  ]);
+  await window.waitForSelector('.vq-account-panel #password');
+  await window.getByRole('button', { name: 'ÎNAPOI', exact: true }).click();
+  await window.getByRole('button', { name: 'CREEAZĂ CONT', exact: true }).click();
+  await window.fill('#email', 'dan@example.org');
+  await window.fill('#password', 'secret-1');
+  await window.keyboard.press('Enter');
+  const closed = window.waitForEvent('close');
+  await window.getByRole('button', { name: 'CONTINUĂ JOCUL' }).click();
+  await closed;
+  await opener.close();
+}, 120_000);
