@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { device } from '../base/storage.ts';
+
+// What counts plays and offers something now and then, on a fake clock.
+
+const player = vi.hoisted(() => ({
+  mode: 'remote',
+  user: { id: 7, guest: true, email: '', newsletter: false },
+  prof: { credit: 500, name: 'Ana' },
+}));
+
+vi.mock('../account/profile.ts', () => ({
+  VeskProfile: {
+    get mode() {
+      return player.mode;
+    },
+    user: () => player.user,
+    get: () => player.prof,
+    settings: () => ({ promo: {} }),
+    on() {},
+    socialButtons() {},
+  },
+}));
+
+const { countPlay: countForSave } = await import('./bar/save.ts');
+const { countSpin } = await import('./bar/invite.ts');
+const { countPlay, watchCredit } = await import('./account/promo.ts');
+const { addWindow, close } = await import('./account/window.ts');
+
+const times = (n: number, run: () => void) => {
+  for (let i = 0; i < n; i++) run();
+};
+const title = (window: string) =>
+  document.querySelector(`${window}:not([hidden]) .title`)?.textContent;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 4, 5, 12) });
+  localStorage.clear();
+  document.body.innerHTML = '<main id="stage"><button id="btnWa"></button></main>';
+  player.mode = 'remote';
+  player.user = { id: 7, guest: true, email: '', newsletter: false };
+  player.prof.credit = 500;
+  // The environment lays nothing out; here everything on the page counts as shown.
+  Element.prototype.getClientRects = function (this: Element) {
+    const shown = this.isConnected && !this.closest('[hidden]');
+    return (shown ? [{}] : []) as unknown as DOMRectList;
+  };
+  Object.defineProperty(HTMLElement.prototype, 'offsetWidth', { configurable: true, value: 76 });
+  addWindow();
+  close();
+});
+
+test('a guest is asked to save the progress at the 25th play, then 100 later on another day', () => {
+  times(24, countForSave);
+  expect(title('.vqDlg')).toBeUndefined();
+  countForSave();
+  expect(title('.vqDlg')).toBe('Salvează-ți creditele');
+  document.querySelector('.vqDlg')?.remove();
+
+  times(110, countForSave);
+  expect(title('.vqDlg')).toBeUndefined(); // due, but once a day is enough
+  vi.setSystemTime(new Date(2026, 4, 6, 9));
+  countForSave();
+  expect(title('.vqDlg')).toBe('Salvează-ți creditele');
+});
+
+test('the 30th spin shows the invitation, unless it was closed today or cannot be seen', () => {
+  const tip = () => document.getElementById('vqWaTip');
+  const button = document.getElementById('btnWa')!;
+  button.hidden = true; // as during a gamble
+  times(30, countSpin);
+  expect(tip()).toBeNull();
+  button.hidden = false;
+  countSpin();
+  expect(tip()).not.toBeNull();
+
+  tip()?.querySelector<HTMLElement>('.close')?.click();
+  vi.advanceTimersByTime(300);
+  times(60, countSpin);
+  expect(tip()).toBeNull();
+  vi.setSystemTime(new Date(2026, 4, 6, 9));
+  countSpin();
+  expect(tip()).not.toBeNull();
+});
+
+test('a stored counter of another shape counts as none', () => {
+  for (const stored of ['null', '5', '[]', '{"n":"x"}', '{']) {
+    device.write('vq_saveTip', stored);
+    countForSave();
+    expect(device.readJson('vq_saveTip')).toMatchObject({ n: 1 });
+  }
+});
+
+test('registering is offered when play pauses, and at the latest after eight seconds', () => {
+  const promo = () => title('#vq-account-shade');
+  times(25, countPlay);
+  vi.advanceTimersByTime(2400);
+  expect(promo()).toBeUndefined();
+  vi.advanceTimersByTime(200);
+  expect(promo()).toBe('ÎNREGISTREAZĂ-TE');
+  close();
+
+  times(25, countPlay);
+  for (let played = 0; played < 7; played++) {
+    vi.advanceTimersByTime(1100);
+    countPlay();
+  }
+  expect(promo()).toBeUndefined();
+  vi.advanceTimersByTime(400);
+  expect(promo()).toBe('ÎNREGISTREAZĂ-TE');
+  close();
+});
+
+test('a low credit brings its offer once, until it has been higher again', () => {
+  const offered = () => {
+    watchCredit();
+    vi.advanceTimersByTime(3000);
+    const shown = title('#vq-account-shade') === 'AI RĂMAS FĂRĂ PUNCTE?';
+    close();
+    return shown;
+  };
+  player.prof.credit = 12;
+  expect(offered()).toBe(false);
+  player.prof.credit = 8;
+  expect([offered(), offered()]).toEqual([true, false]);
+  player.prof.credit = 10;
+  expect(offered()).toBe(false);
+  player.prof.credit = 9;
+  expect(offered()).toBe(true);
+});
+
+test('who has nothing to gain is neither counted nor asked', () => {
+  player.user = { id: 7, guest: false, email: 'a@example.org', newsletter: true };
+  times(60, () => {
+    countPlay();
+    countForSave();
+  });
+  vi.advanceTimersByTime(20_000);
+  expect(device.read('vq_promo_v1')).toBeNull();
+  expect(document.querySelector('.vqDlg, #vq-account-shade:not([hidden])')).toBeNull();
+});
