@@ -2,8 +2,8 @@ import type { SpinReply } from '../../logic/slots/play.ts';
 import { byId } from '../base/dom.ts';
 import { replay } from '../base/motion.ts';
 import { fmt, setText } from '../base/text.ts';
-import { cellX, cellY } from './geometry.ts';
 import { FX } from './particles.ts';
+import { centreOf } from './reels.ts';
 import { theme } from './theme.ts';
 
 // The bonus meter, on pages that have one.
@@ -34,7 +34,7 @@ export function showMeter({ meter, meterMax, meterAdd, meterHit, grid }: SpinRep
   const symbol = theme.symbols.findIndex(each => each.id === theme.meter?.sym);
   grid.forEach((column, reel) => {
     column.forEach((each, row) => {
-      if (each === symbol) FX.sparkle(cellX(reel), cellY(row), 14);
+      if (each === symbol) FX.sparkle(...centreOf([reel, row]), 14);
     });
   });
 }

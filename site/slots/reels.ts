@@ -1,6 +1,7 @@
 import { below } from '../../logic/base/chance.ts';
 import type { Cell, Grid } from '../../logic/slots/engine.ts';
 import { el, need } from '../base/dom.ts';
+import { stageScale } from '../base/stage.ts';
 import { config } from './config.ts';
 import { geom, reelLeft } from './geometry.ts';
 import { play } from './sounds.ts';
@@ -224,5 +225,17 @@ export function stopAll(): void {
 // ---------- Cells ----------
 
 export const cellAt = ([reel, row]: Cell): HTMLImageElement => reels[reel].cells[row + 1];
+
+/** The middle of a cell on the stage; a page may have moved its reels. */
+export function centreOf([reel, row]: Cell): [x: number, y: number] {
+  const { box } = reels[reel];
+  const [stage, drawn] = [need('stage'), box].map(each => each.getBoundingClientRect());
+  const scale = stageScale();
+  const down = ((10 + (row + 0.5) * geom.CH) * drawn.width) / box.offsetWidth;
+  return [
+    (drawn.left + drawn.width / 2 - stage.left) / scale,
+    (drawn.top + down - stage.top) / scale,
+  ];
+}
 
 export const visibleCells = (): HTMLImageElement[] => reels.flatMap(reel => reel.cells.slice(1));

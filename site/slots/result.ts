@@ -4,11 +4,10 @@ import { scope } from '../base/scope.ts';
 import { fmt } from '../base/text.ts';
 import type { Tier } from './celebration-window.ts';
 import { emit } from './events.ts';
-import { cellX, cellY } from './geometry.ts';
 import { msg } from './message.ts';
 import { showMeter } from './meter.ts';
 import { FX } from './particles.ts';
-import { reels } from './reels.ts';
+import { centreOf, reels } from './reels.ts';
 import { play, stopSnd } from './sounds.ts';
 import { S, totalBet } from './state.ts';
 import { bigTier } from './tiers.ts';
@@ -59,7 +58,7 @@ async function playPlinko({ plinko, scatter }: SpinReply['res']): Promise<void> 
 function showExpanded(expanded: number[], total: number): void {
   for (const reel of expanded) {
     reels[reel].box.classList.add('expanded');
-    FX.sparkle(cellX(reel), cellY(1), 24);
+    FX.sparkle(...centreOf([reel, 1]), 24);
   }
   if (expanded.length === 0 || total > 0) return;
   const [one, many] = ['VACA SE ÎNTINDE PE TOATĂ ROLA!', 'VACILE SE ÎNTIND PE ROLE!'];

@@ -4,11 +4,11 @@ import type { SpinReply } from '../../logic/slots/play.ts';
 import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';
 import { config } from './config.ts';
-import { cellX, cellY, geom } from './geometry.ts';
+import { geom } from './geometry.ts';
 import { drawLine, eraseLines, flashMarkers } from './lines.ts';
 import { msg } from './message.ts';
 import { FX } from './particles.ts';
-import { cellAt, reels, visibleCells } from './reels.ts';
+import { cellAt, centreOf, reels, visibleCells } from './reels.ts';
 import { play } from './sounds.ts';
 import { S } from './state.ts';
 import { theme } from './theme.ts';
@@ -50,9 +50,6 @@ function itemsOf({ wins, scatter, jackpot, plinko }: Result): Item[] {
   return items;
 }
 
-const sparkleAt = ([reel, row]: Cell, count: number): void =>
-  FX.sparkle(cellX(reel), cellY(row), count);
-
 /** Lets these cells glow and all others step back. */
 export function markCells(cells: Cell[], sparks: number): void {
   const won = new Set(cells.map(cellAt));
@@ -61,7 +58,7 @@ export function markCells(cells: Cell[], sparks: number): void {
     cell.classList.toggle('dim', !won.has(cell));
   }
   const once = new Map(cells.map(cell => [cell.join(), cell]));
-  for (const cell of once.values()) sparkleAt(cell, sparks);
+  for (const cell of once.values()) FX.sparkle(...centreOf(cell), sparks);
 }
 
 let cycle: ReturnType<typeof setInterval> | undefined;

@@ -1,5 +1,5 @@
 import './gamble.css';
-import type { createGamble } from '../../../logic/slots/gamble.ts';
+import { BLACK, type createGamble, RED } from '../../../logic/slots/gamble.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
@@ -52,6 +52,8 @@ export function openCards(): void {
   ui();
   scope.GambleStack?.reset();
   play('redblack');
+  // A card that is turned must not come late.
+  for (const card of [...RED, ...BLACK]) new Image().src = cardPicture(card);
 }
 
 function close(): void {
