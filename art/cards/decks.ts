@@ -1,4 +1,5 @@
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { relight } from '../relief/relief.ts';
 import { court, figure as drawing, isCourt, letter, paper } from './paper.ts';
 import { pip, type Suit } from './pip.ts';
 
@@ -119,8 +120,23 @@ export const gambleFace: Face = async (rank, suit) => {
 
 /** Stands for any card. */
 export const joker = async (w: number, h: number): Promise<Sheet> => {
-  const fool = await drawing('joker', w, h);
-  return paper(w, h, pen => pen.drawImage(fool, 0, 0, w, h));
+  const [ground, fool] = await Promise.all(
+    ['ground', 'fool'].map(part => drawing('joker', w * 2, h * 2, part)),
+  );
+  const lit = relight(
+    sheet(w * 2, h * 2, pen => pen.drawImage(fool, 0, 0)),
+    60,
+  );
+  return paper(w, h, pen => {
+    pen.imageSmoothingQuality = 'high';
+    pen.drawImage(ground, 0, 0, w, h);
+    pen.save();
+    pen.shadowColor = '#0008';
+    pen.shadowBlur = 16;
+    pen.shadowOffsetY = 7;
+    pen.drawImage(lit, 0, 0, w, h);
+    pen.restore();
+  });
 };
 
 function stamp(pen: Pen, suit: Suit, x: number, y: number, size: number): void {

@@ -32,8 +32,7 @@ const page = (id: string, title: string): string => `<!doctype html><html lang="
 export async function wholeCard(id: string, title: string, file: string): Promise<void> {
   const browser = await chromium.launch({ executablePath: CHROMIUM });
   try {
-    const size = { width: 560, height: 940 };
-    const tab = await browser.newPage({ viewport: size, deviceScaleFactor: 1.25 });
+    const tab = await browser.newPage({ viewport: { width: 560, height: 940 } });
     // Pages from memory may not load files from disk, so an empty one of the disk is filled.
     await tab.goto(at('site/base/look.css'));
     await tab.setContent(page(id, title), { waitUntil: 'networkidle' });
