@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
-import { meet, move } from './kit/chess.ts';
+import { meet, move, waitForPeople } from './kit/chess.ts';
 import { audit } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -12,6 +12,7 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
   portal = await openPortal();
+  await waitForPeople(portal.url);
 });
 afterAll(async () => {
   await closeBrowser();

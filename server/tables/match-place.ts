@@ -14,19 +14,32 @@ interface Waiting {
 /** A match table of the game server with the people who wait for a seat at it. */
 export class MatchPlace implements LiveTable {
   readonly id: string;
-  readonly name: string;
   readonly tpl: string;
-  readonly table: MatchTable;
+  readonly seq: number;
+  table: MatchTable;
   private readonly room: Room;
+  private readonly hooks: Partial<Hooks>;
+  private readonly rules: AnyGame;
   private queue: Waiting[] = [];
   private phase: MatchTable['phase'] = 'waiting';
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
     this.room = room;
+    this.hooks = hooks;
+    this.rules = rules;
     this.id = cfg.id;
-    this.name = cfg.name;
     this.tpl = cfg.tpl;
+    this.seq = cfg.seq;
     this.table = new MatchTable(cfg, hooks, rules);
+  }
+
+  get name(): string {
+    return this.table.cfg.name;
+  }
+
+  /** Begins anew with these settings. */
+  setUp(cfg: MatchTableConfig): void {
+    this.table = new MatchTable({ ...cfg, id: this.id }, this.hooks, this.rules);
   }
 
   view(player: number): object {

@@ -13,6 +13,8 @@ const ION = 4;
 let credit: Record<number, number>;
 let away: Set<number>;
 let friends: Record<number, number[]>;
+let stake: number;
+let settingsChanged: () => void;
 let sent: [player: number, event: string, data: object][];
 
 function open() {
@@ -34,7 +36,12 @@ function open() {
     send: (...news: (typeof sent)[number]) => sent.push(news),
     house: {
       rnd: () => 0.2,
-      settings: { all: () => ({ sah: { tables: [{ id: 'sh1', name: 'Șah', stake: 100 }] } }) },
+      settings: {
+        all: () => ({ sah: { tables: [{ id: 'sh1', name: 'Șah', stake }] } }),
+        onChange: (run: () => void) => {
+          settingsChanged = run;
+        },
+      },
       players: {
         profile: (player: number) => ({ credit: credit[player], name: `P${player}` }),
         friendsOf: (player: number) => new Set(friends[player]),
@@ -56,6 +63,7 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 beforeEach(() => {
   vi.useFakeTimers();
   credit = { [ANA]: 1000, [DAN]: 1000, [EVA]: 1000, [ION]: 1000 };
+  stake = 100;
   away = new Set();
   friends = {};
   sent = [];
@@ -124,4 +132,17 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit[ANA]).toBe(800);
   await space.close?.();
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
+});
+
+test('new settings reach a table when nobody is at it', async () => {
+  const { space, ask, sit } = open();
+  const stakes = () => (space.lines?.() ?? []).map(line => (line as { stake: number }).stake);
+  sit(ANA);
+  stake = 250;
+  settingsChanged();
+  expect(stakes()).toEqual([100]);
+  await ask(ANA, 'leave');
+  await pass(0);
+  expect(stakes()).toEqual([250]);
+  expect(sit(ANA)).toMatchObject({ state: { stake: 250, me: 0 } });
 });

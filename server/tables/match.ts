@@ -11,10 +11,11 @@ export const matchTables =
   (game: string, rules: AnyGame): OpenSpace =>
   (room: Room): Space => {
     const { house } = room;
-    const section = own(house.settings.all(), game);
-    const rows = list(own(section, 'tables'));
     const places: MatchPlace[] = [];
     const thinking = openThinking();
+    const section = () => own(house.settings.all(), game);
+    const rows = () => list(own(section(), 'tables'));
+    const rowOf = (tpl: string) => rows().find(row => String(own(row, 'id')) === tpl);
 
     const hooksOf = (id: string): Partial<Hooks> => {
       const bank = room.bank(id);
@@ -38,25 +39,39 @@ export const matchTables =
     };
 
     /** One more table for a row of the settings; the first has the row's own id. */
-    const open = (row: unknown): MatchPlace => {
-      const cfg = tableConfig(game, section, row, places.length + 1);
+    const open = (row: unknown): void => {
+      const cfg = tableConfig(game, section(), row, places.length + 1);
       const id = places.some(place => place.id === cfg.id) ? `${cfg.id}-${cfg.seq}` : cfg.id;
-      const place = new MatchPlace(room, { ...cfg, id }, hooksOf(id), rules);
-      places.push(place);
-      return place;
+      places.push(new MatchPlace(room, { ...cfg, id }, hooksOf(id), rules));
     };
-    for (const row of rows) open(row);
+
+    /** Settings may change any moment; a table takes them up when nobody is at it. */
+    const renew = (place: MatchPlace): void => {
+      const row = rowOf(place.tpl);
+      if (row && place.empty()) place.setUp(tableConfig(game, section(), row, place.seq));
+    };
+    const follow = (): void => {
+      places.forEach(renew);
+      for (const row of rows()) {
+        const id = String(own(row, 'id'));
+        if (!places.some(({ tpl }) => tpl === id)) open(row);
+      }
+    };
+    follow();
+    house.settings.onChange(follow);
 
     const changed = (table: MatchTable): void => {
       const place = places.find(each => each.table === table);
       if (!place) return;
       room.changed(place);
       // The table reports from within its work; whoever waits is seated after it.
-      queueMicrotask(() => place.attend(seatedAt));
+      queueMicrotask(() => {
+        place.attend(seatedAt);
+        renew(place);
+      });
+      const row = rowOf(place.tpl);
       const kind = places.filter(({ tpl }) => tpl === place.tpl);
-      if (kind.every(each => each.busy())) {
-        open(rows.find(row => String(own(row, 'id')) === place.tpl));
-      }
+      if (row && kind.every(each => each.busy())) open(row);
     };
 
     /** Every table that somebody needs, and one free table of each kind. */
@@ -64,7 +79,7 @@ export const matchTables =
       const free = new Set<string>();
       return places
         .filter(place => {
-          const spare = place.empty() && free.has(place.tpl);
+          const spare = place.empty() && (free.has(place.tpl) || !rowOf(place.tpl));
           if (!place.busy()) free.add(place.tpl);
           return !spare;
         })
@@ -79,7 +94,7 @@ export const matchTables =
       const held = seatedAt(player.id);
       if (held === place) return { state: watch(place) };
       if (held) throw new Error(`Stai deja la ${held.name}.`);
-      if (own(own(house.settings.all(), game), 'enabled') === false) {
+      if (own(section(), 'enabled') === false) {
         throw new Error('Jocul este temporar indisponibil.');
       }
       place.admit(player.id);

@@ -1,6 +1,7 @@
 import { byId, el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { setText } from '../base/text.ts';
+import { showCredit } from '../tables/credit.ts';
 import { tableCard } from './card.ts';
 import { loadFriends } from './friends.ts';
 import { hideResult } from './result.ts';
@@ -57,6 +58,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
     const account = scope.VeskProfile?.get();
     if (!account || list.credit === undefined) return;
     account.credit = list.credit;
+    showCredit();
   };
 
   net.on('lobby', ({ tables }) => {

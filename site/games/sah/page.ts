@@ -16,13 +16,13 @@ const markup = `
   <div id="coords" aria-hidden="true"></div>
   <div id="squares"></div>
   <div id="pcs" aria-hidden="true"></div>
-  <div id="promo" hidden>
-    <div class="pane">
-      <p>Pionul ajunge la capăt: alege piesa</p>
-      <div id="promoBtns"></div>
-    </div>
-  </div>
 </section>
+<div id="promo" hidden>
+  <div class="pane">
+    <p>Pionul ajunge la capăt: alege piesa</p>
+    <div id="promoBtns"></div>
+  </div>
+</div>
 <section id="sMoves" class="pane">
   <h2 class="label">Mutările</h2>
   <ol id="moveList" class="scroll"></ol>

@@ -41,7 +41,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
     const own = S?.game && S.me >= 0 ? S.game.white === S.me : true;
     return own !== turned;
   };
-  const myTurn = () => Boolean(ui?.myTurn() && S?.game && !S.game.ended);
+  const toMove = () => Boolean(ui?.myTurn() && S?.game && !S.game.ended);
+  const mayMove = () => toMove() && !sending;
   const target = (to: number) => moves.find(move => move.from === selected && move.to === to);
   const movable = (from: number) => moves.some(move => move.from === from);
   const nameOf = (seat: number) => S?.seats[seat]?.name || 'Adversarul';
@@ -66,7 +67,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
 
   const draw = () => {
     const view = S?.game;
-    const mine = myTurn();
+    const mine = mayMove();
     moves = view && mine ? SahEngine.legal(SahEngine.fromView(view)) : [];
     if (!movable(selected)) selected = -1;
     board.mark({ view, moves, selected, hint, mine });
@@ -80,11 +81,11 @@ export function chessScreen(think: Mind<ChessTasks>) {
 
   const showStatus = () => {
     const checked = S?.game ? S.game.check >= 0 : false;
-    const mine = myTurn();
+    const mine = toMove();
     setText(need('bMsg'), message(checked, mine));
     need('sStatus').classList.toggle('mine', mine);
     need('sStatus').classList.toggle('checked', mine && checked);
-    need<HTMLButtonElement>('btnHint').disabled = !mine;
+    need<HTMLButtonElement>('btnHint').disabled = !mayMove();
     const playing = S?.phase === 'playing' && S.me >= 0 && !S.game?.ended;
     need<HTMLButtonElement>('btnResign').disabled = !playing;
   };
@@ -125,7 +126,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
   };
 
   const tap = (square: number) => {
-    if (!myTurn() || sending) return;
+    if (!mayMove()) return;
     if (selected >= 0 && square !== selected && target(square)) {
       choose(selected, square);
     } else if (movable(square)) {
@@ -161,8 +162,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     select(-1);
     const reply = await ui?.act({ type: 'move', from, to, promo: letter });
     sending = false;
-    if (reply?.ok) return;
-    pieces.settle();
+    if (!reply?.ok) pieces.settle();
     draw();
   };
 
@@ -176,7 +176,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
         square => Boolean((S?.game?.board ?? START_BOARD)[square]),
         square => Boolean(target(square)),
       ),
-    movable: square => myTurn() && !sending && movable(square),
+    movable: square => mayMove() && movable(square),
     tap,
     over: square => board.point('over', square),
     lift(square) {
@@ -192,12 +192,12 @@ export function chessScreen(think: Mind<ChessTasks>) {
   });
 
   need('btnHint').addEventListener('click', async () => {
-    if (!myTurn() || !S?.game) return;
+    if (!mayMove() || !S?.game) return;
     clearHint();
     const { fen } = S.game;
     const move = await think('hint', SahEngine.parseFen(fen)).catch(() => null);
     // The turn may have passed while the computer was thinking.
-    if (!move || !myTurn() || S.game?.fen !== fen) return;
+    if (!move || !mayMove() || S.game?.fen !== fen) return;
     hint = [move.from, move.to];
     hintTimer = setTimeout(() => {
       hint = [];

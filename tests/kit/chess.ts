@@ -1,0 +1,33 @@
+import type { Player } from './browser.ts';
+
+/** Two players may take long to meet: no computer sits down with the first meanwhile. */
+export const waitForPeople = (url: string): Promise<Response> =>
+  fetch(`${url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ sah: { botWaitSec: 600 } }),
+  });
+
+/** The player whose turn it is has pieces that can move. */
+const myTurn = async (player: Player): Promise<Player> => {
+  await player.page.waitForSelector('#squares .can', { state: 'attached' });
+  return player;
+};
+
+/** Seats two players at a table and answers them as White and Black. */
+export async function meet(ana: Player, dan: Player, table: string): Promise<[Player, Player]> {
+  for (const { page } of [ana, dan]) await page.click(`[data-t="${table}"]`);
+  const first = await Promise.race([myTurn(ana), myTurn(dan)]);
+  return first === ana ? [ana, dan] : [dan, ana];
+}
+
+/** Moves as a person does: a touch on the foot of the piece, then one on the target. */
+export async function move(player: Player, from: string, to: string): Promise<void> {
+  const { page } = await myTurn(player);
+  const at = async (square: string, depth: number): Promise<void> => {
+    const box = (await page.locator(`#squares [aria-label="${square}"]`).boundingBox())!;
+    await page.mouse.click(box.x + box.width / 2, box.y + box.height * depth);
+  };
+  await at(from, 0.7);
+  await at(to, 0.1);
+}

@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { meet, move, waitForPeople } from './kit/chess.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+  await waitForPeople(portal.url);
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** The pieces as they stand on the screen, row by row. */
+const pieces = ({ page }: Player) =>
+  page.evaluate(() => {
+    const board = document.getElementById('sBoard')!.getBoundingClientRect();
+    const square = (board.width / 920) * 105;
+    const rows = Array.from({ length: 8 }, () => Array<string>(8).fill('.'));
+    for (const piece of document.querySelectorAll<HTMLElement>('.piece:not(.gone)')) {
+      const box = piece.getBoundingClientRect();
+      const row = Math.round((box.bottom - board.top) / square - 1.4);
+      const col = Math.floor((box.left + box.width / 2 - board.left) / square - 0.38);
+      rows[row][col] = piece.dataset.kind!;
+    }
+    return rows.map(row => row.join(''));
+  });
+
+test('the board follows en passant, promotion and castling, seen from either side', async () => {
+  const address = `${portal.url}/games/sah/index.html`;
+  const [white, black] = await meet(await openPage(address), await openPage(address), 'sh1');
+  const play = async (...moves: string[]) => {
+    for (const [i, squares] of moves.entries()) {
+      await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));
+    }
+  };
+  await play('e2e4', 'a7a6', 'e4e5', 'd7d5', 'e5d6', 'a6a5', 'd6c7', 'a5a4', 'c7b8');
+  await white.page.click('#promoBtns [aria-label="cal"]');
+  await move(black, 'g7', 'g6');
+  await play('g1f3', 'f8g7', 'f1e2', 'g8f6', 'e1g1');
+
+  const board = [
+    'rNbqk..r',
+    '.p..ppbp',
+    '.....np.',
+    '........',
+    'p.......',
+    '.....N..',
+    'PPPPBPPP',
+    'RNBQ.RK.',
+  ];
+  await expect.poll(() => pieces(white)).toEqual(board);
+  const turned = board.toReversed().map(row => [...row].reverse().join(''));
+  await expect.poll(() => pieces(black)).toEqual(turned);
+  expect(await black.page.innerText('#moveList .new')).toBe('O-O');
+  await Promise.all([white.close(), black.close()]);
+}, 120_000);
