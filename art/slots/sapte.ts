@@ -69,7 +69,7 @@ export const game: Game = {
   controls: [46, 1802].flatMap((x): Layer[] => [
     { panel: [x, 388, 72, 278], in: '#c01420', rim: 'gold', round: 16 },
     { words: '5', at: [x + 36, 436], high: 66, in: 'gold' },
-    { words: 'LINES', at: [x + 36, 600], high: 20, in: 'gold' },
+    { part: { of: '~LINES', in: 'gold', r: 3, at: [x + 36, 596, 54] } },
     { panel: [x + 13, 338, 46, 46], in: '#1f5ad0', rim: 'gold', round: 23 },
     { part: { of: '~i', in: '#ffffff', r: 4, at: [x + 36, 361, 26] } },
   ]),
