@@ -2,6 +2,7 @@ import { writeFileSync } from 'node:fs';
 import sharp from 'sharp';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
+import { contour } from './contour.ts';
 
 // Everything that Blender photographs.
 
@@ -47,9 +48,17 @@ const categories = names(`
 
 const pieces = { k: 'king', q: 'queen', r: 'rook', b: 'bishop', n: 'knight', p: 'pawn' };
 const chess = Object.entries({ w: 'ivory', b: 'ebony' }).flatMap(([side, colour]) =>
-  Object.entries(pieces).map(([letter, piece]) =>
-    thing(`public/games/sah/img/${side}${letter}`, `chess ${piece} ${colour}`, 170),
-  ),
+  Object.entries(pieces).map(([letter, piece]): Work => {
+    const to = `public/games/sah/img/${side}${letter}`;
+    const { make, ...work } = thing(to, `chess ${piece} ${colour}`, 170);
+    return {
+      ...work,
+      async make(file) {
+        await make(file);
+        await contour(file);
+      },
+    };
+  }),
 );
 
 const ROULETTE = 'public/games/roulette/assets/img';
