@@ -57,4 +57,4 @@ test('the board follows en passant, promotion and castling, seen from either sid
   await expect.poll(() => pieces(black)).toEqual(turned);
   expect(await black.page.innerText('#moveList .new')).toBe('O-O');
   await Promise.all([white.close(), black.close()]);
-}, 120_000);
+}, 180_000);

@@ -8,7 +8,7 @@ export interface MatchRow extends GameRow {
   intro: string;
   /** The paragraphs of the rules window. */
   rules: string[];
-  /** The rules window's heading, where it is not "Cum se joacă" and the game's name. */
+  /** The rules window's heading, where it is not "CUM SE JOACĂ" and the game's name. */
   rulesTitle?: string;
   /** What the result's second button says, where it names the board. */
   again?: string;
@@ -69,7 +69,7 @@ ${row.markup ?? ''}
 </section>
 <div id="info" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="iTitle">
   <section class="panel">
-    <header class="head"><h2 id="iTitle" class="title">${row.rulesTitle ?? `Cum se joacă ${row.heading}`}</h2></header>
+    <header class="head"><h2 id="iTitle" class="title">${row.rulesTitle ?? `CUM SE JOACĂ ${row.heading}`}</h2></header>
     <div class="body scroll">${row.rules.map(text => `<p>${text}</p>`).join('')}</div>
     <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
   </section>

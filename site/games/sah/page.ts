@@ -24,7 +24,7 @@ const markup = `
   </div>
 </div>
 <section id="sMoves" class="pane">
-  <h2 class="label">Mutările</h2>
+  <h2 class="label">MUTĂRILE</h2>
   <ol id="moveList" class="scroll"></ol>
 </section>
 <div id="sButtons">
@@ -35,7 +35,7 @@ const markup = `
 
 const choice = `
 <section id="sLevel" class="pane quiet">
-  <h3 class="label">Nivelul calculatorului</h3>
+  <h3 class="label">NIVELUL CALCULATORULUI</h3>
   <button id="lvMinus" class="button alt" type="button" aria-label="Nivel mai mic">−</button>
   <b id="lvNum" class="amount"></b>
   <button id="lvPlus" class="button alt" type="button" aria-label="Nivel mai mare">+</button>
@@ -46,7 +46,7 @@ const choice = `
 
 export const sah: MatchRow = {
   id: 'sah',
-  heading: 'Șah online',
+  heading: 'ȘAH ONLINE',
   logic: ['MatchTable', 'SahEngine'],
   script: 'site/games/sah/main.ts',
   namesTable: true,
@@ -54,7 +54,7 @@ export const sah: MatchRow = {
   choice,
   intro:
     '1 la 1, cu alt jucător sau cu calculatorul. Miză egală, câștigătorul ia potul; la remiză fiecare își ia miza înapoi.',
-  rulesTitle: 'Cum se joacă șah',
+  rulesTitle: 'CUM SE JOACĂ ȘAH',
   rules: [
     '<b>Scopul:</b> dai șah-mat, adică ataci regele advers și el nu mai are nicio scăpare. Culorile se trag la sorți; albele mută primele.',
     '<b>Piesele:</b> pionul merge înainte un pas (la prima mutare poate doi) și ia în diagonală; calul sare în L; nebunul merge în diagonală; turnul, drept; regina, în toate direcțiile; regele, un singur pas.',
