@@ -41,9 +41,18 @@ const number = async (page: Page, id: string) =>
 const settled = (page: Page, phase = 'idle') =>
   expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
 
+/** Waits for the machine; its reels then turn only briefly. */
+async function ready(page: Page): Promise<void> {
+  await page.locator('#btnStart:enabled, #modal:visible').first().waitFor();
+  await page.evaluate(() => {
+    const { config } = (globalThis as never as { VeskGame: { config?: object } }).VeskGame;
+    Object.assign(config ?? {}, { reelStopFirst: 60, reelStopGap: 130 });
+  });
+}
+
 async function openSlot(id: string, options = {}) {
   const player = await openPage(address(id), { calm: true, ...options });
-  await player.page.locator('#btnStart:enabled').waitFor();
+  await ready(player.page);
   return player;
 }
 
@@ -128,6 +137,7 @@ test('free spins left behind go on after a reload and pay together', async () =>
   await expect.poll(async () => (await state(page)).freeSpins, { timeout: 15_000 }).toBe(10);
   await page.reload();
   await expect.poll(() => page.locator('#mText').textContent()).toContain('Mai ai 10 rotiri');
+  await ready(page);
   for (let i = 0; i < 10; i++) chance.next(...aim(dacii, i === 9 ? WOLVES : LOSS));
   await page.click('#mBtn');
   await expect.poll(async () => (await state(page)).phase, { timeout: 50_000 }).toBe('showing');
