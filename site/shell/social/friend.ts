@@ -16,7 +16,7 @@ const since = (ts: number): string =>
 /** What can be done with a friend, on a card over the hub. */
 export function showFriend({ id, name, online, where, lastSeen }: Friend, hub: Hub): void {
   const state = where
-    ? [icon('game-controller-fill'), `${gameName(where)} · ${atTable(where)}`]
+    ? [icon('game-controller-fill'), gameName(where), ' · ', atTable(where)]
     : [online ? '● online, în meniu' : `offline · ${ago(lastSeen)}`];
   const href = where && placeHref(where.game, where.tableId);
 

@@ -169,12 +169,12 @@ function tell(notice: Notice, hub: Hub): Told {
     case 'invite':
       return {
         sign: 'mail',
-        title: [who, ' te-a chemat', gameName ? ` la ${gameName}` : ' la joc'],
+        title: [who, ` te-a chemat la ${gameName || 'joc'}`],
         more: [reply === 'yes' ? '✓ ai acceptat' : reply ? 'ai refuzat' : 'invitația a expirat'],
       };
     case 'invite_reply':
       return accept
-        ? { sign: 'check', title: [who, ' vine', gameName ? ` la ${gameName}` : ''] }
+        ? { sign: 'check', title: [who, gameName ? ` vine la ${gameName}` : ' vine'] }
         : { sign: 'x', title: [who, ' nu poate juca acum'] };
     case 'ref':
       return {
