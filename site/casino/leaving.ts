@@ -1,6 +1,5 @@
 import { need } from '../base/dom.ts';
-import { lobbyHref } from '../base/place.ts';
-import { scope } from '../base/scope.ts';
+import { goHome } from '../base/leave.ts';
 import { toast } from '../base/toast.ts';
 import { ask } from '../tables/question.ts';
 
@@ -15,11 +14,6 @@ interface Options {
 }
 
 const HOME_MS = 9000;
-
-export function goHome(): void {
-  if (scope.VeskFx) scope.VeskFx.go(lobbyHref());
-  else location.href = lobbyHref();
-}
 
 /** Standing up, and the way back to the menu, which first gives the seat free. */
 export function leaving({ seated, leave, later, warning, showTables }: Options) {

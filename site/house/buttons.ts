@@ -1,5 +1,8 @@
 import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
+import { goHome } from '../base/leave.ts';
+
+export const homeButton = (): void => need('btnHome').addEventListener('click', goHome);
 
 /** The page's own sound button: switches the player's sound for all games. */
 export function soundButton(): void {

@@ -2,6 +2,7 @@ import type { ListedGame } from '../../logic/portal/catalog.ts';
 import { VeskProfile } from '../account/profile.ts';
 import { inPhoneApp, phonePlatform } from '../base/bridge.ts';
 import { el } from '../base/dom.ts';
+import { leaveFor } from '../base/leave.ts';
 import { gameHref } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { modal, tap } from './window.ts';
@@ -47,8 +48,7 @@ export async function openGame(game: ListedGame, unlocked: boolean): Promise<voi
   const go = () => {
     prof.lastGame = game.id;
     VeskProfile.save();
-    if (scope.VeskFx) scope.VeskFx.go(address);
-    else location.href = address;
+    leaveFor(address);
   };
   if (last && last !== game.id && scope.VeskAds) scope.VeskAds.interstitial('game', go);
   else go();

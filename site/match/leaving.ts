@@ -1,6 +1,5 @@
 import { need } from '../base/dom.ts';
-import { lobbyHref } from '../base/place.ts';
-import { scope } from '../base/scope.ts';
+import { goHome } from '../base/leave.ts';
 import { toast } from '../base/toast.ts';
 import { ask } from '../tables/question.ts';
 import type { AnyState, MatchNet } from './types.ts';
@@ -30,10 +29,6 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   };
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
-  const goHome = () => {
-    if (scope.VeskFx) scope.VeskFx.go(lobbyHref());
-    else location.href = lobbyHref();
-  };
 
   net.on('left', ({ tourney }) => {
     const follow = then;

@@ -6,16 +6,17 @@ import '../../shell/topbar.css';
 import { HANDS, winMask } from '../../../logic/house/joker-hands.ts';
 import type { DealReply, DrawReply, VideoPokerSession } from '../../../logic/house/video-poker.ts';
 import { VeskProfile } from '../../account/profile.ts';
-import { need, typing } from '../../base/dom.ts';
+import { need } from '../../base/dom.ts';
 import { countUp, wait } from '../../base/motion.ts';
-import { lobbyHref } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { rulesWindow, soundButton } from '../../house/buttons.ts';
+import { homeButton, rulesWindow, soundButton } from '../../house/buttons.ts';
 import { type Bets, betChoice } from '../../house/video-poker/bets.ts';
-import { handRow, loadCards } from '../../house/video-poker/cards.ts';
+import { bigWin } from '../../house/video-poker/big-win.ts';
+import { handRow, loadCards, someCards } from '../../house/video-poker/cards.ts';
+import { machineKeys } from '../../house/video-poker/keys.ts';
 import { loadMachineSounds, sound } from '../../house/video-poker/sounds.ts';
 import { pyramidGamble } from './gamble.ts';
 import { payTable } from './pays.ts';
@@ -189,18 +190,6 @@ const draw = (): Promise<void> =>
     await countUp(need('win'), 0, win, 600);
   });
 
-function bigWin(title: string, amount: number): void {
-  const layer = need('bigWin');
-  const [heading, sum] = layer.children;
-  setText(heading, title);
-  setText(sum, fmt(amount));
-  layer.hidden = false;
-  sound('big');
-  setTimeout(() => {
-    layer.hidden = true;
-  }, 2600);
-}
-
 async function collect(): Promise<void> {
   if (S.win <= 0) return;
   await act(async () => {
@@ -255,13 +244,6 @@ async function resume(): Promise<Opening> {
   return state;
 }
 
-/** Five different cards to look at before the first deal. */
-function someCards(): number[] {
-  const cards = new Set<number>();
-  while (cards.size < 5) cards.add(Math.floor(Math.random() * 52));
-  return [...cards];
-}
-
 function press(): void {
   if (S.phase === 'dealt') void draw();
   else if (S.phase === 'win') void collect();
@@ -292,24 +274,12 @@ function wire(): void {
     );
     refresh();
   });
-  const rules = rulesWindow();
-  click('btnHome', () => {
-    if (scope.VeskFx) scope.VeskFx.go(lobbyHref());
-    else location.href = lobbyHref();
+  rulesWindow();
+  machineKeys({
+    press: () => void (!S.busy && press()),
+    toggle: toggleHold,
+    other: key => void (S.phase === 'win' && gamble.key(key)),
   });
-
-  addEventListener('keydown', event => {
-    const { key } = event;
-    if (!rules.hidden || typing() || event.ctrlKey || event.metaKey || event.altKey) return;
-    if (key >= '1' && key <= '5') toggleHold(Number(key) - 1);
-    else if (key === ' ' || key === 'Enter') {
-      // A focused card answers its own key; any other button would press twice.
-      if (row.focused() && S.phase === 'dealt') return;
-      event.preventDefault();
-      if (!event.repeat && !S.busy) press();
-    } else if (S.phase === 'win') gamble.key(key.toLowerCase());
-  });
-
   VeskProfile.on('profile', () => {
     showCredit();
     refresh();
@@ -322,6 +292,7 @@ function wire(): void {
 async function start(): Promise<void> {
   loadMachineSounds();
   soundButton();
+  homeButton();
   loadCards(['back', 'back_black']);
   game = VeskProfile.vpoker();
   const { last } = await resume();

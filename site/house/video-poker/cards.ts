@@ -17,7 +17,12 @@ export function loadCards(backs: string[]): void {
 
 export const colourName = (card: number): string => (isRedCard(card) ? 'roșu' : 'negru');
 
-export type HandRow = ReturnType<typeof handRow>;
+/** Five different cards to look at before the first deal. */
+export function someCards(): number[] {
+  const cards = new Set<number>();
+  while (cards.size < 5) cards.add(Math.floor(Math.random() * JOKER));
+  return [...cards];
+}
 
 /** The five card places of a machine: buttons whose cards turn over, with a tag for HOLD. */
 export function handRow(host: HTMLElement, toggle: (place: number) => void) {
@@ -78,6 +83,5 @@ export function handRow(host: HTMLElement, toggle: (place: number) => void) {
         button.classList.toggle('dim', mask?.[place] === false);
       });
     },
-    focused: () => places.some(({ button }) => button === document.activeElement),
   };
 }

@@ -1,0 +1,10 @@
+import { lobbyHref } from './place.ts';
+import { scope } from './scope.ts';
+
+/** Goes to another page of the portal, behind the curtain where the page has one. */
+export function leaveFor(address: string): void {
+  if (scope.VeskFx) scope.VeskFx.go(address);
+  else location.href = address;
+}
+
+export const goHome = (): void => leaveFor(lobbyHref());

@@ -1,0 +1,18 @@
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { sound } from './sounds.ts';
+
+const SHOWN_MS = 2600;
+
+/** A title and an amount over the whole stage; the machine goes on underneath. */
+export function bigWin(title: string, amount: number): void {
+  const layer = need('bigWin');
+  const [heading, sum] = layer.children;
+  setText(heading, title);
+  setText(sum, fmt(amount));
+  layer.hidden = false;
+  sound('big');
+  setTimeout(() => {
+    layer.hidden = true;
+  }, SHOWN_MS);
+}
