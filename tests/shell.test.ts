@@ -307,3 +307,17 @@ test('a player without credit is offered the bonus, and gets it', async () => {
   expect(await page.evaluate(() => VeskProfile.get().credit)).toBeGreaterThan(0);
   await player.close();
 }, 120_000);
+
+test('without the game server the shell says what needs it', async () => {
+  const player = await visit(TABLE, { demo: true });
+  const { page } = player;
+  await press(page, 'Social: prieteni și mesaje');
+  await said(page, 'Prietenii și mesajele merg doar când ești conectat la server (cu cont).');
+  await page.keyboard.press('Escape');
+  await page.click('#btnAccount');
+  await said(page, 'FĂRĂ CONEXIUNE');
+  await page.keyboard.press('Escape');
+  await press(page, 'Chat');
+  expect(await page.isDisabled('.soc-chat input')).toBe(true);
+  await player.close();
+}, 120_000);

@@ -63,7 +63,7 @@ function showForm({ title, fields, submit, danger, above, below, run }: Form): v
 }
 
 /** Refuses a password that is too short before anything is sent. */
-export function checkPassword(password: string): void {
+function checkPassword(password: string): void {
   if (password.length < MIN_PASSWORD)
     throw new Error('Parola trebuie să aibă cel puțin 6 caractere.');
 }

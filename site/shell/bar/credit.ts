@@ -13,7 +13,7 @@ let isOpen = false;
 const two = (n: number): string => String(n).padStart(2, '0');
 
 /** The time that remains, as a countdown reads it. */
-export function remaining(ms: number): string {
+function remaining(ms: number): string {
   const seconds = Math.max(0, Math.ceil(ms / 1000));
   const hours = Math.floor(seconds / 3600);
   const minutes = Math.floor(seconds / 60) % 60;

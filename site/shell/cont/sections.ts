@@ -11,7 +11,7 @@ export const SECTIONS = [
   { key: 'ajutor', text: 'Ajutor', sign: 'headset' },
 ] as const;
 
-export type Section = (typeof SECTIONS)[number]['key'];
+type Section = (typeof SECTIONS)[number]['key'];
 
 const known = (key: string): Section => SECTIONS.find(each => each.key === key)?.key ?? 'profil';
 

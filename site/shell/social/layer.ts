@@ -52,7 +52,7 @@ export function dialog(...args: Parameters<typeof addCard>): Shown {
 }
 
 /** Asks before something is lost. */
-export function confirmBox(...question: Content[]): Promise<boolean> {
+function confirmBox(...question: Content[]): Promise<boolean> {
   return new Promise(done => {
     const answer = (sure: boolean) => {
       box.remove();

@@ -21,7 +21,7 @@ export function invitation() {
   };
 }
 
-export type Invitation = ReturnType<typeof invitation>;
+type Invitation = ReturnType<typeof invitation>;
 
 /** Points for a new account, until the game server says so itself. */
 export const expectedBonus = (): number => Number(VeskProfile.settings().promo?.refBonus) || 7777;
