@@ -66,7 +66,8 @@ export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext)
     const wins = runs.map(run => {
       const count = run.cells.length;
       const times = theme.symbols[run.symbol].pays[Math.min(count, 5)] ?? 0;
-      return { ...run, count, amount: Math.round(times * stake * mult) };
+      const amount = Math.round(times * stake * mult);
+      return { symbol: run.symbol, count, cells: run.cells, amount };
     });
     // A crossing belongs to two runs and is removed once.
     const removed = new Set(runs.flatMap(run => run.cells));
@@ -108,7 +109,9 @@ export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext)
 
     const total = steps.reduce((sum, each) => sum + each.total, 0);
     pay(p, total);
-    Object.assign(s, { grid: final, win: 0, inFS: false });
+    s.grid = final;
+    s.win = 0;
+    s.inFS = false;
     return {
       grid: start,
       start,
