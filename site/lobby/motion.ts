@@ -30,12 +30,14 @@ export function stopGlide(): void {
 function takeOver(row: HTMLElement): void {
   row.style.scrollSnapType = 'none';
   row.style.scrollBehavior = 'auto';
+  row.parentElement!.classList.add('moving');
 }
 
 /** Gives the row back its own snapping. */
 export function endMotion(row: HTMLElement): void {
   row.style.scrollSnapType = '';
   row.style.scrollBehavior = '';
+  row.parentElement!.classList.remove('moving');
 }
 
 /** Moves a row frame by frame; `position` tells where it is after so many ms, and when it ends. */

@@ -93,7 +93,7 @@ export const lobby: Page = {
   switches: { VQ_GUARD_MENU: 1 },
   behind: '<div id="viewport"></div>',
   body: `
-<div class="hall" aria-hidden="true"><div id="bgPano"></div><div class="shade"></div><div id="sparks"></div></div>
+<div class="hall" aria-hidden="true"><div id="bgPano"></div><div id="sparks"></div></div>
 ${bar}
 <div class="secHead">
   <h1 id="secTitle" class="title">Alege un joc</h1>
