@@ -102,9 +102,6 @@ export function casinoList<Line extends CasinoLine>(options: Options<Line>) {
       const ad = byId('adLobby');
       if (ad) scope.VeskAds?.banner(ad);
     },
-    keep(list: TableList<Line>): void {
-      held = list;
-    },
     hide,
   };
 }

@@ -78,6 +78,8 @@ function openExternal(address: string): void {
   else window.open(address, '_blank', 'noopener');
 }
 
+let cap: ReturnType<typeof setTimeout> | undefined;
+
 function begin(): void {
   const fx = curtain();
   if (!fx) return;
@@ -88,19 +90,21 @@ function begin(): void {
     root.classList.remove('fx-first');
     return;
   }
-  const cap = setTimeout(reveal, 2500);
+  cap = setTimeout(reveal, 2500);
+}
+
+/** Rises when the player is known and the page has loaded; called when all its modules have run. */
+export async function riseWhenReady(): Promise<void> {
   const loaded = new Promise<void>(done => {
     if (document.readyState === 'complete') done();
     else addEventListener('load', () => done(), { once: true });
   });
   const account = Promise.resolve(scope.VeskProfile?.ready()).catch(() => {});
-  void Promise.all([account, Promise.race([loaded, wait(1500)])])
-    .then(nextFrame)
-    .then(nextFrame)
-    .then(() => {
-      clearTimeout(cap);
-      return reveal();
-    });
+  await Promise.all([account, Promise.race([loaded, wait(1500)])]);
+  await nextFrame();
+  await nextFrame();
+  clearTimeout(cap);
+  await reveal();
 }
 
 addEventListener('beforeunload', () => {
@@ -128,5 +132,4 @@ declare module '../base/scope.ts' {
 }
 scope.VeskFx = VeskFx;
 
-// The account link, which it waits for, is a later module of the same page.
-ready(() => queueMicrotask(begin));
+ready(begin);

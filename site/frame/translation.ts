@@ -1,4 +1,3 @@
-import '../texts/dictionary.ts';
 import { ready } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { chooseLanguage, flag, LANGS, storeLanguage } from '../texts/languages.ts';
@@ -14,6 +13,13 @@ const COLUMNS = ['en', 'fr', 'hu'];
 const current = chooseLanguage();
 document.documentElement.lang = current;
 let lookup: Lookup | undefined;
+
+// The dictionary is heavy, and most players read Romanian. The modules after this one wait for it,
+// so that they can translate from their first word on.
+if (current !== 'ro') {
+  const { I18N_DICT } = await import('../texts/dictionary.ts');
+  lookup = compile(I18N_DICT, COLUMNS.indexOf(current));
+}
 
 function set(id: string): void {
   storeLanguage(id);
@@ -40,9 +46,6 @@ declare module '../base/scope.ts' {
 scope.VeskI18n = VeskI18n;
 
 ready(() => {
-  if (current !== 'ro') {
-    lookup = compile(scope.I18N_DICT ?? {}, COLUMNS.indexOf(current));
-    translatePage(lookup);
-  }
+  if (lookup) translatePage(lookup);
   addFlagButton(current, picker);
 });

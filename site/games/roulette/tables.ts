@@ -1,11 +1,14 @@
 import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
 import { RouletteEngine } from '../../../logic/casino/roulette.ts';
 import { VeskProfile } from '../../account/profile.ts';
-import { type CasinoNet, localNet, remoteNet } from '../../casino/net.ts';
+import { type CasinoNet, localNet, remoteNet, type Shown } from '../../casino/net.ts';
 import { rules } from './rules.ts';
 
+export type Net = CasinoNet<RouletteView, RouletteLine>;
+export type View = Shown<RouletteView>;
+
 /** The tables of this wheel: on the game server, or for the player alone in demo mode. */
-export function rouletteNet(): CasinoNet<RouletteView, RouletteLine> {
+export function rouletteNet(): Net {
   if (VeskProfile.mode === 'remote') return remoteNet('roulette');
   const { roulette } = VeskProfile.settings();
   const { variant } = rules;

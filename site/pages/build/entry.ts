@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import type { Page } from '../page.ts';
 
 // logic/index.ts is the one list of published names; a page loads only the files behind the
@@ -11,9 +11,8 @@ function rulesFile(name: string): string {
 }
 
 /** The module that starts a page: its scripts in order, rules published under their names. */
-export function pageEntry(page: Page): string {
-  return page.scripts
-    .filter(script => !script.includes('/') || existsSync(script)) // TODO drop when all stand
+export function pageEntry({ scripts, curtain }: Page): string {
+  return [...scripts, ...(curtain ? ['site/frame/rise.ts'] : [])]
     .map(script =>
       script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`,
     )
