@@ -87,7 +87,7 @@ def closer(shot):
     bpy.data.objects.remove(eye)
     left, right = (pick(spot.x for spot in spots) for pick in (min, max))
     bottom, top = (pick(spot.y for spot in spots) for pick in (min, max))
-    zoom = min(max(right - left, top - bottom) / 0.95, TILE[0] / TILE[1])
+    zoom = min(max((right - left) / 0.95, (top - bottom) / 0.84), TILE[0] / TILE[1])  # the word lies below
     high = width * TILE[1] / TILE[0]
     up = (top - 0.5) * high - (0.98 - 0.5) * high * zoom
     return {**shot, 'width': width * zoom, 'at': at + studio.seen(angle, (left + right - 1) / 2 * width, up, 0)}
