@@ -12,7 +12,14 @@ const ofPlayer = ({ id }: Category): boolean => id === 'favorite' || id === 'rec
 const count = (games: number): string => (games === 1 ? '1 joc' : `${games} jocuri`);
 
 const picture = (src: string, name: string): HTMLElement =>
-  el('img', { class: name, src, alt: '', decoding: 'async', draggable: 'false' });
+  el('img', {
+    class: name,
+    src,
+    alt: '',
+    loading: 'lazy',
+    decoding: 'async',
+    draggable: 'false',
+  });
 
 function pictures(category: Category): HTMLElement[] {
   const first = ofPlayer(category) && catGames(category)[0];

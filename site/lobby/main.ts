@@ -72,6 +72,7 @@ async function load(): Promise<void> {
   buildCards();
   buildHub();
   ui();
+  need('stage').classList.add('open');
   void fitLines(document.querySelectorAll<HTMLElement>('.widgets .title'));
   void favSync();
   scope.VeskAds?.banner(need('adMenu'));
