@@ -105,7 +105,7 @@ const SLOTS = ids(
 export const categoryOf = (id: string): Category | undefined => CATS.find(cat => cat.id === id);
 
 /** The categories of a game; those that name it come before what its kind suggests. */
-export function siteCatsOf(game: ListedGame): string[] {
+function siteCatsOf(game: ListedGame): string[] {
   const named = CATS.filter(cat => cat.ids?.includes(game.id)).map(cat => cat.id);
   if (named.length) return named;
   if (!game.cat && !game.multi) return ['sloturi'];

@@ -1,6 +1,6 @@
 import './lobby.css';
 import { VeskProfile } from '../account/profile.ts';
-import { need } from '../base/dom.ts';
+import { byId, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { loadSounds } from '../base/sound.ts';
 import { tab } from '../base/storage.ts';
@@ -95,7 +95,7 @@ function reportSignIn(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;
   const show = () => {
-    if (isWindowOpen()) {
+    if (isWindowOpen() || byId('loading')) {
       setTimeout(show, 500);
       return;
     }

@@ -22,7 +22,7 @@ let dragged = Number.NEGATIVE_INFINITY;
 const furthest = (row: HTMLElement): number => row.scrollWidth - row.clientWidth;
 const within = (row: HTMLElement, to: number): number => Math.max(0, Math.min(furthest(row), to));
 
-export function stopGlide(): void {
+function stopGlide(): void {
   if (frame !== undefined) cancelAnimationFrame(frame);
   frame = undefined;
 }
@@ -34,7 +34,7 @@ function takeOver(row: HTMLElement): void {
 }
 
 /** Gives the row back its own snapping. */
-export function endMotion(row: HTMLElement): void {
+function endMotion(row: HTMLElement): void {
   row.style.scrollSnapType = '';
   row.style.scrollBehavior = '';
   row.parentElement!.classList.remove('moving');
@@ -57,7 +57,10 @@ export function glide(row: HTMLElement, target: number): void {
   stopGlide();
   const from = row.scrollLeft;
   const way = within(row, target) - from;
-  if (Math.abs(way) < 1) return;
+  if (Math.abs(way) < 1) {
+    endMotion(row);
+    return;
+  }
   const duration = Math.min(650, Math.max(260, 180 + 9 * Math.sqrt(Math.abs(way))));
   run(row, ms => {
     const part = Math.min(1, ms / duration);
@@ -66,7 +69,7 @@ export function glide(row: HTMLElement, target: number): void {
 }
 
 /** Lets a row run on at a speed in points per ms and stop on a card. */
-export function fling(row: HTMLElement, speed: number, step: number): void {
+function fling(row: HTMLElement, speed: number, step: number): void {
   stopGlide();
   const from = row.scrollLeft;
   const nearest = Math.round(from / step) * step;

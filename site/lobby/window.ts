@@ -29,7 +29,7 @@ const frame = () => need('modal');
 
 let letGo: (() => void) | undefined;
 
-export function closeWindow(): void {
+function closeWindow(): void {
   frame().hidden = true;
   letGo?.();
   letGo = undefined;

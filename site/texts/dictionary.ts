@@ -13,8 +13,10 @@ import symbols from './symbols.json';
 import tables from './tables.json';
 import videopoker from './videopoker.json';
 
-// Every Romanian text that a player can meet, with its English, French and Hungarian forms. Of
-// two patterns that say equally much, the one that stands first here wins.
+// Every Romanian text that a player can meet, with its English, French and Hungarian forms. A new
+// text gets its entry in the same change. A text in capitals is an entry of its own; {0}, {1} …
+// stand for values that are put in; a sentence with <b>, <br>, <em> or <small> is one entry with
+// its tags. Of two patterns that say equally much, the one that stands first here wins.
 
 export const AREAS: Record<string, Dictionary> = {
   server,
