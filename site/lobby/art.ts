@@ -10,7 +10,7 @@ export const SITECARD = ids(
   'atlantis baccarat blackjack caribbean dacii doiari vpdeluxe draw egipt fructe fructe2 sapte ' +
     'legume oasis pirati pirati2 poker roma samurai septica septicaro starpoker templul timpului ' +
     'trio vampir vikingi vpoker zombi remi remi_tabla remi_cob sah moara avioane navala roulette ' +
-    'roulette_us pokerro remiro pokerlive filcai fazan solitaire turneu remi101 turneu_remi ' +
+    'roulette_us pokerro remiro pokerlv filcai fazan solitaire turneu remi101 turneu_remi ' +
     'turneu_remi_tabla turneu_table turneu_sah',
 );
 
@@ -112,7 +112,7 @@ const LOOK: Record<string, [hue: number, chroma?: number]> = {
   filcai: [70, 0.09],
   solitaire: [165, 0.11],
   roulettelive: [15],
-  roulette: [152, 0.13],
+  roulette: [285],
   roulette_us: [195, 0.1],
   sicbo: [10],
   craps: [150, 0.13],
