@@ -1,5 +1,6 @@
 import { need } from '../base/dom.ts';
 import { calm } from '../base/motion.ts';
+import { stageScale } from '../base/stage.ts';
 
 // Coins and sparks over the whole stage, on one canvas. Times count in frames of a 60 Hz screen.
 
@@ -22,7 +23,12 @@ interface Particle {
 const SPARKS = ['#ffe9a0', '#ffd24a', '#ffb52e', '#ffc932', '#ffffff'];
 const SIZE = 64;
 
+/** Canvas points for one of the stage: small screens need no more than they show. */
+const FINE = Math.min(1, Math.max(0.5, stageScale()));
+
 const canvas = need<HTMLCanvasElement>('fx');
+canvas.width = 1920 * FINE;
+canvas.height = 1080 * FINE;
 const pen = canvas.getContext('2d')!;
 let particles: Particle[] = [];
 let request = 0;
@@ -129,13 +135,13 @@ function paint({ x, y, size, age, life, sprite: image, spin }: Particle): void {
   pen.globalAlpha = Math.max(0, spin ? Math.min(1, 3 * left) : left);
   if (spin) {
     const wide = Math.abs(Math.cos(age * spin)) * 0.9 + 0.1;
-    pen.setTransform(wide, 0, 0, 1, x, y);
+    pen.setTransform(wide * FINE, 0, 0, FINE, x * FINE, y * FINE);
     pen.drawImage(image, -size, -size, 2 * size, 2 * size);
     return;
   }
   const radius = 2 * size * (0.6 + 0.4 * Math.sin(0.3 * age));
-  const [cos, sin] = [Math.cos(0.08 * age), Math.sin(0.08 * age)];
-  pen.setTransform(cos, sin, -sin, cos, x, y);
+  const [cos, sin] = [FINE * Math.cos(0.08 * age), FINE * Math.sin(0.08 * age)];
+  pen.setTransform(cos, sin, -sin, cos, x * FINE, y * FINE);
   pen.drawImage(image, -radius, -radius, 2 * radius, 2 * radius);
 }
 

@@ -52,7 +52,7 @@ ${slotBar()}
 <p id="fsBanner" hidden></p>
 <p id="msg" class="banner msg" role="status"></p>
 ${controls()}
-<canvas id="fx" width="1920" height="1080" aria-hidden="true"></canvas>
+<canvas id="fx" aria-hidden="true"></canvas>
 ${celebrationWindow()}
 ${gamble(theme)}
 ${infoWindow(slotRules(theme))}
