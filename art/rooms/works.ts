@@ -1,5 +1,6 @@
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
+import { drawPlank } from './plank.ts';
 import { velvetRoom } from './velvet.ts';
 
 export const rooms: Work[] = [
@@ -8,4 +9,5 @@ export const rooms: Work[] = [
     from: 'rooms/velvet.ts',
     make: file => save(velvetRoom(), file, 110_000, 82),
   },
+  { to: 'site/shell/plank.webp', from: 'rooms/plank.ts', make: drawPlank },
 ];

@@ -1,6 +1,6 @@
 import sharp from 'sharp';
 
-// npx tsx shell/plank.ts draws the walnut of the tables' top bar: noise stretched along the grain.
+// The walnut of the tables' top bar: noise stretched along the grain.
 
 const wood = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="104">
   <filter id="wood" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB">
@@ -15,6 +15,5 @@ const wood = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="104">
   <rect width="960" height="104" filter="url(#wood)"/>
 </svg>`;
 
-await sharp(Buffer.from(wood))
-  .webp({ quality: 84, effort: 6 })
-  .toFile(`${import.meta.dirname}/../../site/shell/plank.webp`);
+export const drawPlank = (file: string): Promise<unknown> =>
+  sharp(Buffer.from(wood)).webp({ quality: 84, effort: 6 }).toFile(file);
