@@ -2,6 +2,7 @@ import { drawing } from '../base/icons.ts';
 import { rouletteMarkup, rouletteRules } from '../games/roulette/markup.ts';
 import { TOAST, topbar } from './bar.ts';
 import type { Frame, GameRow } from './page.ts';
+import { rulesPanel } from './windows.ts';
 
 interface Lists {
   /** Heading of the table list and the line under it. */
@@ -31,13 +32,7 @@ const windows = ({ title, sub, rulesTitle, rules }: Lists): string => `
     </footer>
   </section>
 </div>
-<div id="info" class="overlay" role="dialog" aria-labelledby="infoTitle" hidden>
-  <section class="panel rules">
-    <div class="head"><h2 id="infoTitle" class="title">${rulesTitle}</h2></div>
-    <div class="body scroll">${rules}</div>
-    <footer><button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button></footer>
-  </section>
-</div>
+${rulesPanel(rulesTitle, rules)}
 <div id="modal" class="overlay" role="dialog" aria-labelledby="mTitle" hidden>
   <section class="panel question">
     <h2 id="mTitle" class="title"></h2>

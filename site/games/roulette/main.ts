@@ -1,5 +1,6 @@
 import '../../shell/topbar.css';
 import '../../base/dome.css';
+import '../../base/game-windows.css';
 import '../../casino/casino.css';
 import './roulette.css';
 import type { RouletteLine } from '../../../logic/casino/roulette.ts';

@@ -1,4 +1,5 @@
 import '../../base/dome.css';
+import '../../base/game-windows.css';
 import '../../house/video-poker/machine.css';
 import '../../slots/gamble/effects.ts';
 import './vpoker.css';

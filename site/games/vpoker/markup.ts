@@ -1,3 +1,4 @@
+import { rulesPanel } from '../../pages/windows.ts';
 import { gambleWindow } from '../../slots/gamble/window.ts';
 
 const RULES = [
@@ -36,10 +37,4 @@ export const vpokerMarkup = `
 </footer>
 <div id="bigWin" hidden><b class="title"></b><b class="amount"></b></div>
 ${gambleWindow({ pyramid: 'gPyr', face: 'gFace' })}
-<div id="info" class="overlay" role="dialog" aria-label="Reguli" hidden>
-  <section class="panel">
-    <div class="head"><h2 class="title">RAZEV ODUDO</h2></div>
-    <div class="body">${RULES.map(text => `<p>${text}</p>`).join('')}</div>
-    <button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button>
-  </section>
-</div>`;
+${rulesPanel('RAZEV ODUDO', RULES.map(text => `<p>${text}</p>`).join(''))}`;
