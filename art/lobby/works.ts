@@ -1,16 +1,13 @@
-import { writeFileSync } from 'node:fs';
-import { join } from 'node:path';
-import sharp from 'sharp';
 import { save } from '../save.ts';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
+import { copies } from './copies.ts';
 import { loadingPicture } from './loading.ts';
 import { panorama } from './panorama.ts';
 import { slotCard, slotIds } from './slot-card.ts';
 import { wholeCard } from './whole-card.ts';
 
 const KB = 1024;
-const ASSETS = join(import.meta.dirname, '../../public/assets');
 
 /** Slot machines with a card picture of their own; the others are known by their old names. */
 const OWN_CARD =
@@ -28,36 +25,6 @@ const whole = (id: string, title: string): Work => ({
   from: ['lobby/whole-card.ts', `solid/scenes/${id}.py`],
   make: file => wholeCard(id, title, file),
 });
-
-/** Names that the loading screen still asks for, though nothing shows them: small copies. */
-const preloaded: Record<string, string> = {
-  ...Object.fromEntries(
-    (
-      'poker roulette roulette_us fructe pirati egipt vampir samurai roma starpoker draw septica ' +
-      'septicaro baccarat caribbean oasis moara doiari trio fructe2 avioane navala sah remi ' +
-      'pirati2 dacii atlantis vikingi templul timpului'
-    )
-      .split(' ')
-      .map(id => [`char_${id}`, `carduri/${id}`]),
-  ),
-  char_bj: 'carduri/blackjack',
-  char_neonzombi: 'carduri/zombi',
-  char_vpoker4: 'carduri/vpoker',
-  hub_slots: 'cat/sloturi',
-  hub_poker: 'cat/poker',
-  hub_cards: 'cat/carti',
-  hub_dice: 'cat/zaruri',
-};
-const copies: Work[] = Object.entries(preloaded).map(([name, from]) => ({
-  to: `public/assets/menu/${name}.webp`,
-  from: 'lobby/works.ts',
-  make: async file => {
-    const small = sharp(join(ASSETS, `${from}.webp`))
-      .resize({ width: 160 })
-      .webp({ quality: 76 });
-    writeFileSync(file, await small.toBuffer());
-  },
-}));
 
 const hall: Work = {
   to: 'public/assets/menu/pano.webp',
