@@ -112,8 +112,10 @@ test('hearts are kept in the account, and a failed one takes back only itself', 
   await heart('roulette').click();
   await expect.poll(() => heart('roulette').getAttribute('aria-pressed')).toBe('true');
   await door('upset', { path: 'favorites', delay: 300, status: 503 });
-  await heart('roulette_us').click();
-  await heart('roulettelive').click();
+  await page.evaluate(() => {
+    for (const id of ['roulette_us', 'roulettelive'])
+      document.querySelector<HTMLElement>(`.heart[data-fav=${id}]`)!.click();
+  });
   await title(page).getByText('FAVORITE').waitFor();
   await press(page, 'OK');
   await page.reload();
