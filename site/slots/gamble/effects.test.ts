@@ -3,6 +3,9 @@ import { GambleHint } from './hint.ts';
 import { GambleStack } from './pile.ts';
 import { PyrWin } from './top.ts';
 
+// The hint looks at the page again and again from the moment it is loaded.
+vi.hoisted(() => void vi.useFakeTimers());
+
 document.body.innerHTML = `<div id="stage"><div id="gamble" hidden>
   <div id="gCardBox"></div><div class="gtray"><b class="glab"></b><i class="ghist"></i></div>
   <p class="gchoice"></p></div></div>`;

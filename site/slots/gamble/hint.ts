@@ -13,9 +13,11 @@ let colour: string | undefined;
 let dot: HTMLElement | undefined;
 
 function show(): void {
+  const stage = byId('stage');
+  if (!stage) return;
   if (!dot) {
     dot = el('i', { style: STYLE, 'aria-hidden': true });
-    byId('stage')?.append(dot);
+    stage.append(dot);
   }
   const gamble = byId('gamble');
   dot.hidden = !colour || !gamble || gamble.hidden;
