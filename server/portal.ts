@@ -40,6 +40,8 @@ export interface Portal {
   close(): Promise<void>;
 }
 
+const LAST_ANSWERS_MS = 500;
+
 export async function startPortal(options: PortalOptions): Promise<Portal> {
   const { host = '127.0.0.1', rnd = Math.random } = options;
   const clock = openClock(options.clock ?? Date.now);
@@ -99,7 +101,11 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
 
   async function close(): Promise<void> {
     await Promise.all([...opened.values()].map(space => space.close?.()));
+    // Browsers hold connections open on which they have asked nothing yet: answers under way get
+    // a moment, the rest is cut.
+    const cut = setTimeout(() => app.server.closeAllConnections(), LAST_ANSWERS_MS);
     await io.close();
+    clearTimeout(cut);
     await app.close();
     store.close();
   }
