@@ -28,8 +28,8 @@ const bet = (page: Page, name: string) => page.click(`#rBoard [aria-label^="Pari
 const sit = (page: Page) => page.click('#tables [data-t="r1"]');
 
 test('two players at one wheel see the same number, and each is paid once', async () => {
-  const ana = await openPage(address, { calm: true });
-  const dan = await openPage(address, { calm: true });
+  const ana = await openPage(address);
+  const dan = await openPage(address);
   for (const { page } of [ana, dan]) await sit(page);
   const credit = await number(ana.page, '#credit');
 
@@ -57,7 +57,7 @@ test('two players at one wheel see the same number, and each is paid once', asyn
 });
 
 test('a demo stake that a closed page left on the table comes back', async () => {
-  const { page, close } = await openPage(address, { calm: true, demo: true });
+  const { page, close } = await openPage(address, { demo: true });
   await sit(page);
   const credit = await number(page, '#credit');
   await bet(page, 'roșu');

@@ -38,7 +38,7 @@ async function playToWin(page: Page): Promise<void> {
 }
 
 test('a hand waits through a reload, and the screen shows the account’s credit', async () => {
-  const { page, close } = await openPage(address, { calm: true });
+  const { page, close } = await openPage(address);
   expect(await phase(page)).toBe('idle');
   const credit = await number(page, '#credit');
   await press(page);
@@ -61,7 +61,7 @@ test('a hand waits through a reload, and the screen shows the account’s credit
 });
 
 test('an answer that got lost is made good: the hand goes on where it stands', async () => {
-  const { page, close } = await openPage(address, { calm: true, allow: /Failed to load|ERR_/ });
+  const { page, close } = await openPage(address, { allow: /Failed to load|ERR_/ });
   await phase(page);
   await page.route(
     '**/api/vpoker/deal',
@@ -78,7 +78,7 @@ test('an answer that got lost is made good: the hand goes on where it stands', a
 });
 
 test('in demo mode a win can be doubled to the top or lost', async () => {
-  const { page, close } = await openPage(address, { calm: true, demo: true });
+  const { page, close } = await openPage(address, { demo: true });
   await phase(page);
   await playToWin(page);
   const win = await number(page, '#win');

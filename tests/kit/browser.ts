@@ -32,7 +32,8 @@ interface Options {
   context?: BrowserContext;
   /** What the page may complain about in this test. */
   allow?: RegExp;
-  calm?: boolean;
+  /** With all its motion, which costs most of a page's time here. */
+  lively?: boolean;
 }
 
 export interface Player {
@@ -46,12 +47,12 @@ export interface Player {
 
 const DEMO = /\/(api|socket\.io)\//;
 
-export async function newContext({ demo, width = 1280, height = 720, calm }: Options = {}) {
+export async function newContext({ demo, width = 1280, height = 720, lively }: Options = {}) {
   const context = await (await browser()).newContext({
     viewport: { width, height },
     hasTouch: width < 1000,
     locale: 'ro-RO',
-    reducedMotion: calm ? 'reduce' : 'no-preference',
+    reducedMotion: lively ? 'no-preference' : 'reduce',
   });
   if (demo) await context.route(DEMO, route => route.abort());
   return context;

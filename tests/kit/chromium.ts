@@ -2,13 +2,14 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+// The shell has no windows of its own, which saves most of a page's cost.
+const SHELL = 'chromium-headless-shell';
+const NAMES = [SHELL, 'chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 
 const onPath = (): string | undefined =>
-  (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap(folder => NAMES.map(name => join(folder, name)))
-    .find(existsSync);
+  NAMES.flatMap(name =>
+    (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name)),
+  ).find(existsSync);
 
 /** The browser named in CHROME or found on the path; else Debian's package is installed. */
 export function findChromium(): string {
@@ -17,7 +18,7 @@ export function findChromium(): string {
   console.log('Installing Chromium…');
   const apt = (...args: string[]) =>
     spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
-  if (apt('update') && apt('install', '-y', '--no-install-recommends', 'chromium')) {
+  if (apt('update') && apt('install', '-y', '--no-install-recommends', SHELL)) {
     const installed = onPath();
     if (installed) return installed;
   }

@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SLOT_THEMES } from '../logic/index.ts';
+import { closeBrowser } from './kit/browser.ts';
+import { aim, drawing } from './kit/reels.ts';
+import { LOSS, number, openSlots, ready, SUNS, settled, state, WOLVES } from './kit/slots.ts';
+
+const { dacii, fruitcrash, luckydrop } = SLOT_THEMES;
+
+let slots: Awaited<ReturnType<typeof openSlots>>;
+beforeAll(async () => {
+  slots = await openSlots();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await slots.close();
+});
+
+test('free spins left behind go on after a reload and pay together', async () => {
+  const { page, close } = await slots.open('dacii');
+  const before = (await state(page)).credit;
+  slots.chance.next(...aim(dacii, SUNS));
+  await page.click('#btnStart');
+  await expect.poll(async () => (await state(page)).freeSpins, { timeout: 15_000 }).toBe(10);
+  await page.reload();
+  await expect.poll(() => page.locator('#mText').textContent()).toContain('Mai ai 10 rotiri');
+  await ready(page);
+  for (let i = 0; i < 10; i++) slots.chance.next(...aim(dacii, i === 9 ? WOLVES : LOSS));
+  await page.click('#mBtn');
+  await expect.poll(async () => (await state(page)).phase, { timeout: 50_000 }).toBe('showing');
+  await page.click('#bigwin');
+  await page.click('#bigwin');
+  await page.click('#btnStart');
+  await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 18 + 36);
+  await close();
+});
+
+test('balls of the Plinko bonus pay what the rules have decided', async () => {
+  const { page, close } = await slots.open('luckydrop');
+  const before = (await state(page)).credit;
+  const board = 'plinko bar stea bar2 bar\nbar plinko bar3 plinko stea\nstea bar2 bar bar cirese';
+  const { weights } = luckydrop.plinko!;
+  slots.chance.next(...aim(luckydrop, board), ...[0, 1, 2].map(bucket => drawing(weights, bucket)));
+  await page.click('#btnStart');
+  for (let ball = 0; ball < 3; ball++) await page.locator('#plDrop:enabled').click();
+  await page.locator('#plEnd').click();
+  await settled(page, 'showing');
+  expect((await state(page)).win).toBe((2 + 5 + 10) * 5);
+  await page.locator('#bigwin').click();
+  await page.locator('#bigwin').click();
+  await page.click('#btnStart');
+  await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 85);
+  await close();
+});
+
+test('a cascade goes straight to the credit', async () => {
+  const { page, close } = await slots.open('fruitcrash');
+  const before = (await state(page)).credit;
+  const rows = [
+    'cirese cirese cirese pruna lamaie',
+    'bar clopot pruna lamaie sapte',
+    'clopot pruna lamaie sapte bar',
+    'pruna lamaie sapte bar clopot',
+    'lamaie sapte bar clopot pruna',
+  ];
+  const weights = fruitcrash.symbols.map(symbol => symbol.weight);
+  slots.chance.next(
+    ...aim(fruitcrash, rows.join('\n')),
+    ...[0, 2, 1].map(i => drawing(weights, i)),
+  );
+  await page.click('#btnStart');
+  await expect.poll(async () => (await state(page)).win, { timeout: 15_000 }).toBe(3);
+  await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 3);
+  await close();
+});
