@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/account/profile.ts';
-import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
+import { closeBrowser } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
+import { barStands, LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
 
 /** Inside the pages. */
 declare const VeskProfile: typeof Profile;
@@ -17,49 +18,12 @@ afterAll(async () => {
   await portal.close();
 });
 
-const SLOT = '/games/dacii/index.html';
-const TABLE = '/games/sah/index.html';
-/** The lobby asks for the player's age once; here it was answered. */
-const LOBBY = '/index.html';
-
 const door = (name: string, body: object) =>
   fetch(`${portal.url}/door/${name}`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),
   });
-
-/** Pictures that are still being drawn are no fault of the shell. */
-const allow = /status of 404/;
-
-const visit = async (path: string, options: Parameters<typeof openPage>[1] = {}) => {
-  const context = options.context ?? (await newContext(options));
-  await context.addInitScript(() => {
-    sessionStorage.setItem('vq_loaded', '1');
-    localStorage.setItem('veskora_prefs_v1', JSON.stringify({ ageOk: true, sound: false }));
-  });
-  const player = await openPage(portal.url + path, { allow, ...options, context });
-  await barStands(player.page);
-  return player;
-};
-
-const barStands = (page: Page) =>
-  page.waitForFunction(
-    () =>
-      document.querySelector('#vqHud, .hudTop #btnSocial') &&
-      !document.getElementById('vqFx')?.classList.contains('on'),
-  );
-
-async function register({ page }: Player, name: string): Promise<number> {
-  const id = await page.evaluate(async who => {
-    await VeskProfile.ready();
-    await VeskProfile.auth.register(`${who}@example.org`, 'secret-1', who);
-    return VeskProfile.user()!.id;
-  }, name);
-  await page.reload();
-  await barStands(page);
-  return id;
-}
 
 /** Waits until a table is the one that the page shows. */
 const atTable = (page: Page, id: string) =>
@@ -72,91 +36,9 @@ const said = (page: Page, text: string) => page.getByText(text).first().waitFor(
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click();
 
-/** What stands in the top bar: where, how large its text shows, and whether a press reaches it. */
-const readBar = (page: Page) =>
-  page.evaluate(() => {
-    const parts =
-      '#btnHome, #btnAccount, #btnInfo, #vqTopProf, #stage > .level, #stage > .credit, ' +
-      '.topbar > .credit, .topbar > .name, .hudTop > .credit, #btnProfile, #btnSocial, ' +
-      '#btnSound, #btnGear, #btnSettings, #btnWa';
-    const shown = [...document.querySelectorAll<HTMLElement>(parts)].filter(
-      each => each.getClientRects().length > 0,
-    );
-    return shown.map(each => {
-      const box = each.getBoundingClientRect();
-      const scale = box.width / each.offsetWidth;
-      const texts = [...each.querySelectorAll<HTMLElement>('*')].filter(
-        inner =>
-          inner.childElementCount === 0 &&
-          inner.textContent?.trim() &&
-          inner.getClientRects().length > 0,
-      );
-      const hit = document.elementFromPoint(box.x + box.width / 2, box.y + box.height / 2);
-      return {
-        name: each.id || each.className,
-        left: box.left,
-        right: box.right,
-        top: box.top,
-        bottom: box.bottom,
-        isButton: each.matches('button'),
-        hit: each.contains(hit),
-        text: Math.min(
-          99,
-          ...texts.map(t => Number.parseFloat(getComputedStyle(t).fontSize) * scale),
-        ),
-      };
-    });
-  });
-
-test.each([
-  [1920, 1080],
-  [1366, 768],
-  [844, 390],
-])(
-  'the bar stands right at %i×%i for guests and registered players',
-  async (width, height) => {
-    const player = await visit(SLOT, { width, height });
-    const { page } = player;
-    for (const who of ['guest', 'member']) {
-      if (who === 'member') await register(player, `Maximilian${width}`);
-      for (const path of [SLOT, TABLE, LOBBY]) {
-        await page.goto(portal.url + path);
-        await barStands(page);
-        await page.waitForTimeout(1200); // the bar follows pages that build themselves late
-        const parts = await readBar(page);
-        const at = (what: string) => `${what} on ${path} for a ${who}`;
-        expect(parts.length, at('parts')).toBeGreaterThan(4);
-        for (const part of parts) {
-          expect(part.left, at(part.name)).toBeGreaterThanOrEqual(0);
-          expect(part.right, at(part.name)).toBeLessThanOrEqual(width);
-          expect(part.text, at(`text of ${part.name}`)).toBeGreaterThan(7.5);
-          if (part.isButton) {
-            expect(part.hit, at(`press on ${part.name}`)).toBe(true);
-            expect(part.bottom - part.top, at(`height of ${part.name}`)).toBeGreaterThan(24);
-          }
-          const over = parts.filter(
-            other =>
-              other !== part &&
-              other.left < part.right - 1 &&
-              part.left < other.right - 1 &&
-              other.top < part.bottom - 1 &&
-              part.top < other.bottom - 1,
-          );
-          expect(
-            over.map(other => other.name),
-            at(`over ${part.name}`),
-          ).toEqual([]);
-        }
-      }
-    }
-    await player.close();
-  },
-  240_000,
-);
-
 test('two players become friends, talk at a table, and an invitation brings them together', async () => {
-  const ana = await visit(TABLE);
-  const dan = await visit(LOBBY);
+  const ana = await visit(portal.url + TABLE);
+  const dan = await visit(portal.url + LOBBY);
   const anaId = await register(ana, 'Ana');
   await register(dan, 'Dan');
 
@@ -215,7 +97,7 @@ test('two players become friends, talk at a table, and an invitation brings them
 }, 240_000);
 
 test('windows hold the keyboard, close with Escape and give the focus back', async () => {
-  const player = await visit(SLOT);
+  const player = await visit(portal.url + SLOT);
   const { page } = player;
   const focused = () => page.evaluate(() => document.activeElement?.id);
   const inside = (selector: string) =>
@@ -253,7 +135,7 @@ test('windows hold the keyboard, close with Escape and give the focus back', asy
 }, 120_000);
 
 test('a guest registers in the window; a refused sign-in keeps what was typed', async () => {
-  const player = await visit(TABLE, { allow: /status of 40\d/ });
+  const player = await visit(portal.url + TABLE, { allow: /status of 40\d/ });
   const { page } = player;
   const fill = async (email: string, password: string) => {
     await page.fill('.vq-account-panel #email', email);
@@ -279,7 +161,7 @@ test('a guest registers in the window; a refused sign-in keeps what was typed', 
 }, 120_000);
 
 test('a player without credit is offered the bonus, and gets it', async () => {
-  const player = await visit(SLOT, { allow: /status of 40\d/ });
+  const player = await visit(portal.url + SLOT, { allow: /status of 40\d/ });
   const { page } = player;
   const id = await page.evaluate(async () => {
     await VeskProfile.ready();
@@ -309,7 +191,7 @@ test('a player without credit is offered the bonus, and gets it', async () => {
 }, 120_000);
 
 test('without the game server the shell says what needs it', async () => {
-  const player = await visit(TABLE, { demo: true });
+  const player = await visit(portal.url + TABLE, { demo: true });
   const { page } = player;
   await press(page, 'Social: prieteni și mesaje');
   await said(page, 'Prietenii și mesajele merg doar când ești conectat la server (cu cont).');

@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core';
+import type { VeskProfile as Profile } from '../../site/account/profile.ts';
+import { newContext, openPage, type Player } from './browser.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+export const SLOT = '/games/dacii/index.html';
+export const TABLE = '/games/sah/index.html';
+export const LOBBY = '/index.html';
+
+/** Waits for the top bar of a page that can be seen. */
+export const barStands = (page: Page) =>
+  page.waitForFunction(
+    () =>
+      document.querySelector('#vqHud, .hudTop #btnSocial') &&
+      !document.getElementById('vqFx')?.classList.contains('on'),
+  );
+
+/** Opens a page as somebody who has been here before: nothing is asked or played first. */
+export async function visit(address: string, options: Parameters<typeof openPage>[1] = {}) {
+  const context = options.context ?? (await newContext(options));
+  await context.addInitScript(() => {
+    sessionStorage.setItem('vq_loaded', '1');
+    localStorage.setItem('veskora_prefs_v1', JSON.stringify({ ageOk: true, sound: false }));
+  });
+  const player = await openPage(address, { ...options, context });
+  await barStands(player.page);
+  return player;
+}
+
+export async function register({ page }: Player, name: string): Promise<number> {
+  const id = await page.evaluate(async who => {
+    await VeskProfile.ready();
+    await VeskProfile.auth.register(`${who}@example.org`, 'secret-1', who);
+    return VeskProfile.user()!.id;
+  }, name);
+  await page.reload();
+  await barStands(page);
+  return id;
+}
