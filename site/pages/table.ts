@@ -34,7 +34,7 @@ const games = (rows: GameRow[], frame: Frame, shell = SHELL): Page[] =>
       label: row.label ?? name,
       curtain: true,
       switches: { VESK_IN_APP: true, ...row.switches },
-      body: row.script ? frame({ heading: name, ...row }) : soon(name),
+      body: row.script ? frame({ heading: name, ...row }) : soon(row.id, name),
       scripts: row.script
         ? [
             ...BEFORE_ACCOUNT,
