@@ -453,7 +453,7 @@ def deck(count, at, turn=0, behind=None, width=1.0):
 # The room
 
 def table(material, edge=None, rail='#7a3420'):
-    """The ground. With an edge it ends there, behind a gold strip and a padded rail."""
+    """The ground, given back. With an edge it ends there, behind a gold strip and a padded rail."""
     far = edge or 40
     parts = [shapes.rounded_box((80, 40 + far, 0.2), 0.01, material, (0, (far - 40) / 2, -0.1))]
     parts[0].visible_glossy = False  # gold would take its colour
@@ -462,6 +462,7 @@ def table(material, edge=None, rail='#7a3420'):
         parts.append(shapes.rounded_box((80, 0.7, 0.6), 0.28, materials.leather(rail), (0, edge + 0.3, 0.08)))
     for part in parts:
         part['ground'] = True
+    return parts[0]
 
 
 def lamps(dark, glow, colours=('#ffb14a', '#ffe0a0')):

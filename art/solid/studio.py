@@ -210,10 +210,11 @@ def save(colours, path, clear_ground, heaviest):
 
 
 def photograph(
-    path, angle=STANDING, size=(512, 512), width=2, at=(0, 0, 0), ground=0, turning=False, samples=64
+    path, angle=STANDING, size=(512, 512), width=2, at=(0, 0, 0), ground=0, turning=False, samples=64, heaviest=None
 ):
-    """The usual sprite: lit, on an unseen floor, on a transparent ground."""
+    """The usual sprite: lit, on an unseen floor, on a transparent ground. What brings its own floor has no `ground`."""
     light(angle, width, turning=turning)
-    floor(width, ground, width * size[1] / size[0]).location.xy = at[:2]
+    if ground is not None:
+        floor(width, ground, width * size[1] / size[0]).location.xy = at[:2]
     camera(angle, width, at)
-    render(path, size, samples)
+    render(path, size, samples, heaviest)

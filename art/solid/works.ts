@@ -67,6 +67,14 @@ const chips = names('1 5 25 100 500 1000 5000').flatMap(value => [
   thing(`${ROULETTE}/pile-${value}`, `pile ${value} 6 plain`, 200),
 ]);
 
+const POKER = 'public/games/pokerro/img';
+const poker = [
+  thing(`${POKER}/table`, 'poker_room ro --samples 40'),
+  thing('public/games/pokerlv/img/table', 'poker_room lv --samples 40'),
+  thing(`${POKER}/chips`, 'stacks', 123),
+  thing(`${POKER}/dealer`, 'button'),
+];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -80,6 +88,7 @@ export const solids: Work[] = [
   thing(`${ROULETTE}/rotor`, 'rotor 37'),
   thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
   ...chips,
+  ...poker,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

@@ -1,0 +1,40 @@
+"""What the players of the table for ten have before them: nine heaps of chips below each other.
+
+The page shows a piece of the picture at each place but the viewer's own, from the one at the top
+clockwise. Each heap opens towards the middle of the table.
+"""
+
+import math
+
+import studio
+from objects import pile
+from shapes import copy
+
+SCALE = 35  # points of the stage for one unit
+STEP = 66
+SIZE = (123, 9 * STEP)
+SHOT = {'angle': 55, 'size': (2 * SIZE[0], 2 * SIZE[1]), 'width': SIZE[0] / SCALE, 'ground': None}
+
+# Width and height of each piece, and where its shorter row lies: how far to the right, and in front (-1) or behind.
+HEAPS = (
+    (120, 55, 0, -1), (108, 61, -.2, -1), (105, 60, -.4, -1), (111, 61, -.4, 1), (118, 62, -.2, 1),
+    (122, 65, .2, 1), (123, 64, .4, 1), (107, 58, .4, -1), (111, 57, .2, -1),
+)
+LONG_ROW = (('5', 4), ('100', 5), ('25', 3))
+SHORT_ROW = (('500', 3), ('1000', 2))
+APART = .88
+
+
+def build():
+    piles = {value: pile.build(value, str(count), 'plain') for value, count in (*LONG_ROW, *SHORT_ROW)}
+    for level, (wide, high, aside, side) in enumerate(HEAPS):
+        x = (wide - SIZE[0]) / 2 / SCALE
+        y = (SIZE[1] / 2 - STEP * level - high / 2) / SCALE
+        y = (y - .13) / math.sin(math.radians(SHOT['angle']))  # half of what they stand up
+        for row, shift, near in ((LONG_ROW, 0, -side), (SHORT_ROW, aside, side)):
+            for i, (value, _) in enumerate(row):
+                at = (x + shift + (i - (len(row) - 1) / 2) * APART, y + near * .4, 0)
+                copy(piles[value], at, (0, 0, 47 * level + 31 * i))
+    for first in piles.values():
+        first.hide_render = True
+    studio.floor(9, height=60)  # wider than the picture, so that no shadow fades
