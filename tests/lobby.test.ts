@@ -2,12 +2,11 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
-import { openPortal } from './kit/portal.ts';
+import { NIGHT, openPortal } from './kit/portal.ts';
 
 /** Inside the pages. */
 declare const VeskProfile: typeof Profile;
 
-const NIGHT = Date.UTC(2026, 0, 14, 22);
 const NOON = Date.UTC(2026, 0, 15, 10);
 
 let portal: Awaited<ReturnType<typeof openPortal>>;

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
-import { openPortal } from './kit/portal.ts';
+import { NIGHT, openPortal } from './kit/portal.ts';
 import { barStands, LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
 
 /** Inside the pages. */
@@ -180,7 +180,7 @@ test('a player without credit is offered the bonus, and gets it', async () => {
   expect(await page.isVisible('.vqDlg .vqClock')).toBe(true);
 
   // At noon of the next day the free bonus is due.
-  await door('clock', { at: new Date(Date.now() + 24 * 3_600_000).setUTCHours(10) });
+  await door('clock', { at: NIGHT + 12 * 3_600_000 });
   await page.reload();
   await barStands(page);
   await refused();

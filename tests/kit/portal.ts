@@ -3,11 +3,16 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Portal, type PortalOptions, startPortal } from '../../server/portal.ts';
 
+/** Midnight in Romania, when no bonus is due: what a test sees must not hang on its hour. */
+export const NIGHT = Date.UTC(2026, 0, 14, 22);
+
 /** A portal of the test's own: fresh data, a free port. It can be stopped and started again. */
 export async function openPortal(options: Partial<PortalOptions> = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
   const site = process.env.SITE || undefined; // another build than dist/site
-  const start = (port: number) => startPortal({ door: true, site, ...options, data, port });
+  const opened = Date.now();
+  const clock = () => NIGHT + Date.now() - opened;
+  const start = (port: number) => startPortal({ door: true, site, clock, ...options, data, port });
   let running: Portal | undefined = await start(0);
   const { url } = running;
   const stop = async () => {
