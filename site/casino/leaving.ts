@@ -37,8 +37,8 @@ export function leaving({ seated, leave, later, warning, showTables }: Options) 
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', async () => {
     const reply = await leave();
-    if (!reply.ok) toast(reply.error || 'Eroare');
-    else if (reply.left === false) toast(later);
+    if (!reply.ok) toast(reply.error || 'Eroare', 2200);
+    else if (reply.left === false) toast(later, 2200);
   });
 
   return {

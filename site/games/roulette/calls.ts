@@ -3,6 +3,8 @@ import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { rules } from './rules.ts';
 
+const say = (text: string): void => toast(text, 2200);
+
 interface Table {
   /** Says why no bet can be placed now; nothing when it can. */
   refusal(): string | undefined;
@@ -24,15 +26,15 @@ export function announcedBets(table: Table) {
 
     const place = (): void => {
       const refusal = table.refusal();
-      if (refusal) return toast(refusal);
+      if (refusal) return say(refusal);
       const chip = table.chip();
       const cost = units * chip;
       const price = `${units} × ${fmt(chip)}`;
       if (table.total() + cost > table.maxBet())
-        return toast(`${call.name} costă ${fmt(cost)} (${price}): depășește maximul mesei`);
-      if (!table.affords(cost)) return toast('Credit insuficient');
+        return say(`${call.name} costă ${fmt(cost)} (${price}): depășește maximul mesei`);
+      if (!table.affords(cost)) return say('Credit insuficient');
       table.place(call.chips.map(([key, chips]) => [key, chips * chip]));
-      toast(`${call.name}: ${price} = ${fmt(cost)}`);
+      say(`${call.name}: ${price} = ${fmt(cost)}`);
     };
     button.addEventListener('click', place);
     button.addEventListener('pointerenter', event => {

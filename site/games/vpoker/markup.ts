@@ -9,6 +9,8 @@ const RULES = [
   'Cea mai mică mână plătită: Două perechi. Credite virtuale, fără bani reali.',
 ];
 
+const HINT = 'Roșu sau negru? Ghicește culoarea cărții și dublezi câștigul';
+
 export const vpokerMarkup = `
 <div class="cabinet panel"></div>
 <section class="jackpot plate" id="jpBox">
@@ -36,5 +38,11 @@ export const vpokerMarkup = `
   <button id="btnDeal" class="dome" type="button" disabled><span id="dealTxt">DEAL</span></button>
 </footer>
 <div id="bigWin" hidden><b class="title"></b><b class="amount"></b></div>
-${gambleWindow({ pyramid: 'gPyr', face: 'gFace' })}
+${gambleWindow({
+  pyramid: 'gPyr',
+  face: 'gFace',
+  hint: HINT,
+  scene: '/games/vpoker/img/bg.webp',
+  backs: ['/games/vpoker/assets/cards/back.webp', '/games/vpoker/assets/cards/back_black.webp'],
+})}
 ${rulesPanel('RAZEV ODUDO', RULES.map(text => `<p>${text}</p>`).join(''))}`;
