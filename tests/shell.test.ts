@@ -186,7 +186,9 @@ test('a player without credit is offered the bonus, and gets it', async () => {
   await refused();
   await page.getByRole('button', { name: /IA BONUSUL/ }).click();
   await said(page, 'Creditele au fost adăugate. Spor la joc!');
-  expect(await page.evaluate(() => VeskProfile.get().credit)).toBeGreaterThan(0);
+  await page.waitForFunction(
+    () => Number(document.querySelector('#stage > .credit b')?.textContent) > 0,
+  );
   await player.close();
 }, 120_000);
 

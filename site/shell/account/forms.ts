@@ -2,6 +2,7 @@ import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { overview } from './overview.ts';
+import { promo } from './promo.ts';
 import { providers } from './providers.ts';
 import {
   action,
@@ -78,7 +79,7 @@ export async function register(email: string, password: string): Promise<boolean
 }
 
 function confirmEmail(email: string): void {
-  const amount = VeskProfile.settings().promo.regBonus;
+  const amount = promo().regBonus;
   show(
     'CONFIRMĂ EMAILUL',
     bonus(amount),

@@ -4,7 +4,7 @@ import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { avatar } from '../avatar.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
-import { showPromo } from './promo.ts';
+import { promo, showPromo } from './promo.ts';
 import { providers } from './providers.ts';
 import {
   action,
@@ -68,7 +68,7 @@ const forGuest = (): Node[] => [
 
 function forMember(user: User): Node[] {
   const unconfirmed = Boolean(user.email) && user.emailVerified === false;
-  const { regBonus, newsBonus } = VeskProfile.settings().promo;
+  const { regBonus, newsBonus } = promo();
   const lines = [info('Autentificat: ', typed(user.email || user.name || 'Jucător'))];
   if (unconfirmed) {
     const offer = user.regBonusPending

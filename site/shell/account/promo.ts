@@ -32,7 +32,7 @@ const CALM_MS = 2500;
 const LONGEST_MS = 8000;
 const RETRY_MS = 3000;
 
-const promo = () => ({
+export const promo = () => ({
   regBonus: 7777,
   newsBonus: 777,
   everySpins: 25,

@@ -1,3 +1,4 @@
+import { raise } from '../../account/events.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
@@ -29,6 +30,8 @@ async function takeBonus(): Promise<void> {
   try {
     const amount = await VeskProfile.claimTimedBonus();
     await VeskProfile.refresh(true);
+    // The claim's own reply has moved the credit already: the game must still be told to show it.
+    raise('profile', { credit: VeskProfile.get().credit });
     if (amount > 0) reply('🎉', `+${fmt(amount)}`, 'Creditele au fost adăugate. Spor la joc!');
   } catch (error) {
     reply('🎁', 'Bonus', (error as Error).message || 'Nu s-a putut lua bonusul.');

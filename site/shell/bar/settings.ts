@@ -42,9 +42,10 @@ function preference(id: string, label: string, name: Preference): HTMLElement {
 }
 
 function flipSound(): void {
-  const own = byId('btnSound');
-  if (own) {
-    own.click();
+  // The button on the bar shows what is chosen here, too.
+  const onBar = byId('btnSound') ?? byId('btnSoundH');
+  if (onBar) {
+    onBar.click();
     return;
   }
   const player = VeskProfile.get();

@@ -17,11 +17,16 @@ const NAMES: Record<string, string> = {
 
 export const nextBonus = (): string => account().bonus.nextLabel || 'în curând';
 
+let claiming = false;
+
 export async function claimBonus(): Promise<void> {
+  // A second press would only say that there is no bonus, over what the first has brought.
+  if (claiming) return;
   if (!account().bonus.ready) {
     notice(`Următorul bonus: ${nextBonus()}`);
     return;
   }
+  claiming = true;
   try {
     const { amount = 0 } = await ask<{ amount?: number }>('/api/bonus/timed', {});
     notice(
@@ -31,6 +36,7 @@ export async function claimBonus(): Promise<void> {
   } catch (error) {
     notice((error as Error).message, true);
   }
+  claiming = false;
 }
 
 export function bonusSection(): HTMLElement[] {
@@ -45,12 +51,7 @@ export function bonusSection(): HTMLElement[] {
     },
     bonus.ready ? 'Ia bonusul' : 'Așteaptă',
   );
-  claim.addEventListener('click', () => {
-    claim.disabled = true;
-    void claimBonus().finally(() => {
-      claim.disabled = false;
-    });
-  });
+  claim.addEventListener('click', () => void claimBonus());
   return [
     el(
       'section',

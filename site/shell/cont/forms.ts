@@ -87,6 +87,8 @@ export const deleteAccount = (): void =>
     async run({ confirm }) {
       await VeskProfile.auth.deleteAccount(confirm.trim());
       location.reload();
+      // The page goes; what follows a form would still ask in the name of the account that is gone.
+      await new Promise(() => {});
     },
   });
 
@@ -142,8 +144,8 @@ export const askLogout = (): void =>
       button('Deconectare', 'danger', () => {
         VeskProfile.auth.logout();
         tab.write('dvo_was_guest', '0');
-        leave();
-        setTimeout(() => location.reload(), 300);
+        // Where the page stays, it starts anew as a guest's.
+        if (!leave()) setTimeout(() => location.reload(), 300);
       }),
     ),
   );

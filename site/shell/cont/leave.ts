@@ -17,20 +17,24 @@ function hostHome(): string {
 
 export const gamesList = (): string => tab.read('dvo_games_url') || hostHome();
 
-/** Closes the page: the host site takes its frame away, a window goes, a tab leads home. */
-export function leave(): void {
+/**
+ * Closes the page: the host site takes its frame away, a window goes, a tab leads home. Answers
+ * true for the last, when another page is on its way.
+ */
+export function leave(): boolean {
   if (inFrame()) {
     // Says nothing but that it is done, so it may go to whoever holds the frame.
     parent.postMessage({ type: 'dvo-cont-close' }, '*');
-    return;
+    return false;
   }
   try {
     if (window.opener) {
       window.close();
-      return;
+      return false;
     }
   } catch {
     // An opener out of reach: this tab stands alone.
   }
   location.href = hostHome();
+  return true;
 }

@@ -42,6 +42,7 @@ function drawMenu(): void {
       'button',
       {
         type: 'button',
+        id: `nav-${key}`,
         class: 'tab',
         'aria-current': section() === key && 'page',
         onClick: () => go(key),
@@ -80,12 +81,13 @@ function drawHeader(): void {
 }
 
 function draw(): void {
+  const focused = document.activeElement?.id;
   drawMenu();
-  if (!state.account) return;
-  drawHeader();
-  const main = need('main');
-  const focused = main.contains(document.activeElement) ? document.activeElement?.id : '';
-  main.replaceChildren(...VIEWS[section()]());
+  if (state.account) {
+    drawHeader();
+    need('main').replaceChildren(...VIEWS[section()]());
+  }
+  // The keyboard stays where it was, on the new element.
   if (focused) byId(focused)?.focus({ preventScroll: true });
 }
 

@@ -64,6 +64,7 @@ export function rankingSection(): HTMLElement[] {
             'button',
             {
               type: 'button',
+              id: `top-${id}`,
               class: 'tab',
               'aria-current': id === category && 'true',
               onClick: choose(id),

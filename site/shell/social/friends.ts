@@ -65,7 +65,7 @@ const nobody = (): HTMLElement =>
         'p',
         {},
         'Apasă ',
-        el('b', {}, 'ADAUGĂ PRIETEN'),
+        el('b', {}, '＋ ADAUGĂ PRIETEN'),
         ' și caută-i după nume sau cod, sau invită-i cu linkul tău.',
       ),
     ),

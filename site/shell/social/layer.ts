@@ -8,7 +8,7 @@ import { closeOnGround, keepKeys, type Shown, showWindow } from '../window.ts';
 type Content = Node | string | false | null | undefined;
 
 let layer: HTMLElement | undefined;
-const shown = new Set<Shown>();
+const shown = new Set<Pick<Shown, 'close'>>();
 
 function layerOn(host?: Element | null): HTMLElement {
   if (!layer?.isConnected) {
@@ -54,7 +54,9 @@ export function dialog(...args: Parameters<typeof addCard>): Shown {
 /** Asks before something is lost. */
 function confirmBox(...question: Content[]): Promise<boolean> {
   return new Promise(done => {
+    const asked = { close: () => answer(false) };
     const answer = (sure: boolean) => {
+      shown.delete(asked);
       box.remove();
       release();
       done(sure);
@@ -85,10 +87,11 @@ function confirmBox(...question: Content[]): Promise<boolean> {
         el('div', { class: 'choices' }, no, yes),
       ),
     );
-    closeOnGround(box, () => answer(false));
+    closeOnGround(box, asked.close);
     keepKeys(box);
     layerOn().append(box);
-    const release = holdFocus(box, () => answer(false));
+    shown.add(asked);
+    const release = holdFocus(box, asked.close);
     setTimeout(() => no.focus({ preventScroll: true }), 30);
   });
 }
