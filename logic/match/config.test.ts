@@ -5,7 +5,7 @@ test.each<[string, object, object, object]>([
   ['whist', {}, { seats: 8, short: '1' }, { seats: 6, short: true }],
   ['whist', {}, { seats: 2, short: 'da' }, { seats: 3, short: false }],
   ['bingo', { drawSec: 20 }, { mode: 'plin' }, { seats: 6, cards: 2, drawSec: 8, mode: 'plin' }],
-  ['sah', { botLevel: '3' }, { seats: 4, points: 5 }, { seats: 2, botLevel: 3, points: 0 }],
+  ['sah', { botLevel: '3', clockMin: 5 }, { seats: 4 }, { seats: 2, botLevel: 3, clockMin: 5 }],
   ['septicaro', {}, { seats: 3 }, { seats: 4 }],
   ['remi', {}, { seats: '3' }, { seats: 3, points: 0, botLevel: 0, mode: 'linie' }],
   ['table_ro', {}, { points: 4 }, { seats: 2, points: 3 }],

@@ -73,6 +73,7 @@ export function tableConfig(
     points: POINTS[game] ? oneOf(own.points, POINTS[game]) : 0,
     reds: game === 'snooker' ? oneOf(own.reds, [15, 6, 10]) : 0,
     botLevel: game === 'sah' ? oneOf(all.botLevel, [2, 1, 3]) : 0,
+    clockMin: game === 'sah' ? Number(all.clockMin) || 0 : 0,
     short: game === 'whist' && Boolean(Number(own.short)),
     cards: bingo ? within(own.cards, 1, 4, 2) : 0,
     mode: bingo && own.mode === 'plin' ? 'plin' : 'linie',

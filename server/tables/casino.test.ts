@@ -26,7 +26,7 @@ test('thirty players, a hundred rounds: every stake and payment stands in the le
   });
   const room = {
     name: 'roulette',
-    house: { settings: { all: () => settings } },
+    house: { players, settings: { all: () => settings } },
     bank: (table: string, game: string) => ledger.bank(game, `roulette/${table}`),
     changed() {},
     send() {},

@@ -1,3 +1,4 @@
+import { own } from '../../logic/base/input.ts';
 import { RouletteEngine } from '../../logic/casino/roulette.ts';
 import type { AnyBetTable, Hooks } from '../../logic/casino/table.ts';
 import type { PortalSettings } from '../../logic/portal/settings.ts';
@@ -10,6 +11,7 @@ function betSpace<Table extends AnyBetTable>(
   room: Room,
   open: (hooks: (row: { id: string }, game: string) => Partial<Hooks<Table>>) => Table[],
 ): Space {
+  const { house } = room;
   const tables = open(({ id }, game) => {
     const bank = room.bank(id, game);
     return {
@@ -37,7 +39,10 @@ function betSpace<Table extends AnyBetTable>(
         if (!table) throw new Error('Masa nu există.');
         const held = seatedAt(visitor.player.id);
         if (held && held !== table) throw new Error(`Stai deja la ${held.name}.`);
-        const { id: uid, name } = visitor.player;
+        const off = own(own(house.settings.all(), room.name), 'enabled') === false;
+        if (off && !held) throw new Error('Jocul este temporar indisponibil.');
+        const uid = visitor.player.id;
+        const { name } = house.players.profile(uid);
         table.join({ uid, pid: uid, name });
         return { state: visitor.watch(table) };
       },

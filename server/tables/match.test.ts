@@ -134,6 +134,18 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
 
+test('a match given up against a computer shows its result until the pause ends', async () => {
+  const { space, ask, sit } = open();
+  const shows = (phase: string) => expect(space.lines?.()[0]).toMatchObject({ phase });
+  sit(ANA);
+  await pass(4000);
+  await ask(ANA, 'leave');
+  await pass(6999);
+  shows('result');
+  await pass(1);
+  shows('waiting');
+});
+
 test('new settings reach a table when nobody is at it', async () => {
   const { space, ask, sit } = open();
   const stakes = () => (space.lines?.() ?? []).map(line => (line as { stake: number }).stake);

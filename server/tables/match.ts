@@ -48,7 +48,9 @@ export const matchTables =
     /** Settings may change any moment; a table takes them up when nobody is at it. */
     const renew = (place: MatchPlace): void => {
       const row = rowOf(place.tpl);
-      if (row && place.empty()) place.setUp(tableConfig(game, section(), row, place.seq));
+      // A finished match stays on the screens until its pause ends.
+      const idle = place.table.phase === 'waiting' && place.empty();
+      if (row && idle) place.setUp(tableConfig(game, section(), row, place.seq));
     };
     const follow = (): void => {
       places.forEach(renew);

@@ -50,8 +50,10 @@ export class BetSlip {
     const step = this.steps.pop();
     if (!step) return;
     const [key, amount] = step;
-    this.bets[key] -= amount;
-    if (this.bets[key] <= 0) delete this.bets[key];
+    // The player may have changed the bets on another page meanwhile.
+    const left = (this.bets[key] ?? 0) - amount;
+    if (left > 0) this.bets[key] = left;
+    else delete this.bets[key];
     this.change();
   }
 

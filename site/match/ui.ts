@@ -49,6 +49,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     nameTable(next);
     need('seatCtl').hidden = next.me < 0;
     showWaiting(next);
+    countDown(timeLeft());
     for (const event of next.ev) hear(event as TableEvent, next, before);
     if (next.phase !== 'result') hideResult();
     options.render(next, next.ev, ui);
@@ -129,7 +130,12 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     net,
     lobbyLine,
     atTable: () => S !== null,
-    go: id => void (list.seatedAt() ? watch(list.seatedAt()!) : goTable(id)),
+    async go(id) {
+      const own = list.seatedAt();
+      if (!own) return goTable(id);
+      const refusal = await watch(own);
+      if (refusal) toast(refusal, 3000);
+    },
   });
   const leave = leaving({ game, net, state, showTables: () => void list.show() });
   const queue = queueBar(stage, async () => {

@@ -10,7 +10,11 @@ export function showWaiting(S: AnyState): void {
   const seated = S.me >= 0;
   const full = S.seats.every(seat => seat);
   need('waitSeats').replaceChildren(
-    ...S.seats.map(seat => el('i', { class: seat && 'on', title: seat?.name ?? 'liber' })),
+    ...S.seats.map(seat =>
+      seat
+        ? el('i', { class: 'on', title: seat.name, 'data-noi18n': true })
+        : el('i', { title: 'liber' }),
+    ),
   );
   setText(need('waitTxt'), sentence(S, seated, full));
   need('waitSit').hidden = seated || full;

@@ -124,6 +124,7 @@ export function betting(net: Pick<Net, 'bets' | 'spin'>) {
       V = view;
       if (view.betsOpen) slip.sync(view.myBets);
       else slip.take(view.myBets);
+      if (view.phase === 'spinning' && !view.betsOpen) stake = onTable();
     },
     /** A new betting time: nothing of the last round stays. */
     open(): void {
@@ -131,9 +132,6 @@ export function betting(net: Pick<Net, 'bets' | 'spin'>) {
       stake = 0;
       board.win();
       board.show({});
-    },
-    close(): void {
-      stake = onTable();
     },
     get stake() {
       return stake;

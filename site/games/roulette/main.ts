@@ -64,7 +64,8 @@ function start(net: Net): void {
     scope.VeskCurrentTable = view.id;
     const { minBet, maxBet, players } = view;
     const people = `${players.length} ${players.length === 1 ? 'jucător' : 'jucători'}`;
-    setText(need('tName'), view.name.toLocaleUpperCase('ro'));
+    const name = scope.VeskI18n?.t(view.name) ?? view.name;
+    setText(need('tName'), name.toLocaleUpperCase('ro'));
     setText(need('tLimits'), `Pariu pe rundă ${fmt(minBet)} – ${fmt(maxBet)} · ${people}`);
     need('hist').replaceChildren(...view.history.map(disc));
     round.follow(view);

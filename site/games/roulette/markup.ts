@@ -1,23 +1,23 @@
 // The wheel's pictures are laid over each other: the rotor turns, bowl and light stay.
 
-const PAYS: [string, string][] = [
-  ['Număr (plin)', '35 la 1'],
-  ['Două numere (cal)', '17 la 1'],
-  ['Trei numere (stradă)', '11 la 1'],
-  ['Patru numere (careu)', '8 la 1'],
-  ['Șase numere (linie)', '5 la 1'],
-  ['Duzină / coloană', '2 la 1'],
-  ['Roșu / negru, par / impar, 1–18 / 19–36', '1 la 1'],
+const PAYS: [string, number][] = [
+  ['Număr (plin)', 35],
+  ['Două numere (cal)', 17],
+  ['Trei numere (stradă)', 11],
+  ['Patru numere (careu)', 8],
+  ['Șase numere (linie)', 5],
+  ['Duzină / coloană', 2],
+  ['Roșu / negru, par / impar, 1–18 / 19–36', 1],
 ];
-const ZERO: Record<string, [string, string][]> = {
+const ZERO: Record<string, [string, number][]> = {
   eu: [
-    ['Zero', '35 la 1'],
-    ['Trio 0-1-2 / 0-2-3', '11 la 1'],
+    ['Zero', 35],
+    ['Trio 0-1-2 / 0-2-3', 11],
   ],
   us: [
-    ['Zero / dublu zero (00)', '35 la 1'],
-    ['Trio 0-1-2 / 0-00-2 / 00-2-3', '11 la 1'],
-    ['Primele cinci: 0, 00, 1, 2, 3', '6 la 1'],
+    ['Zero / dublu zero (00)', 35],
+    ['Trio 0-1-2 / 0-00-2 / 00-2-3', 11],
+    ['Primele cinci: 0, 00, 1, 2, 3', 6],
   ],
 };
 
@@ -76,7 +76,8 @@ ${us ? '' : `<div class="calls">${calls.join('')}</div>`}`;
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
   const rows = [...PAYS, ...ZERO[variant]].map(
-    ([name, pay]) => `<li><span>${name}</span><b>${pay}</b></li>`,
+    // In parts: "1 la 1" alone is the name of tables for two.
+    ([name, pay]) => `<li><span>${name}</span><b>${pay}<span> la 1</span></b></li>`,
   );
   const calls = variant === 'us' ? '' : CALLS.map(text => `<p>${text}</p>`).join('');
   return `<ul class="pays">${rows.join('')}</ul>${calls}<p>${HOW}</p>`;

@@ -27,6 +27,8 @@ export function roundOf(bets: ReturnType<typeof betting>) {
     rules,
     betting: () => V?.phase === 'betting',
     landed(n) {
+      // A page in the background sees the ball land when it is looked at again.
+      if (V?.phase === 'betting') return;
       wheel.showResult(n);
       bets.win(n);
     },
@@ -43,7 +45,6 @@ export function roundOf(bets: ReturnType<typeof betting>) {
       startBall(view.round);
       if (view.you && view.betsOpen) toast('Bila s-a pornit · mai poți paria câteva secunde', 2200);
     } else if (t === 'nomore') {
-      bets.close();
       playSound(sound('closed'));
       playSound(sound('nomorebets'));
       if (view.result) wheel.aim(view.result.n);
@@ -57,7 +58,8 @@ export function roundOf(bets: ReturnType<typeof betting>) {
       startBall(round, Math.max(0, spinMs - timeLeft));
       if (result) wheel.aim(result.n);
     } else if (phase === 'result' && result && !ev.some(({ t }) => t === 'result')) {
-      if (ballOf === round) return;
+      // After a lost connection the round's ball may never have been aimed.
+      if (ballOf === round && wheel.aimed()) return;
       ballOf = round;
       wheel.lay(result.n);
     }

@@ -126,6 +126,8 @@ export function rouletteWheel({ rules, betting, landed }: Options) {
       settle(order.indexOf(n));
     },
     started: (): boolean => ball !== undefined,
+    /** The ball makes for its number, or lies there. */
+    aimed: (): boolean => rest !== undefined || ball?.plan !== undefined,
     landed: (): boolean => rest !== undefined,
     showResult,
     hideResult(): void {

@@ -44,6 +44,7 @@ export function followPointer(on: PointerOptions): void {
   });
 
   board.addEventListener('pointermove', event => {
+    if (!event.isPrimary) return;
     const point = pointOf(event);
     if (!held) {
       on.over(on.meant(point));
@@ -61,8 +62,9 @@ export function followPointer(on: PointerOptions): void {
     on.drag(held.to);
   });
 
-  board.addEventListener('pointerup', () => {
-    if (!held) return;
+  board.addEventListener('pointerup', event => {
+    // A second finger must not drop what the first one holds.
+    if (!held || !event.isPrimary) return;
     const { from, piece, to } = held;
     held = undefined;
     on.drag(-1);
@@ -71,7 +73,8 @@ export function followPointer(on: PointerOptions): void {
     on.drop(from, to);
   });
 
-  board.addEventListener('pointercancel', () => {
+  board.addEventListener('pointercancel', event => {
+    if (!event.isPrimary) return;
     if (held?.piece) release(held.piece);
     held = undefined;
     on.drag(-1);
