@@ -157,6 +157,15 @@ test('a guest registers in the window; a refused sign-in keeps what was typed', 
   await Promise.all([page.waitForEvent('load'), press(page, 'CONTINUĂ JOCUL')]);
   await page.waitForSelector('#vqTopProf');
   expect(await page.isVisible('#btnAccount')).toBe(false);
+
+  // Once the account is deleted, the page starts anew however its window is closed.
+  await page.click('#vqTopProf');
+  await press(page, 'ȘTERGE CONTUL');
+  await page.fill('#conf', 'STERGE');
+  await page.keyboard.press('Enter');
+  await said(page, 'CONT ȘTERS');
+  await Promise.all([page.waitForEvent('load'), page.keyboard.press('Escape')]);
+  await page.waitForSelector('#btnAccount');
   await player.close();
 }, 120_000);
 

@@ -19,6 +19,7 @@ import {
   show,
   textLink,
   typed,
+  whenClosed,
 } from './window.ts';
 
 const MIN_PASSWORD = 6;
@@ -154,6 +155,8 @@ export const deleteAccount = (): void =>
         info('Contul tău și toate datele lui au fost șterse.'),
         actions(action('OK', reload)),
       );
+      // Nobody is signed in any more: nothing could be played on this page.
+      whenClosed(reload);
       return true;
     },
   });

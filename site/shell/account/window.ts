@@ -23,6 +23,7 @@ const shade = el(
 );
 let release = () => {};
 let view = '';
+let afterwards = () => {};
 
 export const isOpen = (): boolean => !shade.hidden;
 
@@ -33,6 +34,12 @@ export function close(): void {
   if (shade.hidden) return;
   shade.hidden = true;
   release();
+  afterwards();
+}
+
+/** Runs when the present view is closed, whichever way. */
+export function whenClosed(run: () => void): void {
+  afterwards = run;
 }
 
 closeOnGround(shade, close);
@@ -43,6 +50,7 @@ export const addWindow = (): void => need('stage').append(shade);
 /** Shows a view, and the window with it. */
 export function show(title: string, ...content: Content[]): void {
   view = title;
+  afterwards = () => {};
   const cross = closeButton(close);
   cross.classList.add('vq-close');
   panel.replaceChildren(
