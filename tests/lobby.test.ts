@@ -89,6 +89,9 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
   await page.waitForURL(/\/index\.html$/);
   await page.locator('#secTitle').getByText('Sloturi').waitFor();
   expect(await scroll()).toBe(3 * 614);
+  // The cards rise one after the other, the first at once.
+  const turn = () => page.locator('.game').first().getAttribute('style');
+  await expect.poll(turn).toMatch(/--fi: ?0/);
 
   await page.locator('#btnSettings').click();
   await page.locator('.setting').getByText('Română').click();
@@ -152,6 +155,21 @@ test('a bonus that becomes ready is offered once and waits on its button', async
   expect(await page.locator('#mBody').innerText()).toContain('la fiecare 4 ore');
 });
 
+test('the first visit of an evening ends with the bonus that is ready', async () => {
+  await door('clock', { at: NOON });
+  player = await openPage(`${portal.url}/index.html`);
+  const { page } = player;
+  await title(page).getByText('AI PESTE 18 ANI?').waitFor();
+  await page.evaluate(async () => {
+    for (let visit = 0; visit < 2; visit++) await VeskProfile.claimWelcome();
+    VeskProfile.get().ageOk = true;
+    VeskProfile.save();
+    sessionStorage.clear();
+    location.reload();
+  });
+  await title(page).getByText('BONUSUL TĂU E GATA!').waitFor();
+});
+
 test('levels lock games as soon as the settings say so', async () => {
   const page = await comeBack();
   await page.locator('[data-cat=poker]').click();
@@ -207,9 +225,21 @@ test('a sign-up from the lobby keeps the credit and opens the account', async ()
   expect(await email.inputValue()).toBe('ana@example.com');
   expect(await password.inputValue()).toBe('');
   await password.fill('secret');
+  await door('upset', { path: 'auth/register', delay: 500 });
   await password.press('Enter');
+  expect(await title(page).count()).toBe(0); // the key presses nothing behind the form
   await title(page).getByText('CONTUL TĂU').waitFor();
   expect(await page.locator('#mBody .ok').innerText()).toContain('7777 credite bonus');
   await page.locator('#btnProfile').waitFor({ state: 'attached' });
   expect(await page.locator('#credit').innerText()).toBe('2.000');
+});
+
+test('a page whose dictionary does not come is shown in Romanian', async () => {
+  const context = await newContext();
+  await context.route(/\/dictionary-/, route => route.abort());
+  await context.addInitScript(() => {
+    localStorage.veskora_lang = 'en';
+  });
+  player = await openPage(`${portal.url}/index.html`, { context, allow: /ERR_FAILED/ });
+  await title(player.page).getByText('AI PESTE 18 ANI?').waitFor();
 });

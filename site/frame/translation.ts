@@ -17,8 +17,12 @@ let lookup: Lookup | undefined;
 // The dictionary is heavy, and most players read Romanian. The modules after this one wait for it,
 // so that they can translate from their first word on.
 if (current !== 'ro') {
-  const { I18N_DICT } = await import('../texts/dictionary.ts');
-  lookup = compile(I18N_DICT, COLUMNS.indexOf(current));
+  try {
+    const { I18N_DICT } = await import('../texts/dictionary.ts');
+    lookup = compile(I18N_DICT, COLUMNS.indexOf(current));
+  } catch {
+    // A page in Romanian is better than none.
+  }
 }
 
 function set(id: string): void {

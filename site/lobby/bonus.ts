@@ -1,6 +1,6 @@
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { VeskProfile } from '../account/profile.ts';
-import { byId, el, need } from '../base/dom.ts';
+import { el, need } from '../base/dom.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { isWindowOpen } from '../shell/focus.ts';
@@ -56,7 +56,9 @@ export async function claimBonus(from: Element | null): Promise<void> {
 /** Offers a bonus that is ready, unless the player is busy with something else. */
 export function offerBonus(): void {
   const { ready, amount } = VeskProfile.timedBonus();
-  if (!ready || claiming || isWindowOpen() || byId('loading')) return;
+  // The first visit's offer comes while the loading screen fades away.
+  const loading = document.querySelector('#loading:not(.off)');
+  if (!ready || claiming || isWindowOpen() || loading) return;
   if (tab.read(offerKey())) return;
   tab.write(offerKey(), '1');
   modal(

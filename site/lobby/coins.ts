@@ -50,7 +50,9 @@ function newLayer(): CanvasRenderingContext2D {
 function frame(): void {
   const context = layer!;
   context.clearRect(0, 0, WIDTH, HEIGHT);
-  particles = particles.filter(particle => {
+  const flying = particles;
+  particles = []; // takes what an arrival throws up
+  const left = flying.filter(particle => {
     if (++particle.t < 0) return true;
     const gone = particle.move?.() ?? false;
     if (particle.t < particle.life && !gone) {
@@ -62,6 +64,7 @@ function frame(): void {
     particle.arrive?.();
     return false;
   });
+  particles.unshift(...left);
   if (particles.length) {
     requestAnimationFrame(frame);
     return;

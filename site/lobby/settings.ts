@@ -1,6 +1,7 @@
 import { VeskProfile } from '../account/profile.ts';
-import { el, markup } from '../base/dom.ts';
+import { byId, el, markup, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
+import { holdFocus } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { ui } from './display.ts';
 import { nameDialog } from './profile.ts';
@@ -14,6 +15,9 @@ const row = (label: string, control: HTMLElement, more?: HTMLElement): HTMLEleme
 const button = (label: string, press: () => void, style = 'alt'): HTMLElement =>
   el('button', { type: 'button', class: `button small ${style}`, onClick: press }, label);
 
+const switches = (): HTMLElement[] => [...need('mBody').querySelectorAll<HTMLElement>('.switch')];
+
+/** `flip` draws the window anew; the keyboard stays on the switch. */
 function toggle(label: string, on: boolean, flip: () => void): HTMLElement {
   const control = el(
     'button',
@@ -23,7 +27,11 @@ function toggle(label: string, on: boolean, flip: () => void): HTMLElement {
       role: 'switch',
       'aria-checked': String(on),
       'aria-label': label,
-      onClick: flip,
+      onClick() {
+        const place = switches().indexOf(control);
+        flip();
+        switches()[place]?.focus({ preventScroll: true });
+      },
     },
     on ? 'PORNIT' : 'OPRIT',
   );
@@ -57,6 +65,9 @@ function language(): HTMLElement {
   const control = button(i18n?.langs.find(each => each.id === id)?.name ?? 'Română', () => {
     tap();
     i18n?.picker();
+    // It stands above this window and takes the keyboard over.
+    const picker = byId('langPick');
+    if (picker) holdFocus(picker, () => picker.remove());
   });
   control.setAttribute('data-noi18n', '');
   if (i18n) control.prepend(markup(i18n.flag(id)));

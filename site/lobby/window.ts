@@ -27,6 +27,7 @@ interface Options {
 
 const frame = () => need('modal');
 
+let shown = '';
 let letGo: (() => void) | undefined;
 
 function closeWindow(): void {
@@ -59,6 +60,9 @@ export function modal(
   { close, kind = '' }: Options = {},
 ): void {
   const cross = need('mX');
+  // A window that only draws itself anew stays where the player has scrolled it.
+  const again = !frame().hidden && title === shown;
+  shown = title;
   setText(need('mTitle'), title);
   need('mBody').replaceChildren(
     ...body.map(each => (typeof each === 'string' ? el('p', {}, each) : each)),
@@ -74,6 +78,7 @@ export function modal(
   };
   need('mPanel').className = `panel question ${kind}`;
   frame().hidden = false;
+  if (!again) need('mBody').scrollTop = 0;
   letGo?.();
   letGo = holdFocus(frame(), () =>
     frame().querySelector<HTMLElement>('.close:not([hidden])')?.click(),
@@ -84,6 +89,8 @@ export function modal(
 export function submitWithEnter(): void {
   need('mBody').addEventListener('keydown', event => {
     if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
+    // The key goes on to whoever has the focus once the window has closed.
+    event.preventDefault();
     need('mBtns').querySelector<HTMLElement>('[data-submit]')?.click();
   });
 }

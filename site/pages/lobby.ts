@@ -99,8 +99,8 @@ ${bar}
   <h1 id="secTitle" class="title">Alege un joc</h1>
   <p class="adults"><b>18+</b> <span>DOAR PENTRU ADULȚI</span> <span>· credite virtuale, fără bani reali</span></p>
 </div>
-<div id="hub" class="strip"></div>
 <div id="track" class="strip" hidden></div>
+<div id="hub" class="strip"></div>
 ${arrow('prev', 'Jocurile anterioare')}
 ${arrow('next', 'Jocurile următoare')}
 ${widgets}

@@ -54,6 +54,10 @@ export function togglePicker(current: string, choose: (id: string) => void): voi
   backdrop.addEventListener('click', event => {
     if (event.target === backdrop) close();
   });
+  backdrop.addEventListener('keydown', event => {
+    event.stopPropagation(); // the game behind has keys of its own
+    if (event.key === 'Escape') close();
+  });
   (byId('stage') ?? document.body).append(backdrop);
   backdrop.querySelector<HTMLElement>('.gold')?.focus({ preventScroll: true });
 }
