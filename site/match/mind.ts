@@ -39,6 +39,9 @@ export function mind<T extends Tasks>(open: () => Worker): Mind<T> {
     const opened = open();
     opened.onmessage = ({ data }: MessageEvent<Reply>) => waiting.get(data.id)?.(data);
     opened.onerror = ({ message }) => {
+      // One that could not be loaded stays silent for good: the next question opens another.
+      opened.terminate();
+      worker = undefined;
       for (const [id, answer] of waiting) answer({ id, error: message });
     };
     return opened;

@@ -83,11 +83,14 @@ export function roundOf(bets: ReturnType<typeof betting>) {
 
   return {
     follow(view: View): void {
-      const before = V?.phase;
+      const before = V;
       V = view;
+      const moved = before?.id !== view.id;
+      // Tables count their rounds apart.
+      if (moved) ballOf = -1;
       phaseEnds = performance.now() + view.timeLeft;
       betsClose = performance.now() + view.closeLeft;
-      if (view.phase === 'betting' && before !== 'betting') {
+      if (moved || (view.phase === 'betting' && before?.phase !== 'betting')) {
         bets.open();
         wheel.hideResult();
         need('winners').hidden = true;

@@ -195,7 +195,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
     if (!mayMove() || !S?.game) return;
     clearHint();
     const { fen } = S.game;
-    const move = await think('hint', SahEngine.parseFen(fen)).catch(() => null);
+    const position = SahEngine.parseFen(fen);
+    const move = await think('hint', position).catch(() => SahEngine.botMove(position, 2));
     // The turn may have passed while the computer was thinking.
     if (!move || !mayMove() || S.game?.fen !== fen) return;
     hint = [move.from, move.to];
