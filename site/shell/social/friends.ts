@@ -56,7 +56,7 @@ const nobody = (): HTMLElement =>
   el(
     'div',
     { class: 'pane quiet state' },
-    el('span', { class: 'sign' }, icon('users-round')),
+    el('span', { class: 'soc-sign' }, icon('users-round')),
     el(
       'div',
       {},

@@ -68,7 +68,7 @@ const nothing = (): HTMLElement =>
   el(
     'div',
     { class: 'pane quiet state' },
-    el('span', { class: 'sign' }, icon('mail')),
+    el('span', { class: 'soc-sign' }, icon('mail')),
     el(
       'div',
       {},
