@@ -280,6 +280,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
       const fresh = before?.round !== next.round || before.id !== next.id;
       if (fresh) turned = false;
       if (fresh || before.current !== next.current) {
+        // The answer to the last move may have been lost with the connection.
+        sending = false;
         selected = -1;
         clearHint();
         promo.close();
