@@ -112,7 +112,7 @@ addEventListener('message', ({ origin, data }) => {
   if (origin === location.origin && data?.type === 'vq-auth-done') location.reload();
 });
 
-async function takeAppLink(address: string): Promise<void> {
+async function takeAppLink(address: string, started: () => Promise<unknown>): Promise<void> {
   if (!address.startsWith(APP_LINK)) return;
   const query = new URL(address).searchParams;
   const code = query.get('code');
@@ -120,6 +120,8 @@ async function takeAppLink(address: string): Promise<void> {
     if (query.has('err')) signInFailed(query.get('err')!);
     return;
   }
+  // Only then the server is known, and the guest whose credit the new account takes over.
+  await started().catch(() => {});
   try {
     await exchange(code);
     tab.write('vq_auth_ok', '1');
@@ -129,15 +131,14 @@ async function takeAppLink(address: string): Promise<void> {
   }
 }
 
-async function listenToAppLinks(): Promise<void> {
+/** Signs in by the links that open the phone app, once the page has `started`. */
+export async function listenToAppLinks(started: () => Promise<unknown>): Promise<void> {
   const app = phonePlugin('app');
   if (!app) return;
-  app.on('link', ({ url }) => void takeAppLink(url));
+  app.on('link', ({ url }) => void takeAppLink(url, started));
   // The app reports the link it was started by after every page load, but a code works once.
   const launch = (await app.launchLink())?.url;
   if (!launch || launch === device.read('vq_last_auth_url')) return;
   device.write('vq_last_auth_url', launch);
-  await takeAppLink(launch);
+  await takeAppLink(launch, started);
 }
-
-if (inPhoneApp()) void listenToAppLinks().catch(() => {});

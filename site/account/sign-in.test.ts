@@ -49,6 +49,29 @@ test.each([
   expect(profile.authToken()).toBe('mine');
 });
 
+test('a link that starts the phone app signs in on its server, for the guest who asked', async () => {
+  localStorage.setItem('veskora_token', 'mine');
+  scope.VESK_CONFIG = { localFallback: true, appServer: 'https://joc.test' };
+  scope.PhoneBridge = {
+    native: () => true,
+    platform: () => 'android',
+    plugins: {
+      app: {
+        on: () => ({ remove() {} }),
+        launchLink: async () => ({ url: 'ro.veskora.app://auth?code=c1' }),
+        exit() {},
+      },
+    },
+  };
+  const { calls } = await start('/games/sah/index.html', {
+    'POST /api/auth/oauth/exchange': () => refuse(400, { error: 'Cod vechi.' }),
+  });
+  const exchanged = () => calls.find(call => call.to.endsWith('exchange'));
+  await vi.waitFor(() => expect(exchanged()).toBeDefined());
+  scope.PhoneBridge = undefined;
+  expect(exchanged()).toMatchObject({ base: 'https://joc.test', token: 'mine' });
+});
+
 test('the first inviter stays, and goes with every new account', async () => {
   await start('/index.html?ref=x');
   expect(localStorage.getItem('vq_ref')).toBeNull();

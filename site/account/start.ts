@@ -9,7 +9,7 @@ import { showOfflineBadge } from './offline-badge.ts';
 import { forgetToken, link, type Prof, prof, recallToken } from './player.ts';
 import { readPrefs } from './prefs.ts';
 import { probe } from './probe.ts';
-import { takeReturningSignIn } from './providers.ts';
+import { listenToAppLinks, takeReturningSignIn } from './providers.ts';
 import { openRealtime } from './realtime.ts';
 import { ApiError, signIn } from './rest.ts';
 
@@ -31,6 +31,7 @@ export function ready(): Promise<Prof> {
 
 async function start(): Promise<Prof> {
   Object.assign(prof, readPrefs());
+  recallToken();
   const config = scope.VESK_CONFIG ?? { localFallback: true };
   const offlineCapable = inPhoneApp() && Boolean(config.appServer);
   const server = chooseServer(config.server, config.appServer);
@@ -65,7 +66,6 @@ function chooseServer(server = 'auto', appServer = ''): string | undefined {
 }
 
 async function connect(): Promise<void> {
-  recallToken();
   // Three tries: a server that refuses even a new guest must not be asked for guests forever.
   for (let tries = 1; ; tries++) {
     await takeReturningSignIn();
@@ -93,3 +93,5 @@ function deviceId(): string {
   device.write('veskora_device', made);
   return made;
 }
+
+if (inPhoneApp()) void listenToAppLinks(ready).catch(() => {});

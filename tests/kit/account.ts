@@ -7,6 +7,8 @@ import { scope } from '../../site/base/scope.ts';
 export interface Call {
   /** Such as "POST /api/me/name". */
   to: string;
+  /** The server's address; "" for the page's own. */
+  base: string;
   // biome-ignore lint/suspicious/noExplicitAny: what the page sent
   body: any;
   token: string | null;
@@ -52,10 +54,11 @@ export const SERVER: Record<string, Answer> = {
 export function answer(answers: Record<string, Answer>): Call[] {
   const calls: Call[] = [];
   vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
-    const to = `${init.method ?? 'GET'} ${address.replace(/^https?:\/\/[^/]+/, '')}`;
+    const base = /^https?:\/\/[^/]+/.exec(address)?.[0] ?? '';
+    const to = `${init.method ?? 'GET'} ${address.slice(base.length)}`;
     const headers = init.headers as Record<string, string> | undefined;
     const token = headers?.authorization?.replace('Bearer ', '') ?? null;
-    const call = { to, body: init.body && JSON.parse(String(init.body)), token };
+    const call = { to, base, body: init.body && JSON.parse(String(init.body)), token };
     calls.push(call);
     const reply = answers[to];
     if (!reply) throw new TypeError('Failed to fetch');
