@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { HOST, PORTAL, playHostSite } from './kit/host-site.ts';
 import { openPortal } from './kit/portal.ts';
@@ -13,6 +14,8 @@ afterAll(async () => {
   await portal.close();
 });
 
+/** Inside the game. */
+declare const VeskProfile: typeof Profile;
 /** Inside the played host site: what its frames said, and how it asks the balance frame. */
 declare const heard: { type: string; state?: string; id?: number; code?: string | null }[];
 declare const ask: (message: object) => void;
@@ -30,6 +33,9 @@ test('the host site learns who plays, and gets codes that work once', async () =
   await page.waitForFunction(() => heard.some(each => each.state === 'ok'));
   expect(await page.textContent('#player')).toMatch(/2000$/);
   expect(JSON.stringify(await page.evaluate(() => heard))).not.toMatch(/token/i);
+  // What is played in the frame changes the credit in the site's own bar.
+  await page.frame({ url: /\/games\// })!.evaluate(() => VeskProfile.pinball().start(10));
+  await page.waitForFunction(() => /1990$/.test(document.getElementById('player')!.textContent!));
 
   await page.evaluate(() => {
     ask({ type: 'dvo-handoff', id: 1 });

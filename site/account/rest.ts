@@ -2,7 +2,8 @@ import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
-import { keepToken, link } from './player.ts';
+import { tellHostSite } from './host-site.ts';
+import { keepToken, link, prof } from './player.ts';
 import { mergeProfile, mergeUser } from './records.ts';
 
 /** How every call fails: a code for the page, a Romanian sentence for the player. */
@@ -69,8 +70,11 @@ async function send(method: string, path: string, body: object | undefined, time
     answerRefusal(refusal);
     throw refusal;
   }
+  const { credit } = prof;
   if (profile) mergeProfile(profile as ProfilePart);
   if (user) mergeUser(user as User);
+  // Screens take their credit from the reply; the site around them has no other news of it.
+  if (prof.credit !== credit) tellHostSite();
   if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
   return data;
 }
