@@ -113,11 +113,9 @@ export function providerCalls(api: Api, pages: Pages, house: House): void {
 const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
 
 function back({ app, ret }: Consent, result: { code: string } | { err: string }): Shown {
-  const query = new URLSearchParams(result);
-  if (app) return { goTo: `${APP_LINK}?${query}` };
-  const [path, asked] = ret.split('?');
-  const all = new URLSearchParams(asked);
-  if ('code' in result) all.set('authcode', result.code);
-  else all.set('autherr', result.err);
-  return { goTo: `${path}?${all}` };
+  if (app) return { goTo: `${APP_LINK}?${new URLSearchParams(result)}` };
+  const { pathname, searchParams } = new URL(ret, 'http://portal.invalid');
+  if ('code' in result) searchParams.set('authcode', result.code);
+  else searchParams.set('autherr', result.err);
+  return { goTo: `${pathname}?${searchParams}` };
 }
