@@ -1,8 +1,12 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let address: string;
@@ -74,6 +78,40 @@ test('an answer that got lost is made good: the hand goes on where it stands', a
   expect(await press(page)).toBe('idle');
   expect(await press(page)).toBe('dealt');
   expect(await press(page)).not.toBe('dealt');
+  await close();
+});
+
+test('a gamble that has ended elsewhere lets the player go', async () => {
+  const { page, close } = await openPage(address, { allow: /Failed to load|ERR_/ });
+  await phase(page);
+  await playToWin(page);
+  await page.click('#btnGamble');
+  // Another page of the player collects what this one still shows.
+  await page.evaluate(async () => {
+    const { base, token } = VeskProfile.connection();
+    const headers = { authorization: `Bearer ${token}` };
+    await fetch(`${base}/api/vpoker/collect`, { method: 'POST', headers });
+  });
+  await page.click('#gRed:enabled');
+  await page.locator('#gamble').waitFor({ state: 'hidden' });
+  expect(await press(page)).toBe('dealt');
+  await close();
+});
+
+test('a deal while the collected win still counts up leaves the right credit', async () => {
+  const { page, close } = await openPage(address, { lively: true });
+  await phase(page);
+  await playToWin(page);
+  await page.evaluate(async () => {
+    const button = document.querySelector<HTMLButtonElement>('#btnDeal')!;
+    button.click();
+    while (button.disabled) await new Promise(requestAnimationFrame);
+    button.click();
+  });
+  expect(await phase(page)).toBe('dealt');
+  await page.waitForTimeout(500); // as long as a count takes
+  const credit = await page.evaluate(() => VeskProfile.get().credit);
+  expect(await number(page, '#credit')).toBe(credit);
   await close();
 });
 

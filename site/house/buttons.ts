@@ -20,7 +20,9 @@ export function soundButton(): void {
 /** The info button and the window with rules and pays that it opens. */
 export function rulesWindow(): HTMLElement {
   const rules = need('info');
-  need('btnInfo').addEventListener('click', () => {
+  const button = need('btnInfo');
+  for (const name of ['title', 'aria-label']) button.setAttribute(name, 'Reguli și plăți');
+  button.addEventListener('click', () => {
     rules.hidden = false;
   });
   need('infoClose').addEventListener('click', () => {

@@ -80,14 +80,18 @@ async function act(deed: () => Promise<void>): Promise<void> {
     const { code, message: text } = error as { code?: string; message?: string };
     toast(text || 'Eroare');
     // The server acted, but its answer got lost: go on from where it really stands.
-    if (['dealt', 'not_dealt', 'no_win'].includes(code ?? '')) await resume().catch(() => {});
+    if (['dealt', 'not_dealt', 'no_win'].includes(code ?? '')) {
+      await resume().catch(() => {});
+      void VeskProfile.refresh(true);
+    }
   }
   S.busy = false;
   refresh();
 }
 
 function showCredit(): void {
-  setText(need('credit'), fmt(prof.credit));
+  // A collect may still be counting towards the credit of before.
+  void countUp(need('credit'), prof.credit, prof.credit, 0);
 }
 
 function showJackpot(amount: number): void {
@@ -230,10 +234,13 @@ async function resume(): Promise<Opening> {
   if (phase === 'idle' || !hand) {
     S.held = [...NONE];
     S.hand = hand ?? someCards();
+    say('Alege pariul și apasă DEAL');
   } else {
     S.hand = hand;
     gamble.restart(session.gStep, session.gHist);
+    gamble.rebase();
   }
+  if (phase !== 'win') gamble.close();
   row.show(S.hand);
   if (phase === 'win') {
     table.mark('hit', value);
@@ -313,6 +320,7 @@ async function start(): Promise<void> {
     }, 15_000);
 }
 
+setText(need('lvlTxt'), 'Video poker cu Joker');
 VeskProfile.ready()
   .then(start)
   .catch(error => toast(error?.message || 'Nu mă pot conecta la server.'));

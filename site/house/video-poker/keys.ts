@@ -1,4 +1,4 @@
-import { typing } from '../../base/dom.ts';
+import { byId, typing } from '../../base/dom.ts';
 
 interface Keys {
   /** Space and Enter. */
@@ -20,6 +20,7 @@ export function machineKeys({ press, toggle, other }: Keys): void {
   addEventListener('keydown', event => {
     const { key } = event;
     if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || typing()) return;
+    if (byId('info')?.hidden === false) return;
     const focus = document.activeElement;
     if (key === ' ' || key === 'Enter') {
       if (answersItself(focus)) return;
