@@ -4,8 +4,9 @@ import { seeded } from '../../tests/kit/chance.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
+let chance = seeded(5);
 beforeAll(async () => {
-  portal = await openPortal({ rnd: seeded(5) });
+  portal = await openPortal({ rnd: () => chance() });
 });
 afterAll(() => portal.close());
 
@@ -51,6 +52,30 @@ test('the other devices of a player hear of a round, the page that plays does no
   expect(here.pushed).toEqual([]);
   phone.close();
   laptop.close();
+});
+
+test('all players feed one jackpot, and it is won once', async () => {
+  const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const other = await dan.connect('vpoker');
+  await dan.post('/api/vpoker/deal', { bet: 5 });
+  // Shuffles ten to ace of spades, 8 to 12, to the top and leaves the other cards in order.
+  let place = 53;
+  chance = () => {
+    place--;
+    return (place >= 8 && place <= 12 ? place - 7.5 : place + 0.5) / (place + 1);
+  };
+  expect((await ana.post('/api/vpoker/deal', { bet: 5 })).hand).toEqual([8, 9, 10, 11, 12]);
+  chance = seeded(6);
+
+  // Five of the nine credits that the first level may stake: five ninths of the 5000.
+  const held = [true, true, true, true, true];
+  const draws = [1, 2].map(() => ana.ask('POST', '/api/vpoker/draw', { held }));
+  expect((await Promise.all(draws)).map(({ status }) => status).sort()).toEqual([200, 400]);
+  const won = { name: 'Jucător', amount: 2777 };
+  expect(await other.next('vpJackpot')).toEqual(won);
+  expect(await dan.get('/api/vpoker/state')).toMatchObject({ jackpot: 5000, last: won });
+  expect((await ana.post('/api/vpoker/collect')).credit).toBe(2000 - 5 + 5 * 300 + 2777);
+  dan.close();
 });
 
 test('pinball takes a stake and a score for it once', async () => {

@@ -3,6 +3,8 @@ import type { House } from '../house.ts';
 
 /** One machine's jackpot is shared by all its players; the others keep one for each. */
 const SHARED = 'vpoker';
+/** The winner's cards turn first: the news must not run ahead of them. */
+const NEWS_MS = 2000;
 
 export interface Jackpot extends JackpotStore {
   /** What the operation at hand has taken out. */
@@ -38,7 +40,7 @@ export function jackpotOf(
       if (game !== SHARED) return;
       const last = { name: winner, amount: taken };
       facts.write(`${name} last`, last);
-      live.sendAll('vpJackpot', last);
+      setTimeout(live.sendAll, NEWS_MS, 'vpJackpot', last).unref();
     },
   };
 }
