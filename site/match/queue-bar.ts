@@ -1,5 +1,6 @@
 import { el } from '../base/dom.ts';
 import { setText } from '../base/text.ts';
+import { withEmoji } from '../shell/emoji.ts';
 import type { AnyState } from './types.ts';
 
 /** Tells an onlooker the place on the waiting list. */
@@ -7,13 +8,13 @@ export function queueBar(stage: HTMLElement, leave: () => void) {
   const text = el('span');
   const button = el('button', { type: 'button', class: 'button alt small', onClick: leave });
   button.textContent = 'IEȘI DIN AȘTEPTARE';
-  const bar = el('div', { class: 'queueBar pane', hidden: true }, text, button);
+  const bar = el('div', { class: 'queueBar pane', hidden: true }, ...withEmoji('⏳'), text, button);
   stage.append(bar);
   return {
     show({ queuePos, me }: AnyState) {
       bar.hidden = !queuePos || me >= 0;
       const place = `Ești pe locul ${queuePos} în așteptare`;
-      setText(text, `⏳ Privești masa. ${place}: te așezi automat când se eliberează un loc.`);
+      setText(text, `Privești masa. ${place}: te așezi automat când se eliberează un loc.`);
     },
     hide() {
       bar.hidden = true;

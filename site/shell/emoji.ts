@@ -21,6 +21,7 @@ const PICTURES: Record<string, string> = {
   '👏': clap,
   '😎': cool,
   '⏱': timer,
+  '⏳': timer,
   '😅': sweat,
   '🤝': shake,
   '👍': thumb,
