@@ -1,5 +1,6 @@
 import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';
+import { withEmoji } from '../shell/emoji.ts';
 import { isFriend } from './friends.ts';
 import { plainName } from './title.ts';
 import type { TableLine, TableList } from './types.ts';
@@ -73,7 +74,7 @@ function queue(waits: number, waiting: NonNullable<TableLine['waiting']>): (Node
   if (waits === 0) return [];
   const names = waiting.filter(isFriend).map(({ name }) => `★ ${name}`);
   const people = names.length > 0 && el('span', { 'data-noi18n': true }, ` · ${names.join(', ')}`);
-  return [`⏳ ${waits} așteaptă un loc`, ...(people ? [people] : [])];
+  return [...withEmoji(`⏳ ${waits} așteaptă un loc`), ...(people ? [people] : [])];
 }
 
 function label(id: string, list: TableList, busy: boolean, friend: boolean): string {
