@@ -230,9 +230,10 @@ async function resume(): Promise<Opening> {
   scope.GambleHint?.set(session.hint);
   clearMarks();
   const { phase, hand, win, value, bet } = session;
-  Object.assign(S, { phase, win, value, bet, held: [...session.held] });
+  // After the draw they only tell which cards had been kept.
+  const held = phase === 'dealt' ? [...session.held] : [...NONE];
+  Object.assign(S, { phase, win, value, bet, held });
   if (phase === 'idle' || !hand) {
-    S.held = [...NONE];
     S.hand = hand ?? someCards();
     say('Alege pariul și apasă DEAL');
   } else {
