@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { SLOT_THEMES } from '../logic/index.ts';
+import { SLOT_THEMES, VeskRules } from '../logic/index.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { aim, drawing } from './kit/reels.ts';
 import { LOSS, number, openSlots, ready, SUNS, settled, state, WOLVES } from './kit/slots.ts';
@@ -70,5 +70,24 @@ test('a cascade goes straight to the credit', async () => {
   await page.click('#btnStart');
   await expect.poll(async () => (await state(page)).win, { timeout: 15_000 }).toBe(3);
   await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 3);
+  await close();
+});
+
+test('auto-play goes on only after the celebration, though the new level was confirmed', async () => {
+  const { page, close } = await slots.open('dacii');
+  const levels = VeskRules.DEFAULTS.levels.map(level => ({ ...level, spins: 1, played: 1 }));
+  await fetch(new URL('/door/settings', page.url()), {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ levels }),
+  });
+  const kings =
+    'decebal decebal decebal decebal lup\nlup sica cupa lup sica\nsica draco sica cupa sica';
+  slots.chance.next(...aim(dacii, kings));
+  await page.click('#btnAuto');
+  await page.locator('#bigwin').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('#modal').waitFor({ state: 'hidden' });
+  expect((await state(page)).phase).toBe('showing');
   await close();
 });

@@ -174,6 +174,7 @@ function collectAndGoOn(): void {
 export function startAuto(message?: string): void {
   S.auto = true;
   if (message) msg(message, true);
+  if (S.celebrating) return ui(); // its end collects and goes on
   if (S.phase === 'showing') collect();
   ui();
   void spin();

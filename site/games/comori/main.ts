@@ -18,8 +18,8 @@ new MutationObserver(followSound).observe(sound, { attributes: true, attributeFi
 need('btnFull').addEventListener('click', () => {
   const change = document.fullscreenElement
     ? document.exitFullscreen()
-    : document.documentElement.requestFullscreen();
-  change.catch(() => {}); // the device may refuse
+    : document.documentElement.requestFullscreen?.(); // some phones have none
+  change?.catch(() => {}); // the device may refuse
 });
 
 function showPlayer(): void {

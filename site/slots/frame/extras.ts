@@ -31,9 +31,9 @@ ${round('btnMenu', 'Înapoi la meniu', ['menu'])}
 ${round('btnSnd2', 'Sunet', ['volume-2', 'volume-x'])}
 ${round('btnFull', 'Ecran complet', ['maximize'])}
 ${round('btnInfoTop', 'Tabel de câștiguri', ['info'])}
-<div id="plProf" class="plate" role="button" tabindex="0" aria-label="Profilul tău">
+<button id="plProf" class="plate" type="button" aria-label="Profilul tău">
   <small class="label">PROFIL</small><span class="star">★<b id="plLvl"></b></span><b id="plName" data-noi18n></b>
-</div>`,
+</button>`,
   fructe: painted('btnMenu', 'Meniu: tabel de câștiguri și reguli'),
   fructe2: '<div id="embers" aria-hidden="true"></div>',
   luckydrop: `
