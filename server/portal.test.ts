@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { newCaller } from '../tests/kit/caller.ts';
 import { openPortal } from '../tests/kit/portal.ts';
 import { startPortal } from './portal.ts';
@@ -56,5 +56,15 @@ test('the door is closed unless asked for', async () => {
   const ana = await newCaller(portal.url);
   const gift = await ana.ask('POST', '/door/player', { player: ana.id, credit: 9 });
   expect(gift.status).toBe(404);
+  await portal.close();
+});
+
+test('who has seen some results cannot foretell the next: none comes from Math.random', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const portal = await openPortal();
+  const ana = await newCaller(portal.url);
+  const { grid } = await ana.post('/api/slot/fructe/spin', { lines: 5, bet: 1 });
+  vi.restoreAllMocks();
+  expect(new Set(grid.flat()).size).toBeGreaterThan(1);
   await portal.close();
 });

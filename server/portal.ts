@@ -4,6 +4,7 @@ import { Server } from 'socket.io';
 import type { Rnd } from '../logic/base/chance.ts';
 import { openMail } from './accounts/mail.ts';
 import { openCalls } from './calls.ts';
+import { chance } from './chance.ts';
 import { openClock, openDoor } from './door/door.ts';
 import { openFacts } from './facts.ts';
 import type { House } from './house.ts';
@@ -43,7 +44,7 @@ export interface Portal {
 const LAST_ANSWERS_MS = 500;
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
-  const { host = '127.0.0.1', rnd = Math.random } = options;
+  const { host = '127.0.0.1', rnd = chance } = options;
   const clock = openClock(options.clock ?? Date.now);
   const { now } = clock;
   const store = openStore(options.data);

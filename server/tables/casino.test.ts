@@ -24,9 +24,10 @@ test('thirty players, a hundred rounds: every stake and payment stands in the le
     settings: () => settings,
     changed() {},
   });
+  const chance = vi.fn(seeded(3));
   const room = {
     name: 'roulette',
-    house: { players, settings: { all: () => settings } },
+    house: { players, settings: { all: () => settings }, rnd: chance },
     bank: (table: string, game: string) => ledger.bank(game, `roulette/${table}`),
     changed() {},
     send() {},
@@ -62,6 +63,7 @@ test('thirty players, a hundred rounds: every stake and payment stands in the le
     await vi.advanceTimersByTimeAsync(5000);
   }
 
+  expect(chance).toHaveBeenCalledTimes(ROUNDS);
   const sum = (sql: string) => store.get<{ n: number }>(`SELECT ${sql}`)!.n;
   expect(sum('COUNT(*) AS n FROM open_stakes')).toBe(0);
   expect(

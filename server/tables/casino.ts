@@ -15,6 +15,7 @@ function betSpace<Table extends AnyBetTable>(
   const tables = open(({ id }, game) => {
     const bank = room.bank(id, game);
     return {
+      rnd: house.rnd,
       debit: async ({ uid }, amount) => bank.take(Number(uid), amount),
       credit: async ({ uid }, amount, payment) =>
         'payout' in payment ? bank.pay(Number(uid), amount) : bank.refund(Number(uid), amount),

@@ -134,6 +134,15 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
 
+test('whoever is gone before the first match pays nothing for it', async () => {
+  const { space, sit } = open();
+  sit(ANA);
+  away.add(ANA);
+  await pass(4000);
+  expect(space.seatedAt?.(ANA)).toBe(undefined);
+  expect(credit[ANA]).toBe(1000);
+});
+
 test('a match given up against a computer shows its result until the pause ends', async () => {
   const { space, ask, sit } = open();
   const shows = (phase: string) => expect(space.lines?.()[0]).toMatchObject({ phase });

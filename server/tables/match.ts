@@ -22,7 +22,9 @@ export const matchTables =
       const credit = (player: number) => house.players.profile(player).credit;
       return {
         rnd: house.rnd,
-        debit: async ({ uid }, amount) => bank.take(Number(uid), amount),
+        // Whoever sat down and is gone when the match begins keeps the credit.
+        debit: async ({ uid }, amount) =>
+          room.connected(Number(uid)) && bank.take(Number(uid), amount),
         async extra(seat, amount) {
           const player = Number(seat.uid);
           const taken = Math.max(0, Math.min(amount, credit(player)));

@@ -56,3 +56,19 @@ test('a seat shows in the list, in the state of all watchers and to friends', as
     tableId: 'r1',
   });
 });
+
+test('whoever deletes the account while waiting for a seat is passed over', async () => {
+  const callers = [];
+  const pages = [];
+  for (let i = 0; i < 4; i++) {
+    const caller = await newCaller(portal.url);
+    const page = await caller.connect('', '/sah');
+    await ask(page, 'sit', { id: 'sh1' });
+    callers.push(caller);
+    pages.push(page);
+  }
+  await callers[2].post('/api/auth/delete', { confirm: 'STERGE' });
+  await ask(pages[0], 'leave');
+  expect(await pages[3].next('seated')).toEqual({ id: 'sh1', fromQueue: true });
+  for (const caller of callers) caller.close();
+});

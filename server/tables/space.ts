@@ -89,7 +89,8 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
       for (const socket of pagesOf(player)) socket.emit(event, data);
     },
     sendAll: (event, data) => space.emit(event, data),
-    connected: player => pagesOf(player).length > 0,
+    // The connection of a deleted account may last a while, with nobody left to play.
+    connected: player => pagesOf(player).length > 0 && house.players.find(player) !== undefined,
   };
 
   function pushStates(): void {
