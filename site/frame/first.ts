@@ -9,9 +9,11 @@ const root = document.documentElement;
 
 /** Scales the stage to the window, so that no page is ever seen at a wrong size. */
 function fitStage(): void {
-  const width = Number(root.dataset.width);
-  const height = Number(root.dataset.height);
-  if (!width) return;
+  const { stage, upright } = root.dataset;
+  if (!stage) return;
+  // The same question as in the style sheets.
+  const size = (matchMedia('(max-aspect-ratio: 20/23)').matches && upright) || stage;
+  const [width, height] = size.split(',').map(Number);
   root.style.setProperty('--sw', `${width}px`);
   root.style.setProperty('--sh', `${height}px`);
   root.style.setProperty('--scale', `${Math.min(innerWidth / width, innerHeight / height)}`);

@@ -20,13 +20,13 @@ export interface Point {
   y: number;
 }
 
-const WIDTH = 2500;
-const HEIGHT = 1600;
 const WARM = ['#fff6a0', '#ffcc33', '#ffffff', '#ffe27a'];
 
 const between = (from: number, to: number): number => from + Math.random() * (to - from);
 
 let layer: CanvasRenderingContext2D | undefined;
+let width = 0;
+let height = 0;
 let particles: Particle[] = [];
 
 const newCanvas = (width: number, height: number): CanvasRenderingContext2D => {
@@ -36,10 +36,18 @@ const newCanvas = (width: number, height: number): CanvasRenderingContext2D => {
   return canvas.getContext('2d')!;
 };
 
+/** The stage is a different one on an upright phone. */
+function measureStage(): void {
+  const stage = need('stage');
+  width = stage.offsetWidth || 2500;
+  height = stage.offsetHeight || 1600;
+}
+
 /** Has as many pixels as the screen shows of the stage, not more: coins must not stutter. */
 function newLayer(): CanvasRenderingContext2D {
+  measureStage();
   const scale = stageScale() * Math.min(2, devicePixelRatio || 1);
-  const context = newCanvas(Math.ceil(WIDTH * scale), Math.ceil(HEIGHT * scale));
+  const context = newCanvas(Math.ceil(width * scale), Math.ceil(height * scale));
   context.scale(scale, scale);
   context.canvas.className = 'coins';
   context.canvas.setAttribute('aria-hidden', 'true');
@@ -49,7 +57,7 @@ function newLayer(): CanvasRenderingContext2D {
 
 function frame(): void {
   const context = layer!;
-  context.clearRect(0, 0, WIDTH, HEIGHT);
+  context.clearRect(0, 0, width, height);
   const flying = particles;
   particles = []; // takes what an arrival throws up
   const left = flying.filter(particle => {
@@ -214,7 +222,7 @@ function thrown(from: Point, { speed, lift, gravity, size, life, color }: Thrown
       v.x *= 0.985;
       at.x += v.x;
       at.y += v.y;
-      return at.y > HEIGHT + 70;
+      return at.y > height + 70;
     },
     draw(context, k) {
       context.globalAlpha = Math.min(1, (1 - k) * (color ? 1 : 3));
@@ -260,7 +268,10 @@ export const CoinFx = {
     };
   },
 
-  center: (): Point => ({ x: WIDTH / 2, y: HEIGHT / 2 }),
+  center(): Point {
+    measureStage();
+    return { x: width / 2, y: height / 2 };
+  },
 
   burst(from: Point): void {
     boom();

@@ -2,10 +2,18 @@ import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
 import { fmt, initial, setText } from '../base/text.ts';
 import { bonusTick } from './bonus-button.ts';
+import { fitWidgets } from './fit.ts';
 import { allGames } from './state.ts';
 
 /** While a payment counts the credit up, nobody else writes it. */
 export const display = { counting: false };
+
+/** A long amount gets smaller type, or it would cover the portal's name. */
+export function showCredit(credit: number): void {
+  const shown = fmt(credit);
+  need('credit').style.setProperty('--length', String(shown.length));
+  setText(need('credit'), shown);
+}
 
 /** What the next level brings: a game, or credits once all games are open. */
 function nextLevel(): string {
@@ -27,12 +35,13 @@ function showLevel(): void {
   const points = `${fmt(Math.min(played, row.played))}/${fmt(row.played)} puncte`;
   setText(need('lvlBar'), last ? 'NIVEL MAXIM' : `${done} · ${points}`);
   setText(need('nextLvl'), last ? 'Ai deblocat toate jocurile' : nextLevel());
+  void fitWidgets();
 }
 
 /** Brings everything that shows the player up to date. */
 export function ui(): void {
   const { credit, name, sound } = VeskProfile.get();
-  if (!display.counting) setText(need('credit'), fmt(credit));
+  if (!display.counting) showCredit(credit);
   const shown = (name || 'Jucător').replace(/[<>]/g, '');
   setText(need('userName'), shown.toLocaleUpperCase('ro'));
   setText(need('avatar'), shown ? initial(shown) : 'J');

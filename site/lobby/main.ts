@@ -11,7 +11,7 @@ import { buildCards, startCards } from './cards.ts';
 import { ui } from './display.ts';
 import { favSync, showHearts, startFavorites } from './favorites.ts';
 import { askAge, firstRun } from './first-run.ts';
-import { fitLines } from './fit.ts';
+import { fitWidgets } from './fit.ts';
 import { buildHub, startHub } from './hub.ts';
 import { endLoading, runLoading } from './loading.ts';
 import { startOnline } from './online.ts';
@@ -53,6 +53,7 @@ function wire(): void {
   startOnline();
   startPushes();
   submitWithEnter();
+  addEventListener('resize', fitWidgets);
   press('btnSettings', settings);
   press('btnProfile', profileDialog);
   press('btnFriends', () => scope.SocialUI?.friends(need('stage')));
@@ -73,7 +74,6 @@ async function load(): Promise<void> {
   buildHub();
   ui();
   need('stage').classList.add('open');
-  void fitLines(document.querySelectorAll<HTMLElement>('.widgets .title'));
   void favSync();
   scope.VeskAds?.banner(need('adMenu'));
   setView(tab.read('vq_view') ?? 'home');

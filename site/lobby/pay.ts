@@ -1,9 +1,9 @@
 import { VeskProfile } from '../account/profile.ts';
 import { el, need } from '../base/dom.ts';
 import { calm, replay } from '../base/motion.ts';
-import { fmt, setText } from '../base/text.ts';
+import { fmt } from '../base/text.ts';
 import { CoinFx } from './coins.ts';
-import { display, ui } from './display.ts';
+import { display, showCredit, ui } from './display.ts';
 
 /** Counts the shown credit up. It says how much came in, so it runs on calm devices too. */
 function countCredit(from: number, to: number, ms: number): void {
@@ -11,7 +11,7 @@ function countCredit(from: number, to: number, ms: number): void {
   display.counting = true;
   const step = (now: number) => {
     const part = Math.min(1, Math.max(0, (now - start) / ms));
-    setText(need('credit'), fmt(from + (to - from) * (1 - (1 - part) ** 3)));
+    showCredit(from + (to - from) * (1 - (1 - part) ** 3));
     if (part < 1) {
       requestAnimationFrame(step);
       return;
@@ -28,7 +28,7 @@ export function payIn(amount: number, from: Element | null, before: number): voi
   const target = CoinFx.at(need('credit')) ?? { x: 1600, y: 70 };
   const source = (from && CoinFx.at(from)) ?? CoinFx.center();
   display.counting = true;
-  setText(need('credit'), fmt(before));
+  showCredit(before);
   CoinFx.burst(source);
   if (!calm()) {
     const sum = el(

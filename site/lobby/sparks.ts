@@ -6,7 +6,7 @@ export function scatterSparks(): void {
   if (calm()) return;
   const spark = () => {
     const style = [
-      `left:${Math.random() * 2500}px`,
+      `left:${Math.random() * 100}%`,
       `top:${700 + Math.random() * 900}px`,
       `animation-duration:${6 + Math.random() * 8}s`,
       `animation-delay:${-Math.random() * 12}s`,

@@ -87,6 +87,7 @@ export const lobby: Page = {
   file: 'index.html',
   title: 'Veskora',
   stage: [2500, 1600],
+  upright: [1100, 2130],
   label: 'Jocuri',
   curtain: true,
   routing: true,

@@ -7,6 +7,8 @@ export interface Page {
   body: string;
   /** Size of the stage that is scaled to the window; none for pages that flow. */
   stage?: [width: number, height: number];
+  /** Its size in an upright window, where the page has a layout of its own for that. */
+  upright?: [width: number, height: number];
   /** The stage's name for those who cannot see it; the title where it has none. */
   label?: string;
   /** What lies behind the stage, over the whole window. */

@@ -10,12 +10,12 @@ const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '
 
 /** The HTML document of a page; `first` is the script that runs before the first paint. */
 export function pageDocument(page: Page, first: string): string {
-  const { file, title, body, stage, switches = {} } = page;
-  const size = stage ? ` data-width="${stage[0]}" data-height="${stage[1]}"` : '';
+  const { file, title, body, stage, upright, switches = {} } = page;
+  const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
   const routing = page.routing ? ' data-routing' : '';
   const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
   return `<!doctype html>
-<html lang="ro"${size}${routing}>
+<html lang="ro"${sizes.filter(Boolean).join('')}${routing}>
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover,user-scalable=no">
