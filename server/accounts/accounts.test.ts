@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
@@ -129,10 +129,14 @@ test('a forgotten password is replaced by link; the answer never tells who has a
   const link = linkIn(mailTo('ela@example.org').find(mail => mail.includes('parola?'))!);
   const choose = (password: string) =>
     fetch(link, { method: 'POST', body: new URLSearchParams({ password }) });
+  const [page, table] = [await ela.connect(), await ela.connect('', '/roulette')];
   expect(await (await choose('short')).text()).toContain('cel puțin 6');
   expect(await (await choose('secret-2')).text()).toContain('a fost schimbată');
   expect(await (await choose('secret-3')).text()).toContain('nu mai este valabil');
   expect((await ela.ask('GET', '/api/me')).status).toBe(401);
+  await vi.waitFor(() => expect(page.socket.connected).toBe(false));
+  expect(await table.socket.emitWithAck('sit', { id: 'r1' })).toMatchObject({ ok: false });
+  ela.close();
 
   const login = (password: string) => ({ email: 'ela@example.org', password });
   expect(await ela.refused('/api/auth/login', login('secret-1'))).toMatch('parola');

@@ -17,7 +17,7 @@ interface Row {
 }
 
 export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attempts): void {
-  const { store, players } = house;
+  const { store, players, live } = house;
 
   api.open('POST', '/api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
@@ -102,6 +102,7 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
       // Whoever else knew the old password is signed out with it.
       store.run('DELETE FROM sessions WHERE player = ?', asked.player);
     });
+    live.drop(asked.player);
     return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');
   });
 }

@@ -1,6 +1,6 @@
 import type { Namespace, Server, Socket } from 'socket.io';
 import { GameError } from '../../logic/base/error.ts';
-import { record } from '../../logic/base/input.ts';
+import { own, record } from '../../logic/base/input.ts';
 import type { House } from '../house.ts';
 import type { Bank } from '../ledger.ts';
 import { admit } from '../live.ts';
@@ -169,9 +169,10 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
       socket.on(request, async (...sent: unknown[]) => {
         const reply = sent.at(-1);
         const answer = await attempt(() => {
-          if (house.players.find(visitor.player.id)?.banned !== null) {
-            throw new Error('Contul a fost blocat.');
-          }
+          // Since the page connected, the account may have been blocked or its sign-in ended.
+          const player = house.players.byToken(own(socket.handshake.auth, 'token'));
+          if (!player) throw new Error('Sesiune necunoscută.');
+          if (player.banned !== null) throw new Error('Contul a fost blocat.');
           return handle(visitor, record(sent[0]));
         });
         if (typeof reply === 'function') reply(answer);
