@@ -12,6 +12,7 @@ export type SlotSound =
 
 const LOOPS = new Set<SlotSound>(['roll_music', 'count_sound', 'redblack']);
 const playing = new Map<SlotSound, Playing>();
+const PAUSED: Playing = { stop() {} };
 
 const address = (name: SlotSound): string => `games/${theme.id}/${theme.snd}${name}.mp3`;
 
@@ -25,8 +26,17 @@ export function play(name: SlotSound, fresh = false): void {
     return;
   }
   stopSnd(name);
-  playing.set(name, playSound(address(name), { loop }));
+  playing.set(name, loop && document.hidden ? PAUSED : playSound(address(name), { loop }));
 }
+
+// On a hidden page the reels stand still and their music would never end.
+document.addEventListener('visibilitychange', () => {
+  for (const [name, sound] of playing) {
+    if (!LOOPS.has(name)) continue;
+    sound.stop();
+    playing.set(name, document.hidden ? PAUSED : playSound(address(name), { loop: true }));
+  }
+});
 
 export function stopSnd(name: SlotSound): void {
   playing.get(name)?.stop();
