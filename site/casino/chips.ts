@@ -7,8 +7,8 @@ export const CHIPS = [1, 5, 25, 100, 500, 1000, 5000];
 export const chipOf = (amount: number): number =>
   CHIPS.findLast(value => value <= amount) ?? CHIPS[0];
 
-export const chipPicture = (value: number): string =>
-  `games/roulette/assets/img/chip-${value}.webp`;
+export const pilePicture = (value: number): string =>
+  `games/roulette/assets/img/pile-${value}.webp`;
 
 /** Short for chips and plates: 1500 is "1,5K". */
 export function short(amount: number): string {

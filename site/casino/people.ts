@@ -1,6 +1,7 @@
 import { el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { fmt, initial } from '../base/text.ts';
+import { enamel } from '../tables/enamel.ts';
 import { short } from './chips.ts';
 
 interface Person {
@@ -22,11 +23,14 @@ export function showPeople(players: Person[], result: boolean): void {
       {
         type: 'button',
         class: 'person',
-        style: `--seat:${seat}`,
         disabled: pid === null,
         onclick: () => scope.SocialUI?.player(Number(pid)),
       },
-      el('i', { class: 'avatar', 'data-noi18n': true }, initial(name)),
+      el(
+        'i',
+        { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true },
+        initial(name),
+      ),
       el('span', { 'data-noi18n': true }, name),
       me && el('span', {}, '(tu)'),
       sum && el('b', {}, sum),

@@ -2,7 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { rootHref } from '../base/place.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt } from '../base/text.ts';
-import { CHIPS, short } from './chips.ts';
+import { CHIPS, pilePicture, short } from './chips.ts';
 
 /** The chips that suit a table's limits, at most six. */
 export const chipsFor = (minBet: number, maxBet: number): number[] =>
@@ -35,7 +35,7 @@ export function chipRack(changed: () => void) {
               class: 'pile',
               'aria-label': `Jeton ${fmt(value)}`,
               dataset: { value },
-              style: `background-image:url("${rootHref(`games/roulette/assets/img/pile-${value}.webp`)}")`,
+              style: `background-image:url("${rootHref(pilePicture(value))}")`,
               onclick: () => {
                 chosen = value;
                 tableSound('chip');

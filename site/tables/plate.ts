@@ -1,10 +1,8 @@
 import './plate.css';
 import { el } from '../base/dom.ts';
 import { initial, setText } from '../base/text.ts';
+import { enamel } from './enamel.ts';
 import { type TurnRing, turnRing } from './ring.ts';
-
-/** Enamel by seat: who sits where is seen at a glance. */
-const ENAMEL = ['#2f6bd8', '#7a35b8', '#c0304e', '#168a6a', '#c8781c', '#2a93b0'];
 
 /** Who sits there, as a plate tells it. */
 export interface Occupant {
@@ -44,7 +42,7 @@ export function plate(root: HTMLElement, free = 'Loc liber'): Plate {
       root.classList.toggle('empty', !player);
       root.classList.toggle('me', player?.me ?? false);
       root.classList.toggle('turn', turn);
-      root.style.setProperty('--enamel', ENAMEL[seat % ENAMEL.length]);
+      root.style.setProperty('--enamel', enamel(seat));
       if (player) root.dataset.seat = String(seat);
       else delete root.dataset.seat;
       name.hidden = !player;

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { rootHref } from '../../base/place.ts';
-import { chipOf, chipPicture, short } from '../../casino/chips.ts';
+import { chipOf, pilePicture, short } from '../../casino/chips.ts';
 import { rules } from './rules.ts';
 
 // The betting board in its own units, 960 by 450: visible cells, and over them the invisible spots
@@ -21,6 +21,7 @@ interface Cell extends Spot {
   look?: string;
 }
 
+const WIDTH = 960;
 const LEFT = 78;
 const US = rules.variant === 'us';
 const range = (n: number): number[] => [...Array(n).keys()];
@@ -177,8 +178,10 @@ export function bettingBoard({ place, takeBack }: Hands) {
       if (event.pointerType !== 'mouse') return;
       light([key], true);
       tip.textContent = describe(key);
-      Object.assign(tip.style, { left: `${x + w / 2 - 60}px`, top: `${y - 54}px` });
       tip.hidden = false;
+      const middle = x + w / 2;
+      const left = Math.min(middle - 60, WIDTH - tip.offsetWidth);
+      tip.style.cssText = `left:${left}px;top:${y - 10}px;--tail:${middle - left}px`;
     });
     button.addEventListener('pointerleave', () => {
       light([key], false);
@@ -207,7 +210,7 @@ export function bettingBoard({ place, takeBack }: Hands) {
         const at = centre.get(key);
         if (held?.amount === amount || !at) continue;
         held?.chip.remove();
-        const picture = rootHref(chipPicture(chipOf(amount)));
+        const picture = rootHref(pilePicture(chipOf(amount)));
         const style = `left:${at.x}px;top:${at.y}px;background-image:url("${picture}")`;
         const chip = el('b', { class: 'chip placed', style }, short(amount));
         chips.append(chip);

@@ -1,3 +1,6 @@
+import { drawing } from '../../base/icons.ts';
+import { crystal } from './crystal.ts';
+
 // The wheel's pictures are laid over each other: the rotor turns, bowl and light stay.
 
 const PAYS: [string, number][] = [
@@ -47,8 +50,12 @@ export function rouletteMarkup(variant: 'eu' | 'us'): string {
   );
   return `
 <div id="wheel" aria-hidden="true">
-  <img id="rotor" src="/games/roulette/assets/img/rotor${us ? '_us' : ''}.webp" alt="">
+  <div id="rotor">
+    <img src="/games/roulette/assets/img/rotor${us ? '_us' : ''}.webp" alt="">
+    ${crystal()}
+  </div>
   <img src="/games/roulette/assets/img/bowl.webp" alt="">
+  <i class="gloss"></i>
   <i id="ball" hidden></i>
 </div>
 <div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
@@ -59,10 +66,10 @@ export function rouletteMarkup(variant: 'eu' | 'us'): string {
 <div id="hist"></div>
 <section id="console">
   <div class="deeds">
-    ${button('bUndo', 'danger', 'ANULEAZĂ')}
-    ${button('bClear', 'alt', 'ȘTERGE')}
+    ${button('bUndo', 'danger', `${drawing('undo')}ANULEAZĂ`)}
+    ${button('bClear', 'alt', `${drawing('trash')}ȘTERGE`)}
     ${button('bDouble', 'violet', 'DUBLEAZĂ <i>×2</i>')}
-    ${button('bRepeat', 'info', 'REPETĂ')}
+    ${button('bRepeat', 'info', `${drawing('repeat')}REPETĂ`)}
   </div>
   <div id="rack" role="radiogroup" aria-label="Jetoane"></div>
   <div class="sums">
