@@ -57,7 +57,12 @@ function drawMenu(): void {
     icon('log-out'),
     'Deconectare',
   );
-  need('nav').replaceChildren(...SECTIONS.map(entry), out);
+  const menu = need('nav');
+  menu.replaceChildren(...SECTIONS.map(entry), out);
+  // On a phone the menu is a row wider than the page.
+  const open = need(`nav-${section()}`).getBoundingClientRect();
+  const { left, width } = menu.getBoundingClientRect();
+  menu.scrollLeft += open.left + open.width / 2 - left - width / 2;
 }
 
 function drawHeader(): void {

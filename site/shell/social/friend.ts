@@ -8,10 +8,9 @@ import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
-import { ago } from './times.ts';
+import { ago, dateOf } from './times.ts';
 
-const since = (ts: number): string =>
-  new Date(ts).toLocaleDateString('ro-RO', { month: 'long', year: 'numeric' });
+const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });
 
 /** What can be done with a friend, on a card over the hub. */
 export function showFriend({ id, name, online, where, lastSeen }: Friend, hub: Hub): void {

@@ -5,6 +5,7 @@ import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
+import { withEmoji } from '../emoji.ts';
 import { addFriend } from './call.ts';
 import { placeHref } from './games.ts';
 import { failure, type Hub, loading } from './hub.ts';
@@ -146,7 +147,11 @@ function conversationRow(
         'span',
         { class: 'soc-is' },
         last.mine && 'Tu: ',
-        el('span', { 'data-noi18n': true }, Array.from(last.text).slice(0, 60).join('')),
+        el(
+          'span',
+          { 'data-noi18n': true },
+          ...withEmoji(Array.from(last.text).slice(0, 60).join('')),
+        ),
       ),
     ),
     el('time', {}, clock(last.ts)),

@@ -1,3 +1,9 @@
+import { scope } from '../../base/scope.ts';
+
+/** A date with its month's name, which no dictionary has, in the player's language. */
+export const dateOf = (time: Date | number, parts: Intl.DateTimeFormatOptions): string =>
+  new Date(time).toLocaleDateString(scope.VeskI18n?.lang() ?? 'ro', parts);
+
 const two = (n: number): string => String(n).padStart(2, '0');
 
 /** Hours and minutes, with the date in front of them unless it is today's. */
@@ -5,7 +11,7 @@ export function clock(ts?: number): string {
   const time = new Date(ts ?? Date.now());
   const hours = `${two(time.getHours())}:${two(time.getMinutes())}`;
   if (time.toDateString() === new Date().toDateString()) return hours;
-  return `${time.toLocaleDateString('ro-RO', { day: 'numeric', month: 'short' })} ${hours}`;
+  return `${dateOf(time, { day: 'numeric', month: 'short' })} ${hours}`;
 }
 
 /** How long ago somebody was seen. */
