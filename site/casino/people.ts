@@ -31,7 +31,7 @@ export function showPeople(players: Person[], result: boolean): void {
         { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true },
         initial(name),
       ),
-      el('span', { 'data-noi18n': true }, name),
+      el('span', { class: 'name', 'data-noi18n': true }, name),
       me && el('span', {}, '(tu)'),
       sum && el('b', {}, sum),
     );
