@@ -105,9 +105,10 @@ async function save(): Promise<void> {
     notify,
     hideProfile,
   });
+  // The device may speak another language than the account; saving a switch must not change that.
+  if (lang !== account().settings.lang) device.write('veskora_lang', lang);
   Object.assign(account().settings, reply.settings);
   state.unsaved = undefined;
-  device.write('veskora_lang', lang);
   notice('Modificările au fost salvate ✓');
   problems = trouble;
   redraw();
