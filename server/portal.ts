@@ -96,6 +96,9 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     const { code } = error as NodeJS.ErrnoException;
     if (code === 'EADDRINUSE') throw new StartError('port', `Port ${options.port} is taken.`);
     if (code === 'EACCES') throw new StartError('port', `Port ${options.port} may not be used.`);
+    if (code === 'ENOTFOUND' || code === 'EADDRNOTAVAIL') {
+      throw new StartError('host', `HOST ${host} is no address of this machine.`);
+    }
     throw error;
   }
   return { url: url(), close };

@@ -17,9 +17,9 @@ export interface Store {
 
 /** A sentence for whoever starts the portal, in place of a stack trace. */
 export class StartError extends Error {
-  readonly code: 'data' | 'port';
+  readonly code: 'data' | 'port' | 'host';
 
-  constructor(code: 'data' | 'port', sentence: string) {
+  constructor(code: StartError['code'], sentence: string) {
     super(sentence);
     this.code = code;
   }
