@@ -1,5 +1,12 @@
 import type { Game } from '../relief/game.ts';
 import { awning } from '../relief/shapes/path.ts';
+import { many } from '../relief/symbol.ts';
+
+// The package has them pink and turquoise.
+const tomato = { of: '1f345', in: '#e8281a', share: 0.8 };
+const broccoli = { of: '1f966', in: '#3f8f24', share: 0.8 };
+
+const shelf = (...things: Parameters<typeof many>) => many(...things).map(part => ({ part }));
 
 const crate = (front: string, edge: string) => [
   { of: 'M56,250H456V330H56ZM56,338H456V418H56Z', in: front, r: 16 },
@@ -24,18 +31,18 @@ export const game: Game = {
       ribbon: 'BONUS',
       parts: [
         { of: '1f955', at: [130, 170, 210], turn: -20 },
-        { of: '1f966', at: [376, 160, 210] },
-        { of: '1f345', at: [256, 170, 190] },
+        { ...broccoli, at: [376, 160, 210] },
+        { ...tomato, at: [256, 170, 190] },
         { of: '1f33d', at: [190, 90, 170] },
         { of: '1f346', at: [330, 80, 150] },
         ...crate('wood', 'wood'),
       ],
     },
-    rosie: { parts: [{ of: '1f345' }] },
+    rosie: { parts: [tomato] },
     porumb: { parts: [{ of: '1f33d' }] },
     vanata: { parts: [{ of: '1f346' }] },
     ardei: { parts: [{ of: '1fad1', in: '#f0301c', share: 1 }] },
-    broccoli: { parts: [{ of: '1f966' }] },
+    broccoli: { parts: [broccoli] },
     morcov: { parts: [{ of: '1f955' }] },
     ceapa: { parts: [{ of: '1f9c5', in: '#d87a2a', share: 0.5 }] },
   },
@@ -50,12 +57,12 @@ export const game: Game = {
         r: 10,
       },
     },
-    { garland: '1f345', along: '20,262 170,262', size: 96 },
+    ...shelf(tomato, 92, '20,240 92,242 152,238'),
     { garland: '1f955', along: '20,478 170,478', size: 100 },
     { garland: '1f346', along: '20,706 170,706', size: 100 },
-    { garland: '1f9c5', along: '1752,258 1900,258', size: 90 },
-    { garland: '1f33d', along: '1752,476 1900,476', size: 104 },
-    { garland: '1f966', along: '1752,706 1900,706', size: 100 },
+    ...shelf({ of: '1f9c5' }, 80, '1784,242 1868,242'),
+    ...shelf({ of: '1f33d' }, 104, '1786,450 1872,452'),
+    ...shelf(broccoli, 100, '1782,686 1872,684'),
     { part: { of: '1fad1', at: [90, 830, 150] } },
     { part: { of: '1f96c', at: [1830, 830, 150] } },
     { vignette: 0.3 },
