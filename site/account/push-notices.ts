@@ -1,5 +1,6 @@
 import type { Pushes } from '../../logic/portal/account.ts';
-import { byId } from '../base/dom.ts';
+import { byId, el } from '../base/dom.ts';
+import { withEmoji } from '../base/emoji.ts';
 import { gameHref, gameId, isGameId } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
@@ -12,6 +13,8 @@ import { inviteReply } from './social.ts';
 
 const GREEN = '#5cff8a';
 const person = (name: string): string => `<b data-noi18n>${esc(name)}</b>`;
+const quoted = (text: string): string =>
+  el('span', { 'data-noi18n': true }, ...withEmoji(text)).outerHTML;
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
 
 /** Address of a game's page, "" when the id names none. */
@@ -29,7 +32,7 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
     label: '✉ MESAJ NOU',
     name: fromName,
     color: '#7ad0ff',
-    html: `${person(fromName)}: <span data-noi18n>${esc(Array.from(text).slice(0, 80).join(''))}</span>`,
+    html: `${person(fromName)}: ${quoted(Array.from(text).slice(0, 80).join(''))}`,
     buttons: [{ text: 'CITEȘTE', gold: true, onClick: read }],
   });
   tableSound('check');

@@ -1,6 +1,6 @@
 import { el } from '../base/dom.ts';
+import { withEmoji } from '../base/emoji.ts';
 import { fmt } from '../base/text.ts';
-import { withEmoji } from '../shell/emoji.ts';
 import { isFriend } from './friends.ts';
 import { plainName } from './title.ts';
 import type { TableLine, TableList } from './types.ts';

@@ -1,6 +1,6 @@
 import { el } from '../base/dom.ts';
+import { withEmoji } from '../base/emoji.ts';
 import { setText } from '../base/text.ts';
-import { withEmoji } from '../shell/emoji.ts';
 import type { AnyState } from './types.ts';
 
 /** Tells an onlooker the place on the waiting list. */

@@ -1,6 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
 import { scope } from '../../base/scope.ts';
-import { withEmoji } from '../emoji.ts';
 import { type Shown, showWindow } from '../window.ts';
 
 interface Choice {

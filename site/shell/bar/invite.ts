@@ -1,12 +1,12 @@
 import { record } from '../../../logic/base/input.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { byId, el, need } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { calm } from '../../base/motion.ts';
 import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
-import { withEmoji } from '../emoji.ts';
 import { openOutside, whatsApp } from '../open.ts';
 import { today } from './today.ts';
 

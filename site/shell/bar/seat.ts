@@ -1,6 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
 import { calm } from '../../base/motion.ts';
-import { withEmoji } from '../emoji.ts';
 
 interface Pick {
   card: HTMLElement;

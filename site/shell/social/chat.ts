@@ -1,9 +1,9 @@
 import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
+import { spoken, withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { colourOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
-import { spoken, withEmoji } from '../emoji.ts';
 import { closeButton, keepKeys } from '../window.ts';
 import { showPlayer } from './card.ts';
 import { showHub } from './hub.ts';

@@ -1,11 +1,11 @@
 import type { Conversation, Notice } from '../../../logic/portal/account.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
-import { withEmoji } from '../emoji.ts';
 import { addFriend } from './call.ts';
 import { placeHref } from './games.ts';
 import { failure, type Hub, loading } from './hub.ts';

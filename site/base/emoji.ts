@@ -1,17 +1,17 @@
-import { el } from '../base/dom.ts';
-import bolt from '../base/pictures/bolt.webp';
-import clap from '../base/pictures/clap.webp';
-import clover from '../base/pictures/clover.webp';
-import coin from '../base/pictures/coin.webp';
-import cool from '../base/pictures/cool.webp';
-import disk from '../base/pictures/disk.webp';
-import gift from '../base/pictures/gift.webp';
-import party from '../base/pictures/party.webp';
-import shake from '../base/pictures/shake.webp';
-import sweat from '../base/pictures/sweat.webp';
-import thumb from '../base/pictures/thumb.webp';
-import timer from '../base/pictures/timer.webp';
-import wave from '../base/pictures/wave.webp';
+import { el } from './dom.ts';
+import bolt from './pictures/bolt.webp';
+import clap from './pictures/clap.webp';
+import clover from './pictures/clover.webp';
+import coin from './pictures/coin.webp';
+import cool from './pictures/cool.webp';
+import disk from './pictures/disk.webp';
+import gift from './pictures/gift.webp';
+import party from './pictures/party.webp';
+import shake from './pictures/shake.webp';
+import sweat from './pictures/sweat.webp';
+import thumb from './pictures/thumb.webp';
+import timer from './pictures/timer.webp';
+import wave from './pictures/wave.webp';
 
 // As pictures they look the same on every device, also where it has none of its own.
 
