@@ -181,7 +181,11 @@ export function bettingBoard({ place, takeBack }: Hands) {
       tip.hidden = false;
       const middle = x + w / 2;
       const left = Math.min(middle - 60, WIDTH - tip.offsetWidth);
-      tip.style.cssText = `left:${left}px;top:${y - 10}px;--tail:${middle - left}px`;
+      // Above the top row it would hide the time left.
+      const below = y < 54;
+      const top = below ? y + h + 14 : y - 10;
+      tip.classList.toggle('below', below);
+      tip.style.cssText = `left:${left}px;top:${top}px;--tail:${middle - left}px`;
     });
     button.addEventListener('pointerleave', () => {
       light([key], false);
