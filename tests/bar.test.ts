@@ -54,6 +54,7 @@ test.each([
   [1920, 1080],
   [1366, 768],
   [844, 390],
+  [390, 844],
 ])(
   'the bar stands right at %i×%i for guests and registered players',
   async (width, height) => {
@@ -61,7 +62,8 @@ test.each([
     const { page } = player;
     for (const who of ['guest', 'member']) {
       if (who === 'member') await register(player, `Maximilian${width}`);
-      for (const path of [SLOT, TABLE, LOBBY]) {
+      // Upright, a game asks to turn the phone first.
+      for (const path of height > width ? [LOBBY] : [SLOT, TABLE, LOBBY]) {
         await page.goto(portal.url + path);
         await barStands(page);
         await page.waitForTimeout(1200); // the bar follows pages that build themselves late
