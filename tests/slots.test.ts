@@ -38,6 +38,8 @@ test('START collects, DUBLAJ doubles up to the top', async () => {
     await page.locator('#gBlack:enabled').click();
     await expect.poll(() => page.locator('#gStake').textContent()).toBe(String(18 * 2 ** step));
   }
+  const title = await page.getByText('PIRAMIDA CÂȘTIGATĂ!').boundingBox();
+  expect(title?.y).toBeLessThan(500); // in sight
   await settled(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9 - 9 + 18 * 32);
   await close();

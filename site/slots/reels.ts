@@ -44,8 +44,9 @@ export function buildReels(tapped: (reel: number) => void): void {
     const cells = Array.from({ length: 4 }, () =>
       el('img', { class: 'cell', alt: '', decoding: 'sync', draggable: 'false' }),
     );
-    const window = el('div', { class: 'win' }, ...cells);
-    if (drum) window.style.perspective = `${drum.persp ?? 700}px`;
+    const strip = el('div', { class: 'strip' }, ...cells);
+    if (drum) strip.style.perspective = `${drum.persp ?? 700}px`;
+    const window = el('div', { class: 'win' }, strip);
     const size = `width:${geom.RW}px;height:${3 * geom.CH + 10}px`;
     const place = `left:${reelLeft(i)}px;top:${geom.RY}px;${size}`;
     const tag = el('div', { class: 'holdTag' }, 'HOLD');

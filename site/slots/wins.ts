@@ -67,12 +67,10 @@ export function presentWins(result: Result): void {
   clearWins();
   const items = itemsOf(result);
   if (items.length === 0) return;
-  markCells(
-    items.flatMap(item => item.cells),
-    14,
-  );
+  const won = items.flatMap(item => item.cells);
+  markCells(won, 14);
   const lines = items.map(item => item.line).filter(line => line >= 0);
-  for (const line of lines) drawLine(line);
+  for (const line of lines) drawLine(line, won);
   flashMarkers(lines);
   play('win_sound');
 

@@ -44,7 +44,7 @@ function draw({ amount, title, sub }: Celebration) {
     ...repeat(28, star),
     el(
       'div',
-      { class: 'box' },
+      { class: 'words' },
       el('div', { class: 'steps' }, ...repeat(6, () => el('i'))),
       el('h2', { class: 'title' }, title ?? 'PIRAMIDA CÂȘTIGATĂ!'),
       amount ? el('p', { class: 'amount' }, '+', sum) : null,
