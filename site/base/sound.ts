@@ -60,13 +60,17 @@ export function playSound(
 ): Playing {
   const output = audio();
   if (!output || !wanted()) return SILENT;
+  const gain = output.createGain();
+  gain.gain.value = volume;
   let source: AudioBufferSourceNode | undefined;
   let stopped = false;
   const playing: Playing = {
     stop() {
       stopped = true;
       loops.delete(playing);
-      source?.stop();
+      // Cut off in the middle of a wave it would click.
+      gain.gain.setTargetAtTime(0, output.currentTime, 0.012);
+      source?.stop(output.currentTime + 0.06);
     },
   };
   void load(address).then(buffer => {
@@ -75,8 +79,6 @@ export function playSound(
     source.buffer = buffer;
     source.loop = loop;
     source.playbackRate.value = rate;
-    const gain = output.createGain();
-    gain.gain.value = volume;
     source.connect(gain).connect(output.destination);
     source.start();
   });
