@@ -225,7 +225,7 @@ test('a sign-up from the lobby keeps the credit and opens the account', async ()
   expect(await email.inputValue()).toBe('ana@example.com');
   expect(await password.inputValue()).toBe('');
   await password.fill('secret');
-  await door('upset', { path: 'auth/register', delay: 500 });
+  await door('upset', { path: 'auth/register', delay: 2000 });
   await password.press('Enter');
   expect(await title(page).count()).toBe(0); // the key presses nothing behind the form
   await title(page).getByText('CONTUL TĂU').waitFor();
