@@ -1,5 +1,5 @@
 import { type Image, loadImage } from '@napi-rs/canvas';
-import { type Sheet, sheet } from '../relief/canvas.ts';
+import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../sound/wave.ts';
 import { lamp } from './lamps.ts';
 
@@ -19,17 +19,36 @@ export async function panorama(hall: string): Promise<Sheet> {
     for (const side of [-W, 0, W]) pen.drawImage(joined, side + 20, 0);
   });
   return sheet(W, H, pen => {
-    pen.filter = 'blur(4px)';
+    pen.filter = 'blur(7px)';
     pen.drawImage(wide, -20, -12, W + 40, H + 24);
     pen.filter = 'none';
+    warm(pen);
     const rnd = seeded('panorama');
-    for (let i = 0; i < 120; i++) {
-      const [x, y, r] = [rnd() * W, H * (0.1 + 0.75 * rnd()), 3 + 13 * rnd() ** 2];
-      const colour = ['#ffcf70', '#ffe9b8', '#ff9a5a'][i % 3];
+    for (let i = 0; i < 150; i++) {
+      const near = rnd() ** 2;
+      const [x, y, r] = [rnd() * W, H * (0.08 + 0.8 * rnd()), 4 + 22 * near];
+      const colour = ['#ffcf70', '#ffe9b8', '#ff9a4a'][i % 3];
       // What stands over an end comes in again at the other.
-      for (const side of [-W, 0, W]) lamp(pen, [x + side, y, r], colour, 0.1 + 0.22 * rnd());
+      const strength = (0.12 + 0.24 * rnd()) * (1 - 0.6 * near);
+      for (const side of [-W, 0, W]) lamp(pen, [x + side, y, r], colour, strength);
     }
   });
+}
+
+/** Golden light from the chandeliers, and a dark floor and ceiling that leave the eye to the cards. */
+function warm(pen: Pen): void {
+  pen.globalCompositeOperation = 'color';
+  pen.fillStyle = '#c0762c80';
+  pen.fillRect(0, 0, W, H);
+  pen.globalCompositeOperation = 'source-over';
+  for (let i = 0; i <= 7; i++) lamp(pen, [(i * W) / 7, H * 0.42, 190], '#e89030', 0.42);
+  const shade = pen.createLinearGradient(0, 0, 0, H);
+  shade.addColorStop(0, '#1a060c80');
+  shade.addColorStop(0.3, '#1a060c00');
+  shade.addColorStop(0.62, '#1a060c10');
+  shade.addColorStop(1, '#14050ad8');
+  pen.fillStyle = shade;
+  pen.fillRect(0, 0, W, H);
 }
 
 /** What the picture has no room for on the right opens it on the left, and fades there. */

@@ -37,7 +37,7 @@ const hall: Work = {
 
 const loading: Work = {
   to: 'public/assets/menu/loading.webp',
-  from: ['lobby/loading.ts', 'solid/scene.py'],
+  from: ['lobby/loading.ts', 'lobby/panorama.ts', 'solid/scene.py'],
   make: async file => save(await loadingPicture(), file, 220 * KB, 84),
 };
 
