@@ -19,6 +19,10 @@ interface Celebration extends Tier {
   counted?: (amount: number) => void;
 }
 
+// The first big win must not wait for its letters.
+for (const font of ['900 1em Cinzel', '800 1em "Barlow Condensed"', '600 1em "Barlow Condensed"'])
+  document.fonts.load(font, 'Ș').catch(() => {}); // then it does wait
+
 /** Ends by itself or with a tap; a tap during the count jumps to its end. */
 export function showCelebration(celebration: Celebration): Promise<void> {
   const { title, look = '', shown, ms, stay, counted } = celebration;

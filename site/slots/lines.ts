@@ -70,7 +70,7 @@ const STROKES = [
   { width: 2.6, colour: '#fff' },
 ];
 
-export function drawLine(line: number, won: Cell[] = []): void {
+function strokesOf(line: number): string {
   const rows = LINES[line];
   const points = [
     [geom.RX - 16, cellY(rows[0])],
@@ -78,12 +78,16 @@ export function drawLine(line: number, won: Cell[] = []): void {
     [rightEdge + 16, cellY(rows[4])],
   ];
   const path = `M${points.join('L')}`;
-  const strokes = STROKES.map(
+  return STROKES.map(
     ({ width, opacity = 1, colour = LINE_COLORS[line] }) =>
       `<path d="${path}" pathLength="1" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`,
-  );
+  ).join('');
+}
+
+export function drawLines(lines: number[], won: Cell[] = []): void {
   const look = `${calm() ? '' : ' class="draw"'}${won.length ? ' mask="url(#won)"' : ''}`;
-  layer.insertAdjacentHTML('beforeend', `${behind(won)}<g${look}>${strokes.join('')}</g>`);
+  const strokes = lines.map(strokesOf).join('');
+  layer.insertAdjacentHTML('beforeend', `${behind(won)}<g${look}>${strokes}</g>`);
 }
 
 export const eraseLines = (): void => layer.replaceChildren();
@@ -94,7 +98,7 @@ let flashing: ReturnType<typeof setTimeout> | undefined;
 export function flashLines(): void {
   clearTimeout(flashing);
   eraseLines();
-  for (let line = 0; line < S.lines; line++) drawLine(line);
+  drawLines([...Array(S.lines).keys()]);
   flashing = setTimeout(() => {
     if (S.phase === 'idle') eraseLines();
   }, 1200);

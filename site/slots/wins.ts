@@ -5,7 +5,7 @@ import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';
 import { config } from './config.ts';
 import { geom } from './geometry.ts';
-import { drawLine, eraseLines, flashMarkers } from './lines.ts';
+import { drawLines, eraseLines, flashMarkers } from './lines.ts';
 import { msg } from './message.ts';
 import { FX } from './particles.ts';
 import { cellAt, centreOf, reels, visibleCells } from './reels.ts';
@@ -70,7 +70,7 @@ export function presentWins(result: Result): void {
   const won = items.flatMap(item => item.cells);
   markCells(won, 14);
   const lines = items.map(item => item.line).filter(line => line >= 0);
-  for (const line of lines) drawLine(line, won);
+  drawLines(lines, won);
   flashMarkers(lines);
   play('win_sound');
 
@@ -81,7 +81,7 @@ export function presentWins(result: Result): void {
 function showItem({ cells, colour, line, text }: Item): void {
   eraseLines();
   removeFrames();
-  if (line >= 0) drawLine(line, cells);
+  if (line >= 0) drawLines([line], cells);
   for (const [reel, row] of cells) {
     const style = `top:${16 + row * geom.CH}px;--line:${colour}`;
     reels[reel].box.append(el('i', { class: 'frame', style }));
