@@ -56,6 +56,22 @@ test('two players at one wheel see the same number, and each is paid once', asyn
   await dan.close();
 });
 
+test('whoever lost the seat while the server was away gets the stake back and can sit again', async () => {
+  const { page, close } = await openPage(address, { allow: /socket\.io/ });
+  await sit(page);
+  const credit = await number(page, '#credit');
+  await bet(page, 'roșu');
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 5);
+  await portal.stop();
+  await portal.startAgain();
+  await page.waitForSelector('#tables [data-t="r1"]');
+  await expect.poll(() => number(page, '#credit')).toBe(credit);
+  await sit(page);
+  await bet(page, 'roșu');
+  await expect.poll(() => number(page, '#myTotal')).toBe(5);
+  await close();
+});
+
 test('a demo stake that a closed page left on the table comes back', async () => {
   const { page, close } = await openPage(address, { demo: true });
   await sit(page);

@@ -22,10 +22,12 @@ export interface Pages {
 export const esc = (text: string): string =>
   text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 
-/** A card with a heading, a text and, where something is asked, a form's fields. */
+/** A card with a heading, a text and what comes next: a form's fields, else the way to the games. */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
-  const form = fields && `<form method="post">${fields}</form>`;
+  const next = fields
+    ? `<form method="post">${fields}</form>`
+    : '<a href="/index.html">Spre jocuri</a>';
   return {
     html: `<!doctype html>
 <html lang="ro">
@@ -45,14 +47,15 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
   h1 { margin: 0 0 12px; font: 700 28px/1.2 Cinzel, Georgia, serif; color: #ffd660; }
   form { display: grid; gap: 14px; margin-top: 22px; }
   label { display: grid; gap: 6px; text-align: left; color: #cdb48a; }
-  input, button { font: inherit; padding: 12px 14px; border-radius: 10px;
+  a, input, button { font: inherit; padding: 12px 14px; border-radius: 10px;
     border: 1px solid #7a5a2a; }
   input { color: #fff3d6; background: linear-gradient(#0e070d, #1e121c); }
-  button { font-weight: 700; color: #2a1503; cursor: pointer;
+  a { display: block; margin-top: 22px; text-decoration: none; }
+  a, button { font-weight: 700; color: #2a1503; cursor: pointer;
     background: linear-gradient(#fff0b0, #ffc53a 32%, #f09a18 60%, #c86a0c); }
   button.quiet { color: inherit; background: #3a2640; }
 </style>
-<main><h1>${esc(title)}</h1>${paragraphs.join('')}${form}</main>`,
+<main><h1>${esc(title)}</h1>${paragraphs.join('')}${next}</main>`,
   };
 }
 

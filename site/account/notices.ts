@@ -24,6 +24,7 @@ export interface ToastNotice {
 /** Shows a notice at the top of the page; returns what closes it. */
 export function toast(notice: ToastNotice): () => void {
   const { label, name, html = '', buttons = [], ms = 7000, color = '#5cff8a' } = notice;
+  const sign = name === undefined ? '✓' : initial(name);
   let timer: ReturnType<typeof setTimeout> | undefined;
   const close = () => {
     clearTimeout(timer);
@@ -34,7 +35,7 @@ export function toast(notice: ToastNotice): () => void {
   const box = el(
     'aside',
     { class: 'notice', style: `--accent: ${color}; --stay: ${ms}ms` },
-    el('span', { class: 'avatar', 'data-noi18n': '', 'aria-hidden': 'true' }, initial(name)),
+    el('span', { class: 'avatar', 'data-noi18n': '', 'aria-hidden': 'true' }, sign),
     el('div', {}, label && el('p', { class: 'label' }, label), markup(`<p>${html}</p>`)),
     el('button', { class: 'round close', 'aria-label': 'Închide', onclick: close }, icon('x')),
     buttons.length > 0 && el('div', { class: 'choices' }, ...buttons.map(b => choice(b, close))),

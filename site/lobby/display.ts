@@ -3,7 +3,7 @@ import { need } from '../base/dom.ts';
 import { fmt, initial, setText } from '../base/text.ts';
 import { bonusTick } from './bonus-button.ts';
 import { fitWidgets } from './fit.ts';
-import { allGames } from './state.ts';
+import { allGames, isUnlocked } from './state.ts';
 
 /** While a payment counts the credit up, nobody else writes it. */
 export const display = { counting: false };
@@ -18,7 +18,7 @@ export function showCredit(credit: number): void {
 /** What the next level brings: a game, or credits once all games are open. */
 function nextLevel(): string {
   const { level } = VeskProfile.get();
-  const ahead = allGames().filter(game => game.level > level);
+  const ahead = allGames().filter(game => !isUnlocked(game));
   const next = ahead.sort((a, b) => a.level - b.level)[0];
   if (next) return `La nivelul ${next.level} se deblochează ${next.name}`;
   return `Nivelul ${level + 1} aduce bonus +${fmt(VeskProfile.progress().L.bonus)}`;

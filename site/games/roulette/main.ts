@@ -111,11 +111,19 @@ function start(net: Net): void {
   }
 
   let lost: ReturnType<typeof setTimeout> | undefined;
+  let hadSeat = false;
   net.on('online', online => {
     clearTimeout(lost);
-    if (!online) lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
+    if (online) return;
+    hadSeat ||= V?.you === true;
+    lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
   });
-  net.on('state', follow);
+  net.on('state', view => {
+    follow(view);
+    // Whoever lost the seat while the line was down was not told, and could not bet any more.
+    if (hadSeat && !view.you) void list.show();
+    hadSeat = false;
+  });
   net.on('seated', ({ id }) => void watch(id));
   net.on('left', way.left);
   VeskProfile.on('profile', showCredit);

@@ -1,3 +1,5 @@
+import frame from '../../base/pictures/frame.webp';
+import grain from '../../base/pictures/grain.webp';
 import { scope } from '../../base/scope.ts';
 import { holdFocus, holdsFocus } from '../focus.ts';
 import { closeButton } from '../window.ts';
@@ -68,6 +70,8 @@ function guard(open: HTMLElement[]): void {
 }
 
 export function markWindows(): void {
+  // Loaded ahead: the first window may be the one that tells of a lost connection.
+  for (const src of [frame, grain]) new Image().src = src;
   let waiting = false;
   const scan = () => {
     waiting = false;

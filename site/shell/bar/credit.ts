@@ -43,6 +43,9 @@ export function noCredit(): void {
   if (document.querySelector('.hudTop') || isOpen || Date.now() - opened < PAUSE) return;
   opened = Date.now();
   isOpen = true;
+  // The window says it too, and the toast would lie over it.
+  const toast = byId('toast');
+  if (toast) toast.hidden = true;
 
   const bonus = VeskProfile.timedBonus();
   const lines: (Node | string)[] = [];
