@@ -57,7 +57,8 @@ function newLayer(): CanvasRenderingContext2D {
 
 function frame(): void {
   const context = layer!;
-  context.clearRect(0, 0, width, height);
+  // The last row and column of pixels reach beyond the stage.
+  context.clearRect(0, 0, width + 9, height + 9);
   const flying = particles;
   particles = []; // takes what an arrival throws up
   const left = flying.filter(particle => {
