@@ -25,7 +25,11 @@ afterAll(async () => {
 const number = async (page: Page, id: string) =>
   Number((await page.locator(id).textContent())?.replaceAll('.', ''));
 const bet = (page: Page, name: string) => page.click(`#rBoard [aria-label^="Pariu ${name}"]`);
-const sit = (page: Page) => page.click('#tables [data-t="r1"]');
+/** Somebody else's round may still be on at the table. */
+async function sit(page: Page): Promise<void> {
+  await page.click('#tables [data-t="r1"]');
+  await page.waitForFunction(() => document.getElementById('phaseTxt')?.textContent === 'PARIAZĂ');
+}
 
 test('two players at one wheel see the same number, and each is paid once', async () => {
   const ana = await openPage(address);
