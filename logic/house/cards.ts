@@ -1,3 +1,5 @@
+import { rank, suit } from '../base/cards.ts';
+
 /**
  * A card is a number: 0 to 51 are the ranks two to ace of spades, then hearts, diamonds and
  * clubs; 52 is the Joker.
@@ -7,8 +9,7 @@ export const TEN = 8;
 export const ACE = 12;
 export const SUITS = [0, 1, 2, 3];
 
-export const rank = (card: number): number => card % 13;
-export const suit = (card: number): number => Math.floor(card / 13);
+export { rank, suit };
 export const isRedCard = (card: number): boolean => suit(card) === 1 || suit(card) === 2;
 
 /** Ranks of the ten straights, lowest first: the ace also stands before the two. */

@@ -1,0 +1,204 @@
+import { type CardIndex, type CardText, cardIndex, rank, suit } from '../base/cards.ts';
+
+// How good a poker hand is, what it is called, and what a prudent player would exchange. Every
+// rating packs category and deciding ranks into one number, so that hands compare by `>`.
+
+export const CAT = [
+  'Carte mare',
+  'Pereche',
+  'Două perechi',
+  'Trei de un fel',
+  'Chintă',
+  'Culoare',
+  'Full House',
+  'Careu',
+  'Chintă de culoare',
+];
+
+export interface HandValue {
+  /** Higher is better, equal is a tie. */
+  score: number;
+  /** 0 to 8, see `CAT`. */
+  cat: number;
+  /** The deciding ranks, most important first: 0 is the two, 12 the ace. */
+  ks: number[];
+  /** The five cards of the hand, when it was chosen among more. */
+  cards?: CardIndex[];
+}
+
+const ACE = 12;
+const FIVE = 3;
+
+const pack = (cat: number, a = 0, b = 0, c = 0, d = 0, e = 0): number =>
+  ((((cat * 13 + a) * 13 + b) * 13 + c) * 13 + d) * 13 + e;
+
+/** Rates five cards. */
+export function eval5(cards: readonly CardIndex[]): HandValue {
+  const ranks = cards.map(rank).sort((a, b) => b - a);
+  const count = (of: number) => ranks.filter(other => other === of).length;
+  const groups = [...new Set(ranks)].sort((a, b) => count(b) - count(a) || b - a);
+  const shape = groups.map(count).join('');
+  const flush = cards.every(card => suit(card) === suit(cards[0]));
+  const wheel = ranks.join() === '12,3,2,1,0'; // the ace counts low in this one straight
+  const straight = groups.length === 5 && (wheel || ranks[0] - ranks[4] === 4);
+  const top = [wheel ? FIVE : ranks[0]];
+
+  const rated = (cat: number, ks: number[]): HandValue => ({ score: pack(cat, ...ks), cat, ks });
+  if (straight && flush) return rated(8, top);
+  if (shape === '41') return rated(7, groups);
+  if (shape === '32') return rated(6, groups);
+  if (flush) return rated(5, ranks);
+  if (straight) return rated(4, top);
+  return rated(['11111', '2111', '221', '311'].indexOf(shape), groups);
+}
+
+// Which cards are left out of six or seven, in the order in which equal hands are preferred.
+const OUT_OF_6 = [0, 1, 2, 3, 4, 5].map(a => [a]);
+const OUT_OF_7 = [0, 1, 2, 3, 4, 5].flatMap(a =>
+  Array.from({ length: 6 - a }, (_, more) => [a, a + 1 + more]),
+);
+
+/** The best five of five, six or seven cards, in their given order. */
+export function best(cards: readonly CardIndex[]): HandValue {
+  if (cards.length === 5) return { ...eval5(cards), cards: [...cards] };
+  const score = fastScore(cards, cards.length);
+  for (const out of cards.length === 6 ? OUT_OF_6 : OUT_OF_7) {
+    const five = cards.filter((_, place) => !out.includes(place));
+    if (fastScore(five, 5) === score) return { ...eval5(five), cards: five };
+  }
+  throw new Error(`No poker hand among ${cards.length} cards`);
+}
+
+const name = (of: number): string => '2 3 4 5 6 7 8 9 10 J Q K A'.split(' ')[of];
+
+/** What players call the hand. */
+export function handName({ cat, ks: [a, b] }: HandValue): string {
+  const [first, second] = [name(a), name(b)];
+  return [
+    `Carte mare ${first}`,
+    `Pereche de ${first}`,
+    `Două perechi: ${first} și ${second}`,
+    `Trei de ${first}`,
+    `Chintă până la ${first}`,
+    `Culoare cu ${first}`,
+    `Full House: ${first} peste ${second}`,
+    `Careu de ${first}`,
+    a === ACE ? 'Chintă roială' : `Chintă de culoare până la ${first}`,
+  ][cat];
+}
+
+/** The name of what a player holds: two cards, or with the board five to seven. */
+export function describe(texts: readonly CardText[]): string {
+  if (texts.length < 2) return '';
+  const cards = texts.map(cardIndex);
+  if (cards.length > 2) return handName(best(cards));
+  const [a, b] = cards.map(rank);
+  return a === b ? `Pereche de ${name(a)}` : `Carte mare ${name(Math.max(a, b))}`;
+}
+
+// The fast rating keeps one bit for each card: two suits of 13 ranks in each of two numbers, and
+// the number of cards of each suit in a digit of its own.
+const LOW = Int32Array.from({ length: 52 }, (_, card) => (card < 26 ? 1 << card : 0));
+const HIGH = Int32Array.from({ length: 52 }, (_, card) => (card < 26 ? 0 : 1 << (card - 26)));
+const SUITED = Int32Array.from({ length: 52 }, (_, card) => 1 << (4 * suit(card)));
+const RANK_BITS = 0x1fff;
+
+const highest = (ranks: number): number => 31 - Math.clz32(ranks);
+
+/** The top rank of the best straight among these ranks, −1 without one. */
+function straightTop(ranks: number): number {
+  const line = (ranks << 1) | (ranks >> ACE); // the ace also stands below the two
+  return highest(line & (line << 1) & (line << 2) & (line << 3) & (line << 4)) - 1;
+}
+
+/** Puts the `count` highest ranks behind the digits that a score begins with. */
+function withHighest(digits: number, ranks: number, count: number): number {
+  let score = digits;
+  let left = ranks;
+  for (let i = 0; i < count; i++) {
+    const top = highest(left);
+    left &= ~(1 << top);
+    score = score * 13 + top;
+  }
+  return score;
+}
+
+/** The score of the best hand among the first `n` cards, 5 to 7, without building any hand. */
+export function fastScore(cards: ArrayLike<CardIndex>, n: number): number {
+  let low = 0;
+  let high = 0;
+  let suited = 0;
+  for (let place = 0; place < n; place++) {
+    const card = cards[place];
+    low |= LOW[card];
+    high |= HIGH[card];
+    suited += SUITED[card];
+  }
+  const s = low & RANK_BITS;
+  const h = low >> 13;
+  const d = high & RANK_BITS;
+  const c = high >> 13;
+
+  // Adding 3 carries into a digit's highest bit from five cards on.
+  const full = (suited + 0x3333) & 0x8888;
+  let flush = 0;
+  if (full) {
+    flush = full & 0x8 ? s : full & 0x80 ? h : full & 0x800 ? d : c;
+    const top = straightTop(flush);
+    if (top >= 0) return pack(8, top);
+  }
+
+  const all = s | h | d | c;
+  const twice = (s & h) | (d & c) | ((s | h) & (d | c));
+  if (!twice) {
+    if (flush) return withHighest(5, flush, 5);
+    const top = straightTop(all);
+    return top >= 0 ? pack(4, top) : withHighest(0, all, 5);
+  }
+
+  const quad = s & h & d & c;
+  if (quad) {
+    const four = highest(quad);
+    return pack(7, four, highest(all & ~(1 << four)));
+  }
+  const thrice = (s & h & (d | c)) | (d & c & (s | h));
+  const three = highest(thrice);
+  if (thrice) {
+    const pair = twice & ~(1 << three);
+    if (pair) return pack(6, three, highest(pair));
+  }
+  if (flush) return withHighest(5, flush, 5);
+  const top = straightTop(all);
+  if (top >= 0) return pack(4, top);
+  if (thrice) return withHighest(3 * 13 + three, all & ~(1 << three), 2) * 13 * 13;
+
+  const pair = highest(twice);
+  const second = twice & ~(1 << pair);
+  if (!second) return withHighest(13 + pair, all & ~(1 << pair), 3) * 13;
+  const lower = highest(second);
+  return pack(2, pair, lower, highest(all & ~(1 << pair) & ~(1 << lower)));
+}
+
+/** The places of the cards that a prudent player exchanges; none when the hand stands. */
+export function planDraw(hand: readonly CardIndex[]): number[] {
+  const places = [0, 1, 2, 3, 4];
+  const ranks = hand.map(rank);
+  const { cat } = eval5(hand);
+  if (cat >= 4) return [];
+  if (cat > 0)
+    return places.filter(place => ranks.indexOf(ranks[place]) === ranks.lastIndexOf(ranks[place]));
+
+  const suits = hand.map(suit);
+  const others = (of: number) => suits.filter(other => other === of).length;
+  const stranger = places.find(place => others(suits[place]) === 1);
+  if (stranger !== undefined && places.some(place => others(suits[place]) === 4)) return [stranger];
+
+  const outside = places.find(out => {
+    const line = ranks.filter((_, place) => place !== out).sort((a, b) => a - b);
+    return line[3] - line[0] === 3 || line.join() === '0,1,2,12';
+  });
+  if (outside !== undefined) return [outside];
+
+  const byRank = places.sort((a, b) => ranks[b] - ranks[a]);
+  return byRank.slice(ranks[byRank[0]] === ACE ? 1 : 2);
+}
