@@ -25,7 +25,7 @@ export function betting(net: Pick<Net, 'bets' | 'spin'>) {
     send: bets => net.bets(bets),
     refused(error) {
       toast(error || 'Eroare', TOAST_MS);
-      slip.take(V?.myBets ?? {});
+      slip.put(V?.myBets ?? {});
       refresh();
     },
     changed: refresh,
@@ -47,7 +47,7 @@ export function betting(net: Pick<Net, 'bets' | 'spin'>) {
       add([[key, chip]]);
     },
     takeBack(key) {
-      if (V?.you && V.betsOpen && slip.bets[key]) slip.remove(key);
+      if (V?.you && V.betsOpen && slip.map[key]) slip.remove(key);
     },
   });
   const rack = chipRack(refresh);
@@ -71,7 +71,7 @@ export function betting(net: Pick<Net, 'bets' | 'spin'>) {
     const open = V?.you === true && V.betsOpen;
     const sum = slip.total;
     // The chips of a finished round stay until the next one.
-    if (V?.phase !== 'result') board.show(slip.bets);
+    if (V?.phase !== 'result') board.show(slip.map);
     rack.enable(open);
     calls.refresh();
     const spin = button('btnSpin');
@@ -123,12 +123,12 @@ export function betting(net: Pick<Net, 'bets' | 'spin'>) {
       if (view.id !== V?.id) rack.build(view.minBet, view.maxBet);
       V = view;
       if (view.betsOpen) slip.sync(view.myBets);
-      else slip.take(view.myBets);
+      else slip.put(view.myBets);
       if (view.phase === 'spinning' && !view.betsOpen) stake = onTable();
     },
     /** A new betting time: nothing of the last round stays. */
     open(): void {
-      slip.take({});
+      slip.put({});
       stake = 0;
       board.win();
       board.show({});
