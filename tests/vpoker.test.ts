@@ -66,18 +66,25 @@ test('a hand waits through a reload, and the screen shows the account’s credit
 
 test('an answer that got lost is made good: the hand goes on where it stands', async () => {
   const { page, close } = await openPage(address, { allow: /Failed to load|ERR_/ });
+  const loseAnswer = (call: string) =>
+    page.route(
+      `**/api/vpoker/${call}`,
+      async route => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
   await phase(page);
-  await page.route(
-    '**/api/vpoker/deal',
-    async route => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
-  expect(await press(page)).toBe('idle');
+  await loseAnswer('deal');
   expect(await press(page)).toBe('dealt');
-  expect(await press(page)).not.toBe('dealt');
+  if ((await press(page)) !== 'win') await playToWin(page);
+
+  const credit = (await number(page, '#credit')) + (await number(page, '#win'));
+  await loseAnswer('collect');
+  expect(await press(page)).toBe('idle');
+  expect(await number(page, '#credit')).toBe(credit);
+  expect(await number(page, '#win')).toBe(0);
   await close();
 });
 

@@ -7,22 +7,25 @@ import { cardName, cardPicture, colourName } from '../../house/video-poker/cards
 import { sound } from '../../house/video-poker/sounds.ts';
 
 interface Table {
-  state: { phase: 'idle' | 'dealt' | 'win'; win: number; busy: boolean };
-  /** Runs one action of the player at a time. */
-  act(deed: () => Promise<void>): Promise<void>;
-  guess(red: boolean): Promise<GambleReply>;
+  state: { phase: 'idle' | 'dealt' | 'win'; win: number };
+  house: {
+    readonly busy: boolean;
+    act(
+      deed: (game: { gamble(red: boolean): Promise<GambleReply> }) => Promise<void>,
+    ): Promise<void>;
+    showCredit(): void;
+  };
   say(text: string): void;
   refresh(): void;
   collect(): void;
   half(): void;
   /** The gamble has ended without a collect. */
   ended(): void;
-  showCredit(): void;
 }
 
 /** Red or black over the whole stage: every right guess climbs one step of the pyramid. */
 export function pyramidGamble(table: Table) {
-  const { state: S } = table;
+  const { state: S, house } = table;
   const window = need('gamble');
   const pyramid = need('gPyr');
   const box = need('gCardBox');
@@ -67,7 +70,7 @@ export function pyramidGamble(table: Table) {
   }
 
   function open(): void {
-    if (S.phase !== 'win' || S.busy) return;
+    if (S.phase !== 'win' || house.busy) return;
     window.hidden = false;
     faceDown();
     rebase();
@@ -81,9 +84,9 @@ export function pyramidGamble(table: Table) {
 
   const guess = (red: boolean) => {
     if (window.hidden) return;
-    void table.act(async () => {
+    void house.act(async game => {
       sound('rb');
-      const reply = await table.guess(red);
+      const reply = await game.gamble(red);
       scope.GambleHint?.set(reply.hint);
       history = reply.gHist;
       step = reply.gStep;
@@ -114,7 +117,7 @@ export function pyramidGamble(table: Table) {
     draw();
     Object.assign(S, { win: 0, phase: 'idle' });
     sound('big');
-    table.showCredit();
+    house.showCredit();
     setText(need('gMsg'), 'VÂRFUL PIRAMIDEI!');
     table.say(`Ai urcat toată piramida! Ai încasat ${fmt(paid)}`);
     await wait(500);
@@ -155,8 +158,8 @@ export function pyramidGamble(table: Table) {
       history = cards;
     },
     refresh(): void {
-      for (const id of ['gRed', 'gBlack', 'gCollect']) button(id).disabled = S.busy;
-      button('gHalf').disabled = S.busy || S.win < 2;
+      for (const id of ['gRed', 'gBlack', 'gCollect']) button(id).disabled = house.busy;
+      button('gHalf').disabled = house.busy || S.win < 2;
     },
     key(letter: string): void {
       if (letter === 'r') window.hidden ? open() : guess(true);

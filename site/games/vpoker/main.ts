@@ -13,11 +13,12 @@ import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { homeButton, rulesWindow, soundButton } from '../../house/buttons.ts';
-import { type Bets, betChoice } from '../../house/video-poker/bets.ts';
+import { type Bets, betChoice } from '../../house/bets.ts';
+import { rulesWindow } from '../../house/buttons.ts';
+import { houseGame } from '../../house/game.ts';
+import { gameKeys } from '../../house/keys.ts';
 import { bigWin } from '../../house/video-poker/big-win.ts';
 import { handRow, loadCards, someCards } from '../../house/video-poker/cards.ts';
-import { machineKeys } from '../../house/video-poker/keys.ts';
 import { loadMachineSounds, sound } from '../../house/video-poker/sounds.ts';
 import { pyramidGamble } from './gamble.ts';
 import { payTable } from './pays.ts';
@@ -39,7 +40,6 @@ const S = {
   bet: 0,
   win: 0,
   value: -1,
-  busy: false,
   jackpot: 0,
 };
 
@@ -48,51 +48,32 @@ const row = handRow(need('hand'), toggleHold);
 const table = payTable(need('paytable'));
 const message = need('msg');
 const button = (id: string) => need<HTMLButtonElement>(id);
-let game: ReturnType<typeof VeskProfile.vpoker>;
 let cfg: Opening['cfg'];
 let bets: Bets;
 let autoHold = device.read('veskora_vp_auto') !== '0';
-let open = false;
+
+const house = houseGame({
+  actions: () => VeskProfile.vpoker(),
+  resume,
+  wire,
+  refresh,
+  errorMs: [2400, 2400],
+  otherwise: 'Eroare',
+});
+const { act, showCredit } = house;
 
 const gamble = pyramidGamble({
   state: S,
-  act,
-  guess: red => game.gamble(red),
+  house,
   say: text => setText(message, text),
   refresh,
   collect,
   half,
   ended: clearMarks,
-  showCredit,
 });
 
 const name = (value: number): string => HANDS[value].name;
 const say = (text: string): void => setText(message, text);
-
-/** Runs one action of the player at a time; what is refused leaves the screen as it was. */
-async function act(deed: () => Promise<void>): Promise<void> {
-  if (S.busy || !open) return;
-  S.busy = true;
-  refresh();
-  try {
-    await deed();
-  } catch (error) {
-    const { code, message: text } = error as { code?: string; message?: string };
-    toast(text || 'Eroare');
-    // The server acted, but its answer got lost: go on from where it really stands.
-    if (['dealt', 'not_dealt', 'no_win'].includes(code ?? '')) {
-      await resume().catch(() => {});
-      void VeskProfile.refresh(true);
-    }
-  }
-  S.busy = false;
-  refresh();
-}
-
-function showCredit(): void {
-  // A collect may still be counting towards the credit of before.
-  void countUp(need('credit'), prof.credit, prof.credit, 0);
-}
 
 function showJackpot(amount: number): void {
   S.jackpot = amount;
@@ -105,7 +86,8 @@ function clearMarks(): void {
 }
 
 function refresh(): void {
-  const { phase, busy, win } = S;
+  const { phase, win } = S;
+  const { busy } = house;
   const allowed = bets.allowed();
   const idle = phase === 'idle' && !busy;
   const stake = phase === 'idle' ? bets.chosen : S.bet;
@@ -134,15 +116,15 @@ function refresh(): void {
 }
 
 function toggleHold(place: number): void {
-  if (S.phase !== 'dealt' || S.busy) return;
+  if (S.phase !== 'dealt' || house.busy) return;
   S.held[place] = !S.held[place];
   sound('hold');
   row.hold(S.held);
 }
 
 async function deal(): Promise<void> {
-  if (bets.chosen > prof.credit) return toast('Credit insuficient');
-  await act(async () => {
+  if (!house.affords(bets.chosen)) return;
+  await act(async game => {
     clearMarks();
     const reply: DealReply & { jackpotNow?: number } = await game.deal(bets.chosen);
     sound('coin');
@@ -165,7 +147,7 @@ async function deal(): Promise<void> {
 }
 
 const draw = (): Promise<void> =>
-  act(async () => {
+  act(async game => {
     table.mark();
     const reply: DrawReply = await game.draw(S.held);
     scope.GambleHint?.set(reply.hint);
@@ -197,13 +179,12 @@ const draw = (): Promise<void> =>
 
 async function collect(): Promise<void> {
   if (S.win <= 0) return;
-  await act(async () => {
-    const before = prof.credit;
+  await act(async game => {
     const { credited } = await game.collect();
     gamble.close();
     sound('count');
     Object.assign(S, { win: 0, phase: 'idle' });
-    void countUp(need('credit'), before, prof.credit, 500);
+    showCredit(500);
     say(`Ai încasat ${fmt(credited)}. Apasă DEAL pentru o mână nouă`);
     clearMarks();
   });
@@ -211,7 +192,7 @@ async function collect(): Promise<void> {
 
 async function half(): Promise<void> {
   if (S.win < 2) return;
-  await act(async () => {
+  await act(async game => {
     const reply = await game.half();
     scope.GambleHint?.set(reply.hint);
     S.win = reply.win;
@@ -223,16 +204,17 @@ async function half(): Promise<void> {
 }
 
 /** Shows the round that the account has open. */
-async function resume(): Promise<Opening> {
-  const state: Opening = await game.state();
-  const { session } = state;
-  cfg = state.cfg;
+function resume({ cfg: settings, session, jackpot }: Opening): void {
+  cfg = settings;
+  bets ??= betChoice('veskora_vp_bet', cfg.bets);
+  gamble.steps(cfg.maxGambleSteps ?? 5);
   scope.GambleHint?.set(session.hint);
   clearMarks();
   const { phase, hand, win, value, bet } = session;
+  const same = phase === 'dealt' && S.phase === phase && `${hand}` === `${S.hand}`;
   // After the draw they only tell which cards had been kept.
   const held = phase === 'dealt' ? [...session.held] : [...NONE];
-  Object.assign(S, { phase, win, value, bet, held });
+  Object.assign(S, { phase, win, value, bet, held: same ? S.held : held });
   if (phase === 'idle' || !hand) {
     S.hand = hand ?? someCards();
     say('Alege pariul și apasă DEAL');
@@ -248,9 +230,7 @@ async function resume(): Promise<Opening> {
     row.mark(winMask(S.hand, value));
     say(`Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`);
   } else if (phase === 'dealt') say('Mâna ta te așteaptă: alege cărțile și apasă DRAW');
-  showJackpot(state.jackpot);
-  showCredit();
-  return state;
+  showJackpot(jackpot);
 }
 
 function press(): void {
@@ -265,7 +245,8 @@ function chooseBet(bet: number | undefined, effect: 'hold' | 'coin'): void {
   refresh();
 }
 
-function wire(): void {
+function wire({ last }: Opening): void {
+  if (last) setText(need('jpNote'), `Ultimul jackpot: ${last.name} · ${fmt(last.amount)}`);
   const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
   click('btnDeal', press);
   click('betMinus', () => chooseBet(bets.next(-1), 'hold'));
@@ -284,44 +265,30 @@ function wire(): void {
     refresh();
   });
   rulesWindow();
-  machineKeys({
-    press: () => void (!S.busy && press()),
-    toggle: toggleHold,
-    other: key => void (S.phase === 'win' && gamble.key(key)),
-  });
-  VeskProfile.on('profile', () => {
-    showCredit();
-    refresh();
+  gameKeys({
+    press: () => void (!house.busy && press()),
+    other(key) {
+      if (key >= '1' && key <= '5') toggleHold(Number(key) - 1);
+      else if (S.phase === 'win') gamble.key(key);
+    },
   });
   VeskProfile.on('vpJackpot', ({ name: winner, amount }) =>
     toast(`${winner} a câștigat JACKPOTUL: ${fmt(amount)}!`, 5000),
   );
+  if (VeskProfile.mode === 'remote') setInterval(followJackpot, 15_000);
 }
 
-async function start(): Promise<void> {
-  loadMachineSounds();
-  soundButton();
-  homeButton();
-  loadCards(['back', 'back_black']);
-  game = VeskProfile.vpoker();
-  const { last } = await resume();
-  bets = betChoice('veskora_vp_bet', cfg.bets);
-  if (last) setText(need('jpNote'), `Ultimul jackpot: ${last.name} · ${fmt(last.amount)}`);
-  gamble.steps(cfg.maxGambleSteps ?? 5);
-  open = true;
-  wire();
-  refresh();
-  if (VeskProfile.mode === 'remote')
-    setInterval(() => {
-      if (S.busy || document.hidden) return;
-      game.state().then(
-        (state: Opening) => !S.busy && showJackpot(state.jackpot),
-        () => {},
-      );
-    }, 15_000);
+function followJackpot(): void {
+  if (house.busy || document.hidden) return;
+  VeskProfile.vpoker()
+    .state()
+    .then(
+      (state: Opening) => !house.busy && showJackpot(state.jackpot),
+      () => {},
+    );
 }
 
+loadMachineSounds();
+loadCards(['back', 'back_black']);
 setText(need('lvlTxt'), 'Video poker cu Joker');
-VeskProfile.ready()
-  .then(start)
-  .catch(error => toast(error?.message || 'Nu mă pot conecta la server.'));
+void house.start();

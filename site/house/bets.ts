@@ -1,5 +1,5 @@
-import { VeskProfile } from '../../account/profile.ts';
-import { device } from '../../base/storage.ts';
+import { VeskProfile } from '../account/profile.ts';
+import { device } from '../base/storage.ts';
 
 export type Bets = ReturnType<typeof betChoice>;
 
