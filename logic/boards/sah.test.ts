@@ -31,6 +31,17 @@ test.each([
   expect(count(new Board(parseFen(fen)), depth)).toBe(leaves);
 });
 
+// Among equally good moves the computer's choice depends on their order.
+test.each([
+  ['R', 'd5 d3 d2 d1 c4 b4 a4 e4 f4 g4 h4'],
+  ['B', 'c5 b6 a7 e5 f6 g7 h8 c3 b2 a1 e3 f2 g1'],
+  ['Q', 'c5 b6 a7 e5 f6 g7 h8 c3 b2 a1 e3 f2 g1 d5 d3 d2 d1 c4 b4 a4 e4 f4 g4 h4'],
+])('lists the moves of %s ray by ray: %s', (piece, squares) => {
+  const s = parseFen(`k7/8/3p4/3p4/3${piece}4/8/8/7K w - - 0 1`);
+  const own = legal(s).filter(({ p }) => p === piece);
+  expect(own.map(({ to }) => SahEngine.sqName(to)).join(' ')).toBe(squares);
+});
+
 const move = (from: string, to: string, promo = ''): Action => ({
   type: 'move',
   from: sqOf(from),

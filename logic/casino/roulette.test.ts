@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { scripted, seeded } from '../../tests/kit/chance.ts';
+import type { Payment } from '../tables/work.ts';
 import { type RouletteConfig, RouletteEngine } from './roulette.ts';
-import type { Guest, Payment } from './table.ts';
+import type { Guest } from './table.ts';
 
 const { betInfo, WHEEL, WHEEL_US } = RouletteEngine;
 

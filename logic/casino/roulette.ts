@@ -1,4 +1,5 @@
 import { below } from '../base/chance.ts';
+import type { Settlement } from '../tables/work.ts';
 import {
   betInfo,
   CALLS,
@@ -10,7 +11,7 @@ import {
   WHEEL,
   WHEEL_US,
 } from './roulette-bets.ts';
-import { BetTable, type Hooks, type Limits, type Player, type Settled } from './table.ts';
+import { BetTable, type Hooks, type Limits, type Player } from './table.ts';
 
 export interface RouletteConfig extends Limits {
   variant?: string;
@@ -57,7 +58,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     return info && this.result && info.nums.includes(this.result.n) ? amount * (info.pay + 1) : 0;
   }
 
-  protected isWinner({ won }: Settled): boolean {
+  protected isWinner({ won }: Settlement): boolean {
     return won > 0;
   }
 

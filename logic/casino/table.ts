@@ -1,5 +1,5 @@
-import type { Rnd } from '../base/chance.ts';
-import { cancel, later, now, report, type Timer } from '../base/platform.ts';
+import { report } from '../base/platform.ts';
+import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
 
 // What all tables share at which everybody bets on the same round: seats, one map of bets for
 // each player, the call to start early, settlement, and the rules by which a player leaves.
@@ -23,38 +23,22 @@ export interface Guest extends Player {
   ready: boolean;
 }
 
-export type Payment = { refund: true } | { payout: true; staked: number };
-
-export interface Settled {
-  uid: Player['uid'];
-  name: string;
-  staked: number;
-  won: number;
-}
-
-export interface Hooks<Table> {
+export interface Hooks<Table> extends Machine {
   /** Takes credit; false when the player has too little. */
   debit(player: Guest, amount: number): Promise<boolean>;
   credit(player: Guest, amount: number, payment: Payment): Promise<unknown>;
   onChange(table: Table): void;
   onLeave(player: Guest, table: Table): void;
-  onRoundEnd(table: Table, settled: Settled[]): void;
-  rnd: Rnd;
-  setTimeout(run: () => void, ms: number): Timer;
-  clearTimeout(timer: Timer): void;
-  now(): number;
+  onRoundEnd(table: Table, settled: Settlement[]): void;
 }
 
 const defaults: Hooks<unknown> = {
+  ...machine,
   debit: async () => true,
   credit: async () => {},
   onChange() {},
   onLeave() {},
   onRoundEnd() {},
-  rnd: Math.random,
-  setTimeout: later,
-  clearTimeout: cancel,
-  now,
 };
 
 export interface Limits {
@@ -87,12 +71,12 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   protected readonly hooks: Hooks<this>;
   protected winners: { name: string; won: number }[] = [];
   private events: (Event | BetEvent)[] = [];
-  private chain: Promise<unknown> = Promise.resolve();
-  private timer: Timer | undefined;
+  private readonly work: ReturnType<typeof tableWork>;
 
   constructor(cfg: Config, hooks: Partial<Hooks<never>>) {
     this.cfg = { maxPlayers: 30, betMs: 20_000, resultMs: 5000, ...defined(cfg) };
     this.hooks = { ...defaults, ...defined(hooks) } as Hooks<this>;
+    this.work = tableWork(this.hooks);
   }
 
   get id(): string {
@@ -109,13 +93,11 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   protected abstract startRound(fast: boolean): void;
   /** What comes back for one bet, the stake included. */
   protected abstract returned(key: string, amount: number): number;
-  protected abstract isWinner(settled: Settled): boolean;
+  protected abstract isWinner(settled: Settlement): boolean;
 
   /** Money moves on one chain: an operation starts when the one before has ended. */
   protected serial<T>(task: () => T | Promise<T>): Promise<T> {
-    const done = this.chain.then(task, task);
-    this.chain = done.catch(() => {});
-    return done;
+    return this.work.serial(task);
   }
 
   protected emit(event: Event | BetEvent): void {
@@ -128,16 +110,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 
   /** The table has one timer; its step waits for the money operations before it. */
   protected next(ms: number, step: () => void | Promise<void>): void {
-    this.stopTimer();
-    this.timer = this.hooks.setTimeout(() => {
-      this.timer = undefined;
-      this.serial(step).catch(report);
-    }, ms);
-  }
-
-  private stopTimer(): void {
-    if (this.timer !== undefined) this.hooks.clearTimeout(this.timer);
-    this.timer = undefined;
+    this.work.after(ms, step);
   }
 
   protected timeLeft(until = this.deadline): number {
@@ -242,7 +215,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   protected async settle(announce: () => void): Promise<void> {
     this.phase = 'result';
     this.betsOpen = false;
-    const settled: Settled[] = [];
+    const settled: Settlement[] = [];
     // A list of its own: the table may be closed while payments are still under way.
     for (const player of [...this.players.values()]) {
       const staked = total(player.bets);
@@ -311,7 +284,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     if (!this.players.delete(player.uid)) return;
     this.hooks.onLeave(player, this);
     if (this.players.size > 0) return;
-    this.stopTimer();
+    this.work.stop();
     this.phase = 'idle';
     this.deadline = 0;
     this.betsOpen = false;
@@ -321,7 +294,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   async close(): Promise<void> {
     this.closed = true;
     this.betsOpen = false;
-    this.stopTimer();
+    this.work.stop();
     const players = [...this.players.values()];
     if (this.phase !== 'result') for (const player of players) await this.refund(player);
     for (const player of players) this.remove(player);

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Payment } from '../tables/work.ts';
 import type { Game, Outcome } from './game.ts';
 import { BOT_NAMES } from './names.ts';
 import type { Human } from './seats.ts';
-import { type Hooks, MatchTable, type Payment } from './table.ts';
+import { type Hooks, MatchTable } from './table.ts';
 
 // A game that is over as soon as somebody says how it ends.
 interface Race {
@@ -157,6 +158,21 @@ test('who wins and leaves at once is paid as the winner', async () => {
   t.sit(player('b'));
   await pass(2500);
   await Promise.all([t.act('a', { type: 'end', outcome: { winner: 0 } }), t.stand('a')]);
+  expect(money).toEqual({ a: 1100, b: 900 });
+});
+
+test('nothing is played once a match is decided', async () => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const t = table({}, hooks);
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  const [, late] = await Promise.all([
+    t.act('a', { type: 'end', outcome: { winner: 0 } }),
+    t.act('b', { type: 'end', outcome: { winner: 1 } }),
+  ]);
+  expect(late).toEqual({ ok: false });
+  await pass(0);
   expect(money).toEqual({ a: 1100, b: 900 });
 });
 

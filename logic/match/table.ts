@@ -1,6 +1,7 @@
-import { below, type Rnd } from '../base/chance.ts';
+import { below } from '../base/chance.ts';
 import { record, whole } from '../base/input.ts';
-import { cancel, later, now, report, type Timer } from '../base/platform.ts';
+import { report, type Timer } from '../base/platform.ts';
+import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
 import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';
@@ -58,21 +59,7 @@ export interface TableView<View> {
 /** A line of the table list. */
 export type Summary = ReturnType<MatchTable['summary']>;
 
-/** A person's part of a finished match. */
-export interface Settlement {
-  uid: Player['uid'];
-  name: string;
-  staked: number;
-  won: number;
-}
-
-export type Payment = { refund: true } | { payout: true; staked: number };
-
-export interface Hooks {
-  rnd: Rnd;
-  setTimeout(run: () => void, ms: number): Timer;
-  clearTimeout(timer: Timer): void;
-  now(): number;
+export interface Hooks extends Machine {
   /** Takes a stake; false refuses it. */
   debit(seat: Human, amount: number): Promise<boolean>;
   credit(seat: Human, amount: number, payment: Payment): Promise<unknown>;
@@ -86,10 +73,7 @@ export interface Hooks {
 }
 
 const defaults: Hooks = {
-  rnd: Math.random,
-  setTimeout: later,
-  clearTimeout: cancel,
-  now,
+  ...machine,
   debit: async () => true,
   credit: async () => {},
   extra: async () => 0,
@@ -116,16 +100,24 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   timer: Timer = 0;
   botTimer: Timer = 0;
   deadline = 0;
-  lock: Promise<unknown> = Promise.resolve();
   events: TableEvent[] = [];
-  /** Moves on whenever the timers are cancelled, so that a task they queued before is void. */
-  private turn = 0;
+  private readonly work: ReturnType<typeof tableWork>;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
     this.h = { ...defaults, ...hooks };
+    this.work = tableWork(this.h);
     this.G = game;
     this.seats = Array(this.cfg.seats).fill(null);
+  }
+
+  get id(): string {
+    return this.cfg.id;
+  }
+
+  /** The end of all queued work. */
+  get lock(): Promise<unknown> {
+    return this.work.lock;
   }
 
   /** Takes a seat and answers its index; throws the sentence for the player. */
@@ -275,24 +267,13 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private serial<T>(task: () => T | Promise<T>): Promise<T> {
-    const done = this.lock.then(task);
-    this.lock = done.catch(() => {});
-    return done;
+    return this.work.serial(task);
   }
 
   private clear(): void {
-    this.h.clearTimeout(this.timer);
-    this.h.clearTimeout(this.botTimer);
+    this.work.stop();
     this.timer = 0;
     this.botTimer = 0;
-    this.turn++;
-  }
-
-  /** Queues the task after the delay, unless the timers are cancelled before it gets its turn. */
-  private after(ms: number, task: () => unknown): Timer {
-    const { turn } = this;
-    const due = () => (turn === this.turn ? task() : undefined);
-    return this.h.setTimeout(() => this.serial(due).catch(report), ms);
   }
 
   private waitStart(): void {
@@ -304,7 +285,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
     const wait = full ? FULL_WAIT_MS : this.cfg.botWaitMs;
     this.deadline = this.h.now() + wait;
-    this.timer = this.after(wait, () => this.start());
+    this.timer = this.work.after(wait, () => this.start());
   }
 
   private async start(): Promise<void> {
@@ -396,13 +377,13 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const turnMs = this.G.turnMs?.(this.g, this.cfg) ?? this.cfg.turnMs;
     this.deadline = this.h.now() + turnMs;
     if (isHuman(this.seats[seat])) {
-      this.timer = this.after(turnMs, () => {
+      this.timer = this.work.after(turnMs, () => {
         if (!this.G.quietTimeout) this.emit({ t: 'timeout', seat });
         return this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
       });
     } else {
       const delay = this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
-      this.botTimer = this.after(delay, () => this.playBot(seat));
+      this.botTimer = this.work.after(delay, () => this.playBot(seat));
     }
   }
 
@@ -411,19 +392,16 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (!this.h.think || !this.G.slowBot) return own();
 
     // The chain stays free meanwhile: people may resign, leave or look on.
-    const { turn } = this;
-    const still = (task: () => unknown) => this.serial(() => turn === this.turn && task());
-    this.h
-      .think(this.G, this.g, seat)
-      .then(
-        action => still(() => this.doAct(seat, () => action, true)),
-        () => still(own),
-      )
-      .catch(report);
+    const still = this.work.still();
+    this.h.think(this.G, this.g, seat).then(
+      action => still(() => this.doAct(seat, () => action, true)),
+      () => still(own),
+    );
   }
 
   private doAct(seat: number, choose: () => Action, timed: boolean): Reply {
-    if (this.phase !== 'playing') return { ok: false };
+    // A match that is decided waits only for its settlement.
+    if (this.phase !== 'playing' || this.G.over(this.g)) return { ok: false };
     let reply = this.ask(seat, choose);
     if (!reply.ok && !timed) return reply;
     if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
@@ -504,7 +482,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
     this.freeLeavers();
     this.deadline = this.h.now() + RESULT_MS;
-    this.timer = this.after(RESULT_MS, () => {
+    this.timer = this.work.after(RESULT_MS, () => {
       this.removeBots();
       this.g = null;
       this.phase = 'waiting';

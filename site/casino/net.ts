@@ -1,8 +1,7 @@
-import type { AnyBetTable, BetMap, Hooks, Payment } from '../../logic/casino/table.ts';
-import { VeskProfile } from '../account/profile.ts';
+import type { AnyBetTable, BetMap, Hooks } from '../../logic/casino/table.ts';
 import type { ChatLine } from '../shell/social/chat.ts';
 import { type Answer, openLine } from '../tables/connection.ts';
-import { demoStake } from '../tables/demo-stake.ts';
+import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
 import { type Hub, hub } from '../tables/hub.ts';
 
 // Tables at which all bet on the same round: on the game server, or alone in the page. The screen
@@ -58,30 +57,6 @@ export function remoteNet<View, Line>(namespace: string): CasinoNet<View, Line> 
   };
 }
 
-/** The player's credit on demo tables; what a closed page left there comes back first. */
-function purse(game: string) {
-  const stake = demoStake(game, 'amount');
-  let open = 0;
-  const move = (credit: number, left: number): void => {
-    VeskProfile.localCredit(credit);
-    open = Math.max(0, left);
-    stake.keep(open);
-  };
-  stake.giveBack();
-  return {
-    async debit(_: unknown, amount: number): Promise<boolean> {
-      if (VeskProfile.get().credit < amount) return false;
-      move(-amount, open + amount);
-      return true;
-    },
-    // A settled round leaves nothing at stake.
-    credit: async (_: unknown, amount: number, payment: Payment): Promise<void> =>
-      move(amount, 'payout' in payment ? 0 : open - amount),
-  };
-}
-
-const ME = 'me';
-
 /** Demo tables: the same rules in the page, the player alone at them. */
 export function localNet<View extends object, Line extends object>(
   game: string,
@@ -89,79 +64,55 @@ export function localNet<View extends object, Line extends object>(
   open: (hooks: Partial<Hooks<AnyBetTable>>) => AnyBetTable<View, Line>[],
 ): CasinoNet<View, Line> {
   const news = hub<CasinoNews<View, Line>>();
-  let shown: string | null = null;
-
-  const state = (table: { view(uid: string): View }, ev: { t: string }[]): Shown<View> => ({
-    ...table.view(ME),
-    ev,
-  });
-  const tables = new Map(
-    open({
-      ...purse(game),
-      onChange(table) {
-        if (table.id !== shown) return;
-        // The engine reports from within its work; the view waits until that is done.
-        queueMicrotask(() => {
-          const held = tables.get(table.id);
-          if (held) news.emit('state', state(held, held.drainEvents()));
-        });
-      },
-      onLeave: () => void setTimeout(() => news.emit('left', {})),
-    }).map(table => [table.id, table]),
+  const floor = demoFloor<View, { t: string }, AnyBetTable<View, Line>>(
+    () => tables,
+    state => news.emit('state', state),
   );
+  const tables = open({
+    ...demoPurse(game),
+    onChange: floor.changed,
+    onLeave: () => void setTimeout(() => news.emit('left', {})),
+  });
   setTimeout(() => news.emit('online', true));
-
-  const table = () => (shown === null ? undefined : tables.get(shown));
-  const attempt = async <T extends object>(work: () => T | Promise<T>): Promise<Answer<T>> => {
-    try {
-      return { ok: true, ...(await work()) };
-    } catch (error) {
-      return { ok: false, error: (error as Error).message };
-    }
-  };
 
   return {
     on: news.on,
     async lobby() {
-      const seatedAt = [...tables.values()].find(each => each.players.has(ME))?.id ?? null;
       return {
         ok: true,
-        tables: [...tables.values()].map(each => each.summary()),
-        seatedAt,
-        credit: VeskProfile.get().credit,
+        tables: tables.map(table => table.summary()),
+        seatedAt: tables.find(table => table.players.has(ME))?.id ?? null,
+        credit: demoCredit(),
         enabled: section.enabled !== false,
       };
     },
     async watch(id) {
-      shown = id;
-      const found = tables.get(id);
-      return found ? { ok: true, state: state(found, []) } : { ok: false };
+      const answer = await floor.watch(id);
+      return answer.ok ? answer : { ok: false };
     },
     async sit(id) {
-      const found = tables.get(id);
-      if (!found) return { ok: false };
-      shown = id;
+      const table = floor.find(id);
+      if (!table) return { ok: false };
+      floor.follow(id);
       return attempt(() => {
-        found.join({ uid: ME, name: VeskProfile.get().name || 'Jucător' });
-        return { state: state(found, found.drainEvents()) };
+        table.join({ uid: ME, name: demoName() });
+        return { state: floor.stateOf(table) };
       });
     },
     async bets(bets) {
-      const at = table();
-      return at ? attempt(async () => ({ total: await at.setBets(ME, bets) })) : { ok: false };
+      const table = floor.followed();
+      if (!table) return { ok: false };
+      return attempt(async () => ({ total: await table.setBets(ME, bets) }));
     },
     async spin() {
-      const at = table();
-      return at ? attempt(() => at.requestSpin(ME)) : { ok: false };
+      const table = floor.followed();
+      return table ? attempt(() => table.requestSpin(ME)) : { ok: false };
     },
     async leave() {
-      const at = table();
-      await at?.leave(ME);
-      return at ? { ok: true, left: !at.players.has(ME) } : { ok: true };
+      const table = floor.followed();
+      await table?.leave(ME);
+      return table ? { ok: true, left: !table.players.has(ME) } : { ok: true };
     },
-    chat: async () => ({
-      ok: false,
-      error: 'Chatul merge doar cu serverul (acum ești în modul demo).',
-    }),
+    chat: noChat,
   };
 }

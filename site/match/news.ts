@@ -16,11 +16,12 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
   /** Moves on with every start and end, so that only the latest result opens. */
   let match = 0;
 
-  const openResult = () => {
+  /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
+  const openResult = (S: AnyState) => {
     const ended = ++match;
     const open = () => {
-      const S = state();
-      if (ended === match && S?.phase === 'result') play(showResult(S) ? 'win' : 'lose');
+      if (ended !== match || state()?.phase !== 'result') return;
+      play(showResult(S) ? 'win' : 'lose');
     };
     const delay = resultDelay();
     if (delay > 0) setTimeout(open, delay);
@@ -33,7 +34,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
       hideResult();
       play('start');
     } else if (event.t === 'end') {
-      openResult();
+      openResult(S);
     } else if (event.t === 'nocredit') {
       // Several players may bear one name: only whoever sat in that seat is meant.
       const sat = !before || before.me === event.seat;

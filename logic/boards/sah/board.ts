@@ -32,7 +32,7 @@ const letterOf = (piece: number): string => {
 
 const KNIGHT_STEPS = [-21, -19, -12, -8, 8, 12, 19, 21];
 const DIAGONALS = [-11, -9, 9, 11];
-const LINES = [-10, -1, 1, 10];
+const LINES = [-10, 10, -1, 1];
 const ALL_ROUND = [...DIAGONALS, ...LINES];
 const KING_STEPS = [-11, -10, -9, -1, 1, 9, 10, 11];
 const RAYS = [[], [], [], DIAGONALS, LINES, ALL_ROUND];
