@@ -88,7 +88,7 @@ if (command === 'start') {
   build();
   serve(['dist/server.js']);
 } else if (command === 'dev') {
-  serve(['--import', 'tsx', 'server/develop.ts']);
+  serve(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'server/develop.ts']);
 } else if (command === 'build') {
   build();
 } else if (command === 'test') {

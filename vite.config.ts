@@ -1,5 +1,5 @@
 import { defineConfig } from 'vite';
-import { pageFiles, portalPages } from './site/pages/build/plugin.ts';
+import { portalPages } from './site/pages/build/plugin.ts';
 
 // Settings of a build, read in site/base/host.ts.
 const envPrefix = ['HOST_SITE', 'APP_SERVER'];
@@ -18,6 +18,6 @@ export default defineConfig({
     target: 'es2022',
     modulePreload: { polyfill: false },
     // Modules find what earlier ones published, so shared chunks must not change their order.
-    rolldownOptions: { input: pageFiles(), output: { strictExecutionOrder: true } },
+    rolldownOptions: { output: { strictExecutionOrder: true } },
   },
 });

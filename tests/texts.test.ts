@@ -1,16 +1,22 @@
 import { afterAll, expect, test } from 'vitest';
 import { pages } from '../site/pages/table.ts';
-import { I18N_DICT } from '../site/texts/dictionary.ts';
+import { COMMON } from '../site/texts/dictionary.ts';
 import { compile, type Dictionary } from '../site/texts/lookup.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 afterAll(closeBrowser);
 
-// Read backwards, the dictionary knows every English text that it can have written.
+const own = import.meta.glob<Dictionary>('../site/**/texts.json', {
+  eager: true,
+  import: 'default',
+});
+
+// Read backwards, the dictionaries know every English text that it can have written.
 const english = (): ReturnType<typeof compile> => {
   const written: Dictionary = {};
-  for (const [text] of Object.values(I18N_DICT)) written[text] = ['✓'];
+  for (const dictionary of [COMMON, ...Object.values(own)])
+    for (const [text] of Object.values(dictionary)) written[text] = ['✓'];
   return compile(written, 0);
 };
 

@@ -38,6 +38,7 @@ export interface SlotTheme {
   plinkoGamble?: Buckets;
   crash?: { cols?: number; rows?: number; mults: number[] };
 
+  colors: { metal: string[]; plate: string[]; drum: string[]; glow: string; ink: string };
   img: string;
   imgVer?: number;
   snd: string;

@@ -18,8 +18,8 @@ let lookup: Lookup | undefined;
 // so that they can translate from their first word on.
 if (current !== 'ro') {
   try {
-    const { I18N_DICT } = await import('../texts/dictionary.ts');
-    lookup = compile(I18N_DICT, COLUMNS.indexOf(current));
+    const { readDictionary } = await import('../texts/dictionary.ts');
+    lookup = compile(await readDictionary(), COLUMNS.indexOf(current));
   } catch {
     // A page in Romanian is better than none.
   }

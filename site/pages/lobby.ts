@@ -1,5 +1,5 @@
 import { drawing, type IconName } from '../base/icons.ts';
-import type { Page } from './page.ts';
+import type { Page } from '../markup/page.ts';
 
 const disc = (
   id: string,
@@ -106,6 +106,7 @@ ${arrow('prev', 'Jocurile anterioare')}
 ${arrow('next', 'Jocurile următoare')}
 ${widgets}
 ${windows}`,
+  texts: ['site/lobby'],
   scripts: [
     'site/frame/curtain.ts',
     'site/frame/config.ts',

@@ -1,6 +1,6 @@
 import { drawing } from '../base/icons.ts';
-import { HOME } from './bar.ts';
-import type { Page } from './page.ts';
+import { HOME } from '../markup/bar.ts';
+import type { Page } from '../markup/page.ts';
 
 const CROWN =
   '<svg viewBox="0 0 100 66" aria-hidden="true"><linearGradient id="crown" x2="0" y2="1"><stop stop-color="#fff6cf"/><stop offset=".45" stop-color="#ffc932"/><stop offset="1" stop-color="#a86210"/></linearGradient><path fill="url(#crown)" d="M14 50 6 18a6 6 0 1 1 4-1l19 13L47 9a7 7 0 1 1 6 0l18 21 19-13a6 6 0 1 1 4 1l-8 32Zm1 5h70v10H15Z"/></svg>';

@@ -1,17 +1,14 @@
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
-import { casino, casinoFrame } from './casino.ts';
-import { house, houseFrame } from './house.ts';
+import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
+import type { GamePage, Page } from '../markup/page.ts';
+import { slotPage } from '../markup/slots/page.ts';
 import { lobby } from './lobby.ts';
-import { match, matchFrame } from './match.ts';
 import { others } from './others.ts';
-import type { Frame, GameRow, Page } from './page.ts';
-import { poker, pokerFrame } from './poker.ts';
-import { slotFrame, slots } from './slots.ts';
 import { soon } from './soon.ts';
-import { tournamentFrame, tournaments } from './tournaments.ts';
 
-// Every page of the portal. The order of scripts matters: each module finds what it needs of the
-// ones before it by name.
+// Every page of the portal: lobby and account, and one for each game of the catalogue, out of the
+// game's own folder. The order of scripts matters: each module finds what it needs of the ones
+// before it by name.
 
 const BEFORE_ACCOUNT = [
   'site/frame/curtain.ts',
@@ -21,41 +18,44 @@ const BEFORE_ACCOUNT = [
 const RULES = ['VeskRules', 'VeskCatalog'];
 const ACCOUNT = ['site/frame/embedded.ts', 'site/account/profile.ts', 'site/frame/home.ts'];
 const SHELL = ['site/shell/account.ts', 'site/shell/hud.ts'];
+const SLOT_SCREEN = 'site/slots/main.ts';
 
-const SOON = 'site/pages/soon.css';
+const own = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });
 
-const games = (rows: GameRow[], frame: Frame, shell = SHELL): Page[] =>
-  rows.map(row => {
-    const name = VeskCatalog.GAMES.find(game => game.id === row.id)?.name ?? row.id;
-    return {
-      file: `games/${row.id}/index.html`,
-      title: `${row.title ?? name} · Veskora`,
-      stage: [1920, 1080],
-      label: row.label ?? name,
-      curtain: true,
-      switches: { VESK_IN_APP: true, ...row.switches },
-      body: row.script ? frame({ heading: name, ...row }) : soon(row.id, name),
-      scripts: row.script
-        ? [
-            ...BEFORE_ACCOUNT,
-            ...RULES,
-            ...(row.logic ?? []),
-            ...ACCOUNT,
-            ...(row.before ?? []),
-            row.script,
-            ...shell,
-          ]
-        : [...BEFORE_ACCOUNT, SOON],
-    };
-  });
+/** Slot machines need no folder: all of them follow from their themes. */
+function gamePage(id: string): GamePage | undefined {
+  const page = own[`../games/${id}/page.ts`];
+  if (page) return { ...page, script: page.script ?? `site/games/${id}/main.ts` };
+  return SLOT_THEMES[id] && { ...slotPage(SLOT_THEMES[id]), script: SLOT_SCREEN };
+}
 
-export const pages: Page[] = [
-  lobby,
-  ...others,
-  ...games(slots, slotFrame),
-  ...games(match, matchFrame),
-  ...games(casino, casinoFrame),
-  ...games(poker, pokerFrame),
-  ...games(house, houseFrame),
-  ...games(tournaments, tournamentFrame, []),
-];
+const folder = (path: string): string => path.slice(0, path.lastIndexOf('/'));
+
+const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
+  const page = gamePage(id);
+  const { script = '', texts = [] } = page ?? {};
+  return {
+    file: `games/${id}/index.html`,
+    title: `${page?.title ?? name} · Veskora`,
+    stage: [1920, 1080],
+    label: page?.label ?? name,
+    curtain: true,
+    routing: page?.routing,
+    switches: { VESK_IN_APP: true, ...page?.switches },
+    body: page?.body ?? soon(id, name),
+    texts: [...new Set([`site/games/${id}`, folder(script), ...texts])],
+    scripts: page
+      ? [
+          ...BEFORE_ACCOUNT,
+          ...RULES,
+          ...(page.logic ?? []),
+          ...ACCOUNT,
+          ...(page.before ?? []),
+          script,
+          ...(page.bare ? [] : SHELL),
+        ]
+      : [...BEFORE_ACCOUNT, 'site/pages/soon.css'],
+  };
+});
+
+export const pages: Page[] = [lobby, ...others, ...games];

@@ -1,6 +1,16 @@
 import { describe, expect, test } from 'vitest';
-import { AREAS, I18N_DICT } from './dictionary.ts';
-import { normal, tooVague } from './lookup.ts';
+import { pages } from '../pages/table.ts';
+import { COMMON } from './dictionary.ts';
+import { type Dictionary, normal, tooVague } from './lookup.ts';
+
+const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
+
+/** The dictionaries that a page reads, its own first. */
+const readBy = (texts: string[] = []): Dictionary[] => [
+  ...texts.map(folder => own[`../${folder.replace('site/', '')}/texts.json`] ?? {}),
+  COMMON,
+];
+const ALL: Dictionary[] = [...Object.values(own), COMMON];
 
 const placeholders = (text: string): string[] => (text.match(/\{\d+\}/g) ?? []).sort();
 const tags = (text: string): string[] => (text.match(/<[^>]+>/g) ?? []).sort();
@@ -23,27 +33,35 @@ function faults(key: string, translations: readonly string[]): string[] {
 }
 
 test('every entry can be used as it stands', () => {
-  const entries = Object.entries(I18N_DICT);
+  const entries = ALL.flatMap(texts => Object.entries(texts));
   expect(entries.flatMap(([key, translations]) => faults(key, translations))).toEqual([]);
 });
 
-test('no text stands in two files', () => {
-  const keys = Object.values(AREAS).flatMap(area => Object.keys(area));
-  expect(keys.filter((key, at) => keys.indexOf(key) !== at)).toEqual([]);
+test('no page reads a text from two files', () => {
+  const twice = pages.flatMap(({ file, texts }) => {
+    const keys = readBy(texts).flatMap(each => Object.keys(each));
+    return keys.filter((key, at) => keys.indexOf(key) !== at).map(key => `${file}: ${key}`);
+  });
+  expect(twice).toEqual([]);
 });
 
 test('no translation leads back to its own key by way of another', () => {
-  const circles = [0, 1, 2].flatMap(column =>
-    Object.keys(I18N_DICT).filter(key => {
-      const seen = new Set<string>();
-      let text = key;
-      while (I18N_DICT[text] && !seen.has(text)) {
-        seen.add(text);
-        text = I18N_DICT[text][column];
-      }
-      return text === key && seen.size > 1;
-    }),
-  );
+  const circles = pages.flatMap(({ file, texts }) => {
+    const dictionary: Dictionary = Object.assign({}, ...readBy(texts));
+    return [0, 1, 2].flatMap(column =>
+      Object.keys(dictionary)
+        .filter(key => {
+          const seen = new Set<string>();
+          let text = key;
+          while (dictionary[text] && !seen.has(text)) {
+            seen.add(text);
+            text = dictionary[text][column];
+          }
+          return text === key && seen.size > 1;
+        })
+        .map(key => `${file}: ${key}`),
+    );
+  });
   expect(circles).toEqual([]);
 });
 
@@ -52,7 +70,7 @@ describe('the words that close a window are known in every language', () => {
   test.each(['ÎNCHIDE', 'NU', 'OK', 'ANULEAZĂ', 'ÎNAPOI', 'ÎNAPOI LA JOC', 'RENUNȚĂ'])(
     '%s',
     word => {
-      expect(I18N_DICT[word]).toHaveLength(3);
+      expect(COMMON[word]).toHaveLength(3);
     },
   );
 });

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed } from './look.ts';
+import { borrowed, gold } from './look.ts';
 import { farm } from './symbols.ts';
 
 export const comori: SlotTheme = {
   ...borrowed,
   id: 'comori',
   name: 'Zidivuru Razavezi',
+  colors: {
+    metal: gold,
+    plate: ['#2a0c0a', '#4a1612'],
+    drum: ['#8a6a48', '#f4e6cc', '#6a4a2c'],
+    glow: '#ffc932',
+    ink: '#1a0806',
+  },
   maxLines: 25,
   maxHold: 0,
   freeSpins: { 3: 8, 4: 12, 5: 15 },

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { copper, drum } from './look.ts';
 import { common } from './symbols.ts';
 
 export const dacii: SlotTheme = {
   ...drum,
   id: 'dacii',
   name: 'Comoara Dacilor',
+  colors: {
+    metal: copper,
+    plate: ['#1c1014', '#34161a'],
+    drum: ['#1c1022', '#8a5e72', '#140a18'],
+    glow: '#ffb43c',
+    ink: '#100810',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 10, 4: 10, 5: 10 },

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const egipt: SlotTheme = {
   ...drum,
   id: 'egipt',
   name: 'Comorile Egiptului',
+  colors: {
+    metal: gold,
+    plate: ['#0c1230', '#141e4a'],
+    drum: ['#1a1408', '#b0946a', '#140e08'],
+    glow: '#ffc932',
+    ink: '#080a1c',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 10, 4: 10, 5: 10 },

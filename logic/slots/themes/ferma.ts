@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed } from './look.ts';
+import { borrowed, gold } from './look.ts';
 import { farm } from './symbols.ts';
 
 export const ferma: SlotTheme = {
   ...borrowed,
   id: 'ferma',
   name: 'Ferma Norocoasă',
+  colors: {
+    metal: gold,
+    plate: ['#2a1608', '#4a2a12'],
+    drum: ['#1c5a8a', '#bfe2f4', '#2a5a1c'],
+    glow: '#ffd23c',
+    ink: '#1a0e06',
+  },
   maxLines: 25,
   maxHold: 0,
   freeSpins: { 3: 8, 4: 12, 5: 15 },

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, silver } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const fructe: SlotTheme = {
   ...drum,
   id: 'fructe',
   name: 'Durarir Izedivi',
+  colors: {
+    metal: silver,
+    plate: ['#2a060a', '#4a0c12'],
+    drum: ['#8a7a62', '#fff6e0', '#7a6a52'],
+    glow: '#ffc95a',
+    ink: '#1a0204',
+  },
   maxLines: 5,
   freeSpins: {},
   wildReels: [1, 2, 3],

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, softLabels } from './look.ts';
+import { borrowed, gold, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const fructe2: SlotTheme = {
   ...borrowed,
   id: 'fructe2',
   name: 'Zarodi zo Ver 2',
+  colors: {
+    metal: gold,
+    plate: ['#220806', '#42100a'],
+    drum: ['#1c0806', '#a85a34', '#140504'],
+    glow: '#ff8a1c',
+    ink: '#120302',
+  },
   maxLines: 20,
   maxHold: 0,
   freeSpins: { 3: 10, 4: 12, 5: 15 },

@@ -1,9 +1,17 @@
 import type { SlotTheme } from '../theme.ts';
+import { gold } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const fruitcrash: SlotTheme = {
   id: 'fruitcrash',
   name: 'Rodavar Erudu Vozud',
+  colors: {
+    metal: gold,
+    plate: ['#0c2c48', '#1a4a74'],
+    drum: ['#cfeaf8', '#ffffff', '#a8d0e8'],
+    glow: '#ffd23c',
+    ink: '#0a2036',
+  },
   crash: { cols: 5, rows: 5, mults: [1, 2, 3, 5] },
   symbols: [
     symbol('sapte', '7 roșu', 4, [0, 25, 120, 1000]),

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed } from './look.ts';
+import { borrowed, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const jad: SlotTheme = {
   ...borrowed,
   id: 'jad',
   name: 'Dragonul de Jad',
+  colors: {
+    metal: gold,
+    plate: ['#0a1c12', '#123020'],
+    drum: ['#1c0a08', '#8a4a40', '#140606'],
+    glow: '#ffc932',
+    ink: '#04100a',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 10, 4: 10, 5: 10 },

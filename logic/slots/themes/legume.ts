@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, softLabels } from './look.ts';
+import { borrowed, gold, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const legume: SlotTheme = {
   ...borrowed,
   id: 'legume',
   name: 'Rezidavuza Vovi',
+  colors: {
+    metal: gold,
+    plate: ['#2a1608', '#4a2a12'],
+    drum: ['#a88a58', '#fff4d8', '#8a6c3c'],
+    glow: '#ffd23c',
+    ink: '#1a0e04',
+  },
   maxLines: 25,
   maxHold: 0,
   freeSpins: { 3: 8, 4: 12, 5: 15 },

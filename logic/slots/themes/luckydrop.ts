@@ -1,10 +1,17 @@
 import type { SlotTheme } from '../theme.ts';
-import { softLabels } from './look.ts';
+import { gold, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const luckydrop: SlotTheme = {
   id: 'luckydrop',
   name: 'Rivid Evir 777',
+  colors: {
+    metal: gold,
+    plate: ['#1c0a3c', '#34126a'],
+    drum: ['#1a0a40', '#7a5ac0', '#12062c'],
+    glow: '#ff4ac8',
+    ink: '#0c0420',
+  },
   maxLines: 5,
   maxHold: 0,
   freeSpins: {},

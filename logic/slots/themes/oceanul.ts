@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed } from './look.ts';
+import { borrowed, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const oceanul: SlotTheme = {
   ...borrowed,
   id: 'oceanul',
   name: 'Comorile Oceanului',
+  colors: {
+    metal: gold,
+    plate: ['#041a2c', '#082e48'],
+    drum: ['#07183a', '#3a6ea6', '#050f28'],
+    glow: '#3ae0f0',
+    ink: '#021020',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 10, 4: 10, 5: 10 },

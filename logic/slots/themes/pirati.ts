@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, gold } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const pirati: SlotTheme = {
   ...drum,
   id: 'pirati',
   name: 'Comoara Piraților',
+  colors: {
+    metal: gold,
+    plate: ['#1c0e0a', '#38190e'],
+    drum: ['#10303e', '#6fa2ae', '#0c222c'],
+    glow: '#ffb43c',
+    ink: '#100806',
+  },
   freeSpins: { 3: 10, 4: 15, 5: 20 },
   symbols: [
     symbol('rum', 'Butoi de rom', 32, [3, 10, 30, 90]),

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, silver } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const pirati2: SlotTheme = {
   ...drum,
   id: 'pirati2',
   name: 'Legendele Piraților',
+  colors: {
+    metal: silver,
+    plate: ['#08141c', '#10262e'],
+    drum: ['#0a1620', '#4f7a7c', '#060e16'],
+    glow: '#3af0c8',
+    ink: '#040a10',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 12, 4: 12, 5: 12 },

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, gold } from './look.ts';
 import { roman } from './symbols.ts';
 
 export const roma: SlotTheme = {
   ...drum,
   id: 'roma',
   name: 'Imperiul Roman',
+  colors: {
+    metal: gold,
+    plate: ['#200a0c', '#3c1014'],
+    drum: ['#3a2c24', '#d8ccb8', '#2c2018'],
+    glow: '#ffc932',
+    ink: '#140608',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 8, 4: 8, 5: 8 },

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, gold } from './look.ts';
 import { roman } from './symbols.ts';
 
 export const samurai: SlotTheme = {
   ...drum,
   id: 'samurai',
   name: 'Samurai',
+  colors: {
+    metal: gold,
+    plate: ['#1a080e', '#340c14'],
+    drum: ['#1c0a12', '#8a5a62', '#14060c'],
+    glow: '#ff6a4a',
+    ink: '#100408',
+  },
   maxLines: 9,
   maxHold: 0,
   freeSpins: { 3: 8, 4: 8, 5: 8 },

@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, softLabels } from './look.ts';
+import { borrowed, silver, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const sapte: SlotTheme = {
   ...borrowed,
   id: 'sapte',
   name: 'Zide za 7',
+  colors: {
+    metal: silver,
+    plate: ['#14161e', '#2a2e3a'],
+    drum: ['#8a909c', '#ffffff', '#70767f'],
+    glow: '#ff4a3a',
+    ink: '#0a0c10',
+  },
   maxLines: 5,
   maxHold: 0,
   jackpots: { 5: ['MINI', 30], 6: ['MINOR', 60], 7: ['MAJOR', 300], 8: ['GRAND', 3000] },

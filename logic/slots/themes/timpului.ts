@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed } from './look.ts';
+import { borrowed, copper } from './look.ts';
 import { common } from './symbols.ts';
 
 export const timpului: SlotTheme = {
   ...borrowed,
   id: 'timpului',
   name: 'Mașina Timpului',
+  colors: {
+    metal: copper,
+    plate: ['#1a1008', '#342010'],
+    drum: ['#1c1208', '#8a6a48', '#140c06'],
+    glow: '#35e0e0',
+    ink: '#0e0804',
+  },
   maxLines: 9,
   maxHold: 1,
   freeSpins: { 3: 10, 4: 10, 5: 10 },

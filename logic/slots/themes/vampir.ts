@@ -1,11 +1,18 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { drum, silver } from './look.ts';
 import { common } from './symbols.ts';
 
 export const vampir: SlotTheme = {
   ...drum,
   id: 'vampir',
   name: 'Castelul Vampirului',
+  colors: {
+    metal: silver,
+    plate: ['#140810', '#2a0c18'],
+    drum: ['#120818', '#5c4474', '#0c0410'],
+    glow: '#ff4a3a',
+    ink: '#0a040a',
+  },
   maxLines: 9,
   maxHold: 2,
   freeSpins: { 3: 10, 4: 10, 5: 10 },

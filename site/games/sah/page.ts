@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import type { MatchRow } from '../../match/page.ts';
+import { matchPage } from '../../markup/match.ts';
 
 const markup = `
 <div id="plateOp"></div>
@@ -44,11 +44,9 @@ const choice = `
   <small>Începi de la nivelul 1. Când câștigi contra calculatorului, treci la nivelul următor. Poți alege oricând alt nivel.</small>
 </section>`;
 
-export const sah: MatchRow = {
-  id: 'sah',
+export const page = matchPage({
   heading: 'ȘAH ONLINE',
   logic: ['MatchTable', 'SahEngine'],
-  script: 'site/games/sah/main.ts',
   namesTable: true,
   markup,
   choice,
@@ -65,4 +63,4 @@ export const sah: MatchRow = {
     '<b>Calculatorul</b> are zece niveluri. Începi de la primul și urci câte unul la fiecare victorie; nivelul se alege în lista de mese.',
     'Miza se ia la începutul partidei, iar câștigătorul ia potul. Creditele sunt virtuale, fără bani reali.',
   ],
-};
+});

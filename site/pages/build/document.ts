@@ -1,4 +1,4 @@
-import type { Page } from '../page.ts';
+import type { Page } from '../../markup/page.ts';
 
 const CURTAIN = `
 <div id="vqFx" class="on" aria-hidden="true">

@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
-import type { Page } from '../page.ts';
+import { existsSync, readFileSync } from 'node:fs';
+import type { Page } from '../../markup/page.ts';
 
 // logic/index.ts is the one list of published names; a page loads only the files behind the
 // names it needs.
@@ -11,14 +11,23 @@ function rulesFile(name: string): string {
 }
 
 /** The module that starts a page: its scripts in order, rules published under their names. */
-export function pageEntry({ scripts, curtain }: Page): string {
-  return [...scripts, ...(curtain ? ['site/frame/rise.ts'] : [])]
-    .map(script =>
-      script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`,
-    )
+export function pageEntry({ file, scripts, curtain }: Page): string {
+  const texts = `/@texts/${file.replace('.html', '.js')}`;
+  return [texts, ...scripts, ...(curtain ? ['site/frame/rise.ts'] : [])]
+    .map(script => {
+      if (script.startsWith('/')) return `import '${script}';`;
+      return script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`;
+    })
     .join('\n');
 }
 
 /** Imports run in order only as modules of their own, so each published name gets one. */
 export const rulesModule = (name: string): string =>
   `import { ${name} } from '${rulesFile(name)}';\nglobalThis.${name} = ${name};`;
+
+/** Where the translation finds the page's own texts, should the player not read Romanian. */
+export function textsModule({ texts = [] }: Page): string {
+  const files = texts.map(folder => `${folder}/texts.json`).filter(file => existsSync(file));
+  const loads = files.map(file => `import('/${file}').then(file => file.default)`);
+  return `globalThis.VESK_TEXTS = () => Promise.all([${loads.join(', ')}]);`;
+}

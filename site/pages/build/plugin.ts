@@ -1,14 +1,16 @@
 import { resolve } from 'node:path';
-import { build, type Plugin, type Rolldown, type ViteDevServer } from 'vite';
-import { pages } from '../table.ts';
+import { build, type Plugin, type Rolldown, runnerImport, type ViteDevServer } from 'vite';
+import type { Page } from '../../markup/page.ts';
 import { pageDocument } from './document.ts';
-import { pageEntry, rulesModule } from './entry.ts';
+import { pageEntry, rulesModule, textsModule } from './entry.ts';
 
 const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/frame/first.ts');
+const TABLE = '/site/pages/table.ts';
 
-export const pageFiles = (): Record<string, string> =>
-  Object.fromEntries(pages.map(page => [page.file.replace('.html', ''), resolve(root, page.file)]));
+interface Table {
+  pages: Page[];
+}
 
 /** The head's script has to be a classic one, so it is bundled on its own. */
 async function bundleFirst(envPrefix: string[]): Promise<string> {
@@ -26,28 +28,53 @@ async function bundleFirst(envPrefix: string[]): Promise<string> {
 /** Makes the pages out of the table: none of them is a file on disk. */
 export function portalPages(envPrefix: string[]): Plugin {
   let first: Promise<string> | undefined;
+  let pages: Page[] = [];
+  let server: ViteDevServer | undefined;
+
+  /** While developing, a changed page row counts from the next look on. */
+  const table = async (): Promise<Page[]> => {
+    if (server) pages = ((await server.ssrLoadModule(TABLE)) as Table).pages;
+    return pages;
+  };
+  const find = async (file: string) => (await table()).find(each => each.file === file);
   const html = async (file: string): Promise<string | undefined> => {
-    const page = pages.find(each => each.file === file);
+    const page = await find(file);
     if (!page) return undefined;
     first ??= bundleFirst(envPrefix);
     return pageDocument(page, await first);
   };
+  /** "/@page/games/sah/index.js" is about "games/sah/index.html". */
+  const pageOf = async (id: string): Promise<Page> => {
+    const file = id.replace(/^\/@\w+\//, '').replace(/\.js$/, '.html');
+    return (await find(file))!;
+  };
 
   return {
     name: 'portal-pages',
+    async config(_, { command }) {
+      if (command === 'serve') return;
+      const { module } = await runnerImport<Table>(`.${TABLE}`, { root, configFile: false });
+      pages = module.pages;
+      const files = pages.map(({ file }) => [file.replace('.html', ''), resolve(root, file)]);
+      return { build: { rolldownOptions: { input: Object.fromEntries(files) } } };
+    },
     resolveId(id) {
-      if (id.startsWith('/@page/') || id.startsWith('/@rules/')) return id;
+      if (/^\/@(page|rules|texts)\//.test(id)) return id;
       if (pages.some(page => resolve(root, page.file) === id)) return id;
     },
-    load(id) {
+    async load(id) {
       if (id.startsWith('/@rules/')) return rulesModule(id.slice(8, -3));
-      if (id.startsWith('/@page/')) {
-        const file = id.slice(7).replace(/\.js$/, '.html');
-        return pageEntry(pages.find(page => page.file === file)!);
-      }
+      if (id.startsWith('/@page/')) return pageEntry(await pageOf(id));
+      if (id.startsWith('/@texts/')) return textsModule(await pageOf(id));
       if (id.endsWith('.html')) return html(id.slice(root.length + 1));
     },
-    configureServer(server: ViteDevServer) {
+    hotUpdate({ modules }) {
+      // What the page table reads becomes markup, which no module can exchange in an open page.
+      if (this.environment.name === 'ssr' && modules.length > 0)
+        server?.environments.client.hot.send({ type: 'full-reload' });
+    },
+    configureServer(started: ViteDevServer) {
+      server = started;
       server.watcher.on('change', changed => {
         if (changed.startsWith(resolve(root, 'site/frame'))) first = undefined;
       });
@@ -57,7 +84,7 @@ export function portalPages(envPrefix: string[]): Plugin {
         const source = await html(/\.\w+$/.test(file) ? file : `${file}.html`).catch(next);
         if (!source) return next();
         reply.setHeader('content-type', 'text/html; charset=utf-8');
-        reply.end(await server.transformIndexHtml(path, source));
+        reply.end(await started.transformIndexHtml(path, source));
       });
     },
   };

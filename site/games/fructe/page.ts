@@ -1,0 +1,8 @@
+import { fructe } from '../../../logic/slots/themes/fructe.ts';
+import { painted } from '../../markup/slots/extras.ts';
+import { slotPage } from '../../markup/slots/page.ts';
+
+export const page = slotPage(fructe, {
+  styles: ['site/games/fructe/fructe.css'],
+  extras: painted('btnMenu', 'Meniu: tabel de câștiguri și reguli'),
+});

@@ -1,0 +1,4 @@
+import { fruitcrash } from '../../../logic/slots/themes/fruitcrash.ts';
+import { slotPage } from '../../markup/slots/page.ts';
+
+export const page = slotPage(fruitcrash);

@@ -1,0 +1,7 @@
+import { legume } from '../../../logic/slots/themes/legume.ts';
+import { slotPage } from '../../markup/slots/page.ts';
+
+export const page = slotPage(legume, {
+  styles: ['site/games/legume/legume.css'],
+  script: 'site/slots/main.ts',
+});

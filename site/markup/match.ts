@@ -1,0 +1,91 @@
+import { drawing } from '../base/icons.ts';
+import { TOAST, topbar } from './bar.ts';
+import { type GamePage, type GameRow, SOCIAL } from './page.ts';
+
+/** A match game's page: the frame gives everything around the board. */
+export interface MatchRow extends GameRow {
+  /** One sentence over the table list: who plays, and for what. */
+  intro: string;
+  /** The paragraphs of the rules window. */
+  rules: string[];
+  /** The rules window's heading, where it is not "CUM SE JOACĂ" and the game's name. */
+  rulesTitle?: string;
+  /** What the result's second button says, where it names the board. */
+  again?: string;
+  /** The game's own part of the table list, such as a choice of level. */
+  choice?: string;
+  /** Its board already shows the table's name and stake, under the same ids. */
+  namesTable?: boolean;
+}
+
+const button = (id: string, look: string, text: string): string =>
+  `<button id="${id}" class="button ${look}" type="button">${text}</button>`;
+
+const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Mese" aria-label="Mese">${drawing('users-round')}</button>`;
+
+/** The bar's own heading stays when the table's name stands beside the board. */
+const bar = ({ heading, namesTable }: MatchRow): string => {
+  const markup = topbar(heading, 'tLimits', tableButton);
+  return namesTable
+    ? markup.replace(' id="tName"', '').replace('<small id="tLimits"></small>', '')
+    : markup;
+};
+
+const body = (row: MatchRow): string => `
+<div class="mBg"></div>
+${row.bare ? '' : bar(row)}
+${row.markup ?? ''}
+<div id="seatCtl" hidden>${button('btnLeave', 'alt', `${drawing('log-out')}RIDICĂ-TE`)}</div>
+<section id="waitBox" class="pane" hidden>
+  <div id="waitSeats" class="dots"></div>
+  <p id="waitTxt"></p>
+  <b id="waitNum" class="amount" hidden></b>
+  ${button('waitSit', 'large', 'JOACĂ')}
+</section>
+<div id="result" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="rTitle">
+  <section class="panel">
+    <h2 id="rTitle" class="title"></h2>
+    <p id="rText"></p>
+    <b id="rPrize" class="amount"></b>
+    <p id="rSub"></p>
+    <div class="choices">
+      ${button('rLobby', 'alt', 'ALTĂ MASĂ')}${button('rAgain', '', row.again ?? 'MAI JOC O PARTIDĂ')}
+    </div>
+    <small>Partida următoare începe automat în câteva secunde.</small>
+  </section>
+</div>
+<section id="lobby" aria-label="Mese">
+  <header>
+    <h2 class="title">${row.heading}</h2>
+    <p>${row.intro}</p>
+  </header>
+  ${row.choice ?? ''}
+  <div id="tables" class="scroll"></div>
+  <p id="lnote"></p>
+  <div id="adLobby"></div>
+  <footer>
+    ${button('lobbyHome', 'alt', '‹ ÎNAPOI ÎN MENIU')}${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›')}
+  </footer>
+</section>
+<div id="info" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="iTitle">
+  <section class="panel">
+    <header class="head"><h2 id="iTitle" class="title">${row.rulesTitle ?? `CUM SE JOACĂ ${row.heading}`}</h2></header>
+    <div class="body scroll">${row.rules.map(text => `<p>${text}</p>`).join('')}</div>
+    <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
+  </section>
+</div>
+<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
+  <section class="panel question">
+    <h2 id="mTitle" class="title"></h2>
+    <p id="mText"></p>
+    <div id="mBtns" class="choices"></div>
+  </section>
+</div>
+${TOAST}`;
+
+export const matchPage = (row: MatchRow): GamePage => ({
+  ...row,
+  before: [...(row.bare ? [] : [SOCIAL]), ...(row.before ?? [])],
+  texts: ['site/match', ...(row.texts ?? [])],
+  body: body(row),
+});
