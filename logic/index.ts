@@ -5,6 +5,7 @@ export { BaccaratEngine } from './casino/baccarat.ts';
 export { RouletteEngine } from './casino/roulette.ts';
 export { VPoker } from './house/vpoker.ts';
 export { MatchTable } from './match/match-table.ts';
+export { PokerEngine } from './poker/engine.ts';
 export { VeskCatalog } from './portal/catalog.ts';
 export { VeskRules } from './portal/rules.ts';
 export { VeskEngine } from './slots/engine.ts';

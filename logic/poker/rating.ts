@@ -181,24 +181,23 @@ export function fastScore(cards: ArrayLike<CardIndex>, n: number): number {
 
 /** The places of the cards that a prudent player exchanges; none when the hand stands. */
 export function planDraw(hand: readonly CardIndex[]): number[] {
-  const places = [0, 1, 2, 3, 4];
+  // A computer asks this hundreds of times for one decision: the slower `eval5` would be felt.
+  const category = Math.floor(fastScore(hand, 5) / 13 ** 5);
+  if (category >= 4) return [];
   const ranks = hand.map(rank);
-  const { cat } = eval5(hand);
-  if (cat >= 4) return [];
-  if (cat > 0)
+  const places = [0, 1, 2, 3, 4];
+  if (category > 0)
     return places.filter(place => ranks.indexOf(ranks[place]) === ranks.lastIndexOf(ranks[place]));
 
   const suits = hand.map(suit);
-  const others = (of: number) => suits.filter(other => other === of).length;
-  const stranger = places.find(place => others(suits[place]) === 1);
-  if (stranger !== undefined && places.some(place => others(suits[place]) === 4)) return [stranger];
-
-  const outside = places.find(out => {
-    const line = ranks.filter((_, place) => place !== out).sort((a, b) => a - b);
-    return line[3] - line[0] === 3 || line.join() === '0,1,2,12';
-  });
-  if (outside !== undefined) return [outside];
+  const main = suits[0] === suits[1] || suits[0] === suits[2] ? suits[0] : suits[1];
+  const strangers = places.filter(place => suits[place] !== main);
+  if (strangers.length === 1) return strangers;
 
   const byRank = places.sort((a, b) => ranks[b] - ranks[a]);
-  return byRank.slice(ranks[byRank[0]] === ACE ? 1 : 2);
+  const [high, second, third, fourth, low] = byRank.map(place => ranks[place]);
+  if (second - low === 3) return [byRank[0]];
+  if (high - fourth === 3) return [byRank[4]];
+  if (high === ACE && third === 2) return [byRank[1]];
+  return byRank.slice(high === ACE ? 1 : 2);
 }

@@ -1,0 +1,65 @@
+import type { Action, BetOptions, HandState, PokerSeat } from './records.ts';
+import { canAct } from './seats.ts';
+
+/** Moves chips into the pot: as many as the player has, at most. */
+export function put(player: PokerSeat, amount: number): void {
+  const paid = Math.min(player.chips, Math.max(0, Math.floor(amount)));
+  player.chips -= paid;
+  player.bet += paid;
+  player.total += paid;
+  if (player.chips === 0) player.allin = true;
+}
+
+export function betOptions(player: PokerSeat, hand: HandState, pot: number): BetOptions {
+  const { currentBet, minRaise } = hand;
+  const maxTo = player.bet + player.chips;
+  const toCall = Math.min(currentBet - player.bet, player.chips);
+  return {
+    toCall,
+    canCheck: toCall <= 0,
+    canRaise: maxTo > currentBet,
+    minTo: Math.min(currentBet + minRaise, maxTo),
+    maxTo,
+    pot,
+    currentBet,
+  };
+}
+
+/**
+ * Plays the action that comes closest to the wanted one, with the amount brought into its limits;
+ * null for what is no action.
+ */
+export function placeBet(
+  player: PokerSeat,
+  hand: HandState,
+  { toCall, canCheck, canRaise, minTo, maxTo }: BetOptions,
+  wanted: unknown,
+  amount: unknown,
+): Action | null {
+  if (wanted === 'fold') {
+    player.folded = true;
+    return { a: 'fold' };
+  }
+  if (canRaise && (wanted === 'raise' || wanted === 'allin')) {
+    const to = wanted === 'allin' ? maxTo : Math.floor(Number(amount)) || 0;
+    return raise(player, hand, Math.min(maxTo, Math.max(minTo, to)));
+  }
+  if (!['check', 'call', 'raise', 'allin'].includes(wanted as string)) return null;
+  if (canCheck) return { a: 'check' };
+  put(player, toCall);
+  return { a: player.allin ? 'allin' : 'call', amt: player.bet };
+}
+
+function raise(player: PokerSeat, hand: HandState, to: number): Action {
+  const first = hand.currentBet === 0;
+  const size = to - hand.currentBet;
+  put(player, to - player.bet);
+  // Less than a full raise, by a player who has no more, leaves the next one as it was.
+  if (size >= hand.minRaise) hand.minRaise = size;
+  hand.currentBet = Math.max(hand.currentBet, player.bet);
+  return { a: player.allin ? 'allin' : first ? 'bet' : 'raise', amt: player.bet };
+}
+
+/** Whether the player still has to answer the bets of this round. */
+export const isOpen = (player: PokerSeat, { currentBet }: HandState): boolean =>
+  canAct(player) && (!player.acted || player.bet < currentBet);

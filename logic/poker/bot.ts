@@ -1,0 +1,61 @@
+import type { Rnd } from '../base/chance.ts';
+import { drawEquity, equity } from './equity.ts';
+import { planDraw } from './rating.ts';
+import type { BetOptions, HandState, PokerSeat } from './records.ts';
+
+// How computer players bet: by their chance to win, the price of staying and their temper.
+
+const TRIALS = { early: 120, late: 160 };
+const USUAL_STYLE = 0.5;
+
+export type Bet = [action: 'fold' | 'check' | 'call' | 'raise', to?: number];
+
+interface Situation extends BetOptions {
+  sb: number;
+  bb: number;
+  /** 0 to 1: the chance to win. */
+  chance: number;
+  style?: number;
+}
+
+/** The chance of this hand against so many others. */
+export function chanceOf(
+  { hole }: PokerSeat,
+  { board, stage }: HandState,
+  opponents: number,
+  rnd: Rnd,
+): number {
+  if (hole.length === 5) {
+    const exchanged = stage === 'preflop' ? planDraw(hole) : [];
+    return drawEquity(hole, exchanged, opponents, TRIALS.early, rnd);
+  }
+  return equity(hole, board, opponents, board.length ? TRIALS.late : TRIALS.early, rnd);
+}
+
+export function chooseBet(situation: Situation, rnd: Rnd): Bet {
+  const { chance, style = USUAL_STYLE, sb, bb } = situation;
+  const { toCall, canCheck, canRaise, minTo, maxTo, pot, currentBet } = situation;
+  const mood = rnd();
+  const strong = chance > 0.62 - 0.08 * style;
+
+  const raise = (share: number): Bet => {
+    const to = Math.min(maxTo, Math.max(minTo, currentBet + Math.max(bb, pot * share)));
+    const round = Math.round(to / sb) * sb;
+    // Who keeps next to nothing back might as well push it in.
+    return ['raise', round >= maxTo * 0.9 ? maxTo : round];
+  };
+
+  if (canCheck) {
+    const bold =
+      (strong && mood < 0.75) ||
+      (chance > 0.45 && mood < 0.25 + 0.15 * style) ||
+      mood < 0.05 + 0.06 * style;
+    return canRaise && bold ? raise(0.45 + rnd() * 0.45) : ['check'];
+  }
+
+  const margin = chance - toCall / (pot + toCall);
+  const stays = margin > -0.04 || (toCall <= bb && chance > 0.25) || mood < 0.04;
+  let bet: Bet = stays ? ['call'] : ['fold'];
+  if (canRaise && strong && mood < 0.4 + 0.25 * style) bet = raise(0.6 + rnd() * 0.6);
+  return canRaise && chance > 0.85 && mood < 0.35 ? ['raise', maxTo] : bet;
+}

@@ -1,0 +1,103 @@
+import { cancel, later, now, type Timer } from '../base/platform.ts';
+import type { HandState, Hooks, PokerSeat, TableConfig, TableEvent, Uid } from './records.ts';
+
+export type Test = (player: PokerSeat) => boolean;
+
+export const isLive: Test = ({ inHand, folded }) => inHand && !folded;
+export const canAct: Test = player => isLive(player) && !player.allin;
+export const canDraw: Test = player => isLive(player) && player.drawn === null;
+
+/** What stands on a poker table, who sits round it and in which order. */
+export abstract class Seats<Table> {
+  readonly cfg: TableConfig & { seats: number; turnMs: number };
+  readonly hooks: Hooks<Table>;
+  readonly draw: boolean;
+  seats: (PokerSeat | null)[];
+  /** −1 before the first hand. */
+  dealer = -1;
+  hand: HandState | null = null;
+  handNo = 0;
+  events: TableEvent[] = [];
+  closed = false;
+  /** While true, no hand starts. Call `maybeStart` when that ends. */
+  paused = false;
+  private timer: Timer | undefined;
+
+  constructor(cfg: TableConfig, hooks: Partial<Hooks<Table>> = {}) {
+    this.cfg = { ...cfg, seats: cfg.seats ?? 6, turnMs: cfg.turnMs ?? 20_000 };
+    this.hooks = {
+      rnd: Math.random,
+      setTimeout: later,
+      clearTimeout: cancel,
+      now,
+      onChange() {},
+      onLeave() {},
+      onHandEnd() {},
+      ...hooks,
+    };
+    this.draw = cfg.variant === 'draw';
+    this.seats = Array.from({ length: this.cfg.seats }, () => null);
+  }
+
+  players(): PokerSeat[] {
+    return this.seats.filter(seat => seat !== null);
+  }
+
+  humans(): PokerSeat[] {
+    return this.players().filter(({ bot }) => !bot);
+  }
+
+  freeSeats(): number[] {
+    return [...this.seats.keys()].filter(seat => !this.seats[seat]);
+  }
+
+  seatOf(uid: Uid): number {
+    return this.seats.findIndex(seat => seat?.uid === uid);
+  }
+
+  protected playerOf(uid: Uid): PokerSeat | null {
+    return this.seats[this.seatOf(uid)] ?? null;
+  }
+
+  /** The first seat after this one, round the table, whose player passes; −1 when none does. */
+  protected nextIdx(from: number, test: Test): number {
+    const { length } = this.seats;
+    for (let step = 1; step <= length; step++) {
+      const seat = (from + step) % length;
+      const player = this.seats[seat];
+      if (player && test(player)) return seat;
+    }
+    return -1;
+  }
+
+  /** From the dealer's left on, the dealer last. */
+  protected inOrder(players: PokerSeat[]): PokerSeat[] {
+    const { length } = this.seats;
+    const place = (player: PokerSeat) =>
+      (this.seats.indexOf(player) - this.dealer - 1 + length) % length;
+    return [...players].sort((a, b) => place(a) - place(b));
+  }
+
+  /** All that was put in during the hand, the bets in front of the players included. */
+  potTotal(): number {
+    return this.players().reduce((sum, { total }) => sum + total, this.hand?.dead ?? 0);
+  }
+
+  drainEvents(): TableEvent[] {
+    return this.events.splice(0);
+  }
+
+  /** One thing at a time is due at a table: a turn, the next card or the end of a hand. */
+  protected wait(ms: number, run: () => void): void {
+    this.stopTimer();
+    this.timer = this.hooks.setTimeout(() => {
+      this.timer = undefined;
+      run();
+    }, ms);
+  }
+
+  protected stopTimer(): void {
+    if (this.timer !== undefined) this.hooks.clearTimeout(this.timer);
+    this.timer = undefined;
+  }
+}

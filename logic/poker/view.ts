@@ -1,0 +1,117 @@
+import { type CardText, cardStr } from '../base/cards.ts';
+import type { HandResult, LastAction, Stage, TurnOptions, Uid } from './records.ts';
+import type { Table } from './table.ts';
+
+// The table as others may see it. Each field is named here, so that a new secret stays one.
+
+export interface SeatView {
+  name: string;
+  pid: Uid | null;
+  chips: number;
+  bet: number;
+  bot: boolean;
+  inHand: boolean;
+  folded: boolean;
+  allin: boolean;
+  sitOut: boolean;
+  broke: boolean;
+  /** A hand is played without this player. */
+  waiting: boolean;
+  lastAction: LastAction | null;
+  win: number;
+  /** The cards, or how many lie face down. */
+  cards: CardText[] | number;
+  drawn: number | null;
+}
+
+export interface PokerView {
+  variant: 'draw' | 'holdem';
+  id: string;
+  name: string;
+  sb: number;
+  bb: number;
+  minBuy: number;
+  maxBuy: number;
+  turnMs: number;
+  handNo: number;
+  stage: Stage | 'waiting';
+  board: CardText[];
+  /** Without the bets that still lie in front of the players. */
+  pot: number;
+  dealer: number;
+  toAct: number;
+  turnLeft: number;
+  /** The viewer's seat; −1 for an onlooker. */
+  you: number;
+  seats: (SeatView | null)[];
+  opts: TurnOptions | null;
+  result: HandResult | null;
+  players: number;
+}
+
+export interface PokerTableSummary {
+  id: string;
+  name: string;
+  sb: number;
+  bb: number;
+  minBuy: number;
+  maxBuy: number;
+  seats: number;
+  players: number;
+  humans: number;
+  bots: number;
+  running: boolean;
+  people: { uid: Uid; name: string }[];
+}
+
+export function viewOf(table: Table, uid: Uid | null): PokerView {
+  const { id, name, sb, bb, minBuy, maxBuy, turnMs } = table.cfg;
+  const { hand } = table;
+  const you = uid === null ? -1 : table.seatOf(uid);
+  const players = table.players();
+  const bets = players.reduce((sum, player) => sum + player.bet, 0);
+  const toAct = hand?.toAct ?? -1;
+  return {
+    ...{ id, name, sb, bb, minBuy, maxBuy, turnMs },
+    variant: table.draw ? 'draw' : 'holdem',
+    handNo: hand?.id ?? table.handNo,
+    stage: hand?.stage ?? 'waiting',
+    board: hand?.board.map(cardStr) ?? [],
+    pot: hand ? table.potTotal() - bets : 0,
+    dealer: table.dealer,
+    toAct,
+    turnLeft: hand && toAct >= 0 ? Math.max(0, hand.deadline - table.hooks.now()) : 0,
+    you,
+    seats: table.seats.map((_, seat) => seatView(table, seat, seat === you)),
+    opts: you >= 0 ? table.options(you) : null,
+    result: hand?.result ?? null,
+    players: players.length,
+  };
+}
+
+function seatView(table: Table, seat: number, own: boolean): SeatView | null {
+  const player = table.seats[seat];
+  if (!player) return null;
+  const { name, chips, bet, bot, inHand, folded, allin, sitOut, broke, lastAction, win } = player;
+  const open = own || (player.shown && !folded);
+  const hidden = folded ? 0 : player.hole.length;
+  return {
+    ...{ name, chips, bet, bot, inHand, folded, allin, sitOut, broke, lastAction, win },
+    pid: player.pid ?? null,
+    waiting: table.hand !== null && !inHand,
+    cards: open && player.hole.length > 0 ? player.hole.map(cardStr) : hidden,
+    drawn: inHand ? player.drawn : null,
+  };
+}
+
+export function summaryOf(table: Table): PokerTableSummary {
+  const { id, name, sb, bb, minBuy, maxBuy, seats } = table.cfg;
+  const players = table.players().length;
+  const people = table.humans().map(({ uid, name }) => ({ uid, name }));
+  return {
+    ...{ id, name, sb, bb, minBuy, maxBuy, seats, players, people },
+    humans: people.length,
+    bots: players - people.length,
+    running: table.hand !== null,
+  };
+}
