@@ -8,6 +8,8 @@ export { MatchTable } from './match/match-table.ts';
 export { PokerEngine } from './poker/engine.ts';
 export { VeskCatalog } from './portal/catalog.ts';
 export { VeskRules } from './portal/rules.ts';
+export { RemiEngine } from './rummy/remi.ts';
+export { Remi101Engine } from './rummy/remi101.ts';
 export { VeskEngine } from './slots/engine.ts';
 export { VeskLogic } from './slots/logic.ts';
 export { SLOT_THEMES } from './slots/themes/index.ts';

@@ -30,6 +30,7 @@ const POINTS: Record<string, number[]> = {
   arena: [10, 5, 15],
   filcai: [5, 1, 3, 7],
   fazan: [12, 8, 16],
+  remi101: [3, 1, 5, 7],
 };
 
 const within = (value: unknown, min: number, max: number, usual: number): number =>
@@ -87,5 +88,7 @@ const DEMO_BOT_WAIT_MS = 4000;
 export const demoTables = (game: string, section: unknown): MatchTableConfig[] =>
   list(record(section).tables).map((row, i) => {
     const cfg = tableConfig(game, section, row, i + 1);
-    return { ...cfg, bots: true, botWaitMs: Math.min(DEMO_BOT_WAIT_MS, cfg.botWaitMs ?? 0) };
+    const botWaitMs = Math.min(DEMO_BOT_WAIT_MS, cfg.botWaitMs ?? 0);
+    // A match of Remi 101 has its usual three hands here, whatever the row says.
+    return { ...cfg, bots: true, botWaitMs, ...(game === 'remi101' && { points: 0 }) };
   });

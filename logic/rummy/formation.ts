@@ -1,0 +1,46 @@
+/** Tiles that stand for themselves, and those that may stand for any. */
+export interface Parts {
+  plain: { tile: number; c: number; n: number }[];
+  wild: number[];
+}
+
+export interface Formation {
+  kind: 'set' | 'run';
+  /** The tiles as they lie on the table. */
+  order: number[];
+  /** What each of them counts as; 14 is an ace above the king, and every ace of a set. */
+  at: number[];
+}
+
+const KING = 13;
+
+/** Reads tiles as one number in several colours, else as a run of one colour. */
+export function formation({ plain, wild }: Parts): Formation | null {
+  const size = plain.length + wild.length;
+  if (size < 3 || plain.length === 0) return null;
+  const [{ c, n }] = plain;
+  const sameNumber = plain.every(each => each.n === n);
+  if (size <= 4 && sameNumber && new Set(plain.map(each => each.c)).size === plain.length) {
+    const order = [...plain.map(({ tile }) => tile), ...wild];
+    return { kind: 'set', order, at: order.map(() => (n === 1 ? KING + 1 : n)) };
+  }
+  if (!plain.every(each => each.c === c)) return null;
+  return run({ plain, wild }, 1) ?? run({ plain, wild }, 2);
+}
+
+/** Thirteen places from `first` up: the ace stands on the first or, above the king, on the last. */
+function run({ plain, wild }: Parts, first: number): Formation | null {
+  const places = new Map(plain.map(({ tile, n }) => [n < first ? n + KING : n, tile]));
+  if (places.size < plain.length) return null;
+  const low = Math.min(...places.keys());
+  const high = Math.max(...places.keys());
+  const spare = wild.length - (high - low + 1 - plain.length);
+  if (spare < 0) return null;
+  const up = Math.min(spare, first + KING - 1 - high);
+  const from = low - (spare - up);
+  if (from < first) return null;
+
+  const at = Array.from({ length: plain.length + wild.length }, (_, i) => from + i);
+  let used = 0;
+  return { kind: 'run', order: at.map(n => places.get(n) ?? wild[used++]), at };
+}

@@ -1,0 +1,133 @@
+import type { Add } from '../input.ts';
+import { without } from '../tiles.ts';
+import type { Remi101, Remi101Action, TableMeld } from './match.ts';
+import { findPairs, fitsMeld, type Laid, meld, OPEN, PAIRS } from './melds.ts';
+import { isWild, type Okey, rep } from './okey.ts';
+import { bestPlan } from './plan.ts';
+
+// The computer player. It also finishes the turn of a person whose time ran out.
+
+type Play = Extract<Remi101Action, { type: 'play' }>;
+
+export function chooseAction(g: Remi101, seat: number): Remi101Action {
+  const hand = g.hands[seat];
+  if (g.phase === 'summary') return { type: 'next' };
+  if (g.phase === 'draw') {
+    const top = g.discards[(seat - 1 + g.n) % g.n].at(-1);
+    const usable = top !== undefined && planTurn(g, seat, [...hand, top], top);
+    return { type: 'draw', from: usable ? 'discard' : 'deck' };
+  }
+  const play = planTurn(g, seat, hand, g.took);
+  if (play) return play;
+  if (g.took !== null) return { type: 'untake' };
+  return { type: 'play', melds: [], pairs: [], adds: [], discard: hand[hand.length - 1] };
+}
+
+/** The whole turn with this hand; null when a taken tile finds no use or none is left to discard. */
+function planTurn(g: Remi101, seat: number, hand: number[], took: number | null): Play | null {
+  const { okey } = g;
+  const opened = g.opened[seat];
+  const { melds, pairs } = opened ? lay(hand, okey, opened) : open(hand, okey);
+  const opens = opened ?? (melds.length + pairs.length > 0 ? 'now' : null);
+  let rest = without(hand, [...melds, ...pairs].flat());
+  const adds = opens ? layOff(g, rest) : [];
+  const added = adds.flatMap(({ tiles }) => tiles);
+  rest = without(rest, added);
+
+  if (rest.length === 0) {
+    const back = giveBack({ melds, pairs, adds }, opened ? 1 : PAIRS);
+    if (!back) return null;
+    rest = back;
+  }
+  if (took !== null && rest.includes(took)) return null;
+  const table = [...grown(g, adds), ...melds.flatMap(tiles => meld(tiles, okey) ?? []).map(asLaid)];
+  return { type: 'play', melds, pairs, adds, discard: leastUseful(rest, table, okey) };
+}
+
+interface Melds {
+  melds: number[][];
+  pairs: number[][];
+}
+
+function open(hand: number[], okey: Okey): Melds {
+  const { plan, pts, used } = bestPlan(hand, okey);
+  const out = plan.length > 0 && used.size === hand.length - 1;
+  if (pts >= OPEN || out) return { melds: plan, pairs: [] };
+  const pairs = findPairs(hand, okey);
+  return { melds: [], pairs: pairs.length >= PAIRS ? pairs : [] };
+}
+
+const lay = (hand: number[], okey: Okey, opened: 'sets' | 'pairs'): Melds =>
+  opened === 'sets'
+    ? { melds: bestPlan(hand, okey).plan, pairs: [] }
+    : { melds: [], pairs: findPairs(hand, okey) };
+
+/** Adds what fits to the melds on the table, but no wild tile, and keeps one to discard. */
+function layOff({ table, okey }: Remi101, hand: number[]): Add[] {
+  const grows = table.map(each => ({ ...each }));
+  const adds: Add[] = [];
+  let rest = hand;
+  let before: number;
+  do {
+    before = rest.length;
+    for (const tile of rest) {
+      if (rest.length <= 1) break;
+      if (isWild(tile, okey)) continue;
+      const target = grows.find(each => fitsMeld(each, tile, okey));
+      if (!target) continue;
+      Object.assign(target, asLaid(meld([...target.tiles, tile], okey)!));
+      const add = adds.find(({ meld: id }) => id === target.id);
+      if (add) add.tiles.push(tile);
+      else adds.push({ meld: target.id, tiles: [tile] });
+      rest = without(rest, [tile]);
+    }
+  } while (rest.length < before && rest.length > 1);
+  return adds;
+}
+
+const asLaid = ({ kind, order }: { kind: Laid['kind']; order: number[] }): Laid => ({
+  kind,
+  tiles: order,
+});
+
+function grown({ table, okey }: Remi101, adds: Add[]): Laid[] {
+  return table.map((each: TableMeld) => {
+    const more = adds.find(({ meld: id }) => id === each.id);
+    return more ? asLaid(meld([...each.tiles, ...more.tiles], okey)!) : each;
+  });
+}
+
+/** Takes back what the turn can best do without, so that there is a tile to discard. */
+function giveBack({ melds, pairs, adds }: Melds & { adds: Add[] }, least: number) {
+  const last = adds.at(-1);
+  if (last) {
+    const tile = last.tiles.pop()!;
+    if (last.tiles.length === 0) adds.pop();
+    return [tile];
+  }
+  if (pairs.length > least) return pairs.pop();
+  const most = Math.max(...melds.map(tiles => tiles.length));
+  const longest = melds.find(tiles => tiles.length === most);
+  return longest && most > 3 ? [longest.pop()!] : null;
+}
+
+function leastUseful(rest: number[], table: Laid[], okey: Okey): number {
+  const scores = rest.map(tile => looseScore(rest, tile, table, okey));
+  return rest[scores.indexOf(Math.max(...scores))];
+}
+
+/** How little a tile helps the others; discards that cost a penalty come last. */
+function looseScore(rest: number[], tile: number, table: Laid[], okey: Okey): number {
+  const own = rep(tile, okey);
+  if (own.w) return -1000;
+  if (rest.length > 1 && table.some(each => fitsMeld(each, tile, okey))) return -500;
+  let score = own.n;
+  for (const other of rest) {
+    const face = rep(other, okey);
+    if (other === tile || face.w) continue;
+    const apart = Math.abs(face.n - own.n);
+    if (face.c !== own.c) score -= apart === 0 ? 8 : 0;
+    else if (apart <= 2) score -= apart === 0 ? 10 : 6;
+  }
+  return score;
+}

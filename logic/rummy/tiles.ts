@@ -1,0 +1,15 @@
+import { type Rnd, shuffle } from '../base/chance.ts';
+
+// A rummy tile is a whole number from 0 to 105. Up to 103 it has a colour and a number, each twice;
+// the last two are the printed jokers, which every game reads in its own way.
+
+export const COLORS = ['roșu', 'albastru', 'negru', 'galben'];
+const SET = Array.from({ length: 106 }, (_, tile) => tile);
+
+export const colorOf = (tile: number): number => Math.floor((tile % 52) / 13);
+export const numberOf = (tile: number): number => (tile % 13) + 1;
+export const isPrintedJoker = (tile: number): boolean => tile >= 104;
+
+export const shuffled = (rnd: Rnd): number[] => shuffle(SET, rnd);
+export const without = (tiles: readonly number[], gone: readonly number[]): number[] =>
+  tiles.filter(tile => !gone.includes(tile));
