@@ -6,7 +6,7 @@ import { buildBubbles } from './bubbles.ts';
 import { config, configure } from './config.ts';
 import { settleCredit, showCredit } from './credit.ts';
 import { emit, on } from './events.ts';
-import './gamble/effects.ts';
+import '../gamble/effects.ts';
 import { gambleCollect, gambleHalf, guess } from './gamble/overlay.ts';
 import { startGamble } from './gamble/start.ts';
 import { toggleHold } from './hold.ts';

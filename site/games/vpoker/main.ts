@@ -1,7 +1,7 @@
 import '../../base/dome.css';
 import '../../base/game-windows.css';
 import '../../house/video-poker/machine.css';
-import '../../slots/gamble/effects.ts';
+import '../../gamble/effects.ts';
 import './vpoker.css';
 import '../../shell/topbar.css';
 import { HANDS, winMask } from '../../../logic/house/joker-hands.ts';

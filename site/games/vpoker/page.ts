@@ -1,6 +1,6 @@
+import { gambleWindow } from '../../gamble/window.ts';
 import { housePage } from '../../markup/house.ts';
 import { rulesPanel } from '../../markup/windows.ts';
-import { gambleWindow } from '../../slots/gamble/window.ts';
 
 const RULES = [
   'Video poker ca la aparat, cu un pachet de 52 de cărți și un JOKER. Jokerul înlocuiește orice carte.',

@@ -1,5 +1,5 @@
 import type { SlotTheme } from '../../../logic/slots/theme.ts';
-import { gambleWindow } from '../../slots/gamble/window.ts';
+import { gambleWindow } from '../../gamble/window.ts';
 import type { GamePage } from '../page.ts';
 import { slotBar } from './bar.ts';
 import { cascadeBody } from './cascade.ts';

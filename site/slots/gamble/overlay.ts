@@ -1,4 +1,4 @@
-import './gamble.css';
+import '../../gamble/gamble.css';
 import { BLACK, type createGamble, RED } from '../../../logic/slots/gamble.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';

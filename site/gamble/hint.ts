@@ -1,5 +1,5 @@
-import { byId, el } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
+import { byId, el } from '../base/dom.ts';
+import { scope } from '../base/scope.ts';
 
 // Where the rules tell the next card's colour, a dot in the corner shows it while the gamble is
 // open.
@@ -34,7 +34,7 @@ setInterval(show, 250);
 
 export const GambleHint = { set };
 
-declare module '../../base/scope.ts' {
+declare module '../base/scope.ts' {
   interface PageScope {
     GambleHint?: typeof GambleHint;
   }

@@ -1,7 +1,7 @@
 import './top.css';
-import { byId, el } from '../../base/dom.ts';
-import { calm, countUp, wait } from '../../base/motion.ts';
-import { scope } from '../../base/scope.ts';
+import { byId, el } from '../base/dom.ts';
+import { calm, countUp, wait } from '../base/motion.ts';
+import { scope } from '../base/scope.ts';
 
 // The celebration for whoever doubles a win up to the top of the ladder.
 
@@ -84,7 +84,7 @@ async function play(request: Celebration = {}): Promise<void> {
 
 export const PyrWin = { play };
 
-declare module '../../base/scope.ts' {
+declare module '../base/scope.ts' {
   interface PageScope {
     PyrWin?: typeof PyrWin;
   }

@@ -1,7 +1,7 @@
 import './pile.css';
-import { byId, el } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
-import { setText } from '../../base/text.ts';
+import { byId, el } from '../base/dom.ts';
+import { scope } from '../base/scope.ts';
+import { setText } from '../base/text.ts';
 
 // The cards guessed in this gamble lie in a pile to the left of the card to guess.
 
@@ -62,7 +62,7 @@ function push(picture?: string): void {
 
 export const GambleStack = { reset, push, render };
 
-declare module '../../base/scope.ts' {
+declare module '../base/scope.ts' {
   interface PageScope {
     GambleStack?: typeof GambleStack;
   }
