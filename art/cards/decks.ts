@@ -1,34 +1,44 @@
-import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
-import { relight } from '../relief/relief.ts';
+import type { Image } from '@napi-rs/canvas';
+import { type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { grow, relight } from '../relief/relief.ts';
 import { court, figure as drawing, isCourt, letter, paper } from './paper.ts';
-import { pip, type Suit } from './pip.ts';
+import { form, pip, type Suit } from './pip.ts';
 
 // Three decks, each for its distance: the table's is read from two metres away, the machine's
 // wears its index large, the classic one is the deck that everybody has at home.
 
 export type Face = (rank: string, suit: Suit) => Promise<Sheet>;
 
-/** For the tables: 216 by 304, rank and suit in the upper half, one picture below. */
+/**
+ * For the tables: 216 by 304. Rank and suit stand side by side at the top, where they are read in a
+ * fan as well as in a column.
+ */
 export const tableFace: Face = async (rank, suit) => {
   const [w, h] = [216, 304];
-  const figure = isCourt(rank) && (await court(rank, suit, 180));
+  const figure = isCourt(rank) && (await court(rank, suit, 150));
   return paper(w, h, pen => {
-    letter(pen, rank, suit, { x: 15, y: 18, size: 82 });
-    stamp(pen, suit, 158, 60, 72);
-    if (figure) window(pen, 16, 118, 184, 170, () => pen.drawImage(figure, 18, 120, 180, 288));
-    else stamp(pen, suit, 108, 202, rank === 'A' ? 168 : 146);
+    const beside = rank === '10' ? 106 : 92;
+    if (figure) {
+      print(pen, figure, { x: 56, y: 56, w: 150, h: 239 });
+      clear(pen, suit, beside, 46, 56);
+    }
+    letter(pen, rank, suit, { x: 15, y: 15, size: 64 });
+    stamp(pen, suit, beside, 46, 56);
+    if (!figure) stamp(pen, suit, 112, 196, rank === 'A' ? 178 : 152);
   });
 };
 
 /** For video poker: 524 by 716, the index so large that five cards are read at once. */
 export const modernFace: Face = async (rank, suit) => {
   const [w, h] = [524, 716];
-  const figure = isCourt(rank) && (await court(rank, suit, 372));
+  const figure = isCourt(rank) && (await court(rank, suit, 392));
   return paper(w, h, pen => {
+    // Jacks look the other way: the free corner beside their heads is on the right.
     if (figure) {
-      window(pen, 150, 254, 342, 430, () => pen.drawImage(figure, 136, 258, 372, 594));
-      letter(pen, rank, suit, { x: 36, y: 42, size: 196 });
-      stamp(pen, suit, 92, 318, 116);
+      print(pen, figure, { x: 116, y: 48, w: 390, h: 622, mirrored: rank === 'J' });
+      clear(pen, suit, 84, 300, 116);
+      letter(pen, rank, suit, { x: 36, y: 42, size: 170 });
+      stamp(pen, suit, 84, 300, 116);
     } else {
       letter(pen, rank, suit, { x: 36, y: 42, size: 220 });
       stamp(pen, suit, 102, 352, 132);
@@ -36,6 +46,20 @@ export const modernFace: Face = async (rank, suit) => {
     }
   });
 };
+
+/** Puts a court figure on the paper as ink: what is white stays the paper's ivory. */
+function print(
+  pen: Pen,
+  figure: Image,
+  { x, y, w, h, mirrored }: { x: number; y: number; w: number; h: number; mirrored?: boolean },
+): void {
+  pen.save();
+  pen.globalCompositeOperation = 'multiply';
+  pen.translate(x + w / 2, y);
+  if (mirrored) pen.scale(-1, 1);
+  pen.drawImage(figure, -w / 2, 0, w, h);
+  pen.restore();
+}
 
 // Where the pips of a number lie: columns left, middle, right; rows from the top as parts of the
 // height between the outer ones. Those of the lower half stand on their heads.
@@ -142,6 +166,12 @@ export const joker = async (w: number, h: number): Promise<Sheet> => {
 function stamp(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
   const thing = pip(suit, size);
   pen.drawImage(thing, x - thing.width / 2, y - thing.height / 2);
+}
+
+/** Paper round a suit, so that it stands clear of the figure behind it. */
+function clear(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
+  const shape = tint(grow(form(suit, size * 1.1), size * 0.045), '#fef6e4');
+  pen.drawImage(shape, x - shape.width / 2, y - shape.height / 2);
 }
 
 function upsideDown(pen: Pen, x: number, y: number, turned: boolean, draw: () => void): void {

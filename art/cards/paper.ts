@@ -64,7 +64,7 @@ export function letter(
   pen.restore();
 }
 
-/** A whole court figure, `w` wide, cut out of its card's frame. */
+/** A whole court figure, `w` wide, without its card's frame and suits. */
 export const court = (rank: string, suit: Suit, w: number): Promise<Image> =>
   figure(`${rank}${suit.toUpperCase()}`, w, (w * 262) / 164);
 
@@ -80,6 +80,7 @@ export function figure(name: string, w: number, h: number, part?: string): Promi
   async function draw() {
     const svg = readFileSync(new URL(`${name}.svg`, FIGURES), 'utf8')
       .replace('</svg>', part ? `<style>g[id]:not(#${part}){display:none}</style></svg>` : '</svg>')
+      .replace(/<use [^>]*(height="55.68"|fill="none")[^>]*><\/use>/g, '')
       .replace('viewBox="-120 -168 240 336"', 'viewBox="-82 -131 164 262"')
       .replace(/ height="\d+"/, ` height="${Math.round(h)}"`)
       .replace(/ width="\d+"/, ` width="${Math.round(w)}"`);

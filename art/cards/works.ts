@@ -50,7 +50,7 @@ const gambled: Record<string, [rank: string, suit: Suit]> = {
 const GAMBLING = 'atlantis dacii egipt fructe pirati pirati2 roma samurai vampir zombi'.split(' ');
 
 export const cards: Work[] = [
-  picture('pokerro/img/cards', () => deckSheet(tableFace, ['A', ...RANKS.slice(0, -1)]), 420 * KB),
+  picture('pokerro/img/cards', () => deckSheet(tableFace, ['A', ...RANKS.slice(0, -1)]), 290 * KB),
   picture('pokerro/img/back', () => back(216, 304)),
   ...deck('vpoker/assets/cards', modernFace, [524, 716]),
   picture('vpoker/assets/cards/back', () => back(524, 716), 40 * KB),

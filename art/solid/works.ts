@@ -62,7 +62,7 @@ const chess = Object.entries({ w: 'ivory', b: 'ebony' }).flatMap(([side, colour]
 );
 
 const ROULETTE = 'public/games/roulette/assets/img';
-const chips = names('1 5 25 100 500 1000 5000').flatMap(value => [
+const chips = names('1 5 10 25 100 500 1000 5000').flatMap(value => [
   thing(`${ROULETTE}/chip-${value}`, `chip ${value} plain`, 160),
   thing(`${ROULETTE}/pile-${value}`, `pile ${value} 6 plain`, 200),
 ]);
