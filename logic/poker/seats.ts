@@ -39,6 +39,14 @@ export abstract class Seats<Table> {
     this.seats = Array.from({ length: this.cfg.seats }, () => null);
   }
 
+  get id(): string {
+    return this.cfg.id;
+  }
+
+  get name(): string {
+    return this.cfg.name;
+  }
+
   players(): PokerSeat[] {
     return this.seats.filter(seat => seat !== null);
   }

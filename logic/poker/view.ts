@@ -49,6 +49,27 @@ export interface PokerView {
   players: number;
 }
 
+/** What a table of the tournament tells beside its view. */
+export interface TourStrip {
+  table: string;
+  final: boolean;
+  level: number;
+  sb: number;
+  bb: number;
+  /** The blinds of the next level, and how long until then. */
+  next: [sb: number, bb: number];
+  nextIn: number;
+  left: number;
+  entrants: number;
+  rank: number;
+  out: boolean;
+  /** Average chips. */
+  avg: number;
+  /** Until the first hand; 0 from then on. */
+  startIn: number;
+  stack: number;
+}
+
 export interface PokerTableSummary {
   id: string;
   name: string;

@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io-client';
+import { own } from '../../logic/base/input.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
 import { scope } from '../base/scope.ts';
 import { type Hub, hub } from './hub.ts';
@@ -31,6 +32,11 @@ interface LineOptions<Events> {
   silent?: string;
 }
 
+const seatedAt = (answer: object): TableId | undefined => {
+  const id = own(own(answer, 'state'), 'id');
+  return typeof id === 'string' || typeof id === 'number' ? id : undefined;
+};
+
 /**
  * Opens the realtime namespace of a game's tables. After every reconnection the followed table is
  * watched again, and its state is raised as if the game server had sent it.
@@ -60,8 +66,8 @@ export function openLine<Events extends TableEvents<unknown>>(
     socket.on('disconnect', () => raise('online', false));
     return socket;
   });
-  // Without the client every request ends at its limit; there is nobody else to tell.
-  opened.catch(() => {});
+  // Without the client every request ends at its limit.
+  opened.catch(() => raise('online', false));
 
   const line: Line<Events> = {
     ...news,
@@ -73,7 +79,8 @@ export function openLine<Events extends TableEvents<unknown>>(
         const answered = (error: unknown, answer?: Answer<T>) => {
           if (error) return;
           clearTimeout(late);
-          if (request === 'sit' && answer?.ok) followed = data.id;
+          // Where the table was full, the seat is at another one.
+          if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
           done(answer ?? { ok: false });
         };
         opened

@@ -1,0 +1,122 @@
+import { own, record, whole } from '../../logic/base/input.ts';
+import { keepCompany } from '../../logic/poker/company.ts';
+import type { Hooks, TableConfig, TableEvent } from '../../logic/poker/records.ts';
+import { Table } from '../../logic/poker/table.ts';
+import type { PokerView } from '../../logic/poker/view.ts';
+import { scope } from '../base/scope.ts';
+import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
+import { demoStake } from '../tables/demo-stake.ts';
+import { hub } from '../tables/hub.ts';
+import type { PokerNet, PokerNews, PokerSection } from './net.ts';
+
+const MOST_SEATS: Record<PokerSection, number> = { poker: 6, draw: 6, pokerro: 10, pokerlv: 10 };
+const COMPANY = 3;
+
+/** Tables in the page itself, with computers for company and chips from the device's credit. */
+export function demoNet(section: PokerSection): PokerNet {
+  const news = hub<PokerNews>();
+  const settings = record(own(scope.VeskProfile?.settings(), section));
+  const pay = (amount: number) => scope.VeskProfile?.localCredit(amount);
+  const stake = demoStake(section, 'chips');
+  stake.giveBack();
+
+  const floor = demoFloor<PokerView, TableEvent, Table>(
+    () => tables,
+    state => news.emit('state', state),
+  );
+  const company = (table: Table) => keepCompany(table, whole(settings.botsPerTable) ?? COMPANY);
+  const keepStake = (table: Table): void => {
+    const me = table.seats[table.seatOf(ME)];
+    // Once the pots are paid, the chips have all of it.
+    if (me) stake.keep(me.chips + (table.hand?.result ? 0 : me.total));
+  };
+  const hooks: Partial<Hooks<Table>> = {
+    onChange(table) {
+      keepStake(table);
+      floor.changed(table);
+    },
+    onLeave({ uid, chips }, table) {
+      if (uid !== ME) return;
+      pay(chips);
+      stake.keep(0);
+      setTimeout(() => {
+        company(table);
+        news.emit('left', { chips, credit: demoCredit() });
+      });
+    },
+  };
+  const rows = (settings.tables ?? []) as TableConfig[];
+  const tables = rows.map(row => {
+    const most = MOST_SEATS[section];
+    const table = {
+      ...row,
+      seats: Math.min(most, row.seats || most),
+      turnMs: (Number(settings.turnSec) || 20) * 1000,
+      variant: section === 'draw' ? 'draw' : 'holdem',
+    };
+    return new Table(table, hooks);
+  });
+
+  setTimeout(() => news.emit('online', true));
+  return {
+    ...news,
+    async lobby() {
+      return {
+        ok: true,
+        tables: tables.map(table => table.summary()),
+        seatedAt: tables.find(table => table.seatOf(ME) >= 0)?.id ?? null,
+        credit: demoCredit(),
+        enabled: settings.enabled !== false,
+      };
+    },
+    watch: floor.watch,
+    async sit(id, seat, buyIn) {
+      const table = floor.find(id);
+      if (!table) return { ok: false, error: 'Masa nu există.' };
+      const { minBuy, maxBuy } = table.cfg;
+      if (whole(buyIn, minBuy, maxBuy) === undefined) {
+        return { ok: false, error: `Suma trebuie să fie între ${minBuy} și ${maxBuy}.` };
+      }
+      if (buyIn > demoCredit()) return { ok: false, error: 'Credit insuficient.' };
+      pay(-buyIn);
+      floor.follow(id);
+      return attempt(() => {
+        try {
+          table.sit({ uid: ME, name: demoName(), chips: buyIn }, seat);
+        } catch (error) {
+          pay(buyIn);
+          throw error;
+        }
+        company(table);
+        keepStake(table);
+        return { credit: demoCredit(), state: floor.stateOf(table) };
+      });
+    },
+    async leave() {
+      const table = floor.followed();
+      table?.stand(ME);
+      return { ok: true, left: !table || table.seatOf(ME) < 0 };
+    },
+    async rebuy(amount) {
+      const table = floor.followed();
+      if (!table) return { ok: false };
+      const me = table.seats[table.seatOf(ME)];
+      const { maxBuy } = table.cfg;
+      if (me && !(table.hand && me.inHand)) {
+        if (whole(amount, 1, maxBuy - me.chips) === undefined) {
+          return { ok: false, error: `Poți avea cel mult ${maxBuy} jetoane la această masă.` };
+        }
+        if (amount > demoCredit()) return { ok: false, error: 'Credit insuficient.' };
+      }
+      return attempt(() => {
+        table.addChips(ME, amount);
+        pay(-amount);
+        return { credit: demoCredit() };
+      });
+    },
+    act: (action, amount) => void floor.followed()?.act(ME, action, amount),
+    sitout: () => floor.followed()?.sitOut(ME),
+    sitback: () => floor.followed()?.sitBack(ME),
+    chat: noChat,
+  };
+}

@@ -1,0 +1,24 @@
+import { openLine } from '../tables/connection.ts';
+import type { PokerNet, PokerNews, PokerSection } from './net.ts';
+
+/** The tables on the game server. */
+export function remoteNet(section: PokerSection): PokerNet {
+  const line = openLine<PokerNews>(section, {
+    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'privKicked'],
+    silent: 'Serverul nu răspunde. Verifică internetul.',
+  });
+  return {
+    on: line.on,
+    emit: line.emit,
+    lobby: () => line.ask('lobby'),
+    watch: id => line.ask('watch', { id }),
+    sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
+    leave: () => line.ask('leave'),
+    rebuy: amount => line.ask('rebuy', { amount }),
+    act: (action, amount) => line.send('act', { action, amount }),
+    sitout: () => line.send('sitout'),
+    sitback: () => line.send('sitback'),
+    chat: text => line.ask('chat', { text }),
+    priv: (request, data) => line.ask(request, data),
+  };
+}
