@@ -4,7 +4,7 @@ import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from
 import { GameError } from '../logic/base/error.ts';
 import { record } from '../logic/base/input.ts';
 import type { House } from './house.ts';
-import { hash, type Player } from './players.ts';
+import type { Player } from './players.ts';
 
 /** A refused call: a sentence for the player, and a code where the page reacts to it. */
 export class Refusal extends Error {
@@ -33,8 +33,6 @@ export interface OpenCall {
 export interface Call extends Omit<OpenCall, 'caller'> {
   player: Player;
   token: string;
-  /** Names the sign-in, without its secret. */
-  session: string;
 }
 
 type Method = 'GET' | 'POST' | 'DELETE';
@@ -112,7 +110,7 @@ export function openApi(app: FastifyInstance, house: House): Api {
           const player = house.players.byToken(token);
           if (!player) throw new Refusal('Sesiune necunoscută.', 401);
           checkOpen(player, url);
-          return answer({ ...read(request), player, token, session: hash(token) });
+          return answer({ ...read(request), player, token });
         },
       });
     },

@@ -7,10 +7,13 @@ import type { Players } from './players.ts';
 import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
 import type { Store } from './store.ts';
+import type { TourneyDoor } from './tables/tourney.ts';
 
 /** Where players sit, over all namespaces. */
 export interface Tables {
   seatOf(player: number, game: string): { id: string; name?: string } | undefined;
+  /** Where a tournament opens tables of this match game. */
+  tourney(game: string): TourneyDoor | undefined;
 }
 
 /** What every part of the game server works with. */

@@ -1,5 +1,5 @@
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
-import { StartError } from './store.ts';
+import { DataLost, StartError } from './store.ts';
 
 const USUAL_PORT = 7700;
 
@@ -20,13 +20,20 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   };
   // A fault in the timer of one table must not end the games of everybody else. Credit is safe:
   // each of its movements is a whole or none.
-  process.on('uncaughtException', error => console.error(error));
+  process.on('uncaughtException', error => {
+    console.error(error);
+    if (error instanceof DataLost) process.exit(1);
+  });
   try {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })
       : await startAnywhere(options);
     console.log(`The portal is open: ${portal.url}`);
+    let stopping = false;
     const stop = async (): Promise<void> => {
+      // Whoever asks again does not want to wait for the last rounds.
+      if (stopping) process.exit();
+      stopping = true;
       try {
         await portal.close();
         await stopped?.();

@@ -45,11 +45,12 @@ export interface Bank {
   refund(player: number, amount: number, round?: string): void;
   /** Where chips stay on the table from round to round: what the player now has there. */
   keep(player: number, chips: number, round: { staked: number; won: number }): void;
+  /** Ends the player's stay there with these chips. What is missing was lost in a running hand. */
+  cashOut(player: number, chips: number): void;
 }
 
 export interface Ledger {
-  /** `by` is the sign-in whose own page learns of the change from its reply. */
-  change<T>(player: number, work: (books: Books) => T, by?: string): T;
+  change<T>(player: number, work: (books: Books) => T): T;
   give(player: number, kind: Kind, amount: number, note?: string): void;
   bank(game: string, table: string): Bank;
   /** Gives back what a crash left on the tables. */
@@ -62,11 +63,11 @@ interface Options {
   now: () => number;
   settings: () => Settings;
   /** Told after each change of credit or level, or of the way to the next one. */
-  changed: (player: number, by: string | undefined) => void;
+  changed: (player: number) => void;
 }
 
 export function openLedger({ store, players, now, settings, changed }: Options): Ledger {
-  function change<T>(player: number, work: (books: Books) => T, by?: string): T {
+  function change<T>(player: number, work: (books: Books) => T): T {
     let news = false;
     const result = store.atomic(() => {
       const prof = players.profile(player);
@@ -95,7 +96,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       news = (['credit', 'level', 'spins'] as const).some(key => prof[key] !== before[key]);
       return done;
     });
-    if (news) changed(player, by);
+    if (news) changed(player);
     return result;
   }
 
@@ -177,6 +178,14 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         change(player, books => {
           count(books, staked, won);
           leaveOnTable(player, chips);
+        }),
+      cashOut: (player, chips) =>
+        change(player, books => {
+          const lost = onTable(player) - chips;
+          if (lost > 0) count(books, lost, 0);
+          books.prof.credit += chips;
+          books.entry('refund', chips, { game });
+          leaveOnTable(player, 0);
         }),
     };
   }

@@ -53,13 +53,15 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     forceCloseConnections: true,
   });
   const io = new Server(app.server, { cors: { origin: '*' }, destroyUpgrade: !options.handler });
+  // Nobody is answered before what the call changed is safe.
+  app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();
   const url = (): string => `http://${host}:${(app.server.address() as AddressInfo).port}`;
 
   const facts = openFacts(store);
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
-  const live = openLive(io, players);
+  const live = openLive(io, players, store);
   const house: House = {
     ...{ store, facts, settings, players, live, now, rnd },
     notices: openNotices(store, players, live, now),
@@ -68,14 +70,16 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     tables: {
       seatOf(player, game) {
         for (const [name, { games = [name], seatedAt }] of opened) {
-          if (games.includes(game)) return seatedAt?.(player);
+          const seat = seatedAt?.(player);
+          if (seat && (seat.games ?? games).includes(game)) return seat;
         }
       },
+      tourney: game => opened.get(game)?.tourney,
     },
     ledger: openLedger({
       ...{ store, players, now },
       settings: settings.all,
-      changed: (player, by) => live.send(player, 'profile', players.profile(player), by),
+      changed: player => live.send(player, 'profile', players.profile(player)),
     }),
   };
   settings.onChange(() => live.sendAll('settings', undefined));

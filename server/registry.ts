@@ -6,43 +6,48 @@ import type { OpenSpace } from './tables/space.ts';
 
 /**
  * Where shared tables join the game server. Each realtime namespace has one line below: its name
- * and a function that opens it. The function is given a `Room` and returns a `Space`:
+ * and a function that opens it, given a `Room` and returning a `Space` (server/tables/space.ts).
+ * The room answers `lobby`, `watch` and `chat`, sends `chatHistory`, `state` and `lobby`, and knows
+ * who is connected; the space brings the tables and the game's own requests:
  *
  *   // server/tables/dice.ts
  *   export const diceTables = (room: Room): Space => {
- *     const tables = new Map<string, DiceTable>();
- *     for (const row of room.house.settings.all().dice.tables) {
- *       const bank = room.bank(row.id);
- *       const table: DiceTable = new DiceTable(row, {
- *         debit: async (seat, amount) => bank.take(seat.uid, amount),
- *         credit: async (seat, amount, info) =>
- *           info.refund ? bank.refund(seat.uid, amount) : bank.pay(seat.uid, amount),
- *         onChange: () => room.changed(table), // every watcher gets `state`, the lists get `lobby`
- *         onLeave: seat => room.send(seat.uid, 'left', {}),
- *       });
- *       tables.set(row.id, table);
- *     }
+ *     const tables = standingTables(room, {
+ *       rows: () => room.house.settings.all().dice.tables,
+ *       open: (row, changed) =>
+ *         new DiceTable(row, {
+ *           rnd: room.house.rnd,
+ *           ...creditHooks(room.bank(row.id)),
+ *           onChange: changed, // every watcher gets `state`, the lists get `lobby`
+ *           onLeave: ({ uid }) => room.send(uid, 'left', {}),
+ *         }),
+ *       empty: table => table.players.length === 0,
+ *     });
  *     return {
- *       lines: () => [...tables.values()].map(table => table.summary()),
- *       find: id => tables.get(id),
- *       seatedAt: player => [...tables.values()].find(table => table.seatOf(player) >= 0),
+ *       lines: () => tables.all().map(({ table }) => table.summary()),
+ *       find: tables.find,
+ *       seatedAt: player => tables.all().find(({ table }) => table.seatOf(player) >= 0),
  *       requests: {
  *         // What a request returns is its answer, with `ok: true`; an Error thrown with a sentence
  *         // for the player is answered as { ok: false, error }.
  *         sit: (visitor, { id, seat }) => {
- *           const table = tables.get(String(id));
- *           if (!table) throw new Error('Masa nu există.');
- *           table.sit({ uid: visitor.player.id, pid: visitor.player.id, name: … }, seat);
- *           return { state: visitor.watch(table) };
+ *           const place = tables.find(id);
+ *           if (!place) throw new Error('Masa nu există.');
+ *           room.checkOpen();
+ *           place.table.sit({ uid: visitor.player.id, … }, seat);
+ *           return { state: visitor.watch(place) };
  *         },
  *       },
+ *       close: () => tables.close(table => table.phase === 'rolling'),
  *     };
  *   };
  *
- * The room itself answers `lobby`, `watch` and `chat`, sends `chatHistory`, `state` and `lobby`,
- * and knows who is connected. All credit moves through `room.bank(table)`.
+ * All credit moves through `room.bank(table)`; server/tables/credit.ts has the hooks for engines
+ * that take stakes, and for those at which players keep chips. Betting tables at which all play the
+ * same round are hosted whole by server/tables/bets.ts.
  *
- * Match games need no line here: all whose rules logic/index.ts publishes are opened.
+ * Match games need no line here: all whose rules logic/index.ts publishes are opened, and
+ * `house.tables.tourney(game)` opens tables of theirs for a tournament.
  * Slots and house games need none either: server/games finds their rules in logic/index.ts.
  */
 export const spaces: Record<string, OpenSpace> = {

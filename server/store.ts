@@ -12,6 +12,11 @@ export interface Store {
   run(sql: string, ...values: Value[]): { changes: number; id: number };
   /** All of it or nothing: what is written inside is undone when it throws. Calls may nest. */
   atomic<T>(work: () => T): T;
+  /**
+   * Runs it once all that was written so far is safe on disk: at the end of this moment, or at once
+   * when nothing is under way. Whatever others learn of a change goes through here.
+   */
+  whenSafe(tell: () => void): void;
   close(): void;
 }
 
@@ -25,6 +30,14 @@ export class StartError extends Error {
   }
 }
 
+/** What was played in this moment is lost; only a new start brings tables and credit together. */
+export class DataLost extends Error {}
+
+/**
+ * All that is written in one moment, up to the next turn of the event loop, is one transaction. A
+ * table that pays its players one after the other thus pays all or none, whenever the power fails,
+ * and a hundred calls at once wait for the disk once.
+ */
 export function openStore(folder: string): Store {
   const db = openFile(folder);
   const prepared = new Map<string, Database.Statement>();
@@ -36,32 +49,62 @@ export function openStore(folder: string): Store {
     }
     return found;
   };
-  let inside = false;
+  let writing = false;
+  let untold: (() => void)[] = [];
+
+  function write(sql: string, values: Value[]) {
+    if (!writing) {
+      statement('BEGIN IMMEDIATE').run();
+      writing = true;
+      setImmediate(save);
+    }
+    return statement(sql).run(...values);
+  }
+
+  function save(): void {
+    if (!writing) return;
+    try {
+      statement('COMMIT').run();
+    } catch (error) {
+      throw new DataLost('The data folder cannot be written.', { cause: error });
+    }
+    writing = false;
+    const news = untold;
+    untold = [];
+    for (const tell of news) {
+      try {
+        tell();
+      } catch (error) {
+        console.error(error);
+      }
+    }
+  }
 
   return {
     get: <T>(sql: string, ...values: Value[]) =>
       statement(sql).get(...checked(values)) as T | undefined,
     all: <T>(sql: string, ...values: Value[]) => statement(sql).all(...checked(values)) as T[],
     run(sql, ...values) {
-      const done = statement(sql).run(...checked(values));
+      const done = write(sql, checked(values));
       return { changes: done.changes, id: Number(done.lastInsertRowid) };
     },
     atomic(work) {
-      if (inside) return work();
-      statement('BEGIN IMMEDIATE').run();
-      inside = true;
+      write('SAVEPOINT step', []);
       try {
-        const result = work();
-        statement('COMMIT').run();
-        return result;
+        return work();
       } catch (error) {
-        statement('ROLLBACK').run();
+        statement('ROLLBACK TO step').run();
         throw error;
       } finally {
-        inside = false;
+        statement('RELEASE step').run();
       }
     },
+    whenSafe(tell) {
+      if (writing) untold.push(tell);
+      else tell();
+    },
     close() {
+      save();
       // The driver keeps the file open for a while; leaving this mode gives it free at once.
       statement('PRAGMA journal_mode = DELETE').get();
       db.exec('PRAGMA locking_mode = NORMAL; SELECT 1 FROM players LIMIT 1');
@@ -91,7 +134,7 @@ function openFile(folder: string): Database.Database {
   try {
     // Only one portal may move credit on one data file, so it is held for as long as it is open.
     db.exec(
-      'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL',
+      'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
     );
     db.exec(schema);
   } catch (error) {

@@ -355,7 +355,16 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 /** What hosts need of a table, whatever is played at it. */
 export type AnyBetTable<View = object, Line = object> = Pick<
   BetTable<string, Limits, unknown>,
-  'id' | 'name' | 'players' | 'join' | 'setBets' | 'requestSpin' | 'leave' | 'close'
+  | 'id'
+  | 'name'
+  | 'phase'
+  | 'betsOpen'
+  | 'players'
+  | 'join'
+  | 'setBets'
+  | 'requestSpin'
+  | 'leave'
+  | 'close'
 > & {
   drainEvents(): { t: string }[];
   view(uid: Player['uid']): View;

@@ -5,56 +5,44 @@ import type { House } from '../house.ts';
 export function bonusCalls(api: Api, house: House): void {
   const { store, players, ledger, settings, now } = house;
 
-  api.on('POST', '/api/bonus/welcome', ({ player, session }) => {
-    const claim = ledger.change(
-      player.id,
-      ({ prof, entry }) => {
-        const amount = VeskRules.launchBonus(settings.all(), prof);
-        if (amount > 0) {
-          prof.credit += amount;
-          prof.loginClaimed++;
-          entry('bonus_welcome', amount);
-        }
-        return amount;
-      },
-      session,
-    );
+  api.on('POST', '/api/bonus/welcome', ({ player }) => {
+    const claim = ledger.change(player.id, ({ prof, entry }) => {
+      const amount = VeskRules.launchBonus(settings.all(), prof);
+      if (amount > 0) {
+        prof.credit += amount;
+        prof.loginClaimed++;
+        entry('bonus_welcome', amount);
+      }
+      return amount;
+    });
     return { amount: claim, profile: players.profile(player.id) };
   });
 
-  api.on('POST', '/api/bonus/timed', ({ player, session }) => {
-    const claim = ledger.change(
-      player.id,
-      ({ prof, entry }) => {
-        const amount = VeskRules.claimTimed(settings.all(), prof, now());
-        entry('bonus_timed', amount);
-        return amount;
-      },
-      session,
-    );
+  api.on('POST', '/api/bonus/timed', ({ player }) => {
+    const claim = ledger.change(player.id, ({ prof, entry }) => {
+      const amount = VeskRules.claimTimed(settings.all(), prof, now());
+      entry('bonus_timed', amount);
+      return amount;
+    });
     return { amount: claim, profile: players.profile(player.id) };
   });
 
-  api.on('POST', '/api/newsletter', ({ player, body, session }) => {
+  api.on('POST', '/api/newsletter', ({ player, body }) => {
     if (body.consent !== true) throw new Refusal('Bifează acordul ca să te abonezi.');
     if (!players.user(player.id).email) throw new Refusal('Ai nevoie de o adresă de email.');
-    const amount = ledger.change(
-      player.id,
-      ({ prof, entry }) => {
-        store.run('UPDATE players SET newsletter = 1 WHERE id = ?', player.id);
-        // Signing off and on again pays nothing more.
-        const paid = store.get(
-          "SELECT 1 FROM ledger WHERE player = ? AND kind = 'newsletter' AND game IS NULL",
-          player.id,
-        );
-        if (paid) return 0;
-        const bonus = settings.all().promo.newsBonus;
-        prof.credit += bonus;
-        entry('newsletter', bonus);
-        return bonus;
-      },
-      session,
-    );
+    const amount = ledger.change(player.id, ({ prof, entry }) => {
+      store.run('UPDATE players SET newsletter = 1 WHERE id = ?', player.id);
+      // Signing off and on again pays nothing more.
+      const paid = store.get(
+        "SELECT 1 FROM ledger WHERE player = ? AND kind = 'newsletter' AND game IS NULL",
+        player.id,
+      );
+      if (paid) return 0;
+      const bonus = settings.all().promo.newsBonus;
+      prof.credit += bonus;
+      entry('newsletter', bonus);
+      return bonus;
+    });
     return {
       amount,
       already: amount === 0,

@@ -65,20 +65,16 @@ export function gameCalls(api: Api, house: House): void {
     );
   }
 
-  function act(game: Game, operation: string, { player, session: by, body }: Call): object {
-    const result = ledger.change(
-      player.id,
-      books => {
-        const stored = load(game, player.id);
-        const before = { ...books.prof };
-        const reply = play(game.rules, operation, stored.session, books.prof, body);
-        if (roundsIn(before, books.prof)) stored.round++;
-        book(books, game.id, operation, before, reply, `${stored.round}`);
-        save(game, player.id, stored);
-        return reply;
-      },
-      by,
-    );
+  function act(game: Game, operation: string, { player, body }: Call): object {
+    const result = ledger.change(player.id, books => {
+      const stored = load(game, player.id);
+      const before = { ...books.prof };
+      const reply = play(game.rules, operation, stored.session, books.prof, body);
+      if (roundsIn(before, books.prof)) stored.round++;
+      book(books, game.id, operation, before, reply, `${stored.round}`);
+      save(game, player.id, stored);
+      return reply;
+    });
     if (game.jackpot.taken() > 0) game.jackpot.won(player.name);
     return { ...result, profile: players.profile(player.id) };
   }

@@ -42,16 +42,13 @@ test('a refused action changes nothing and says why', async () => {
   expect((await ana.ask('POST', '/api/slot/__proto__/spin', SPIN)).status).toBe(404);
 });
 
-test('the other devices of a player hear of a round, the page that plays does not', async () => {
-  const phone = await newCaller(portal.url, 'same-device');
-  const laptop = await newCaller(portal.url, 'same-device');
-  expect(laptop.id).toBe(phone.id);
-  const [there, here] = [await laptop.connect(), await phone.connect()];
-  const { profile } = await phone.post('/api/slot/fructe/spin', SPIN);
-  expect(await there.next('profile')).toEqual(profile);
-  expect(here.pushed).toEqual([]);
-  phone.close();
-  laptop.close();
+test('all pages of a player know the credit from the start, and hear of each round', async () => {
+  const ana = await newCaller(portal.url);
+  const pages = [await ana.connect(), await ana.connect('fructe')];
+  for (const page of pages) expect(await page.next('profile')).toMatchObject({ credit: 2000 });
+  const { profile } = await ana.post('/api/slot/fructe/spin', SPIN);
+  for (const page of pages) expect(await page.next('profile')).toEqual(profile);
+  ana.close();
 });
 
 test('all players feed one jackpot, and it is won once', async () => {

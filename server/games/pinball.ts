@@ -38,30 +38,26 @@ export function pinballCalls(api: Api, house: House): void {
     ...standings(player.id),
   }));
 
-  api.on('POST', '/api/pinball/start', ({ player, body, session }) => {
+  api.on('POST', '/api/pinball/start', ({ player, body }) => {
     const all = settings.all();
     const stake = whole(body.stake, 1);
     if (!stake || !all.pinball.stakes.includes(stake)) {
       throw new Refusal('Miza nu este disponibilă.', 400, 'bad_bet');
     }
     const gid = secret();
-    const levelUp = ledger.change(
-      player.id,
-      ({ prof, entry, tally }) => {
-        if (prof.credit < stake) throw new Refusal('Nu ai destul credit.', 400, 'credit');
-        prof.credit -= stake;
-        entry('stake', -stake, { game: 'pinball', round: gid });
-        const up = VeskRules.recordSpin(all, prof, stake);
-        if (up) entry('level_bonus', up.bonus);
-        tally('pinball', 1, 0);
-        store.run(
-          'INSERT INTO pinball_games (id, player, week) VALUES (?, ?, ?)',
-          ...[gid, player.id, weekStart(now())],
-        );
-        return up;
-      },
-      session,
-    );
+    const levelUp = ledger.change(player.id, ({ prof, entry, tally }) => {
+      if (prof.credit < stake) throw new Refusal('Nu ai destul credit.', 400, 'credit');
+      prof.credit -= stake;
+      entry('stake', -stake, { game: 'pinball', round: gid });
+      const up = VeskRules.recordSpin(all, prof, stake);
+      if (up) entry('level_bonus', up.bonus);
+      tally('pinball', 1, 0);
+      store.run(
+        'INSERT INTO pinball_games (id, player, week) VALUES (?, ?, ?)',
+        ...[gid, player.id, weekStart(now())],
+      );
+      return up;
+    });
     return { gid, levelUp, profile: players.profile(player.id) };
   });
 

@@ -104,14 +104,18 @@ export class MatchPlace implements LiveTable {
     this.room.changed(this);
   }
 
-  /** After each change: sends away who is gone for good, and seats who waits. */
+  /**
+   * After each change: sends away who is gone for good, and seats who waits. `seated` tells where a
+   * player sits.
+   */
   attend(seated: (player: number) => unknown): void {
     const { phase } = this.table;
     const paused = this.phase === 'result' && phase === 'waiting';
     this.phase = phase;
     if (paused) {
-      // Matches start by themselves: nobody pays for one that nobody is there to play.
-      const gone = this.people().filter(({ uid }) => !this.room.connected(Number(uid)));
+      // Matches start by themselves: nobody pays for one that they are not there to play.
+      const here = (player: number) => this.room.connected(player) && seated(player) === this;
+      const gone = this.people().filter(({ uid }) => !here(Number(uid)));
       for (const { uid } of gone) void this.table.stand(uid);
     }
     while (this.queue.length > 0 && this.free()) this.seat(this.next(), seated);

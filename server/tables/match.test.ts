@@ -31,6 +31,7 @@ function open() {
       pay: move,
       refund: move,
     }),
+    checkOpen() {},
     changed() {},
     connected: (player: number) => !away.has(player),
     send: (...news: (typeof sent)[number]) => sent.push(news),

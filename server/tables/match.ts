@@ -2,9 +2,11 @@ import { list, own } from '../../logic/base/input.ts';
 import { tableConfig } from '../../logic/match/config.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
 import type { Hooks, MatchTable } from '../../logic/match/table.ts';
+import { creditHooks } from './credit.ts';
 import { MatchPlace } from './match-place.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openThinking } from './thinking.ts';
+import { openTourneyTable, type TourneyTable } from './tourney.ts';
 
 /** Hosts the tables of one match game: as many of each kind as are needed. */
 export const matchTables =
@@ -12,31 +14,33 @@ export const matchTables =
   (room: Room): Space => {
     const { house } = room;
     const places: MatchPlace[] = [];
+    const tourneys = new Set<TourneyTable>();
     const thinking = openThinking();
     const section = () => own(house.settings.all(), game);
     const rows = () => list(own(section(), 'tables'));
     const rowOf = (tpl: string) => rows().find(row => String(own(row, 'id')) === tpl);
 
+    const machine: Partial<Hooks> = {
+      rnd: house.rnd,
+      think: (_, g, seat) => thinking.think(game, g, seat),
+    };
     const hooksOf = (id: string): Partial<Hooks> => {
       const bank = room.bank(id);
-      const credit = (player: number) => house.players.profile(player).credit;
+      const { debit, credit } = creditHooks(bank);
       return {
-        rnd: house.rnd,
+        ...machine,
+        credit,
         // Whoever sat down and is gone when the match begins keeps the credit.
-        debit: async ({ uid }, amount) =>
-          room.connected(Number(uid)) && bank.take(Number(uid), amount),
+        debit: async (seat, amount) => room.connected(Number(seat.uid)) && debit(seat, amount),
         async extra(seat, amount) {
           const player = Number(seat.uid);
-          const taken = Math.max(0, Math.min(amount, credit(player)));
+          const taken = Math.min(amount, house.players.profile(player).credit);
           if (!bank.take(player, taken)) return 0;
           seat.staked += taken;
           return taken;
         },
-        credit: async ({ uid }, amount, payment) =>
-          'payout' in payment ? bank.pay(Number(uid), amount) : bank.refund(Number(uid), amount),
         onChange: table => changed(table),
         onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
-        think: (_, g, seat) => thinking.think(game, g, seat),
       };
     };
 
@@ -90,7 +94,9 @@ export const matchTables =
         .map(place => place.line());
     };
 
-    const seatedAt = (player: number) => places.find(({ table }) => table.seatOf(player) >= 0);
+    /** A tournament calls its players away from the other tables. */
+    const seatedAt = (player: number): MatchPlace | TourneyTable | undefined =>
+      [...tourneys, ...places].find(({ table }) => table.seatOf(player) >= 0);
     const queuedAt = (player: number) => places.find(place => place.position(player) > 0);
     const unqueue = (player: number): void => queuedAt(player)?.unqueue(player);
 
@@ -98,9 +104,7 @@ export const matchTables =
       const held = seatedAt(player.id);
       if (held === place) return { state: watch(place) };
       if (held) throw new Error(`Stai deja la ${held.name}.`);
-      if (own(section(), 'enabled') === false) {
-        throw new Error('Jocul este temporar indisponibil.');
-      }
+      room.checkOpen();
       place.admit(player.id);
       if (queuedAt(player.id) !== place) unqueue(player.id);
       if (place.free()) {
@@ -115,7 +119,7 @@ export const matchTables =
     return {
       lines,
       seatedAt,
-      find: id => places.find(place => place.id === id),
+      find: id => [...tourneys, ...places].find(place => place.id === id),
       lobby: player => ({ queuedAt: queuedAt(player)?.id ?? null }),
       requests: {
         sit(visitor, { id, seat }) {
@@ -134,8 +138,24 @@ export const matchTables =
         },
         unqueue: ({ player }) => unqueue(player.id),
       },
+      tourney(match) {
+        const tourney = openTourneyTable(room, match, rules, machine);
+        tourneys.add(tourney);
+        for (const { uid } of match.entrants) {
+          if (uid === undefined) continue;
+          unqueue(uid);
+          for (const { table } of places) if (table.phase !== 'playing') void table.stand(uid);
+          room.send(uid, 'seated', { id: tourney.id });
+        }
+        return {
+          async close() {
+            await tourney.table.close();
+            tourneys.delete(tourney);
+          },
+        };
+      },
       async close() {
-        await Promise.all(places.map(({ table }) => table.close()));
+        await Promise.all([...tourneys, ...places].map(({ table }) => table.close()));
         await thinking.close();
       },
     };

@@ -1,11 +1,12 @@
-import type { Namespace, Server, Socket } from 'socket.io';
+import type { Server, Socket } from 'socket.io';
 import { GameError } from '../../logic/base/error.ts';
 import { own, record } from '../../logic/base/input.ts';
+import { openConnections, visitOf } from '../connections.ts';
 import type { House } from '../house.ts';
 import type { Bank } from '../ledger.ts';
-import { admit } from '../live.ts';
 import type { Player } from '../players.ts';
 import { type ChatLine, checkChat } from './chat.ts';
+import type { TourneyDoor } from './tourney.ts';
 
 /** A table as its watchers follow it. */
 export interface LiveTable {
@@ -13,6 +14,14 @@ export interface LiveTable {
   view(player: number): object;
   /** What happened since the last call. */
   drainEvents(): unknown[];
+}
+
+/** The table where a player sits. */
+export interface SeatedTable extends LiveTable {
+  id: string;
+  name?: string;
+  /** The pages that show it, where the namespace's pages have tables of their own. */
+  games?: string[];
 }
 
 /** One open page that talks to the namespace. */
@@ -28,17 +37,26 @@ export interface Visitor {
 export interface Space {
   /** The game pages that play here; the one of the namespace's own name when absent. */
   games?: string[];
+  /** The section of the settings that tells of the game, when it has another name. */
+  section?: string;
+  /** Gathers a table's changes for so many milliseconds before its watchers hear of them. */
+  gatherMs?: number;
   /** Answers the page's requests, by name. */
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
   /** The table list, in order. */
   lines?(): object[];
-  /** Any table that may be watched, listed or not. */
-  find?(id: string): LiveTable | undefined;
-  seatedAt?(player: number): (LiveTable & { id: string; name?: string }) | undefined;
+  /** Tables that only this player finds in the list, after the others. */
+  ownLines?(player: number): object[];
+  /** Any table that the player may watch, listed or not. */
+  find?(id: string, player: number): LiveTable | undefined;
+  seatedAt?(player: number): SeatedTable | undefined;
   /** Further fields of the answer to `lobby`. */
   lobby?(player: number): object;
   /** The player's last page here has closed or lost its connection. */
   gone?(player: number): void;
+  /** Where a tournament opens tables of its own. */
+  tourney?: TourneyDoor;
+  /** Ends the tables; rounds that are decided may end first. No new seat is given meanwhile. */
   close?(): unknown;
 }
 
@@ -49,11 +67,14 @@ export interface Room {
   house: House;
   /** All credit of this table's players. Give the game's id where the namespace serves several. */
   bank(table: string, game?: string): Bank;
+  /** Throws the sentence for a player who wants to begin something while the game is off. */
+  checkOpen(): void;
   /** Call it after each change of a table. */
   changed(table: LiveTable): void;
   /** Sends to all pages that the player has open here. */
   send(player: number, event: string, data: object): void;
-  sendAll(event: string, data: object): void;
+  /** Sends to everybody here, to each their own view where that differs. */
+  sendAll(event: string, data: object | ((player: number) => object)): void;
   /** Whether the player has a page open here. */
   connected(player: number): boolean;
 }
@@ -64,33 +85,51 @@ const REMEMBERED_LINES = 30;
 const LIST_PAUSE_MS = 300;
 
 export function openSpace(io: Server, house: House, name: string, open: OpenSpace): Space {
-  const space: Namespace = io.of(`/${name}`);
+  const space = io.of(`/${name}`);
+  const { whenSafe } = house.store;
+  const pages = openConnections(space, house.players);
   const watched = new Map<Socket, LiveTable>();
   const chats = new WeakMap<LiveTable, ChatLine[]>();
   const changes = new Set<LiveTable>();
-  let listTimer: NodeJS.Timeout | undefined;
-  let lastList = '';
+  const lists = new WeakMap<Socket, string>();
+  let listDue = false;
+  let host: Space = { requests: {} };
+  let closing = false;
 
-  const playerOf = (socket: Socket): Player => (socket.data as { player: Player }).player;
-  const pagesOf = (player: number): Socket[] =>
-    [...space.sockets.values()].filter(socket => playerOf(socket).id === player);
+  const isOpen = (): boolean =>
+    !closing && own(own(house.settings.all(), host.section ?? name), 'enabled') !== false;
 
   const room: Room = {
     name,
     house,
     bank: (table, game = name) => house.ledger.bank(game, `${name}/${table}`),
+    checkOpen() {
+      if (!isOpen()) throw new Error('Jocul este temporar indisponibil.');
+    },
     changed(table) {
-      // An engine reports changes from within its work; the views wait until that is done.
-      if (changes.size === 0) queueMicrotask(pushStates);
+      // An engine reports changes from within its work, and its answer goes out before the news.
+      if (changes.size === 0) {
+        if (host.gatherMs) setTimeout(pushStates, host.gatherMs).unref();
+        else setImmediate(pushStates);
+      }
       changes.add(table);
-      listTimer ??= setTimeout(pushList, LIST_PAUSE_MS).unref();
+      if (!listDue) setTimeout(pushList, LIST_PAUSE_MS).unref();
+      listDue = true;
     },
-    send(player, event, data) {
-      for (const socket of pagesOf(player)) socket.emit(event, data);
-    },
-    sendAll: (event, data) => space.emit(event, data),
+    send: (player, event, data) =>
+      whenSafe(() => {
+        for (const socket of pages.of(player)) socket.emit(event, data);
+      }),
+    sendAll: (event, data) =>
+      whenSafe(() => {
+        if (typeof data !== 'function') return void space.emit(event, data);
+        for (const player of pages.players()) {
+          const view = data(player);
+          for (const socket of pages.of(player)) socket.emit(event, view);
+        }
+      }),
     // The connection of a deleted account may last a while, with nobody left to play.
-    connected: player => pagesOf(player).length > 0 && house.players.find(player) !== undefined,
+    connected: player => pages.of(player).length > 0 && house.players.find(player) !== undefined,
   };
 
   function pushStates(): void {
@@ -109,20 +148,26 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
   function pushState(table: LiveTable): void {
     const ev = table.drainEvents();
     for (const [socket, shown] of watched) {
-      if (shown === table) socket.emit('state', { ...table.view(playerOf(socket).id), ev });
+      if (shown !== table) continue;
+      const state = { ...table.view(visitOf(socket).player.id), ev };
+      whenSafe(() => socket.emit('state', state));
     }
   }
 
   function pushList(): void {
-    listTimer = undefined;
+    listDue = false;
     const tables = host.lines?.() ?? [];
-    const list = JSON.stringify(tables);
-    if (list !== lastList) space.emit('lobby', { tables });
-    lastList = list;
+    const common = JSON.stringify(tables);
+    for (const socket of pages.all()) {
+      const own = host.ownLines?.(visitOf(socket).player.id) ?? [];
+      const list = own.length > 0 ? common + JSON.stringify(own) : common;
+      if (lists.get(socket) !== list) socket.emit('lobby', { tables: [...tables, ...own] });
+      lists.set(socket, list);
+    }
   }
 
   function visitorOf(socket: Socket): Visitor {
-    const player = playerOf(socket);
+    const { player } = visitOf(socket);
     return {
       player,
       watch(table) {
@@ -135,18 +180,15 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
   }
 
   const common: Space['requests'] = {
-    lobby({ player }) {
-      const section = record(record(house.settings.all())[name]);
-      return {
-        tables: host.lines?.() ?? [],
-        seatedAt: host.seatedAt?.(player.id)?.id ?? null,
-        credit: house.players.profile(player.id).credit,
-        enabled: section.enabled !== false,
-        ...host.lobby?.(player.id),
-      };
-    },
+    lobby: ({ player }) => ({
+      tables: [...(host.lines?.() ?? []), ...(host.ownLines?.(player.id) ?? [])],
+      seatedAt: host.seatedAt?.(player.id)?.id ?? null,
+      credit: house.players.profile(player.id).credit,
+      enabled: isOpen(),
+      ...host.lobby?.(player.id),
+    }),
     watch(visitor, { id }) {
-      const table = host.find?.(String(id));
+      const table = host.find?.(String(id), visitor.player.id);
       if (!table) throw new Error('Masa nu există.');
       return { state: visitor.watch(table) };
     },
@@ -162,7 +204,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     },
   };
 
-  space.use(admit(house.players));
+  host = open(room);
   space.on('connection', socket => {
     const visitor = visitorOf(socket);
     for (const [request, handle] of Object.entries({ ...common, ...host.requests })) {
@@ -175,7 +217,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
           if (player.banned !== null) throw new Error('Contul a fost blocat.');
           return handle(visitor, record(sent[0]));
         });
-        if (typeof reply === 'function') reply(answer);
+        if (typeof reply === 'function') whenSafe(() => reply(answer));
       });
     }
     socket.on('disconnect', () => {
@@ -184,11 +226,10 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     });
   });
 
-  const host = open(room);
   return {
     ...host,
     close() {
-      clearTimeout(listTimer);
+      closing = true;
       return host.close?.();
     },
   };

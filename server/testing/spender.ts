@@ -16,6 +16,7 @@ ledger.give(1, 'start', 1_000_000);
 const bank = ledger.bank('sah', 'sah/s1');
 for (let staked = 1; ; staked++) {
   bank.take(1, 1);
-  process.stdout.write(`${staked}\n`);
+  const acknowledged = staked;
+  store.whenSafe(() => process.stdout.write(`${acknowledged}\n`));
   if (staked % 50 === 0) await new Promise(resolve => setImmediate(resolve));
 }

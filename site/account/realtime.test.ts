@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, fakeRealtime, loadProfile, me, SERVER } from '../../tests/kit/account.ts';
+import { answer, fakeRealtime, loadProfile, SERVER } from '../../tests/kit/account.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => localStorage.clear());
@@ -34,12 +34,25 @@ test('reports the open game and reads the unread count at every connect', async 
   await vi.waitFor(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
 });
 
-test('credit that moved while the line was down is read after reconnecting', async () => {
-  const { push, profile } = await start();
-  push('connect');
-  answer({ ...SERVER, 'GET /api/me': () => me({}, { credit: 77 }) });
-  push('connect');
-  await vi.waitFor(() => expect(profile.get().credit).toBe(77));
+test('a round played here is news to the other pages only', async () => {
+  const round = { credit: 480, rev: 5 };
+  let reply: ((data: object) => void) | undefined;
+  const { push, profile } = await start({
+    'POST /api/slot/fructe/spin': () =>
+      new Promise(resolve => {
+        reply = resolve;
+      }),
+  });
+  const news = vi.fn();
+  profile.on('profile', news);
+  const spin = profile.game('fructe').spin({ lines: 5, bet: 4 });
+  await vi.waitFor(() => expect(reply).toBeDefined());
+  push('profile', round);
+  expect(profile.get().credit).toBe(500);
+  reply!({ profile: round });
+  await spin;
+  push('profile', { credit: 900, rev: 6 });
+  await vi.waitFor(() => expect(news.mock.calls).toEqual([[{ credit: 900, rev: 6 }]]));
 });
 
 test.each([

@@ -2,13 +2,13 @@ import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
 import { gameId } from '../base/place.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
-import { readAccount, refresh } from './account.ts';
+import { readAccount } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { link } from './player.ts';
 import { notify } from './push-notices.ts';
 import { mergeProfile } from './records.ts';
-import { rest } from './rest.ts';
+import { afterReplies, rest } from './rest.ts';
 
 // The game server's news about this account, as they happen.
 
@@ -31,20 +31,21 @@ export async function openRealtime(): Promise<void> {
 }
 
 function listen(from: AccountSocket): void {
-  let known = false;
   from.on('connect', () => {
     from.emit('here', { game: gameId() || 'menu' });
     rest<{ unread: number }>('GET', '/api/inbox/unread')
       .then(({ unread }) => raise('unread', { n: unread }))
       .catch(() => {});
-    // What was pushed while the line was down is lost: the credit may have moved.
-    if (known) void refresh();
-    known = true;
   });
 
   from.on('profile', profile => {
-    mergeProfile(profile);
-    raise('profile', profile);
+    const take = (): void => {
+      if (mergeProfile(profile) || profile.message) raise('profile', profile);
+    };
+    // All pages hear of a round, also the one that plays it: that one learns it from the reply, and
+    // shows it in its own time.
+    if (profile.rev === undefined) take();
+    else afterReplies(take);
   });
   from.on('banned', ({ reason }) =>
     block('CONT BLOCAT', `Contul a fost blocat${reason ? `: ${reason}` : '.'}`),

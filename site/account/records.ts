@@ -12,14 +12,17 @@ export function whenAccountChanges(run: () => void): void {
   accountChanged = run;
 }
 
-export function mergeProfile(part: ProfilePart): void {
+/** Answers whether the record tells anything that the page did not know. */
+export function mergeProfile(part: ProfilePart): boolean {
   const { rev } = part;
+  const known = rev !== undefined && rev <= newest;
   if (rev !== undefined) {
-    if (rev < newest) return;
+    if (rev < newest) return false;
     newest = rev;
   }
   Object.assign(prof, profileOf(part));
   if (link.mode === 'local') saveDemo();
+  return !known;
 }
 
 export function mergeUser(user: User): void {

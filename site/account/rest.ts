@@ -37,6 +37,14 @@ function inTurn<T>(run: () => Promise<T>): Promise<T> {
   return result;
 }
 
+/** The page's own actions that are not answered yet. */
+const underWay = new Set<Promise<unknown>>();
+
+export function afterReplies(run: () => void): void {
+  if (underWay.size > 0) void Promise.allSettled(underWay).then(run);
+  else run();
+}
+
 /** Asks the game server; the records of the account that a reply carries are taken at once. */
 export function rest<T = unknown>(
   method: 'GET' | 'POST',
@@ -44,7 +52,14 @@ export function rest<T = unknown>(
   body?: object,
   { queue = false, timeout = 12_000 }: Options = {},
 ): Promise<T> {
-  const call = () => send(method, path, body, timeout) as Promise<T>;
+  const call = () => {
+    const reply = send(method, path, body, timeout) as Promise<T>;
+    if (method === 'GET') return reply;
+    underWay.add(reply);
+    const forget = () => underWay.delete(reply);
+    reply.then(forget, forget);
+    return reply;
+  };
   return queue ? inTurn(call) : call();
 }
 

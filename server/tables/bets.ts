@@ -1,0 +1,72 @@
+import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/table.ts';
+import { creditHooks } from './credit.ts';
+import type { Room, Space } from './space.ts';
+import { standingTables } from './standing.ts';
+
+/** Enough for the chips of several players to go out as one piece of news. */
+const GATHER_MS = 75;
+
+interface BetGame<Row, Table> {
+  /** The tables as the settings now have them. */
+  rows(): Row[];
+  open(row: Row, hooks: Partial<Hooks<Table>>): Table;
+  /** The pages that show a table: the first is the game that its rounds count for. */
+  games(row: Row): string[];
+}
+
+/** Hosts tables at which all bet on the same round. */
+export function betSpace<Row extends Limits, Table extends AnyBetTable>(
+  room: Room,
+  { rows, open, games }: BetGame<Row, Table>,
+): Space {
+  const { house } = room;
+  const tables = standingTables<Row, Table>(room, {
+    rows,
+    games,
+    open: (row, changed) =>
+      open(row, {
+        rnd: house.rnd,
+        ...creditHooks(room.bank(row.id, games(row)[0])),
+        onChange: changed,
+        onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
+      }),
+    empty: ({ players }) => players.size === 0,
+  });
+  const seatedAt = (player: number) => tables.all().find(({ table }) => table.players.has(player));
+  const seat = (player: number): Table => {
+    const held = seatedAt(player);
+    if (!held) throw new Error('Nu stai la masă.');
+    return held.table;
+  };
+
+  return {
+    gatherMs: GATHER_MS,
+    lines: () => tables.all().map(({ table }) => table.summary()),
+    find: tables.find,
+    seatedAt,
+    requests: {
+      sit(visitor, { id }) {
+        const place = tables.find(id);
+        if (!place) throw new Error('Masa nu există.');
+        const held = seatedAt(visitor.player.id);
+        if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
+        if (!held) room.checkOpen();
+        const uid = visitor.player.id;
+        const { name } = house.players.profile(uid);
+        place.table.join({ uid, pid: uid, name });
+        return { state: visitor.watch(place) };
+      },
+      bets: async ({ player }, { bets }) => ({
+        total: await seat(player.id).setBets(player.id, bets),
+      }),
+      spin: ({ player }) => seat(player.id).requestSpin(player.id),
+      async leave({ player }) {
+        await seatedAt(player.id)?.table.leave(player.id);
+        return { left: !seatedAt(player.id) };
+      },
+    },
+    // Once the bets are closed the result is drawn, and whoever won it is paid.
+    close: () =>
+      tables.close(({ betsOpen, phase }) => !betsOpen && phase !== 'idle' && phase !== 'result'),
+  };
+}

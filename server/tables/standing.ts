@@ -1,0 +1,99 @@
+import type { Room, SeatedTable } from './space.ts';
+
+// Tables that stand as long as the settings name them, one for each row.
+
+/** What the room needs of an engine's table, whatever is played at it. */
+interface EngineTable {
+  view(player: number): object;
+  drainEvents(): unknown[];
+  close(): Promise<unknown>;
+}
+
+interface Options<Row, Table> {
+  /** The tables as the settings now have them, each with all that its engine is given. */
+  rows(): Row[];
+  open(row: Row, changed: () => void): Table;
+  /** Nobody is at it: it may change or go. */
+  empty(table: Table): boolean;
+  /** The pages that show it, where the namespace's pages have tables of their own. */
+  games?(row: Row): string[];
+}
+
+/** A table as its watchers know it: it stays when the engine's own is made anew. */
+class Place<Table extends EngineTable> implements SeatedTable {
+  readonly id: string;
+  name = '';
+  games?: string[];
+  table!: Table;
+  /** The row that the table was made from. */
+  row = '';
+
+  constructor(id: string) {
+    this.id = id;
+  }
+
+  view(player: number): object {
+    return this.table.view(player);
+  }
+
+  drainEvents(): unknown[] {
+    return this.table.drainEvents();
+  }
+}
+
+/** Time for what is decided to be paid; whoever stops the portal gives it little more. */
+const LAST_ROUNDS_MS = 10_000;
+const LOOK_MS = 100;
+
+/** Settings may change any moment; a table takes them up when nobody is at it. */
+export function standingTables<Row extends { id: string; name: string }, Table extends EngineTable>(
+  room: Room,
+  { rows, open, empty, games }: Options<Row, Table>,
+) {
+  let places: Place<Table>[] = [];
+  /** Some table still has settings of before. */
+  let behind = false;
+
+  function setUp(place: Place<Table>, row: Row): void {
+    place.name = row.name;
+    place.games = games?.(row);
+    place.row = JSON.stringify(row);
+    place.table = open(row, () => {
+      room.changed(place);
+      // The table reports from within its work.
+      if (behind) queueMicrotask(follow);
+    });
+  }
+
+  function follow(): void {
+    const named = new Map(rows().map(row => [row.id, row]));
+    const busy = places.filter(place => !empty(place.table));
+    behind = busy.some(({ id, row }) => row !== JSON.stringify(named.get(id)));
+    const stands = [...named].map(([id, row]) => {
+      const place = places.find(each => each.id === id) ?? new Place<Table>(id);
+      if (place.row === JSON.stringify(row) || busy.includes(place)) return place;
+      setUp(place, row);
+      room.changed(place);
+      return place;
+    });
+    places = [...stands, ...busy.filter(({ id }) => !named.has(id))];
+  }
+  follow();
+  room.house.settings.onChange(follow);
+
+  return {
+    all: (): readonly Place<Table>[] => places,
+    find: (id: unknown): Place<Table> | undefined => places.find(place => place.id === id),
+    /** Ends the tables; a round that is decided is paid first. */
+    async close(decided: (table: Table) => boolean): Promise<void> {
+      const until = Date.now() + LAST_ROUNDS_MS;
+      const end = async ({ table }: Place<Table>): Promise<void> => {
+        while (decided(table) && Date.now() < until) {
+          await new Promise(resolve => setTimeout(resolve, LOOK_MS));
+        }
+        await table.close();
+      };
+      await Promise.all(places.map(end));
+    },
+  };
+}

@@ -1,0 +1,60 @@
+import { tableConfig } from '../../logic/match/config.ts';
+import type { AnyGame } from '../../logic/match/game.ts';
+import { type Hooks, MatchTable, type Result } from '../../logic/match/table.ts';
+import type { Room, SeatedTable } from './space.ts';
+
+/** Somebody who plays a tournament: a person, there or not, or a computer without an id. */
+export interface Entrant {
+  uid?: number;
+  name: string;
+}
+
+export interface TourneyMatch {
+  /** By it pages find the table; unlike any of the game's own. */
+  id: string;
+  name: string;
+  /** By seat. At least one person: matches between computers are for the tournament to decide. */
+  entrants: Entrant[];
+  turnMs?: number;
+  clockMin?: number;
+  points?: number;
+  /** The match is over. Its table shows the result until it is closed, which frees the players. */
+  onEnd(result: Result<unknown>): void;
+}
+
+/** Opens the table at once: without stakes, in no list, and with a seat for who is not there. */
+export type TourneyDoor = (match: TourneyMatch) => { close(): Promise<void> };
+
+export type TourneyTable = SeatedTable & { table: MatchTable };
+
+export function openTourneyTable(
+  room: Room,
+  match: TourneyMatch,
+  rules: AnyGame,
+  machine: Partial<Hooks>,
+): TourneyTable {
+  const { entrants, onEnd, ...own } = match;
+  const usual = tableConfig(room.name, room.house.settings.all()[room.name], {}, 1);
+  const seats = entrants.length;
+  const table = new MatchTable(
+    { ...usual, ...own, seats, stake: 0, rake: 0, bots: false, tourney: true },
+    {
+      ...machine,
+      onChange: () => room.changed(place),
+      onLeave: ({ uid }) => room.send(Number(uid), 'left', { tourney: true }),
+      onEnd: ({ result }) => result && onEnd(result),
+    },
+    rules,
+  );
+  const place: TourneyTable = {
+    id: match.id,
+    name: match.name,
+    table,
+    view: player => table.view(player),
+    drainEvents: () => table.drainEvents(),
+  };
+  for (const { uid, name } of entrants) {
+    table.sit(uid === undefined ? { uid: '', name, bot: true } : { uid, pid: uid, name });
+  }
+  return place;
+}

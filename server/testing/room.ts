@@ -1,0 +1,60 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Rnd } from '../../logic/base/chance.ts';
+import { VeskRules } from '../../logic/index.ts';
+import { type Bank, openLedger } from '../ledger.ts';
+import { openPlayers } from '../players.ts';
+import { openStore } from '../store.ts';
+import type { LiveTable, OpenSpace, Room, Visitor } from '../tables/space.ts';
+
+export type TestPlayer = ReturnType<ReturnType<typeof openTestRoom>['newPlayer']>;
+
+/** A namespace on a real ledger, with players who ask without a connection. */
+export function openTestRoom(
+  name: string,
+  open: OpenSpace,
+  rnd: Rnd,
+  watch = (bank: Bank) => bank,
+) {
+  const folder = mkdtempSync(join(tmpdir(), `${name}-`));
+  const store = openStore(folder);
+  const players = openPlayers(store, Date.now);
+  const settings = VeskRules.merge();
+  const ledger = openLedger({
+    ...{ store, players, now: Date.now },
+    settings: () => settings,
+    changed() {},
+  });
+  const room = {
+    name,
+    house: { players, settings: { all: () => settings, onChange() {} }, rnd },
+    bank: (table: string, game = name) => watch(ledger.bank(game, `${name}/${table}`)),
+    checkOpen() {},
+    changed() {},
+    connected: () => true,
+    send() {},
+  } as unknown as Room;
+  const space = open(room);
+
+  return {
+    folder,
+    store,
+    space,
+    newPlayer(credit = 2000) {
+      const { id } = store.run(
+        "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
+      );
+      ledger.give(id, 'start', credit);
+      const look = (table: LiveTable) => table.view(id);
+      const visitor = { player: { id }, watch: look } as unknown as Visitor;
+      const ask = async (request: string, data = {}) => space.requests[request](visitor, data);
+      return { id, ask };
+    },
+    async close() {
+      await space.close?.();
+      store.close();
+      rmSync(folder, { recursive: true });
+    },
+  };
+}
