@@ -1,34 +1,41 @@
 import { need } from '../base/dom.ts';
 import { goHome } from '../base/leave.ts';
-import { toast } from '../base/toast.ts';
 import { ask } from '../tables/question.ts';
+import type { CasinoNet } from './net.ts';
+import { say, sayRefusal } from './say.ts';
 
-interface Options {
-  seated(): boolean;
-  leave(): Promise<{ ok: boolean; left?: boolean; error?: string }>;
+export interface LeavingWords {
   /** Said to a player who has to wait for the running round. */
   later: string;
   /** What happens to the bets of the running round. */
   warning: string;
+  /** Said when the seat is given up. */
+  done?: string;
+}
+
+interface Options {
+  net: Pick<CasinoNet<unknown, unknown>, 'leave' | 'on'>;
+  seated(): boolean;
+  words: LeavingWords;
   showTables(): void;
 }
 
 const HOME_MS = 9000;
 
-/** Standing up, and the way back to the menu, which first gives the seat free. */
-export function leaving({ seated, leave, later, warning, showTables }: Options) {
+/** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
+export function leaving({ net, seated, words, showTables }: Options): () => void {
   let after: (() => void) | undefined;
 
   const home = (): void => {
     if (!seated()) return goHome();
-    ask('ÎNAPOI ÎN MENIU?', warning, [
+    ask('ÎNAPOI ÎN MENIU?', words.warning, [
       ['RĂMÂN', 'ghost'],
       [
         'DA',
         'gold',
         () => {
           after = goHome;
-          void leave();
+          void net.leave();
           setTimeout(goHome, HOME_MS);
         },
       ],
@@ -36,19 +43,16 @@ export function leaving({ seated, leave, later, warning, showTables }: Options) 
   };
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', async () => {
-    const reply = await leave();
-    if (!reply.ok) toast(reply.error || 'Eroare', 2200);
-    else if (reply.left === false) toast(later, 2200);
+    const reply = await net.leave();
+    if (!reply.ok) sayRefusal(reply);
+    else if (reply.left === false) say(words.later);
   });
-
-  return {
-    home,
-    /** The table has let the player go. */
-    left(): void {
-      const next = after;
-      after = undefined;
-      if (next) next();
-      else setTimeout(showTables, 600);
-    },
-  };
+  net.on('left', () => {
+    const next = after;
+    after = undefined;
+    if (next) return next();
+    if (words.done) say(words.done);
+    setTimeout(showTables, 600);
+  });
+  return home;
 }

@@ -1,10 +1,11 @@
 import { VeskProfile } from '../account/profile.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
-import { fmt, setText } from '../base/text.ts';
+import { setText } from '../base/text.ts';
+import { showCredit } from '../tables/credit.ts';
 import type { CasinoNet, TableList } from './net.ts';
 
-/** What every casino table tells of itself in the list. */
+/** What every table tells of itself in the list. */
 export interface CasinoLine {
   id: string;
   name: string;
@@ -15,44 +16,60 @@ export interface CasinoLine {
   people: { uid: string | number; name: string }[];
 }
 
-interface Options<Line extends CasinoLine> {
-  net: Pick<CasinoNet<unknown, Line>, 'lobby' | 'on'>;
+/** What a game's tables look like in the list. */
+export interface ListFace<Line> {
   /** Said instead of the tables while the game is switched off. */
   closed: string;
-  note(): string;
-  mine(line: Line): boolean;
-  /** What the last rounds brought. */
-  last(line: Line): Node;
+  /** The line at the foot. */
+  note: string;
+  /** What stands there in demo mode. */
+  demoNote?: string;
+  /** Which of the namespace's tables belong to this page; all when absent. */
+  mine?(line: Line): boolean;
+  title?(line: Line): string;
+  /** What one plays for, and what the figure means. */
+  stakes(line: Line): [sum: string, meaning: string];
+  /** Further lines above the button. */
+  facts(line: Line): (Node | false)[];
+}
+
+interface Options<Line> {
+  net: Pick<CasinoNet<unknown, Line>, 'lobby' | 'on'>;
+  face: ListFace<Line>;
   atTable(): boolean;
-  /** Opens the table, or the one where the player sits. */
+  /** The player chose a table; who sits somewhere always gets back there. */
   choose(id: string, seatedAt: string | null): void;
   home(): void;
 }
 
-/** The overlay that lists the tables of a betting game. */
-export function casinoList<Line extends CasinoLine>(options: Options<Line>) {
-  const { net, choose } = options;
+/** The window that lists a game's tables. */
+export function tableList<Line extends Pick<CasinoLine, 'id' | 'name' | 'running' | 'people'>>({
+  net,
+  face,
+  atTable,
+  choose,
+  home,
+}: Options<Line>) {
   const overlay = need('lobby');
   let held: TableList<Line> | undefined;
   let friends: ReadonlySet<number> = new Set();
 
   const card = (line: Line, seatedAt: string | null): HTMLElement => {
     const people = line.people.map(({ uid, name }) => ({ uid: Number(uid), name }));
-    const known = people.filter(({ uid }) => friends.has(uid));
+    const known = people.some(({ uid }) => friends.has(uid));
     const mine = seatedAt === line.id;
-    const label = mine ? 'ÎNAPOI LA MASĂ' : seatedAt ? 'PRIVEȘTE' : 'JOACĂ';
     const who = el('p', { class: 'people', 'data-noi18n': true });
     who.innerHTML = VeskProfile.peopleHTML(people, friends);
+    const [sum, meaning] = face.stakes(line);
     return el(
       'article',
-      { class: `tcard pane${known.length > 0 ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
+      { class: `tcard pane${known ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
       line.running && el('span', { class: 'tag good live' }, 'LIVE'),
-      el('h3', { class: 'title' }, line.name),
+      el('h3', { class: 'title' }, face.title?.(line) ?? line.name),
       who,
-      el('b', { class: 'amount' }, `${fmt(line.minBet)} – ${fmt(line.maxBet)}`),
-      el('small', { class: 'label' }, 'PARIU PE RUNDĂ'),
-      el('p', {}, `${line.players} ${line.players === 1 ? 'jucător' : 'jucători'} la masă`),
-      options.last(line),
+      el('b', { class: 'amount' }, sum),
+      el('small', { class: 'label' }, meaning),
+      ...face.facts(line),
       el(
         'button',
         {
@@ -61,19 +78,27 @@ export function casinoList<Line extends CasinoLine>(options: Options<Line>) {
           dataset: { t: line.id },
           onclick: () => choose(line.id, held?.seatedAt ?? null),
         },
-        label,
+        mine ? 'ÎNAPOI LA MASĂ' : seatedAt ? 'PRIVEȘTE' : 'JOACĂ',
       ),
     );
   };
 
   const draw = (): void => {
     if (!held) return;
+    // A button replaced between press and release would lose the click.
+    if (need('tables').matches(':active')) return void setTimeout(draw, 200);
     const { tables, seatedAt, enabled } = held;
-    const cards = () => tables.filter(options.mine).map(line => card(line, seatedAt));
-    const off = el('p', { class: 'off' }, options.closed);
+    const shown = face.mine ? tables.filter(face.mine) : tables;
+    const cards = () => shown.map(line => card(line, seatedAt));
+    const off = el('p', { class: 'off' }, face.closed);
     need('tables').replaceChildren(...(enabled === false ? [off] : cards()));
-    setText(need('lnote'), options.note());
-    need('lobbyClose').hidden = !options.atTable();
+    const { note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
+    setText(need('lnote'), VeskProfile.mode === 'remote' ? note : demoNote);
+    need('lobbyClose').hidden = !atTable();
+  };
+
+  const hide = (): void => {
+    overlay.hidden = true;
   };
 
   net.on('lobby', ({ tables }) => {
@@ -81,12 +106,8 @@ export function casinoList<Line extends CasinoLine>(options: Options<Line>) {
     held = { ...held, tables };
     if (!overlay.hidden) draw();
   });
-  need('lobbyClose').addEventListener('click', () => hide());
-  need('lobbyHome').addEventListener('click', options.home);
-
-  function hide(): void {
-    overlay.hidden = true;
-  }
+  need('lobbyClose').addEventListener('click', hide);
+  need('lobbyHome').addEventListener('click', home);
 
   return {
     async show(): Promise<void> {
@@ -98,6 +119,8 @@ export function casinoList<Line extends CasinoLine>(options: Options<Line>) {
         return;
       }
       held = reply;
+      VeskProfile.get().credit = reply.credit;
+      showCredit();
       draw();
       const ad = byId('adLobby');
       if (ad) scope.VeskAds?.banner(ad);

@@ -4,7 +4,7 @@ import { fmt, initial } from '../base/text.ts';
 import { enamel } from '../tables/enamel.ts';
 import { short } from './chips.ts';
 
-interface Person {
+export interface Person {
   name: string;
   pid: string | number | null;
   total: number;
@@ -16,6 +16,9 @@ const SHOWN = 8;
 
 /** Who sits at the table, with stake or win; a press opens the player's card. */
 export function showPeople(players: Person[], result: boolean): void {
+  const strip = need('players');
+  // A plate replaced between press and release would lose the click.
+  if (strip.matches(':active')) return;
   const plates = players.slice(0, SHOWN).map(({ name, pid, total, won, me }, seat) => {
     const sum = result && won > 0 ? `+${short(won)}` : total > 0 ? short(total) : '';
     return el(
@@ -40,7 +43,7 @@ export function showPeople(players: Person[], result: boolean): void {
   const rest =
     more > 0 &&
     el('button', { type: 'button', class: 'person', disabled: true }, `+${more} jucători`);
-  need('players').replaceChildren(...plates, ...(rest ? [rest] : []));
+  strip.replaceChildren(...plates, ...(rest ? [rest] : []));
 }
 
 export function showWinners(winners: { name: string; won: number }[]): void {

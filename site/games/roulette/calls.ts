@@ -1,23 +1,12 @@
 import { byId } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { toast } from '../../base/toast.ts';
+import type { BetConsole } from '../../casino/console.ts';
+import { say } from '../../casino/say.ts';
+import type { RouletteBoard } from './board.ts';
 import { rules } from './rules.ts';
 
-const say = (text: string): void => toast(text, 2200);
-
-interface Table {
-  /** Says why no bet can be placed now; nothing when it can. */
-  refusal(): string | undefined;
-  chip(): number;
-  maxBet(): number;
-  total(): number;
-  affords(more: number): boolean;
-  place(bets: [key: string, amount: number][]): void;
-  light(keys: string[], on: boolean): void;
-}
-
 /** Bets on a part of the wheel: several chips with one press. The American wheel has none. */
-export function announcedBets(table: Table) {
+export function announcedBets(bets: BetConsole, board: RouletteBoard) {
   const calls = Object.entries(rules.CALLS).flatMap(([id, call]) => {
     const button = byId(id);
     if (!button) return [];
@@ -25,22 +14,22 @@ export function announcedBets(table: Table) {
     const keys = call.chips.map(([key]) => key);
 
     const place = (): void => {
-      const refusal = table.refusal();
+      const refusal = bets.refusal();
       if (refusal) return say(refusal);
-      const chip = table.chip();
+      const chip = bets.chip();
       const cost = units * chip;
       const price = `${units} × ${fmt(chip)}`;
-      if (table.total() + cost > table.maxBet())
+      if (cost > bets.room())
         return say(`${call.name} costă ${fmt(cost)} (${price}): depășește maximul mesei`);
-      if (!table.affords(cost)) return say('Credit insuficient');
-      table.place(call.chips.map(([key, chips]) => [key, chips * chip]));
+      if (!bets.affords(cost)) return say('Credit insuficient');
+      bets.lay(call.chips.map(([key, chips]) => [key, chips * chip]));
       say(`${call.name}: ${price} = ${fmt(cost)}`);
     };
     button.addEventListener('click', place);
     button.addEventListener('pointerenter', event => {
-      if (event.pointerType === 'mouse') table.light(keys, true);
+      if (event.pointerType === 'mouse') board.light(keys, true);
     });
-    button.addEventListener('pointerleave', () => table.light(keys, false));
+    button.addEventListener('pointerleave', () => board.light(keys, false));
     return [{ button, units }];
   });
 
@@ -48,8 +37,8 @@ export function announcedBets(table: Table) {
     /** What cannot be placed looks so, but can be pressed: it then says why. */
     refresh(): void {
       for (const { button, units } of calls) {
-        const fits = table.total() + units * table.chip() <= table.maxBet();
-        button.setAttribute('aria-disabled', String(Boolean(table.refusal()) || !fits));
+        const fits = units * bets.chip() <= bets.room();
+        button.setAttribute('aria-disabled', String(Boolean(bets.refusal()) || !fits));
       }
     },
   };

@@ -1,4 +1,4 @@
-import { drawing } from '../../base/icons.ts';
+import { betConsole, payList, ROUND } from '../../markup/betting.ts';
 import { crystal } from './crystal.ts';
 
 // The wheel's pictures are laid over each other: the rotor turns, bowl and light stay.
@@ -39,9 +39,6 @@ const CALL_BUTTONS: [string, string, number][] = [
   ['voisins', 'VECINII LUI ZERO', 9],
 ];
 
-const button = (id: string, kind: string, text: string): string =>
-  `<button id="${id}" class="button ${kind}" type="button">${text}</button>`;
-
 export function rouletteMarkup(variant: 'eu' | 'us'): string {
   const us = variant === 'us';
   const calls = CALL_BUTTONS.map(
@@ -59,33 +56,14 @@ export function rouletteMarkup(variant: 'eu' | 'us'): string {
   <i id="ball" hidden></i>
 </div>
 <div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
-<div id="winners" class="plate" hidden></div>
-<div id="players"></div>
-<div id="phaseBar"><i id="phaseFill"></i><b id="phaseTxt"></b><b id="phaseTime"></b></div>
+${ROUND}
 <div id="rBoard" class="${variant}"><div id="tip" class="tooltip" hidden></div></div>
 <div id="hist"></div>
-<section id="console">
-  <div class="deeds">
-    ${button('bUndo', 'danger', `${drawing('undo')}ANULEAZĂ`)}
-    ${button('bClear', 'alt', `${drawing('trash')}ȘTERGE`)}
-    ${button('bDouble', 'violet', 'DUBLEAZĂ <i>×2</i>')}
-    ${button('bRepeat', 'info', `${drawing('repeat')}REPETĂ`)}
-  </div>
-  <div id="rack" role="radiogroup" aria-label="Jetoane"></div>
-  <div class="sums">
-    <div class="plate"><span class="label">PARIUL TĂU</span><b id="myTotal" class="number">0</b></div>
-    <div class="plate"><span class="label">CÂȘTIG</span><b id="myWin" class="number">0</b></div>
-  </div>
-  <button id="btnSpin" class="dome" type="button" data-noi18n hidden>SPIN</button>
-</section>
+${betConsole('SPIN', 'data-noi18n')}
 ${us ? '' : `<div class="calls">${calls.join('')}</div>`}`;
 }
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
-  const rows = [...PAYS, ...ZERO[variant]].map(
-    // In parts: "1 la 1" alone is the name of tables for two.
-    ([name, pay]) => `<li><span>${name}</span><b>${pay}<span> la 1</span></b></li>`,
-  );
   const calls = variant === 'us' ? '' : CALLS.map(text => `<p>${text}</p>`).join('');
-  return `<ul class="pays">${rows.join('')}</ul>${calls}<p>${HOW}</p>`;
+  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p>`;
 }

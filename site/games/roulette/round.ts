@@ -1,38 +1,44 @@
-import { need } from '../../base/dom.ts';
-import { playSound, tableSound } from '../../base/sound.ts';
+import { el, need } from '../../base/dom.ts';
+import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
+import type { RoundShow } from '../../casino/bet-table.ts';
+import type { BetConsole } from '../../casino/console.ts';
 import { showWinners } from '../../casino/people.ts';
-import type { Phase } from '../../casino/phase.ts';
-import type { betting } from './betting.ts';
+import { say } from '../../casino/say.ts';
+import type { RouletteBoard } from './board.ts';
 import { rules } from './rules.ts';
 import type { View } from './tables.ts';
-import { COLOUR_NAMES, rouletteWheel } from './wheel.ts';
+import { COLOUR_NAMES, type Wheel, type WheelEvents } from './wheel.ts';
 
 const sound = (name: string): string => `games/roulette/assets/snd/${name}.mp3`;
-export const SOUNDS = ['closed', 'nomorebets', 'iuhu', 'roll'].map(sound);
 
 const named = (n: number): string => `${rules.label(n)} ${COLOUR_NAMES[rules.color(n)]}`;
 
-/** The way of a round on the screen, from the open bets to the number and the winners. */
-export function roundOf(bets: ReturnType<typeof betting>) {
+/** A number as the history shows it. */
+export const disc = (n: number): HTMLElement =>
+  el('i', { class: `disc ${rules.color(n)}` }, rules.label(n));
+
+/** The way of a round on the screen, from the ball's start to the number and the winners. */
+export function rouletteRound(
+  bets: BetConsole,
+  board: RouletteBoard,
+  makeWheel: (events: WheelEvents) => Wheel,
+): RoundShow<View> {
   let V: View | undefined;
-  /** On the page's own clock. */
-  let phaseEnds = 0;
-  let betsClose = 0;
   /** The round whose ball the wheel shows. */
   let ballOf = -1;
 
-  const wheel = rouletteWheel({
-    rules,
+  const wheel = makeWheel({
     betting: () => V?.phase === 'betting',
     landed(n) {
       // A page in the background sees the ball land when it is looked at again.
       if (V?.phase === 'betting') return;
       wheel.showResult(n);
-      bets.win(n);
+      board.win(n);
     },
   });
+  loadSounds(['closed', 'nomorebets', 'iuhu', 'roll'].map(sound));
 
   function startBall(round: number, ran = 0): void {
     if (ballOf === round && wheel.started()) return;
@@ -43,13 +49,12 @@ export function roundOf(bets: ReturnType<typeof betting>) {
   function onEvent({ t }: View['ev'][number], view: View): void {
     if (t === 'spin') {
       startBall(view.round);
-      if (view.you && view.betsOpen) toast('Bila s-a pornit · mai poți paria câteva secunde', 2200);
+      if (view.you && view.betsOpen) say('Bila s-a pornit · mai poți paria câteva secunde');
     } else if (t === 'nomore') {
       playSound(sound('closed'));
       playSound(sound('nomorebets'));
       if (view.result) wheel.aim(view.result.n);
     } else if (t === 'result') settle(view);
-    else if (t === 'betting' && view.you) tableSound('turn');
   }
 
   /** The player came in the middle of a round. */
@@ -69,7 +74,7 @@ export function roundOf(bets: ReturnType<typeof betting>) {
     if (!result) return;
     const { n } = result;
     const { stake } = bets;
-    bets.sweep(n);
+    board.sweep(n);
     const tell = (): void => {
       if (myWon > 0) {
         tableSound('win');
@@ -82,35 +87,24 @@ export function roundOf(bets: ReturnType<typeof betting>) {
   }
 
   return {
-    follow(view: View): void {
-      const before = V;
-      V = view;
-      const moved = before?.id !== view.id;
+    clear() {
+      wheel.hideResult();
+      board.win();
+    },
+    follow(view) {
       // Tables count their rounds apart.
-      if (moved) ballOf = -1;
-      phaseEnds = performance.now() + view.timeLeft;
-      betsClose = performance.now() + view.closeLeft;
-      if (moved || (view.phase === 'betting' && before?.phase !== 'betting')) {
-        bets.open();
-        wheel.hideResult();
-        need('winners').hidden = true;
-      }
-      bets.follow(view);
+      if (V?.id !== view.id) ballOf = -1;
+      V = view;
+      need('hist').replaceChildren(...view.history.map(disc));
       for (const event of view.ev) onEvent(event, view);
       catchUp(view);
     },
-    phase(): Phase {
-      if (!V || V.phase === 'idle') return { text: 'MASA AȘTEAPTĂ JUCĂTORI' };
-      const now = performance.now();
-      if (V.phase === 'betting') {
-        const text = V.you ? 'PARIAZĂ' : 'RUNDA ÎNCEPE · INTRĂ LA MASĂ';
-        return { text, left: Math.max(0, phaseEnds - now), of: V.betMs };
-      }
-      if (V.phase === 'result' && V.result)
-        return { text: `A IEȘIT ${named(V.result.n)}`, look: 'closed' };
-      if (!V.betsOpen) return { text: 'NU SE MAI PARIAZĂ', look: 'closed' };
-      const text = V.you ? 'ULTIMELE PARIURI' : 'BILA SE ÎNVÂRTE';
-      return { text, left: Math.max(0, betsClose - now), of: V.lateMs || 4000, look: 'late' };
+    phase({ phase, result, betsOpen, you, closeLeft, lateMs }, ago) {
+      if (phase === 'result' && result)
+        return { text: `A IEȘIT ${named(result.n)}`, look: 'closed' };
+      if (!betsOpen) return { text: 'NU SE MAI PARIAZĂ', look: 'closed' };
+      const text = you ? 'ULTIMELE PARIURI' : 'BILA SE ÎNVÂRTE';
+      return { text, left: Math.max(0, closeLeft - ago), of: lateMs || 4000, look: 'late' };
     },
   };
 }

@@ -1,15 +1,14 @@
 import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
 import { RouletteEngine } from '../../../logic/casino/roulette.ts';
 import { VeskProfile } from '../../account/profile.ts';
-import { type CasinoNet, localNet, remoteNet, type Shown } from '../../casino/net.ts';
+import { type BetNet, demoBets, remoteBets, type Shown } from '../../casino/net.ts';
 import { rules } from './rules.ts';
 
-export type Net = CasinoNet<RouletteView, RouletteLine>;
 export type View = Shown<RouletteView>;
 
 /** The tables of this wheel: on the game server, or for the player alone in demo mode. */
-export function rouletteNet(): Net {
-  if (VeskProfile.mode === 'remote') return remoteNet('roulette');
+export function rouletteNet(): BetNet<RouletteView, RouletteLine> {
+  if (VeskProfile.mode === 'remote') return remoteBets('roulette');
   const { roulette } = VeskProfile.settings();
   const { variant } = rules;
   const rows = (variant === 'us' ? roulette.usTables : roulette.tables) ?? [];
@@ -20,7 +19,7 @@ export function rouletteNet(): Net {
     lateMs: Number.isNaN(late) ? undefined : Math.min(Math.max(late, 0), 5) * 1000,
     resultMs: 5000,
   };
-  return localNet('rl', roulette, hooks =>
+  return demoBets('rl', roulette, hooks =>
     rows.map(row => new RouletteEngine.Table({ ...row, ...times, variant }, hooks)),
   );
 }

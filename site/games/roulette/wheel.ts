@@ -12,22 +12,24 @@ import {
   plannedPlace,
   wheelAt,
 } from './flight.ts';
-import type { Rules } from './rules.ts';
+import { rules } from './rules.ts';
 
 // The wheel shows what the table has decided. Bowl, rotor and ball are pictures that only turn and
 // move, which every device does smoothly.
 
 const TOP_SPEED = 2.2;
 const GAIN = 1.6;
-interface Options {
-  rules: Rules;
+
+export interface WheelEvents {
   /** Whether the wheel gathers speed: bets are open. */
   betting(): boolean;
   /** The ball lies in the pocket of the number. */
   landed(n: number): void;
 }
 
-export function rouletteWheel({ rules, betting, landed }: Options) {
+export type Wheel = ReturnType<typeof rouletteWheel>;
+
+export function rouletteWheel({ betting, landed }: WheelEvents) {
   const { WHEEL: order } = rules;
   const rotor = need('rotor');
   const marble = need('ball');

@@ -1,0 +1,64 @@
+import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { betTable } from '../../casino/bet-table.ts';
+import { betConsole } from '../../casino/console.ts';
+import { bettingBoard } from './board.ts';
+import { announcedBets } from './calls.ts';
+import type { Layout } from './layout.ts';
+import { disc, rouletteRound } from './round.ts';
+import { rules } from './rules.ts';
+import { rouletteNet } from './tables.ts';
+import type { Wheel, WheelEvents } from './wheel.ts';
+
+/** What a page may draw in its own way; tables, bets and rounds are the same on all. */
+export interface RouletteLook {
+  layout: Layout;
+  wheel(events: WheelEvents): Wheel;
+}
+
+const NOTES = {
+  eu: 'Ruletă europeană: 37 de numere (0–36). Toți jucătorii pariază pe aceeași roată.',
+  us: 'Ruletă americană: 38 de numere (0, 00 și 1–36). Toți jucătorii pariază pe aceeași roată.',
+};
+
+/** Starts a roulette page once the player is known. */
+export async function startRoulette({ layout, wheel }: RouletteLook): Promise<void> {
+  await VeskProfile.ready();
+  const net = rouletteNet();
+  const board = bettingBoard(layout, {
+    place: key => void bets.place(key),
+    takeBack: key => bets.takeBack(key),
+  });
+  const bets = betConsole({
+    net,
+    board,
+    waits: others =>
+      others === 1
+        ? 'Roata pornește când apasă SPIN și celălalt jucător'
+        : `Roata pornește când apasă SPIN și ceilalți ${others} jucători`,
+    refreshed: () => calls.refresh(),
+  });
+  const calls = announcedBets(bets, board);
+
+  betTable<RouletteView, RouletteLine>({
+    net,
+    bets,
+    show: rouletteRound(bets, board, wheel),
+    face: {
+      closed: 'Ruleta este temporar indisponibilă.',
+      note: NOTES[rules.variant],
+      mine: line => (line.variant ?? 'eu') === rules.variant,
+      last: ({ last }) => last.map(disc),
+      fresh: 'roata așteaptă jucători',
+    },
+    words: {
+      welcome: 'Alege jetonul și atinge masa',
+      later: 'Pleci după ce se oprește roata',
+      warning: 'Pleci de la masă. Pariurile din runda care se învârte se plătesc normal în cont.',
+    },
+    pageOf({ variant }) {
+      if (variant === rules.variant) return undefined;
+      return variant === 'us' ? 'roulette_us' : 'roulette';
+    },
+  });
+}
