@@ -4,6 +4,8 @@ import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 
 /** A match game's page: the frame gives everything around the board. */
 export interface MatchRow extends GameRow {
+  /** The picture of its card, below /assets/: the table list's face. */
+  picture: string;
   /** One sentence over the table list: who plays, and for what. */
   intro: string;
   /** The paragraphs of the rules window. */
@@ -31,11 +33,17 @@ const bar = ({ heading, namesTable }: MatchRow): string => {
     : markup;
 };
 
+const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
+
+/** A board with controls of its own presses those of the frame, which nobody then sees. */
+const controls = (row: MatchRow): string =>
+  row.bare
+    ? `<div hidden>${bar(row)}${standUp}</div>${row.markup ?? ''}`
+    : `${bar(row)}${row.markup ?? ''}${standUp}`;
+
 const body = (row: MatchRow): string => `
 <div class="mBg"></div>
-${row.bare ? '' : bar(row)}
-${row.markup ?? ''}
-<div id="seatCtl" hidden>${button('btnLeave', 'alt', `${drawing('log-out')}RIDICĂ-TE`)}</div>
+${controls(row)}
 <section id="waitBox" class="pane" hidden>
   <div id="waitSeats" class="dots"></div>
   <p id="waitTxt"></p>
@@ -55,6 +63,8 @@ ${row.markup ?? ''}
   </section>
 </div>
 <section id="lobby" aria-label="Mese">
+  <img class="room" src="/assets/${row.picture}.webp" alt="">
+  <span class="face"><img src="/assets/${row.picture}.webp" alt=""></span>
   <header>
     <h2 class="title">${row.heading}</h2>
     <p>${row.intro}</p>

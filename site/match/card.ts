@@ -34,8 +34,12 @@ export function tableCard(line: TableLine, k: number, { list, extra, go }: CardF
       el('small', {}, `MIZA · câștigătorul ia ${fmt(stake * seats)}`),
     ),
     extra && el('p', { class: 'extra' }, extra),
-    el('div', { class: 'dots', role: 'img', 'aria-label': seen, title: seen }, ...dots),
-    el('div', { class: 'people' }, ...chips(line)),
+    el(
+      'div',
+      { class: 'at' },
+      el('div', { class: 'dots', role: 'img', 'aria-label': seen, title: seen }, ...dots),
+      el('div', { class: 'people' }, ...chips(line)),
+    ),
     el('p', { class: 'queue' }, ...queue(line.queue ?? 0, waiting)),
     el(
       'button',

@@ -1,4 +1,6 @@
+import { coverWhileShown } from '../base/cover.ts';
 import { byId, el, need } from '../base/dom.ts';
+import { showMore } from '../base/more.ts';
 import { scope } from '../base/scope.ts';
 import { setText } from '../base/text.ts';
 import { showCredit } from '../tables/credit.ts';
@@ -24,6 +26,9 @@ const DEMO = 'Mod demo: joci pe acest dispozitiv. ★ = prieten.';
 /** The overlay that lists the game's tables. */
 export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
   const overlay = need('lobby');
+  // The top bar stays free above the list.
+  coverWhileShown(overlay, '.topbar');
+  showMore(need('tables'));
   let held: TableList | undefined;
 
   const draw = () => {

@@ -77,6 +77,8 @@ export interface MatchOptions<G extends AnyGame> {
   Engine: Engine<G>;
   /** Draws the state; the events only add sound and movement. */
   render(S: StateOf<G>, ev: EventsOf<G>, ui: Ui<G>): void;
+  /** What another player did, in words for those who cannot see the board; nothing for the rest. */
+  told?(event: TableEvent | EventOf<G>, S: StateOf<G>): string | undefined;
   /** A further line on a table's card. */
   lobbyLine?(line: TableLine): string;
   /** Sounds by name: one of the tables' own, or an address below the site's top folder. */

@@ -1,7 +1,9 @@
 import './match.css';
 import type { AnyGame, EventOf, ViewOf } from '../../logic/match/game.ts';
 import type { TableEvent } from '../../logic/match/table.ts';
+import { announce } from '../base/announce.ts';
 import { byId, need } from '../base/dom.ts';
+import { fitLine } from '../base/fit.ts';
 import { scope } from '../base/scope.ts';
 import { esc, fmt, setText } from '../base/text.ts';
 import { toast } from '../base/toast.ts';
@@ -51,8 +53,21 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     showWaiting(next);
     countDown(timeLeft());
     for (const event of next.ev) hear(event as TableEvent, next, before);
+    readOut(next, before);
     if (next.phase !== 'result') hideResult();
     options.render(next, next.ev, ui);
+  };
+
+  /** For those who cannot see the board: what the others did, and whose turn it is now. */
+  const readOut = (next: State, before: State | null) => {
+    const moves = next.ev.flatMap(event => options.told?.(event, next) || []);
+    const { current, phase } = next;
+    const passed = before?.id !== next.id || before.current !== current || before.phase !== phase;
+    // Where turns are only a clock, everybody plays at once.
+    const turn = passed && phase === 'playing' && !Engine.Game.quietTimeout && next.seats[current];
+    const mine = current === next.me;
+    const sentences = turn ? [...moves, mine ? 'E rândul tău.' : `La rând: ${turn.name}`] : moves;
+    if (sentences.length > 0) announce(...sentences);
   };
 
   /** Follows a table; on a refusal the shown one is followed again. */
@@ -138,7 +153,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
   });
   const leave = leaving({ game, net, state, showTables: () => void list.show() });
-  const queue = queueBar(stage, async () => {
+  const queue = queueBar(async () => {
     await net.unqueue();
     queue.hide();
     await list.show();
@@ -176,6 +191,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (!online) lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
   });
 
+  fitLine(need('tName'));
   followCredit();
   soundButton();
   pressPlates(stage, state);

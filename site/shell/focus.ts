@@ -1,10 +1,13 @@
+import { cover } from '../base/cover.ts';
+
 // A window holds the keyboard: Tab goes round inside the top one, Escape closes it, and who had
-// the focus before gets it back.
+// the focus before gets it back. What it covers is out of reach.
 
 interface Held {
   box: HTMLElement;
   close(): void;
   before: Element | null;
+  uncover(): void;
 }
 
 const held: Held[] = [];
@@ -22,7 +25,11 @@ const reachable = (box: HTMLElement): HTMLElement[] =>
 function forgetVanished(): Element | null {
   let before: Element | null = null;
   for (let i = held.length - 1; i >= 0; i--)
-    if (!isShown(held[i].box)) before = held.splice(i, 1)[0].before;
+    if (!isShown(held[i].box)) {
+      const [vanished] = held.splice(i, 1);
+      vanished.uncover();
+      before = vanished.before;
+    }
   return before;
 }
 
@@ -38,7 +45,8 @@ export const holdsFocus = (box: HTMLElement): boolean => held.some(each => each.
 export function holdFocus(box: HTMLElement, close: () => void): () => void {
   const vanished = forgetVanished();
   const active = document.activeElement;
-  const entry: Held = { box, close, before: active === document.body ? vanished : active };
+  const before = active === document.body ? vanished : active;
+  const entry: Held = { box, close, before, uncover: cover(box) };
   held.push(entry);
   if (!box.contains(active)) {
     // The window itself, not its first button: a touch would leave a ring there.
@@ -48,6 +56,7 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
   return () => {
     const at = held.indexOf(entry);
     if (at >= 0) held.splice(at, 1);
+    entry.uncover();
     const now = document.activeElement;
     const lost = now === null || now === document.body || box.contains(now);
     if (lost && entry.before instanceof HTMLElement && entry.before.isConnected)

@@ -20,20 +20,31 @@ export interface Plate {
   show(seat: number, player: Occupant | null, turn?: boolean): void;
 }
 
+interface PlateOptions {
+  /** What a free seat says. */
+  free?: string;
+  /** The radius of the turn's ring, by which the medal takes its size. */
+  radius?: number;
+}
+
 /**
- * A player's plate: medal with the turn's ring, name, a line of the game's own, a small tag. It is
- * built into an element of the page, which CSS has placed.
+ * A player's plate: medal with the turn's ring and a small tag, name, a line of the game's own. It
+ * is built into an element of the page, which CSS has placed.
  */
-export function plate(root: HTMLElement, free = 'Loc liber'): Plate {
+export function plate(
+  root: HTMLElement,
+  { free = 'Loc liber', radius = 41 }: PlateOptions = {},
+): Plate {
   const letter = el('span', { class: 'av', 'aria-hidden': true, 'data-noi18n': true });
   const name = el('b', { class: 'nm', 'data-noi18n': true });
   const nobody = el('span', { class: 'nm' }, free);
   const tag = el('span', { class: 'tag' });
   const line = el('div', { class: 'sb' });
-  const ring = turnRing();
-  const medal = el('div', { class: 'medal' }, ring.root, letter);
+  const ring = turnRing(radius);
+  const medal = el('div', { class: 'medal' }, ring.root, letter, tag);
   root.classList.add('pl', 'empty');
-  root.replaceChildren(medal, name, nobody, tag, line);
+  root.style.setProperty('--radius', `${radius}px`);
+  root.replaceChildren(medal, name, nobody, line);
   return {
     root,
     ring,

@@ -25,7 +25,7 @@ export async function meet(ana: Player, dan: Player, table: string): Promise<[Pl
 export async function move(player: Player, from: string, to: string): Promise<void> {
   const { page } = await myTurn(player);
   const at = async (square: string, depth: number): Promise<void> => {
-    const box = (await page.locator(`#squares [aria-label="${square}"]`).boundingBox())!;
+    const box = (await page.locator(`#squares [aria-label^="${square}"]`).boundingBox())!;
     await page.mouse.click(box.x + box.width / 2, box.y + box.height * depth);
   };
   await at(from, 0.7);

@@ -5,7 +5,7 @@ import { SahEngine } from '../../../logic/boards/sah.ts';
 import { scope } from '../../base/scope.ts';
 import { mind } from '../../match/mind.ts';
 import { MatchUI } from '../../match/ui.ts';
-import { chessScreen } from './screen.ts';
+import { chessScreen, told } from './screen.ts';
 import type { ChessTasks } from './thinking.ts';
 
 void scope.VeskProfile?.ready().then(() => {
@@ -19,6 +19,7 @@ void scope.VeskProfile?.ready().then(() => {
     Engine: SahEngine,
     render: screen.render,
     tick: screen.tick,
+    told,
     think: (g, seat) => think('play', g as ChessMatch, seat),
     bubbleAt: (seat, S) => [300, seat === Math.max(0, S.me) ? 900 : 260],
     sounds: {

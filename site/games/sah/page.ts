@@ -46,6 +46,7 @@ const choice = `
 
 export const page = matchPage({
   heading: 'ȘAH ONLINE',
+  picture: 'carduri/sah',
   logic: ['MatchTable', 'SahEngine'],
   namesTable: true,
   markup,

@@ -9,6 +9,19 @@ const NAME: Record<string, string> = {
   k: 'rege',
 };
 
+const COLOURED: Record<string, [white: string, black: string]> = {
+  p: ['pion alb', 'pion negru'],
+  n: ['cal alb', 'cal negru'],
+  b: ['nebun alb', 'nebun negru'],
+  r: ['turn alb', 'turn negru'],
+  q: ['regină albă', 'regină neagră'],
+  k: ['rege alb', 'rege negru'],
+};
+
+/** The piece with its colour, for those who cannot see it. */
+export const colouredName = (letter: string): string =>
+  COLOURED[letter.toLowerCase()][letter < 'a' ? 0 : 1];
+
 const addressOf = (letter: string): string => {
   const kind = letter.toLowerCase();
   return `img/${letter === kind ? 'b' : 'w'}${kind}.webp`;

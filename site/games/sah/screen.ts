@@ -22,6 +22,15 @@ const HINT_MS = 3000;
 const TALL = 187;
 const WIDE = 132;
 
+/** Another player's move in words. */
+export function told(event: TableEvent | SahEvent, S: SahState): string | undefined {
+  if (event.t !== 'move' || event.seat === S.me) return undefined;
+  const { seat, to, cap } = event;
+  const piece = SahPieces.NAME[(S.game?.board[to] ?? '').toLowerCase()] ?? '';
+  const verb = cap ? 'a luat cu' : 'a mutat';
+  return `${S.seats[seat]?.name || 'Adversarul'} ${verb}: ${piece} pe ${SahEngine.sqName(to)}`;
+}
+
 /** The chess board and what stands round it. */
 export function chessScreen(think: Mind<ChessTasks>) {
   let ui: SahUi | undefined;

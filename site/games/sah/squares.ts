@@ -3,6 +3,7 @@ import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { el, need } from '../../base/dom.ts';
 import { PAD, SQ, spot } from './geometry.ts';
+import { colouredName } from './pieces.ts';
 
 const ALL = Array.from({ length: 64 }, (_, square) => square);
 
@@ -25,6 +26,17 @@ export function squares(tap: (square: number) => void) {
     }),
   );
   need('squares').replaceChildren(...buttons);
+  /** What stands on each square, as it was last named there. */
+  let named: string[] = [];
+  const name = (board: string[]) => {
+    buttons.forEach((button, square) => {
+      const piece = board[square];
+      if (piece === named[square]) return;
+      const place = SahEngine.sqName(square);
+      button.setAttribute('aria-label', piece ? `${place}: ${colouredName(piece)}` : place);
+    });
+    named = [...board];
+  };
 
   return {
     layOut(white: boolean) {
@@ -45,6 +57,7 @@ export function squares(tap: (square: number) => void) {
       );
     },
     mark({ view, moves, selected, hint, mine }: Marks) {
+      name(view?.board ?? []);
       const targets = moves.filter(move => move.from === selected);
       buttons.forEach((button, square) => {
         const target = targets.find(move => move.to === square);

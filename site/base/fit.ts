@@ -1,0 +1,22 @@
+/**
+ * Keeps a text on one line: letters that would not fit shrink, down to this part of their size.
+ * It follows every new text, a translated one too.
+ */
+export function fitLine(line: HTMLElement, least = 0.5): void {
+  const shrink = () => {
+    line.style.fontSize = '';
+    const part = line.clientWidth / line.scrollWidth;
+    if (!(part < 1)) return;
+    const size = Number.parseFloat(getComputedStyle(line).fontSize);
+    line.style.fontSize = `${Math.floor(size * Math.max(least, part))}px`;
+  };
+  new MutationObserver(shrink).observe(line, {
+    childList: true,
+    characterData: true,
+    subtree: true,
+  });
+  addEventListener('resize', shrink);
+  // Before its type has arrived, a text has another width.
+  document.fonts?.ready.then(shrink);
+  shrink();
+}
