@@ -2,6 +2,7 @@ import * as published from '../logic/index.ts';
 import { matchGames } from '../logic/match/rules.ts';
 import { rouletteTables } from './tables/casino.ts';
 import { matchTables } from './tables/match.ts';
+import { pokerTables } from './tables/poker.ts';
 import type { OpenSpace } from './tables/space.ts';
 
 /**
@@ -55,4 +56,8 @@ export const spaces: Record<string, OpenSpace> = {
     Object.entries(matchGames(published)).map(([id, game]) => [id, matchTables(id, game)]),
   ),
   roulette: rouletteTables,
+  poker: pokerTables('poker', 'pokerlive'),
+  draw: pokerTables('draw'),
+  pokerro: pokerTables('pokerro'),
+  pokerlv: pokerTables('pokerlv'),
 };

@@ -1,8 +1,21 @@
 import { record } from '../../logic/base/input.ts';
 import { type Api, Refusal } from '../api.ts';
 import type { House } from '../house.ts';
+import type { Player } from '../players.ts';
 import { otherPlayer } from './friends.ts';
 import { whereIs } from './presence.ts';
+
+/** Tells the friend at once where pages are open, and leaves the invitation among the messages. */
+export function invite(
+  { notices, live, settings }: House,
+  player: Player,
+  friend: number,
+  { game, tableId }: { game?: string; tableId?: string | null },
+): void {
+  const gameName = game && settings.gameName(game);
+  const msgId = notices.add(friend, 'invite', player.id, { game, tableId, gameName });
+  live.send(friend, 'invite', { name: player.name, game, gameName, tableId, msgId });
+}
 
 export function inviteCalls(api: Api, house: House): void {
   const { store, live, settings, notices } = house;
@@ -19,11 +32,8 @@ export function inviteCalls(api: Api, house: House): void {
   api.on('POST', '/api/friends/:id/invite', async ({ player, params, body }) => {
     const friend = otherPlayer(house, player, params.id);
     // A page framed by the host site gives that site's address, which names no game.
-    const { game, tableId } = placeIn(body.url) ?? whereIs(house, player.id) ?? {};
-    const gameName = game && settings.gameName(game);
-    const msgId = notices.add(friend.id, 'invite', player.id, { game, tableId, gameName });
     const offline = !live.online(friend.id);
-    live.send(friend.id, 'invite', { name: player.name, game, gameName, tableId, msgId });
+    invite(house, player, friend.id, placeIn(body.url) ?? whereIs(house, player.id) ?? {});
     return { push: false, offline };
   });
 

@@ -28,8 +28,12 @@ interface Hand {
 export const chipHooks = (bank: Bank) => ({
   /** At the end of each hand: what everybody now has on the table. */
   onHandEnd(_: unknown, { players }: Hand): void {
-    for (const { uid, bot, bet, won, chips } of players) {
-      if (!bot) bank.keep(Number(uid), chips, { staked: bet, won });
+    for (const player of players) {
+      const others = players.filter(other => other !== player).map(({ bet }) => bet);
+      // What nobody answered came back: it was never at stake, and nobody won it.
+      const back = Math.max(0, player.bet - Math.max(0, ...others));
+      const round = { staked: player.bet - back, won: Math.max(0, player.won - back) };
+      if (!player.bot) bank.keep(Number(player.uid), player.chips, round);
     }
   },
   /** Whoever leaves takes along the chips in front of them; what lies in the pot stays there. */

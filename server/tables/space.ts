@@ -75,6 +75,8 @@ export interface Room {
   send(player: number, event: string, data: object): void;
   /** Sends to everybody here, to each their own view where that differs. */
   sendAll(event: string, data: object | ((player: number) => object)): void;
+  /** Takes the table off the player's pages; false when none showed it. */
+  unwatch(table: LiveTable, player: number): boolean;
   /** Whether the player has a page open here. */
   connected(player: number): boolean;
 }
@@ -128,6 +130,11 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
           for (const socket of pages.of(player)) socket.emit(event, view);
         }
       }),
+    unwatch(table, player) {
+      const showing = pages.of(player).filter(socket => watched.get(socket) === table);
+      for (const socket of showing) watched.delete(socket);
+      return showing.length > 0;
+    },
     // The connection of a deleted account may last a while, with nobody left to play.
     connected: player => pages.of(player).length > 0 && house.players.find(player) !== undefined,
   };

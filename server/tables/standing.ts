@@ -6,12 +6,15 @@ import type { Room, SeatedTable } from './space.ts';
 interface EngineTable {
   view(player: number): object;
   drainEvents(): unknown[];
-  close(): Promise<unknown>;
+  close(): unknown;
 }
 
-interface Options<Row, Table> {
-  /** The tables as the settings now have them, each with all that its engine is given. */
-  rows(): Row[];
+interface Options<Row, Table extends EngineTable> {
+  /**
+   * The tables as the settings now have them, each with all that its engine is given; `places` are
+   * those that stand so far.
+   */
+  rows(places: readonly Place<Table>[]): Row[];
   open(row: Row, changed: () => void): Table;
   /** Nobody is at it: it may change or go. */
   empty(table: Table): boolean;
@@ -66,7 +69,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
   }
 
   function follow(): void {
-    const named = new Map(rows().map(row => [row.id, row]));
+    const named = new Map(rows(places).map(row => [row.id, row]));
     const busy = places.filter(place => !empty(place.table));
     behind = busy.some(({ id, row }) => row !== JSON.stringify(named.get(id)));
     const stands = [...named].map(([id, row]) => {
@@ -82,6 +85,8 @@ export function standingTables<Row extends { id: string; name: string }, Table e
   room.house.settings.onChange(follow);
 
   return {
+    /** Call it when other tables are wanted than before. */
+    follow,
     all: (): readonly Place<Table>[] => places,
     find: (id: unknown): Place<Table> | undefined => places.find(place => place.id === id),
     /** Ends the tables; a round that is decided is paid first. */

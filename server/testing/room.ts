@@ -39,6 +39,7 @@ export function openTestRoom(
 
   return {
     folder,
+    settings,
     store,
     space,
     newPlayer(credit = 2000) {

@@ -1,4 +1,5 @@
 import { own, record, whole } from '../../logic/base/input.ts';
+import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
 import { keepCompany } from '../../logic/poker/company.ts';
 import type { Hooks, TableConfig, TableEvent } from '../../logic/poker/records.ts';
 import { Table } from '../../logic/poker/table.ts';
@@ -70,28 +71,17 @@ export function demoNet(section: PokerSection): PokerNet {
       };
     },
     watch: floor.watch,
-    async sit(id, seat, buyIn) {
-      const table = floor.find(id);
-      if (!table) return { ok: false, error: 'Masa nu există.' };
-      const { minBuy, maxBuy } = table.cfg;
-      if (whole(buyIn, minBuy, maxBuy) === undefined) {
-        return { ok: false, error: `Suma trebuie să fie între ${minBuy} și ${maxBuy}.` };
-      }
-      if (buyIn > demoCredit()) return { ok: false, error: 'Credit insuficient.' };
-      pay(-buyIn);
-      floor.follow(id);
-      return attempt(() => {
-        try {
-          table.sit({ uid: ME, name: demoName(), chips: buyIn }, seat);
-        } catch (error) {
-          pay(buyIn);
-          throw error;
-        }
+    sit: (id, seat, buyIn) =>
+      attempt(() => {
+        const table = floor.find(id);
+        if (!table) throw new Error('Masa nu există.');
+        const chips = checkBuyIn(table, buyIn, demoCredit());
+        floor.follow(id);
+        table.sit({ uid: ME, name: demoName(), chips }, seat);
+        pay(-chips);
         company(table);
-        keepStake(table);
         return { credit: demoCredit(), state: floor.stateOf(table) };
-      });
-    },
+      }),
     async leave() {
       const table = floor.followed();
       table?.stand(ME);
@@ -100,17 +90,10 @@ export function demoNet(section: PokerSection): PokerNet {
     async rebuy(amount) {
       const table = floor.followed();
       if (!table) return { ok: false };
-      const me = table.seats[table.seatOf(ME)];
-      const { maxBuy } = table.cfg;
-      if (me && !(table.hand && me.inHand)) {
-        if (whole(amount, 1, maxBuy - me.chips) === undefined) {
-          return { ok: false, error: `Poți avea cel mult ${maxBuy} jetoane la această masă.` };
-        }
-        if (amount > demoCredit()) return { ok: false, error: 'Credit insuficient.' };
-      }
       return attempt(() => {
-        table.addChips(ME, amount);
-        pay(-amount);
+        const chips = checkRebuy(table, ME, amount, demoCredit());
+        table.addChips(ME, chips);
+        pay(-chips);
         return { credit: demoCredit() };
       });
     },

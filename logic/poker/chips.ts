@@ -1,0 +1,31 @@
+import { whole } from '../base/input.ts';
+import type { Uid } from './records.ts';
+import type { Table } from './table.ts';
+
+// What a player may bring to a table. Both hosts of tables ask here before they take any credit.
+
+/** The chips to sit down with; throws the sentence for the player. */
+export function checkBuyIn({ cfg }: Table, buyIn: unknown, credit: number): number {
+  const { minBuy, maxBuy } = cfg;
+  const chips = whole(buyIn, minBuy, maxBuy);
+  if (chips === undefined) throw new Error(`Suma trebuie să fie între ${minBuy} și ${maxBuy}.`);
+  return affordable(chips, credit);
+}
+
+/** The chips to add between hands. */
+export function checkRebuy(table: Table, uid: Uid, amount: unknown, credit: number): number {
+  const player = table.seats[table.seatOf(uid)];
+  const { maxBuy } = table.cfg;
+  if (!player) throw new Error('Nu stai la masă.');
+  if (table.hand && player.inHand) throw new Error('Poți adăuga jetoane după mâna curentă.');
+  const chips = whole(amount, 1, maxBuy - player.chips);
+  if (chips === undefined) {
+    throw new Error(`Poți avea cel mult ${maxBuy} jetoane la această masă.`);
+  }
+  return affordable(chips, credit);
+}
+
+function affordable(chips: number, credit: number): number {
+  if (chips > credit) throw new Error('Credit insuficient.');
+  return chips;
+}

@@ -1,0 +1,212 @@
+import { list, whole } from '../../logic/base/input.ts';
+import {
+  FEWEST_SEATS,
+  LONGEST_NAME,
+  mostInvited,
+  mostSeats,
+  PRIVATE_LEVELS,
+} from '../../logic/poker/private.ts';
+import type { TableConfig } from '../../logic/poker/records.ts';
+import type { Table } from '../../logic/poker/table.ts';
+import { type Player, secret } from '../players.ts';
+import { invite } from '../social/invites.ts';
+import type { PokerPlace } from './poker.ts';
+import type { Room, SeatedTable, Space } from './space.ts';
+
+/** An invitation may wait for its friend until the next evening. */
+const UNUSED_MS = 24 * 3_600_000;
+
+/** A table of one player, for the friends whom that player invites. */
+class Club implements SeatedTable {
+  readonly owner: number;
+  readonly invited = new Set<number>();
+  readonly table: Table;
+  readonly ownerName: () => string;
+  /** Closes once no hand is in progress. */
+  ending = false;
+
+  constructor(owner: number, ownerName: () => string, table: Table) {
+    this.owner = owner;
+    this.ownerName = ownerName;
+    this.table = table;
+  }
+
+  get id(): string {
+    return this.table.id;
+  }
+
+  get name(): string {
+    return this.table.name;
+  }
+
+  admits(player: number): boolean {
+    return player === this.owner || this.invited.has(player) || this.table.seatOf(player) >= 0;
+  }
+
+  view(player: number): object {
+    const priv = { mine: player === this.owner, ownerName: this.ownerName() };
+    return { ...this.table.view(player), priv };
+  }
+
+  drainEvents(): unknown[] {
+    return this.table.drainEvents();
+  }
+}
+
+type OpenTable = (cfg: TableConfig, changed: () => void, free: () => void) => Table;
+
+export function openPrivateTables(room: Room, games: string[], open: OpenTable) {
+  const { house, name: section } = room;
+  const { players, live } = house;
+  const clubs = new Map<string, Club>();
+  const nameOf = (player: number): string => players.find(player)?.name ?? '';
+
+  const titleFor = (owner: number, typed: unknown): string => {
+    const title = typeof typed === 'string' ? typed.replace(/\s+/g, ' ').trim() : '';
+    return [...title].slice(0, LONGEST_NAME).join('') || `Masa lui ${nameOf(owner)}`;
+  };
+
+  const clubOf = (player: number): Club | undefined =>
+    [...clubs.values()].find(({ owner }) => owner === player);
+  const own = ({ id }: Player): Club => {
+    const club = clubOf(id);
+    if (!club) throw new Error('Nu ai o masă privată.');
+    return club;
+  };
+
+  const close = (club: Club): void => {
+    clubs.delete(club.id);
+    club.table.close();
+    room.changed(club);
+  };
+  const changed = (club: Club): void => {
+    room.changed(club);
+    // The table reports from within its work.
+    queueMicrotask(() => {
+      if (club.ending && !club.table.hand && clubs.has(club.id)) close(club);
+    });
+  };
+  const closeUnused = (club: Club): void => {
+    const look = () => {
+      if (clubs.has(club.id) && club.table.players().length === 0) close(club);
+    };
+    setTimeout(look, UNUSED_MS).unref();
+  };
+
+  /** Those of the ids that are friends; throws when the table has no room for them. */
+  const guests = (owner: number, ids: unknown, seats: number, invited: Set<number>): number[] => {
+    const friends = players.friendsOf(owner);
+    const wanted = [...new Set(list(ids))].filter(id => friends.has(id as number)) as number[];
+    const most = mostInvited(section, seats);
+    if (new Set([...invited, ...wanted]).size > most) {
+      throw new Error(`La ${seats} locuri poți invita cel mult ${most} prieteni.`);
+    }
+    return wanted;
+  };
+  const call = (club: Club, owner: Player, friends: number[]): void => {
+    const page = live.gameOf(owner.id);
+    const game = games.find(each => each === page) ?? games[0];
+    for (const friend of friends) {
+      club.invited.add(friend);
+      invite(house, owner, friend, { game, tableId: club.id });
+    }
+    room.changed(club);
+  };
+
+  const info = (club: Club, player: number) => ({
+    mine: club.owner === player,
+    ownerName: club.ownerName(),
+    invited: [...club.invited].map(id => ({
+      id,
+      name: nameOf(id),
+      online: live.online(id),
+      seated: club.table.seatOf(id) >= 0,
+    })),
+  });
+
+  const requests: Space['requests'] = {
+    privCreate({ player }, { name, seats: wanted, level, invite }) {
+      room.checkOpen();
+      const held = clubOf(player.id);
+      if (held) throw new Error(`Ai deja o masă privată: „${held.name}”. Închide-o întâi.`);
+      const seats = whole(wanted, FEWEST_SEATS, mostSeats(section));
+      const stakes = PRIVATE_LEVELS[whole(level) ?? -1];
+      if (seats === undefined || !stakes) throw new Error('Alege locurile și blindurile.');
+      const friends = guests(player.id, invite, seats, new Set());
+
+      const table = { id: `x${secret()}`, name: titleFor(player.id, name), ...stakes };
+      const club: Club = new Club(
+        player.id,
+        () => nameOf(player.id),
+        open(
+          { ...table, seats },
+          () => changed(club),
+          () => closeUnused(club),
+        ),
+      );
+      clubs.set(club.id, club);
+      closeUnused(club);
+      call(club, player, friends);
+      return { id: club.id, invited: friends.length, table };
+    },
+    privInfo({ player }, { id }) {
+      const club = clubs.get(String(id));
+      if (!club?.admits(player.id)) throw new Error('Masa nu mai există.');
+      const { name, seats, sb, bb, minBuy, maxBuy } = club.table.cfg;
+      return { name, seats, sb, bb, minBuy, maxBuy, info: info(club, player.id) };
+    },
+    privInvite({ player }, { ids }) {
+      const club = own(player);
+      const friends = guests(player.id, ids, club.table.cfg.seats, club.invited);
+      call(club, player, friends);
+      return { info: info(club, player.id), added: friends.length };
+    },
+    privRemove({ player }, { id }) {
+      const club = own(player);
+      const friend = Number(id);
+      if (club.invited.delete(friend)) {
+        const seated = club.table.stand(friend);
+        const watching = room.unwatch(club, friend);
+        if (seated || watching) room.send(friend, 'privKicked', { name: club.name });
+        room.changed(club);
+      }
+      return { info: info(club, player.id) };
+    },
+    privRename({ player }, { name }) {
+      const club = own(player);
+      club.table.cfg.name = titleFor(player.id, name);
+      room.changed(club);
+      return { name: club.name };
+    },
+    privClose({ player }) {
+      const club = own(player);
+      // Nobody gets out of a hand that is going badly.
+      club.table.paused = true;
+      club.ending = true;
+      changed(club);
+    },
+  };
+
+  return {
+    requests,
+    all: (): PokerPlace[] => [...clubs.values()],
+    find(id: string, player: number): Club | undefined {
+      const club = clubs.get(id);
+      return club?.admits(player) ? club : undefined;
+    },
+    /** The private tables that this player may join. */
+    lines: (player: number): object[] =>
+      [...clubs.values()]
+        .filter(club => club.admits(player))
+        .map(club => ({
+          ...club.table.summary(),
+          priv: true,
+          mine: club.owner === player,
+          owner: club.ownerName(),
+          invitedN: club.invited.size,
+        })),
+    close(): void {
+      for (const club of clubs.values()) close(club);
+    },
+  };
+}

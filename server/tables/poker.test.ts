@@ -1,0 +1,123 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { PokerTableSummary, PokerView } from '../../logic/poker/view.ts';
+import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { seeded } from '../../tests/kit/chance.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+import { openTestRoom, type TestPlayer } from '../testing/room.ts';
+import { pokerTables } from './poker.ts';
+
+test('credit turned into chips is never lost: hands, rebuys, people who leave and a stop', async () => {
+  vi.useFakeTimers();
+  const rnd = seeded(11);
+  const room = openTestRoom('poker', pokerTables('poker', 'pokerlive'), rnd);
+  // Computers would bring chips and take some along.
+  Object.assign(room.settings.poker as object, { bots: false });
+  const sum = (sql: string) => room.store.get<{ n: number }>(`SELECT ${sql} AS n`)?.n ?? 0;
+  const lines = () => room.space.lines?.() as PokerTableSummary[];
+  const players = Array.from({ length: 9 }, () => room.newPlayer(5000));
+  const one = <T>(items: T[]): T => items[Math.floor(rnd() * items.length)];
+  const ask = (player: TestPlayer, request: string, data = {}) =>
+    player.ask(request, data).catch(error => ({ error: error.message }));
+
+  const moved: unknown[] = [];
+  for (const player of players) {
+    moved.push((await ask(player, 'sit', { id: 'p1', seat: 2, buyIn: 600 })).movedTo);
+  }
+  // The seventh finds a table of the same kind.
+  expect(moved.slice(5, 7)).toEqual([undefined, 'Masa Începătorilor 2']);
+  expect(lines().map(({ id, players }) => [id, players])).toEqual([
+    ['p1', 6],
+    ['p1-2', 3],
+    ['p2', 0],
+    ['p3', 0],
+  ]);
+
+  for (let step = 0; step < 2500; step++) {
+    const player = one(players);
+    const mood = rnd();
+    if (mood < 0.01) await ask(player, 'leave');
+    else if (mood < 0.04) await ask(player, 'sit', { id: 'p1', buyIn: one([200, 1000, 700.5]) });
+    else if (mood < 0.07) await ask(player, 'rebuy', { amount: one([50, 300, -5, 0.5, '9']) });
+    else if (mood < 0.08) await ask(player, 'sitback');
+    else {
+      const place = room.space.seatedAt?.(player.id);
+      const view = place?.view(player.id) as PokerView | undefined;
+      const amount = one([30, 77.7, 5000]);
+      if (view?.opts) await ask(player, 'act', { action: one(['call', 'raise', 'fold']), amount });
+      else await vi.advanceTimersByTimeAsync(700);
+    }
+  }
+  expect(sum("(SELECT sum(rounds) FROM tallies WHERE game = 'poker')")).toBeGreaterThan(100);
+
+  const closed = room.space.close?.();
+  await vi.advanceTimersByTimeAsync(10_000);
+  await closed;
+  expect(sum('(SELECT count(*) FROM open_stakes)')).toBe(0);
+  const given = sum("(SELECT sum(amount) FROM ledger WHERE kind IN ('start', 'level_bonus'))");
+  expect(sum('(SELECT sum(credit) FROM players)')).toBe(given);
+  await room.close();
+  vi.useRealTimers();
+});
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Caller;
+let dan: Caller;
+let eva: Caller;
+beforeAll(async () => {
+  portal = await openPortal();
+  [ana, dan, eva] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  await ana.post(`/api/friends/${dan.id}`);
+});
+afterAll(async () => {
+  for (const caller of [ana, dan, eva]) caller.close();
+  await portal.close();
+});
+
+test('a private table is there for its owner and the invited, and for nobody else', async () => {
+  const open = async (caller: Caller) => {
+    const page = await caller.connect('', '/pokerro');
+    const ask = (request: string, data: object = {}) =>
+      page.socket.timeout(5000).emitWithAck(request, data);
+    return { ...page, ask, list: async () => (await ask('lobby')).tables.slice(3) };
+  };
+  const [hers, his, others] = [await open(ana), await open(dan), await open(eva)];
+  const shell = await dan.connect();
+
+  const wish = { name: '  Seara\n noastră ', seats: 3, level: 1 };
+  const made = await hers.ask('privCreate', { ...wish, invite: [dan.id, eva.id, ana.id, 'x'] });
+  expect(made).toMatchObject({
+    ok: true,
+    invited: 1, // only friends are
+    table: { name: 'Seara noastră', sb: 10, bb: 20, minBuy: 200, maxBuy: 2000 },
+  });
+  const { id } = made;
+  expect(await shell.next('invite')).toMatchObject({ game: 'pokerro', tableId: id });
+  expect(await his.list()).toMatchObject([{ id, priv: true, mine: false, invitedN: 1 }]);
+  expect(await others.list()).toEqual([]);
+  for (const request of ['watch', 'sit', 'privInfo']) {
+    expect(await others.ask(request, { id, buyIn: 200 })).toMatchObject({ ok: false });
+  }
+  for (const request of ['privInvite', 'privRemove', 'privRename', 'privClose']) {
+    expect(await his.ask(request, { id: ana.id, ids: [] })).toMatchObject({ ok: false });
+  }
+
+  expect(await his.ask('sit', { id, seat: 2, buyIn: 500 })).toMatchObject({
+    ok: true,
+    credit: 1500,
+    state: { you: 2, players: 1, priv: { mine: false, ownerName: 'Jucător' } },
+  });
+  expect(await hers.ask('privInfo', { id })).toMatchObject({
+    info: { mine: true, invited: [{ id: dan.id, seated: true }] },
+  });
+
+  await hers.ask('sit', { id, seat: 0, buyIn: 300 });
+  await hers.next('state');
+  expect(await hers.ask('privRemove', { id: dan.id })).toMatchObject({ info: { invited: [] } });
+  expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
+  expect(await his.next('left')).toEqual({ chips: 500, credit: 2000 });
+  expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
+
+  expect(await hers.ask('privClose')).toEqual({ ok: true });
+  expect(await hers.next('left')).toEqual({ chips: 300, credit: 2000 });
+  expect(await hers.list()).toEqual([]);
+});

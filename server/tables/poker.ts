@@ -1,0 +1,171 @@
+import { whole } from '../../logic/base/input.ts';
+import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
+import { keepCompany } from '../../logic/poker/company.ts';
+import type { TableConfig } from '../../logic/poker/records.ts';
+import { Table } from '../../logic/poker/table.ts';
+import type { PokerTable } from '../../logic/portal/settings/tables.ts';
+import { chipHooks } from './credit.ts';
+import { openPrivateTables } from './poker-private.ts';
+import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
+import { standingTables } from './standing.ts';
+
+/** A poker table of the game server, as its watchers follow it. */
+export type PokerPlace = SeatedTable & { name: string; table: Table };
+
+/** Long enough to come back from a tunnel; then the seat is for others, and the chips go home. */
+const ABSENCE_MS = 3 * 60_000;
+
+/** Hosts the poker tables of a namespace, for the pages that show them. */
+export const pokerTables =
+  (...games: [string, ...string[]]): OpenSpace =>
+  room => {
+    const { house } = room;
+    const settings = () => house.settings.all()[room.name as 'poker'];
+    const credit = (player: number): number => house.players.profile(player).credit;
+    const bankOf = (id: string) => room.bank(id, games[0]);
+
+    /** A table with its players' credit behind it; `free` runs after a seat has become free. */
+    const open = (cfg: TableConfig, changed: () => void, free: (table: Table) => void): Table => {
+      const { onHandEnd, cashOut } = chipHooks(bankOf(cfg.id));
+      const turnMs = (Number(settings().turnSec) || 20) * 1000;
+      const variant = room.name === 'draw' ? 'draw' : 'holdem';
+      return new Table(
+        { ...cfg, turnMs, variant },
+        {
+          rnd: house.rnd,
+          onHandEnd,
+          onChange: changed,
+          onLeave(seat, table) {
+            const player = Number(seat.uid);
+            // Whoever has lost everything may have deleted the account since.
+            if (!seat.bot && house.players.find(player)) {
+              cashOut(seat);
+              room.send(player, 'left', { chips: seat.chips, credit: credit(player) });
+            }
+            // The table reports from within its work.
+            queueMicrotask(() => free(table));
+          },
+        },
+      );
+    };
+
+    const company = (table: Table): void => {
+      const { bots, botsPerTable } = settings();
+      if (!table.closed) keepCompany(table, bots === false ? 0 : Number(botsPerTable) || 0);
+    };
+
+    const tables = standingTables<PokerTable, Table>(room, {
+      rows(places) {
+        const tableOf = (id: string) => places.find(place => place.id === id)?.table;
+        /** The first table of a kind, the others in use, and a free one when all are full. */
+        const kind = (row: PokerTable): PokerTable[] => {
+          const rows = [row];
+          for (let no = 2; settings().autoTables !== false; no++) {
+            const next = { ...row, id: `${row.id}-${no}`, name: `${row.name} ${no}` };
+            const used = tableOf(next.id)?.players().length;
+            const full = rows.every(({ id }) => tableOf(id)?.freeSeats().length === 0);
+            if (!used && !full) break;
+            rows.push(next);
+          }
+          return rows;
+        };
+        return settings().tables.flatMap(kind);
+      },
+      open: (row, changed) =>
+        open(row, changed, table => {
+          company(table);
+          tables.follow();
+        }),
+      empty: table => table.players().length === 0,
+    });
+    const clubs = openPrivateTables(room, games, open);
+
+    const seatedAt = (player: number): PokerPlace | undefined =>
+      [...tables.all(), ...clubs.all()].find(({ table }) => table.seatOf(player) >= 0);
+    const seat = (player: number): PokerPlace => {
+      const place = seatedAt(player);
+      if (!place) throw new Error('Nu stai la masă.');
+      return place;
+    };
+    const buy = (place: PokerPlace, player: number, chips: number): void => {
+      if (!bankOf(place.id).take(player, chips)) throw new Error('Credit insuficient.');
+    };
+
+    /** The table itself, or when it is full another one with the same stakes. */
+    const withRoom = (wanted: PokerPlace): PokerPlace => {
+      const stakes = ({ table: { cfg } }: PokerPlace) =>
+        [cfg.sb, cfg.bb, cfg.minBuy, cfg.maxBuy].join();
+      const alike = tables.all().filter(place => stakes(place) === stakes(wanted));
+      const choice = clubs.all().some(club => club === wanted) ? [wanted] : [wanted, ...alike];
+      const place = choice.find(({ table }) => table.freeSeats().length > 0);
+      if (!place) throw new Error('Masa este plină.');
+      return place;
+    };
+
+    const sit = (visitor: Visitor, wanted: PokerPlace, at: unknown, buyIn: unknown): object => {
+      const uid = visitor.player.id;
+      const held = seatedAt(uid);
+      if (held) throw new Error(`Stai deja la ${held === wanted ? 'această masă' : held.name}.`);
+      room.checkOpen();
+      const chips = checkBuyIn(wanted.table, buyIn, credit(uid));
+      const place = withRoom(wanted);
+      buy(place, uid, chips);
+      const { name } = house.players.profile(uid);
+      place.table.sit({ uid, pid: uid, name, chips }, whole(at));
+      if (tables.find(place.id)) {
+        company(place.table);
+        tables.follow();
+      }
+      const moved = place !== wanted && { movedTo: place.name };
+      return { credit: credit(uid), state: visitor.watch(place), ...moved };
+    };
+
+    const find = (id: string, player: number): PokerPlace | undefined =>
+      tables.find(id) ?? clubs.find(id, player);
+    const away = new Map<number, NodeJS.Timeout>();
+
+    return {
+      games,
+      lines: () => tables.all().map(({ table }) => table.summary()),
+      ownLines: clubs.lines,
+      find,
+      seatedAt,
+      lobby: () => ({ privOn: true }),
+      requests: {
+        ...clubs.requests,
+        sit(visitor, { id, seat, buyIn }) {
+          const place = find(String(id), visitor.player.id);
+          if (!place) throw new Error('Masa nu există.');
+          return sit(visitor, place, seat, buyIn);
+        },
+        leave({ player }) {
+          seatedAt(player.id)?.table.stand(player.id);
+          return { left: !seatedAt(player.id) };
+        },
+        rebuy({ player: { id } }, { amount }) {
+          const place = seat(id);
+          const chips = checkRebuy(place.table, id, amount, credit(id));
+          buy(place, id, chips);
+          place.table.addChips(id, chips);
+          return { credit: credit(id) };
+        },
+        act: ({ player }, { action, amount }) =>
+          void seat(player.id).table.act(player.id, action, amount),
+        sitout: ({ player }) => seat(player.id).table.sitOut(player.id),
+        sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
+      },
+      gone(player) {
+        clearTimeout(away.get(player));
+        const leave = () => {
+          away.delete(player);
+          if (!room.connected(player)) seatedAt(player)?.table.stand(player);
+        };
+        away.set(player, setTimeout(leave, ABSENCE_MS).unref());
+      },
+      async close() {
+        clubs.close();
+        // Once all cards are turned up the hand is decided.
+        await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result);
+      },
+    };
+  };
