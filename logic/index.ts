@@ -3,6 +3,8 @@
 export { SahEngine } from './boards/sah.ts';
 export { BaccaratEngine } from './casino/baccarat.ts';
 export { RouletteEngine } from './casino/roulette.ts';
+export { StudPoker } from './house/stud.ts';
+export { TrioPoker } from './house/trio.ts';
 export { VPoker } from './house/vpoker.ts';
 export { MatchTable } from './match/match-table.ts';
 export { PokerEngine } from './poker/engine.ts';

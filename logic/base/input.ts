@@ -15,6 +15,10 @@ export function whole(
 export const numeral = (value: unknown): number | undefined =>
   whole(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
 
+/** What a number or a text says as a number, fractions included; anything else is NaN. */
+export const numberOf = (value: unknown): number =>
+  typeof value === 'number' || typeof value === 'string' ? Number(value) : Number.NaN;
+
 /** The value as a record of fields; anything else counts as an empty one. */
 export const record = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

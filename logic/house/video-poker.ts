@@ -1,6 +1,6 @@
 import { below, type Rnd, shuffle } from '../base/chance.ts';
 import { GameError } from '../base/error.ts';
-import { list, own } from '../base/input.ts';
+import { list, numberOf, own } from '../base/input.ts';
 import type { JackpotStore, LevelUp, LogicContext, ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { isRedCard } from './cards.ts';
@@ -133,7 +133,7 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
 
   function deal(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DealReply {
     if (s.phase === 'dealt') refuse('dealt', 'Alege cărțile și apasă DRAW.');
-    const bet = Math.floor(Number(own(request, 'bet')));
+    const bet = Math.floor(numberOf(own(request, 'bet')));
     if (!C.bets.includes(bet)) refuse('bad_bet', 'Pariu invalid.');
     if (bet > maxBet(settings, prof.level))
       refuse('bet_cap', 'Pariul depășește maximul nivelului.');

@@ -1,0 +1,282 @@
+import { type CardIndex, deck } from '../base/cards.ts';
+import { type Rnd, shuffle } from '../base/chance.ts';
+import { GameError } from '../base/error.ts';
+import { list, numberOf, own } from '../base/input.ts';
+import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
+import { maxBet, recordSpin } from '../portal/levels.ts';
+import { betsOf, paysOf } from './config.ts';
+
+// Five cards against the dealer, who shows one of his: fold, or raise by twice the ante. Oasis
+// Poker also sells an exchange before that.
+
+const HANDS = [
+  'Carte mare',
+  'Pereche',
+  'Două perechi',
+  'Trei de un fel',
+  'Chintă',
+  'Culoare',
+  'Full House',
+  'Careu',
+  'Chintă de culoare',
+  'Chintă roială',
+];
+const ROYAL = 9;
+const [ACE, KING] = [12, 11];
+
+const DEFAULT_PAYS = [1, 1, 2, 3, 4, 5, 7, 20, 50, 100];
+const BETS = [1, 2, 5, 10, 20, 50, 100];
+
+interface StudConfig {
+  /** What the raise wins with each hand, times its amount. */
+  pays: number[];
+  bets: number[];
+  /** Whether cards can be exchanged. */
+  swap: boolean;
+}
+
+const VARIANTS: Record<string, Pick<StudConfig, 'pays' | 'swap'>> = {
+  caribbean: { swap: false, pays: DEFAULT_PAYS },
+  oasis: { swap: true, pays: [1, 1, 2, 3, 4, 5, 6, 15, 40, 100] },
+};
+
+export type StudOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
+
+export interface StudResult {
+  player: CardIndex[];
+  dealer: CardIndex[];
+  outcome: StudOutcome;
+  /** Credits given back, stakes included. */
+  win: number;
+  hand: string;
+  cat: number;
+  dealerHand: string;
+  qualifies: boolean;
+  ante: number;
+  raise: number;
+  /** All that was staked in the hand. */
+  paid: number;
+}
+
+export interface StudSession {
+  phase: 'idle' | 'decide';
+  ante: number;
+  player: CardIndex[] | null;
+  /** The first lies open; no client may see the others, nor the deck. */
+  dealer: CardIndex[] | null;
+  deck: CardIndex[] | null;
+  swapped: boolean;
+  paid: number;
+  last: StudResult | null;
+}
+
+export type StudView = ReturnType<typeof view>;
+export type StudDeal = {
+  dealt: true;
+  phase: 'decide';
+  player: CardIndex[];
+  dealerUp: CardIndex;
+  hand: string;
+  cat: number;
+  ante: number;
+  totalBet: number;
+  credit: number;
+  levelUp: LevelUp | null;
+  suggest: number[];
+};
+
+const newSession = (): StudSession => ({
+  phase: 'idle',
+  ante: 0,
+  player: null,
+  dealer: null,
+  deck: null,
+  swapped: false,
+  paid: 0,
+  last: null,
+});
+
+function cfgOf(settings: Settings, game = 'caribbean'): StudConfig {
+  const variant = own(VARIANTS, game) as (typeof VARIANTS)[string] | undefined;
+  if (!variant) throw new Error(`No game against the dealer is called "${game}"`);
+  const section = own(settings, game);
+  return {
+    pays: paysOf(own(section, 'pays'), variant.pays),
+    bets: betsOf(own(section, 'bets'), BETS),
+    swap: variant.swap,
+  };
+}
+
+function evaluate(cards: CardIndex[]) {
+  const rated = eval5(cards);
+  const royal = rated.cat === 8 && rated.ks[0] === ACE;
+  return { ...rated, cat: royal ? ROYAL : rated.cat, name: handName(rated) };
+}
+
+/** The dealer plays with ace and king or better. */
+const qualifies = ({ cat, ks }: Pick<HandValue, 'cat' | 'ks'>): boolean =>
+  cat > 0 || (ks[0] === ACE && ks[1] === KING);
+
+const suggestSwap = (cards: CardIndex[]): number[] => planDraw(cards);
+
+const refuse = (code: string, message: string): never => {
+  throw new GameError(code, message);
+};
+
+function view(s: StudSession) {
+  const open = s.phase === 'decide';
+  return {
+    phase: s.phase,
+    ante: s.ante,
+    player: s.player,
+    dealerUp: open && s.dealer ? s.dealer[0] : null,
+    swapped: s.swapped,
+    hand: s.player ? evaluate(s.player).name : '',
+    last: open ? null : s.last,
+  };
+}
+
+function make(ctx: LogicContext) {
+  const { settings, game } = ctx;
+  const rnd: Rnd = ctx.rnd ?? Math.random;
+  const C = cfgOf(settings, game);
+
+  function deal(s: StudSession, prof: ProfileSnapshot, request?: unknown): StudDeal {
+    if (s.phase === 'decide') refuse('dealt', 'Alege FOLD sau RAISE.');
+    const ante = Math.floor(numberOf(own(request, 'ante')));
+    if (!C.bets.includes(ante)) refuse('bad_bet', 'Pariu invalid.');
+    if (ante > maxBet(settings, prof.level))
+      refuse('bet_cap', 'Pariul depășește maximul nivelului.');
+    if (prof.credit < 3 * ante)
+      refuse('credit', `Ai nevoie de ${3 * ante} credite: ante-ul plus raise-ul (2 × ante).`);
+
+    prof.credit -= ante;
+    const levelUp = recordSpin(settings, prof, ante);
+    const cards = shuffle(deck(), rnd);
+    const player = cards.splice(0, 5);
+    const dealer = cards.splice(0, 5);
+    Object.assign(s, { phase: 'decide', ante, player, dealer, deck: cards });
+    Object.assign(s, { swapped: false, paid: ante, last: null });
+    const { name: hand, cat } = evaluate(player);
+    return {
+      dealt: true,
+      phase: 'decide',
+      player,
+      dealerUp: dealer[0],
+      hand,
+      cat,
+      ante,
+      totalBet: ante,
+      credit: prof.credit,
+      levelUp,
+      suggest: C.swap ? suggestSwap(player) : [],
+    };
+  }
+
+  /** The open hand, or a refusal. */
+  function open(s: StudSession) {
+    const { phase, player, dealer, deck } = s;
+    if (phase !== 'decide' || !player || !dealer || !deck)
+      return refuse('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
+    return { player, dealer, deck };
+  }
+
+  function swap(s: StudSession, prof: ProfileSnapshot, request?: unknown) {
+    if (!C.swap) refuse('no_swap', 'Schimbul de cărți e doar la Oasis Poker.');
+    const { player, deck } = open(s);
+    if (s.swapped) refuse('swapped', 'Ai schimbat deja cărțile la această mână.');
+    const wanted = new Set(list(own(request, 'idx')).map(numberOf));
+    const places = [...wanted].filter(place => [0, 1, 2, 3, 4].includes(place));
+    if (places.length === 0) refuse('none', 'Alege cărțile pe care le schimbi.');
+    const cost = s.ante * places.length;
+    const needed = cost + 2 * s.ante;
+    if (prof.credit < needed)
+      refuse(
+        'credit',
+        `Ai nevoie de ${needed} credite: schimbul (${places.length} × ante) și raise-ul (2 × ante).`,
+      );
+
+    prof.credit -= cost;
+    const hand = player.map((card, place) =>
+      places.includes(place) ? deck[places.indexOf(place)] : card,
+    );
+    s.player = hand;
+    s.deck = deck.slice(places.length);
+    s.paid += cost;
+    s.swapped = true;
+    const { name, cat } = evaluate(hand);
+    return {
+      phase: s.phase,
+      player: hand,
+      swappedIdx: places,
+      hand: name,
+      cat,
+      cost,
+      totalBet: cost,
+      credit: prof.credit,
+    };
+  }
+
+  function settle(s: StudSession, prof: ProfileSnapshot, raise: number) {
+    const { player, dealer } = open(s);
+    const { ante } = s;
+    const mine = evaluate(player);
+    const his = evaluate(dealer);
+    const plays = qualifies(his);
+    const ahead = Math.sign(mine.score - his.score);
+
+    let outcome: StudOutcome = 'fold';
+    if (raise) outcome = !plays ? 'noqual' : ahead > 0 ? 'win' : ahead < 0 ? 'lose' : 'push';
+    const win = {
+      fold: 0,
+      noqual: 2 * ante + raise,
+      win: 2 * ante + raise + raise * C.pays[mine.cat],
+      push: ante + raise,
+      lose: 0,
+    }[outcome];
+
+    prof.credit += win;
+    prof.bestWin = Math.max(prof.bestWin, win);
+    const last: StudResult = {
+      player,
+      dealer,
+      outcome,
+      win,
+      hand: mine.name,
+      cat: mine.cat,
+      dealerHand: his.name,
+      qualifies: plays,
+      ante,
+      raise,
+      paid: s.paid + raise,
+    };
+    Object.assign(s, { phase: 'idle', deck: null, last });
+    return { phase: s.phase, credited: win, credit: prof.credit, totalBet: raise, ...last };
+  }
+
+  const fold = (s: StudSession, prof: ProfileSnapshot) => settle(s, prof, 0);
+
+  function raise(s: StudSession, prof: ProfileSnapshot) {
+    open(s);
+    const stake = 2 * s.ante;
+    if (prof.credit < stake) refuse('credit', 'Credit insuficient pentru raise.');
+    prof.credit -= stake;
+    return settle(s, prof, stake);
+  }
+
+  return { C, deal, swap, fold, raise, view };
+}
+
+export const StudPoker = {
+  make,
+  newSession,
+  evaluate,
+  qualifies,
+  cfgOf,
+  HANDS,
+  DEFAULT_PAYS,
+  VARIANTS,
+  GameError,
+  suggestSwap,
+};

@@ -1,0 +1,270 @@
+import { type CardIndex, deck, rank, suit } from '../base/cards.ts';
+import { type Rnd, shuffle } from '../base/chance.ts';
+import { GameError } from '../base/error.ts';
+import { numberOf, own } from '../base/input.ts';
+import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import { maxBet, recordSpin } from '../portal/levels.ts';
+import { betsOf, paysOf } from './config.ts';
+
+// Three cards against the dealer: fold, or play for one more ante. Good hands earn a bonus on the
+// ante, and Pair Plus pays for the player's cards alone, even after a fold.
+
+const HANDS = ['Carte mare', 'Pereche', 'Culoare', 'Chintă', 'Trei de un fel', 'Chintă de culoare'];
+const RANK_NAMES = '2 3 4 5 6 7 8 9 10 Valet Damă Popă As'.split(' ');
+const [TWO, THREE, FOUR, SIX, SEVEN, QUEEN, KING, ACE] = [0, 1, 2, 4, 5, 10, 11, 12];
+
+interface TrioConfig {
+  /** Bonus on the ante for each hand, times its amount. */
+  ante: number[];
+  /** What Pair Plus wins for each hand, times its amount. */
+  pp: number[];
+  bets: number[];
+}
+
+const DEF: TrioConfig = {
+  ante: [0, 0, 0, 1, 4, 5],
+  pp: [0, 1, 4, 6, 30, 40],
+  bets: [1, 2, 5, 10, 20, 50, 100],
+};
+
+export type TrioOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
+
+export interface TrioResult {
+  player: CardIndex[];
+  dealer: CardIndex[];
+  outcome: TrioOutcome;
+  /** All credits given back: `main` from ante and play, the bonus, Pair Plus with its stake. */
+  win: number;
+  main: number;
+  bonus: number;
+  ppWin: number;
+  hand: string;
+  cat: number;
+  dealerHand: string;
+  dealerCat: number;
+  qualifies: boolean;
+  ante: number;
+  play: number;
+  pp: number;
+  paid: number;
+}
+
+export interface TrioSession {
+  phase: 'idle' | 'decide';
+  ante: number;
+  pp: number;
+  player: CardIndex[] | null;
+  /** No client may see them while a hand is open. */
+  dealer: CardIndex[] | null;
+  last: TrioResult | null;
+}
+
+export type Advice = 'play' | 'fold';
+export type TrioView = ReturnType<typeof view>;
+export type TrioDeal = {
+  dealt: true;
+  phase: 'decide';
+  player: CardIndex[];
+  hand: string;
+  cat: number;
+  ante: number;
+  pp: number;
+  totalBet: number;
+  credit: number;
+  levelUp: LevelUp | null;
+  advice: Advice;
+};
+
+const newSession = (): TrioSession => ({
+  phase: 'idle',
+  ante: 0,
+  pp: 0,
+  player: null,
+  dealer: null,
+  last: null,
+});
+
+function cfgOf(settings: Settings): TrioConfig {
+  const section = own(settings, 'trio');
+  return {
+    ante: paysOf(own(section, 'ante'), DEF.ante),
+    pp: paysOf(own(section, 'pp'), DEF.pp),
+    bets: betsOf(own(section, 'bets'), DEF.bets),
+  };
+}
+
+interface Rated {
+  score: number;
+  cat: number;
+  ks: number[];
+}
+
+/** With three cards the straight beats the flush, and three of a kind both. */
+function evaluate(cards: CardIndex[]): Rated & { name: string } {
+  const ranks = cards.map(rank).sort((a, b) => b - a);
+  const [high, mid, low] = ranks;
+  const flush = cards.every(card => suit(card) === suit(cards[0]));
+  const wheel = high === ACE && mid === THREE && low === TWO;
+  const straight = wheel || (high - low === 2 && high - mid === 1);
+  const line = wheel ? [THREE, 0, 0] : ranks;
+
+  const rated = (cat: number, ks: number[], name = HANDS[cat]) => {
+    const score = ((cat * 13 + ks[0]) * 13 + ks[1]) * 13 + ks[2];
+    return { score, cat, ks, name };
+  };
+  if (straight && flush)
+    return rated(5, line, high === ACE && !wheel ? 'Chintă de culoare cu As' : undefined);
+  if (high === low) return rated(4, ranks);
+  if (straight) return rated(3, line);
+  if (flush) return rated(2, ranks);
+  if (high === mid || mid === low)
+    return rated(1, [mid, high === mid ? low : high, 0], `Pereche de ${RANK_NAMES[mid]}`);
+  return rated(0, ranks, `${RANK_NAMES[high]} mare`);
+}
+
+/** The dealer plays with a queen or better. */
+const qualifies = ({ cat, ks }: Rated): boolean => cat > 0 || ks[0] >= QUEEN;
+
+/** Queen, six and four are the weakest hand worth another ante. */
+function shouldPlay({ cat, ks: [high, mid, low] }: Rated): boolean {
+  if (cat > 0 || high >= KING) return true;
+  return high === QUEEN && (mid >= SEVEN || (mid === SIX && low >= FOUR));
+}
+
+const advise = (rated: Rated): Advice => (shouldPlay(rated) ? 'play' : 'fold');
+
+const refuse = (code: string, message: string): never => {
+  throw new GameError(code, message);
+};
+
+function view(s: TrioSession) {
+  const open = s.phase === 'decide';
+  const rated = s.player && evaluate(s.player);
+  return {
+    phase: s.phase,
+    ante: s.ante,
+    pp: s.pp,
+    player: s.player,
+    hand: rated?.name ?? '',
+    advice: open && rated ? advise(rated) : null,
+    last: open ? null : s.last,
+  };
+}
+
+function make(ctx: LogicContext) {
+  const { settings } = ctx;
+  const rnd: Rnd = ctx.rnd ?? Math.random;
+  const C = cfgOf(settings);
+
+  function deal(s: TrioSession, prof: ProfileSnapshot, request?: unknown): TrioDeal {
+    if (s.phase === 'decide') refuse('dealt', 'Alege FOLD sau PLAY.');
+    const ante = Math.floor(numberOf(own(request, 'ante')));
+    const pp = Math.floor(numberOf(own(request, 'pp'))) || 0;
+    if (!C.bets.includes(ante)) refuse('bad_bet', 'Pariu invalid.');
+    if (pp !== 0 && !C.bets.includes(pp)) refuse('bad_bet', 'Pariul PERECHE+ e invalid.');
+    if (Math.max(ante, pp) > maxBet(settings, prof.level))
+      refuse('bet_cap', 'Pariul depășește maximul nivelului.');
+    const needed = 2 * ante + pp;
+    if (prof.credit < needed) {
+      const stakes = 'ante-ul, play-ul (încă un ante)';
+      refuse('credit', `Ai nevoie de ${needed} credite: ${stakes}${pp ? ' și PERECHE+' : ''}.`);
+    }
+
+    const totalBet = ante + pp;
+    prof.credit -= totalBet;
+    const levelUp = recordSpin(settings, prof, totalBet);
+    const cards = shuffle(deck(), rnd);
+    const player = cards.slice(0, 3);
+    Object.assign(s, { phase: 'decide', ante, pp, player, dealer: cards.slice(3, 6), last: null });
+    const rated = evaluate(player);
+    return {
+      dealt: true,
+      phase: 'decide',
+      player,
+      hand: rated.name,
+      cat: rated.cat,
+      ante,
+      pp,
+      totalBet,
+      credit: prof.credit,
+      levelUp,
+      advice: advise(rated),
+    };
+  }
+
+  /** The open hand, or a refusal. */
+  function open({ phase, player, dealer }: TrioSession) {
+    if (phase !== 'decide' || !player || !dealer)
+      return refuse('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
+    return { player, dealer };
+  }
+
+  function settle(s: TrioSession, prof: ProfileSnapshot, stake: number) {
+    const { player, dealer } = open(s);
+    const { ante, pp } = s;
+    const mine = evaluate(player);
+    const his = evaluate(dealer);
+    const plays = qualifies(his);
+    const ahead = Math.sign(mine.score - his.score);
+
+    let outcome: TrioOutcome = 'fold';
+    if (stake) outcome = !plays ? 'noqual' : ahead > 0 ? 'win' : ahead < 0 ? 'lose' : 'push';
+    const main = {
+      fold: 0,
+      noqual: 2 * ante + stake,
+      win: 2 * ante + 2 * stake,
+      push: ante + stake,
+      lose: 0,
+    }[outcome];
+    const bonus = stake ? ante * C.ante[mine.cat] : 0;
+    const pay = C.pp[mine.cat];
+    const ppWin = pay > 0 ? pp + pp * pay : 0;
+    const win = main + bonus + ppWin;
+
+    prof.credit += win;
+    prof.bestWin = Math.max(prof.bestWin, win);
+    const last: TrioResult = {
+      player,
+      dealer,
+      outcome,
+      win,
+      main,
+      bonus,
+      ppWin,
+      hand: mine.name,
+      cat: mine.cat,
+      dealerHand: his.name,
+      dealerCat: his.cat,
+      qualifies: plays,
+      ante,
+      play: stake,
+      pp,
+      paid: ante + stake + pp,
+    };
+    Object.assign(s, { phase: 'idle', last });
+    return { phase: s.phase, credited: win, credit: prof.credit, totalBet: stake, ...last };
+  }
+
+  const fold = (s: TrioSession, prof: ProfileSnapshot) => settle(s, prof, 0);
+
+  function play(s: TrioSession, prof: ProfileSnapshot) {
+    open(s);
+    if (prof.credit < s.ante) refuse('credit', 'Credit insuficient pentru PLAY.');
+    prof.credit -= s.ante;
+    return settle(s, prof, s.ante);
+  }
+
+  return { C, deal, fold, play, view };
+}
+
+export const TrioPoker = {
+  make,
+  newSession,
+  evaluate,
+  qualifies,
+  shouldPlay,
+  cfgOf,
+  HANDS,
+  DEF,
+  GameError,
+};
