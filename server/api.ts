@@ -4,6 +4,7 @@ import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from
 import { GameError } from '../logic/base/error.ts';
 import { record } from '../logic/base/input.ts';
 import type { House } from './house.ts';
+import { readJson } from './input.ts';
 import type { Player } from './players.ts';
 
 /** A refused call: a sentence for the player, and a code where the page reacts to it. */
@@ -92,12 +93,18 @@ export function openApi(app: FastifyInstance, house: House): Api {
     reply.removeHeader('content-length');
     return zip(body);
   });
-  const readJson = app.getDefaultJsonParser('remove', 'remove');
   app.removeContentTypeParser('application/json');
-  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text, done) => {
-    if (text) readJson(request, text as string, done);
-    else done(null, {});
-  });
+  app.addContentTypeParser(
+    'application/json',
+    { parseAs: 'string' },
+    async (_: unknown, text: string) => {
+      try {
+        return text ? readJson(text) : {};
+      } catch {
+        throw new Refusal('Cererea nu poate fi citită.');
+      }
+    },
+  );
   app.setErrorHandler(answerError);
 
   return {

@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
+import { VeskRules } from '../logic/index.ts';
 import { newCaller } from '../tests/kit/caller.ts';
 import { openPortal } from '../tests/kit/portal.ts';
 import { startPortal } from './portal.ts';
@@ -66,5 +67,26 @@ test('who has seen some results cannot foretell the next: none comes from Math.r
   const { grid } = await ana.post('/api/slot/fructe/spin', { lines: 5, bet: 1 });
   vi.restoreAllMocks();
   expect(new Set(grid.flat()).size).toBeGreaterThan(1);
+  await portal.close();
+});
+
+test('no slip in the settings closes the portal or a game', async () => {
+  const portal = await openPortal();
+  const ana = await newCaller(portal.url);
+  for (const odd of [null, 'x', -1, [], [null], {}]) {
+    const sections = Object.entries(VeskRules.DEFAULTS).map(([name, usual]) => {
+      const fields = Array.isArray(usual) ? [] : Object.keys(Object(usual));
+      const section = Object.fromEntries(fields.map(field => [field, odd]));
+      return [name, fields.length > 0 ? section : odd];
+    });
+    await ana.ask('POST', '/door/settings', { ...Object.fromEntries(sections), maintenance: {} });
+    await portal.stop();
+    await portal.startAgain();
+    await ana.get('/api/account');
+    await ana.post('/api/slot/fructe/spin', { lines: 5, bet: 1 });
+    const { socket } = await ana.connect('', '/roulette');
+    expect(await socket.emitWithAck('lobby', {})).toMatchObject({ ok: true });
+    ana.close();
+  }
   await portal.close();
 });

@@ -5,6 +5,7 @@ import type { Rnd } from '../logic/base/chance.ts';
 import { openMail } from './accounts/mail.ts';
 import { openCalls } from './calls.ts';
 import { chance } from './chance.ts';
+import { limitConnections } from './connection-limit.ts';
 import { openClock, openDoor } from './door/door.ts';
 import { openFacts } from './facts.ts';
 import type { House } from './house.ts';
@@ -53,6 +54,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     forceCloseConnections: true,
   });
   const io = new Server(app.server, { cors: { origin: '*' }, destroyUpgrade: !options.handler });
+  limitConnections(app.server);
   // Nobody is answered before what the call changed is safe.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();

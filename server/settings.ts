@@ -18,7 +18,9 @@ export interface SavedSettings {
 export function openSettings(facts: Facts): SavedSettings {
   const listeners: (() => void)[] = [];
   let saved = record(facts.read('settings'));
-  let all = VeskRules.merge(saved);
+  const read = (): PortalSettings =>
+    VeskRules.merge(fitting(saved, { ...VeskRules.DEFAULTS, testGambleHint: undefined }));
+  let all = read();
   let games = VeskCatalog.effective(all);
 
   return {
@@ -34,7 +36,7 @@ export function openSettings(facts: Facts): SavedSettings {
       }
       saved = joined;
       facts.write('settings', saved);
-      all = VeskRules.merge(saved);
+      all = read();
       games = VeskCatalog.effective(all);
       for (const run of listeners) run();
     },
@@ -42,5 +44,38 @@ export function openSettings(facts: Facts): SavedSettings {
   };
 }
 
-const isSection = (value: unknown): value is object =>
+const isSection = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/**
+ * Settings are typed by people and read by every game: what is of another kind than usual counts as
+ * the usual value, so that one slip of the hand closes no game.
+ */
+function fitting(value: unknown, usual: unknown): unknown {
+  if (usual === undefined || usual === null) return value;
+  if (Array.isArray(usual)) return fittingList(value, usual);
+  if (isSection(usual)) {
+    if (!isSection(value)) return usual;
+    const fields = Object.entries(value).map(([key, field]) => [key, fitting(field, usual[key])]);
+    return Object.fromEntries(fields);
+  }
+  if (typeof usual === 'number') {
+    const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+    return Number.isFinite(number) && (number as number) >= 0 ? number : usual;
+  }
+  if (typeof usual === 'string' && typeof value === 'number') return String(value);
+  return typeof value === typeof usual ? value : usual;
+}
+
+/** Lists of tables or words may be empty, those of stakes, pays or levels may not. */
+function fittingList(value: unknown, usual: unknown[]): unknown[] {
+  const [first] = usual;
+  if (!Array.isArray(value)) return usual;
+  if (!isSection(first)) {
+    const fits = value.every(entry => typeof entry === typeof first);
+    return fits && (value.length > 0 || typeof first === 'string') ? value : usual;
+  }
+  const named = 'id' in first;
+  const rows = value.filter(row => isSection(row) && (!named || row.id));
+  return rows.length > 0 || named ? rows.map(row => fitting(row, first)) : usual;
+}

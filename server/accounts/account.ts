@@ -3,6 +3,8 @@ import { type Api, Refusal } from '../api.ts';
 import type { House } from '../house.ts';
 
 const LANGUAGES = ['ro', 'en', 'fr', 'hu'];
+/** "" is the player's initial. */
+const AVATARS = ['', ...Array.from({ length: 12 }, (_, i) => `a${i + 1}`)];
 const SHOWN_BONUSES = 50;
 
 interface SettingsRow {
@@ -93,7 +95,7 @@ export function accountCalls(api: Api, house: House): void {
     if (lang !== undefined && !LANGUAGES.includes(lang as string)) {
       throw new Refusal('Limba aceasta nu este disponibilă.');
     }
-    if (avatar !== undefined && !/^(a([1-9]|1[0-2]))?$/.test(String(avatar))) {
+    if (avatar !== undefined && !AVATARS.includes(avatar as string)) {
       throw new Refusal('Avatarul acesta nu există.');
     }
     store.atomic(() => {

@@ -105,6 +105,14 @@ test('accounts made on the same device bring their inviter one bonus at most', a
   expect(await host.get('/api/referrals')).toMatchObject({ joined: 3, paid: 1 });
 });
 
+test('nobody is their own friend: an invitation of oneself pays nothing', async () => {
+  const eva = await newCaller(url);
+  await eva.post('/api/auth/register', { ...account('self@example.org'), ref: `${eva.id}` });
+  await door('confirm', { player: eva.id });
+  expect(await eva.get('/api/referrals')).toMatchObject({ joined: 0, paid: 0 });
+  expect((await eva.get('/api/me')).user.credit).toBe(2000 + 7777);
+});
+
 test('a link sent to an earlier address confirms nothing', async () => {
   const ion = await newCaller(url);
   await ion.post('/api/auth/register', account('ion@example.org'));
@@ -141,6 +149,32 @@ test('a forgotten password is replaced by link; the answer never tells who has a
   const login = (password: string) => ({ email: 'ela@example.org', password });
   expect(await ela.refused('/api/auth/login', login('secret-1'))).toMatch('parola');
   expect((await ela.post('/api/auth/login', login('secret-2'))).user.id).toBe(ela.id);
+});
+
+test('a changed password ends the other sign-ins, not the one that changed it', async () => {
+  const ion = await newCaller(url);
+  await ion.post('/api/auth/register', account('two@example.org'));
+  const other = await newCaller(url);
+  other.token = (await other.post('/api/auth/login', account('two@example.org'))).token;
+  const [here, there] = [await ion.connect(), await other.connect()];
+  const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
+  await ion.post('/api/auth/password', change);
+  expect((await other.ask('GET', '/api/me')).status).toBe(401);
+  await vi.waitFor(() => expect(there.socket.connected).toBe(false));
+  expect((await ion.get('/api/me')).user.id).toBe(ion.id);
+  expect(here.socket.connected).toBe(true);
+  ion.close();
+});
+
+test('an address gets a few mails at most, whoever asks for them', async () => {
+  const ela = await newCaller(url);
+  const victim = 'victim@example.org';
+  await ela.post('/api/auth/register', account('sender@example.org'));
+  for (let i = 0; i < 7; i++) {
+    await ela.ask('POST', '/api/account/email', { email: victim, password: 'secret-1' });
+    await ela.ask('POST', '/api/auth/forgot', { email: victim });
+  }
+  expect(mailTo(victim).length).toBe(5);
 });
 
 test('guessing a password ends after some tries, also with the right one', async () => {

@@ -1,5 +1,11 @@
 import { Refusal } from '../api.ts';
 
+/** To one address, whatever they are about: anybody may name an address that is not theirs. */
+export const MOST_MAILS = 5;
+
+/** Of one password. */
+export const MOST_TRIES = 10;
+
 const PAUSE_MS = 15 * 60_000;
 
 /** Counts what may be tried only so often. */
@@ -7,18 +13,17 @@ export function openAttempts(now: () => number) {
   const tried = new Map<string, { count: number; until: number }>();
 
   return {
-    /** Refuses once `most` attempts were counted within a quarter of an hour. */
-    check(key: string, most: number): void {
-      const past = tried.get(key);
-      if (past && past.until > now() && past.count >= most) {
-        throw new Refusal('Prea multe încercări. Mai încearcă peste câteva minute.', 429);
+    /** Counts one more; refuses when there were `most` within a quarter of an hour. */
+    count(key: string, most: number): void {
+      // The oldest stand first.
+      for (const [old, { until }] of tried) {
+        if (until > now()) break;
+        tried.delete(old);
       }
-    },
-    count(key: string): void {
-      for (const [old, { until }] of tried) if (until <= now()) tried.delete(old);
       const past = tried.get(key);
-      if (past) past.count++;
-      else tried.set(key, { count: 1, until: now() + PAUSE_MS });
+      if (!past) tried.set(key, { count: 1, until: now() + PAUSE_MS });
+      else if (past.count < most) past.count++;
+      else throw new Refusal('Prea multe încercări. Mai încearcă peste câteva minute.', 429);
     },
     forget: (key: string): boolean => tried.delete(key),
   };

@@ -27,8 +27,8 @@ export function registerGuest(house: House, player: number, name: string, invite
   const { store, players } = house;
   store.run(
     `UPDATE players SET guest = 0, device = NULL, reg_bonus_pending = 1,
-     invited_by = coalesce(invited_by, ?) WHERE id = ?`,
-    ...[inviter === player ? null : (players.find(Number(inviter))?.id ?? null), player],
+     invited_by = coalesce(invited_by, nullif(?, id)) WHERE id = ?`,
+    ...[players.find(Number(inviter))?.id ?? null, player],
   );
   players.rename(player, name);
 }
@@ -56,7 +56,7 @@ function rewardInviter(house: House, player: number): void {
     player,
   );
   const inviter = players.find(row?.invited_by ?? 0);
-  if (!row || !inviter) return;
+  if (!row || !inviter || inviter.id === player) return;
   // A second account made on one device, the inviter's or another's, is no new friend.
   const known = store.get(
     'SELECT 1 FROM players WHERE made_on = ? AND id <> ? AND (guest = 0 OR id = ?)',

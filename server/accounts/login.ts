@@ -1,15 +1,14 @@
 import { type Api, Refusal } from '../api.ts';
 import type { House } from '../house.ts';
-import type { Attempts } from './attempts.ts';
+import { hash } from '../players.ts';
+import { type Attempts, MOST_MAILS, MOST_TRIES } from './attempts.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
 import { type Pages, pageOf } from './pages.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
 
-const MOST_TRIES = 10;
 const MOST_TRIES_OF_ALL = 100;
-const MOST_MAILS = 5;
 
 interface Row {
   id: number;
@@ -22,10 +21,8 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
   api.open('POST', '/api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const [here, anywhere] = [`login ${email} ${address}`, `login ${email}`];
-    attempts.check(here, MOST_TRIES);
-    attempts.check(anywhere, MOST_TRIES_OF_ALL);
-    attempts.count(here);
-    attempts.count(anywhere);
+    attempts.count(here, MOST_TRIES);
+    attempts.count(anywhere, MOST_TRIES_OF_ALL);
     const row = store.get<Row>('SELECT id, password FROM players WHERE email = ?', email);
     if (!(await passwordFits(body.password, row?.password ?? null)) || !row) {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
@@ -34,19 +31,24 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
     return { token: players.signIn(row.id), user: players.user(row.id) };
   });
 
-  api.on('POST', '/api/auth/password', async ({ player, body }) => {
+  api.on('POST', '/api/auth/password', async ({ player, body, token }) => {
     const row = store.get<Row>('SELECT id, password FROM players WHERE id = ?', player.id);
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
     if (row?.password) {
-      attempts.check(`password ${player.id}`, MOST_TRIES);
+      attempts.count(`password ${player.id}`, MOST_TRIES);
       if (!(await passwordFits(body.oldPassword, row.password))) {
-        attempts.count(`password ${player.id}`);
         throw new Refusal('Parola actuală nu este corectă.');
       }
+      attempts.forget(`password ${player.id}`);
     }
     const sealed = await sealPassword(password);
-    store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player.id);
+    const here = hash(token);
+    store.atomic(() => {
+      store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player.id);
+      store.run('DELETE FROM sessions WHERE player = ? AND token <> ?', player.id, here);
+    });
+    live.drop(player.id, here);
     return { user: players.user(player.id) };
   });
 
@@ -60,8 +62,7 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
 
   api.open('POST', '/api/auth/forgot', ({ body }) => {
     const email = readEmail(body.email);
-    attempts.check(`mail ${email}`, MOST_MAILS);
-    attempts.count(`mail ${email}`);
+    attempts.count(`mail ${email}`, MOST_MAILS);
     const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);
     if (row) {
       const code = issueCode(house, 'password', 60, { player: row.id, email });

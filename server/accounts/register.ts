@@ -1,7 +1,7 @@
 import { type Api, type Call, Refusal } from '../api.ts';
 import { hostPage } from '../host-site.ts';
 import type { House } from '../house.ts';
-import type { Attempts } from './attempts.ts';
+import { type Attempts, MOST_MAILS, MOST_TRIES } from './attempts.ts';
 import { issueCode, redeemCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
@@ -9,7 +9,6 @@ import { type Pages, pageOf } from './pages.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
 
 const DAY_MINUTES = 24 * 60;
-const MOST_MAILS = 5;
 
 interface Confirmation {
   player: number;
@@ -36,6 +35,7 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
   }
 
   function sendConfirmation({ player, body }: Call, email: string): void {
+    attempts.count(`mail ${email}`, MOST_MAILS);
     const back = hostPage(body.back);
     const code = issueCode(house, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
     house.mail(
@@ -69,11 +69,7 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
   api.on('POST', '/api/auth/verify/resend', call => {
     const { email, emailVerified } = players.user(call.player.id);
     if (!email) throw new Refusal('Contul nu are o adresă de email.');
-    if (!emailVerified) {
-      attempts.check(`mail ${email}`, MOST_MAILS);
-      attempts.count(`mail ${email}`);
-      sendConfirmation(call, email);
-    }
+    if (!emailVerified) sendConfirmation(call, email);
     return { already: emailVerified, email };
   });
 
@@ -86,11 +82,11 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
     );
     if (row?.guest) throw new Refusal('Creează întâi un cont.');
     if (row?.password) {
-      attempts.check(`password ${player.id}`, 10);
+      attempts.count(`password ${player.id}`, MOST_TRIES);
       if (!(await passwordFits(body.password, row.password))) {
-        attempts.count(`password ${player.id}`);
         throw new Refusal('Parola nu este corectă.');
       }
+      attempts.forget(`password ${player.id}`);
     }
     store.atomic(() => {
       checkFree(email, player.id);

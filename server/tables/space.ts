@@ -3,6 +3,7 @@ import { GameError } from '../../logic/base/error.ts';
 import { own, record } from '../../logic/base/input.ts';
 import { openConnections, visitOf } from '../connections.ts';
 import type { House } from '../house.ts';
+import { readRecord } from '../input.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
 import { type ChatLine, checkChat } from './chat.ts';
@@ -222,7 +223,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
           const player = house.players.byToken(own(socket.handshake.auth, 'token'));
           if (!player) throw new Error('Sesiune necunoscută.');
           if (player.banned !== null) throw new Error('Contul a fost blocat.');
-          return handle(visitor, record(sent[0]));
+          return handle(visitor, readRecord(sent[0]));
         });
         if (typeof reply === 'function') whenSafe(() => reply(answer));
       });

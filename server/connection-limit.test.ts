@@ -1,0 +1,23 @@
+import { EventEmitter } from 'node:events';
+import type { Server } from 'node:http';
+import { expect, test } from 'vitest';
+import { limitConnections } from './connection-limit.ts';
+
+test('one address cannot take all connections; others and a proxy of ours are not touched', () => {
+  const server = new EventEmitter();
+  limitConnections(server as Server);
+  const connect = (remoteAddress: string) => {
+    const socket = Object.assign(new EventEmitter(), { remoteAddress, open: true, destroy() {} });
+    socket.destroy = () => {
+      socket.open = false;
+    };
+    server.emit('connection', socket);
+    return socket;
+  };
+  const crowd = Array.from({ length: 600 }, () => connect('203.0.113.5'));
+  expect(crowd.filter(({ open }) => open).length).toBe(500);
+  expect(connect('203.0.113.6').open).toBe(true);
+  crowd[0].emit('close');
+  expect(connect('203.0.113.5').open).toBe(true);
+  expect(Array.from({ length: 600 }, () => connect('::1')).every(({ open }) => open)).toBe(true);
+});

@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { HOUSE_GAMES, SLOT_GAME } from '../logic/portal/play.ts';
+import { type Caller, newCaller } from '../tests/kit/caller.ts';
+import { openPortal } from '../tests/kit/portal.ts';
+import { spaces } from './registry.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Caller;
+const faults = vi.spyOn(console, 'error');
+beforeAll(async () => {
+  portal = await openPortal();
+  ana = await newCaller(portal.url);
+});
+afterAll(async () => {
+  ana.close();
+  await portal.close();
+});
+
+beforeEach(() => void faults.mockClear());
+
+const ODD = [
+  ...['null', 'true', '-1', '0.5', '1e308', '""', '"x"', '"\\u0000"', '[]', '["a1"]', '[[{}]]'],
+  ...['{}', '{"toString":1}', '{"__proto__":{"length":-1}}', '{"type":{"valueOf":2}}'],
+];
+
+const PLAY = ['bet', 'bets', 'lines', 'held', 'red', 'stake', 'swap', 'seq'];
+const CALLS: Record<string, string[]> = {
+  'auth/guest': ['deviceId', 'ref'],
+  'auth/login': ['email', 'password'],
+  'auth/register': ['email', 'name', 'password', 'ref', 'back'],
+  'auth/password': ['newPassword', 'oldPassword'],
+  'auth/forgot': ['email'],
+  'auth/delete': ['confirm'],
+  'auth/oauth/google': ['app', 'ret', 'ref'],
+  'auth/oauth/exchange': ['code'],
+  'account/email': ['email', 'password'],
+  'account/settings': ['avatar', 'lang', 'notify', 'hideProfile'],
+  'me/name': ['name'],
+  'me/src': ['r', 'us'],
+  newsletter: ['consent'],
+  favorites: ['game', 'on'],
+  'friends/9e9': ['x'],
+  'friends/-1/invite': ['url'],
+  'invites/x/reply': ['accept'],
+  'messages/1e400': ['text'],
+  'push/sub': ['kind', 'sub', 'token'],
+  'pinball/start': ['stake'],
+  'pinball/end': ['gid', 'score'],
+  'ads/%00/view': ['x'],
+  'slot/x/spin': ['bet'],
+};
+for (const operation of SLOT_GAME.operations) CALLS[`slot/fructe/${operation}`] = PLAY;
+for (const [id, { operations }] of Object.entries(HOUSE_GAMES)) {
+  for (const operation of operations) CALLS[`${id}/${operation}`] = PLAY;
+}
+/** What the other fields hold, so that the odd one is reached. */
+const USUAL = { kind: 'fcm', email: 'ana@example.org', password: 'secret-1', score: 5, ret: '/' };
+
+async function post(path: string, body: string): Promise<number> {
+  const headers = { authorization: `Bearer ${ana.token}`, 'content-type': 'application/json' };
+  const reply = await fetch(`${portal.url}/api/${path}`, { method: 'POST', headers, body });
+  await reply.text();
+  return reply.status;
+}
+
+test.each(Object.entries(CALLS))('%s is answered, whatever it brings', async (path, fields) => {
+  for (const field of fields) {
+    const others = JSON.stringify({ ...USUAL, [field]: undefined }).slice(1);
+    const replies = ODD.map(async value => ({
+      [`${field}: ${value}`]: await post(path, `{"${field}":${value},${others}`),
+    }));
+    for (const reply of await Promise.all(replies)) {
+      expect(Object.values(reply)[0], JSON.stringify(reply)).toBeLessThan(500);
+    }
+  }
+  expect(faults.mock.calls).toEqual([]);
+});
+
+test('a body that is nested without end is refused', async () => {
+  expect(await post('me/name', `{"name":${'['.repeat(200_000)}${']'.repeat(200_000)}}`)).toBe(400);
+});
+
+const REQUESTS = ['lobby', 'watch', 'chat', 'sit', 'bet', 'bets', 'spin', 'ready', 'act', 'leave'];
+
+test.each(Object.keys(spaces))('/%s answers every request, whatever it holds', async name => {
+  const { socket } = await ana.connect('', `/${name}`);
+  const { tables } = await socket.emitWithAck('lobby', {});
+  for (const id of ['nowhere', tables[0]?.id]) {
+    for (const value of ODD.map(each => JSON.parse(each))) {
+      for (const request of REQUESTS) {
+        socket.emit(request, { id, seat: value, bets: value, text: value, action: value });
+        socket.emit(request, { id: value });
+        socket.emit(request, value);
+      }
+    }
+  }
+  expect(await socket.emitWithAck('lobby', {})).toMatchObject({ ok: true });
+  expect(faults.mock.calls).toEqual([]);
+  socket.disconnect();
+});

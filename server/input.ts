@@ -1,0 +1,15 @@
+import { record } from '../logic/base/input.ts';
+
+/**
+ * Fields that every record has anyway, such as `toString`, are left out: whoever turned such a
+ * record into a text or a number would call what the sender put there.
+ */
+const plain = (key: string, value: unknown): unknown =>
+  key in Object.prototype ? undefined : value;
+
+/** Reads JSON from outside; throws where it is none. */
+export const readJson = (text: string): unknown => JSON.parse(text, plain);
+
+/** The same for what the realtime connection has parsed already. */
+export const readRecord = (data: unknown): Record<string, unknown> =>
+  typeof data === 'object' ? record(readJson(JSON.stringify(data))) : {};
