@@ -3,6 +3,8 @@
 export { SahEngine } from './boards/sah.ts';
 export { BaccaratEngine } from './casino/baccarat.ts';
 export { RouletteEngine } from './casino/roulette.ts';
+export { DeucesWild } from './house/deuces.ts';
+export { JacksOrBetter } from './house/jacks.ts';
 export { StudPoker } from './house/stud.ts';
 export { TrioPoker } from './house/trio.ts';
 export { VPoker } from './house/vpoker.ts';

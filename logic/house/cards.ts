@@ -1,19 +1,45 @@
-import { rank, suit } from '../base/cards.ts';
+import { type CardIndex, rank, suit } from '../base/cards.ts';
 
-/**
- * A card is a number: 0 to 51 are the ranks two to ace of spades, then hearts, diamonds and
- * clubs; 52 is the Joker.
- */
+/** The card that some machines add to the 52. */
 export const JOKER = 52;
 export const TEN = 8;
 export const ACE = 12;
 export const SUITS = [0, 1, 2, 3];
 
-export { rank, suit };
-export const isRedCard = (card: number): boolean => suit(card) === 1 || suit(card) === 2;
+export const isRedCard = (card: CardIndex): boolean => suit(card) === 1 || suit(card) === 2;
 
 /** Ranks of the ten straights, lowest first: the ace also stands before the two. */
 export const STRAIGHTS: number[][] = [
   [ACE, 0, 1, 2, 3],
   ...Array.from({ length: 9 }, (_, low) => [low, low + 1, low + 2, low + 3, low + 4]),
 ];
+export const ROYAL: number[][] = STRAIGHTS.slice(-1);
+
+const longest = (runs: CardIndex[][]): CardIndex[] =>
+  runs.reduce((best, run) => (run.length > best.length ? run : best), []);
+
+/** The most cards that one straight can take up, one of each rank. */
+export const openRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
+  longest(
+    straights.map(ranks =>
+      cards.filter(
+        (card, place) =>
+          ranks.includes(rank(card)) &&
+          cards.findIndex(other => rank(other) === rank(card)) === place,
+      ),
+    ),
+  );
+
+/** The same with cards of one suit. */
+export const suitedRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
+  longest(SUITS.map(each => openRun(ofSuit(cards, each), straights)));
+
+export const ofSuit = (cards: CardIndex[], wanted: number): CardIndex[] =>
+  cards.filter(card => suit(card) === wanted);
+
+/** How many cards there are of each rank. */
+export function countRanks(cards: CardIndex[]): number[] {
+  const counts = new Array<number>(13).fill(0);
+  for (const card of cards) counts[rank(card)]++;
+  return counts;
+}

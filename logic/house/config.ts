@@ -2,14 +2,19 @@ import { numberOf } from '../base/input.ts';
 
 // What the portal's settings may change of a house game; anything unfit leaves it as it is.
 
+/** A number that is not below the least; anything else leaves the usual one. */
+export const atLeast = (least: number, given: unknown, usual: number): number =>
+  typeof given === 'number' && Number.isFinite(given) && given >= least ? given : usual;
+
 /** A pay for each hand. A list of another length is none; a pay that is no number pays nothing. */
 export const paysOf = (given: unknown, usual: readonly number[]): number[] =>
   Array.isArray(given) && given.length === usual.length
-    ? given.map(pay => Math.max(0, numberOf(pay) || 0))
+    ? given.map(pay => atLeast(0, numberOf(pay), 0))
     : [...usual];
 
 /** The allowed bets, in their order. */
-export const betsOf = (given: unknown, usual: readonly number[]): number[] =>
-  Array.isArray(given) && given.length > 0
-    ? given.map(numberOf).filter(bet => bet >= 1)
-    : [...usual];
+export function betsOf(given: unknown, usual: readonly number[]): number[] {
+  const bets = Array.isArray(given) ? given.map(numberOf) : [];
+  const sound = bets.filter(bet => bet >= 1 && Number.isFinite(bet));
+  return sound.length > 0 ? sound : [...usual];
+}

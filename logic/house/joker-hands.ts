@@ -1,4 +1,5 @@
-import { ACE, JOKER, rank, STRAIGHTS, SUITS, suit, TEN } from './cards.ts';
+import { rank, suit } from '../base/cards.ts';
+import { ACE, JOKER, STRAIGHTS, SUITS, TEN } from './cards.ts';
 
 // Hands of the two machines that play with a Joker, by their value: the higher the rarer.
 

@@ -7,7 +7,7 @@ import { isRedCard } from './cards.ts';
 
 // One round of any video poker machine: deal, keep some cards, draw the others; a win stays
 // pending and can be collected, halved or doubled on red or black. What the machines differ in,
-// deck, hands and pays, comes from their own files.
+// deck, hands, stakes and pays, comes from their own files.
 
 export interface VideoPokerSession {
   phase: 'idle' | 'dealt' | 'win';
@@ -15,6 +15,8 @@ export interface VideoPokerSession {
   /** Cards still to come: no client may ever see them. */
   deck: number[] | null;
   bet: number;
+  /** How many coins make up the bet, where the machine counts them. */
+  coins?: number;
   held: boolean[];
   /** Won, but not yet paid into the credit. */
   win: number;
@@ -24,6 +26,9 @@ export interface VideoPokerSession {
   /** The next gamble card, when a hint had to draw it ahead. */
   gNext?: number | null;
 }
+
+/** The usual bets of a machine. */
+export const BETS = [1, 2, 3, 5, 10, 20, 50, 100];
 
 export const newSession = (): VideoPokerSession => ({
   phase: 'idle',
@@ -37,13 +42,30 @@ export const newSession = (): VideoPokerSession => ({
   gHist: [],
 });
 
-/** The cards of a machine and how it reads them. */
-export interface Hands {
+/** Refusals of the machines whose buttons speak Romanian. */
+export const SWAP_WORDS = {
+  dealt: 'Alege cărțile și apasă SCHIMBĂ.',
+  notDealt: 'Apasă ÎMPARTE ca să primești cărțile.',
+};
+
+interface Stake {
+  bet: number;
+  coins?: number;
+}
+
+/** What makes a machine of its own. */
+export interface Machine {
   /** How many cards its deck has. */
   cards: number;
   evaluate(hand: number[]): number;
   winMask(hand: number[], value: number): boolean[];
   suggestHold(hand: number[]): boolean[];
+  /** What to press, for those who press something else. */
+  words: { dealt: string; notDealt: string };
+  /** Reads the stake out of a request, or refuses it; otherwise it is one of the listed bets. */
+  stake?(request: unknown): Stake;
+  /** What a hand pays for each credit of the bet, where the pay table alone does not tell. */
+  pays?(value: number, coins?: number): number;
 }
 
 export interface PokerConfig {
@@ -52,10 +74,10 @@ export interface PokerConfig {
   maxGambleSteps: number;
   jackpotSeed: number;
   jackpotRate: number;
-  /** Values of the hands that win the jackpot. */
-  jpHands: number[];
+  /** Values of the hands that win the jackpot; a machine without them has none. */
+  jpHands?: number[];
   /** Smaller bets win a smaller share of it. */
-  proportional: boolean;
+  proportional?: boolean;
 }
 
 export type Colour = 'red' | 'black' | null;
@@ -66,6 +88,7 @@ export interface DealReply {
   value: number;
   suggest: boolean[];
   bet: number;
+  coins?: number;
   totalBet: number;
   credited: number;
   levelUp: LevelUp | null;
@@ -81,6 +104,7 @@ export interface DrawReply {
   win: number;
   jackpot: number;
   bet: number;
+  coins?: number;
   credit: number;
   jackpotNow: number;
   hint: Colour;
@@ -101,16 +125,23 @@ export interface GambleReply {
   hint: Colour;
 }
 
-const refuse = (code: string, message: string): never => {
+export const refuse = (code: string, message: string): never => {
   throw new GameError(code, message);
 };
 
 const NO_STORE: JackpotStore = { get: () => 0, add() {}, take() {} };
 
-export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) {
-  const { settings, jackpot: store = NO_STORE } = ctx;
+export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ctx: LogicContext) {
+  const { settings } = ctx;
+  const { words, stake = listed, pays = value => C.pays[value] } = machine;
+  const store = (C.jpHands && ctx.jackpot) ?? NO_STORE;
   const rnd: Rnd = ctx.rnd ?? Math.random;
   const hinting = hintIsOn(settings.testGambleHint, ctx.testMode);
+
+  function listed(request: unknown): Stake {
+    const bet = Math.floor(numberOf(own(request, 'bet')));
+    return C.bets.includes(bet) ? { bet } : refuse('bad_bet', 'Pariu invalid.');
+  }
 
   function pay(s: VideoPokerSession, prof: ProfileSnapshot, amount: number): number {
     s.win -= amount;
@@ -132,9 +163,9 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
   }
 
   function deal(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DealReply {
-    if (s.phase === 'dealt') refuse('dealt', 'Alege cărțile și apasă DRAW.');
-    const bet = Math.floor(numberOf(own(request, 'bet')));
-    if (!C.bets.includes(bet)) refuse('bad_bet', 'Pariu invalid.');
+    if (s.phase === 'dealt') refuse('dealt', words.dealt);
+    const staked = stake(request);
+    const { bet } = staked;
     if (bet > maxBet(settings, prof.level))
       refuse('bet_cap', 'Pariul depășește maximul nivelului.');
     if (prof.credit + s.win < bet) refuse('credit', 'Credit insuficient.');
@@ -144,16 +175,16 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
     const levelUp = recordSpin(settings, prof, bet);
     store.add(bet * C.jackpotRate);
 
-    const deck = shuffle([...Array(hands.cards).keys()], rnd);
+    const deck = shuffle([...Array(machine.cards).keys()], rnd);
     const hand = deck.splice(0, 5);
-    const suggest = hands.suggestHold(hand);
-    Object.assign(s, { phase: 'dealt', hand, deck, bet, held: suggest });
+    const suggest = machine.suggestHold(hand);
+    Object.assign(s, { phase: 'dealt', hand, deck, ...staked, held: suggest });
     return {
       phase: 'dealt',
       hand,
-      value: hands.evaluate(hand),
+      value: machine.evaluate(hand),
       suggest,
-      bet,
+      ...staked,
       totalBet: bet,
       credited,
       levelUp,
@@ -164,7 +195,7 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
 
   /** What this hand takes out of the jackpot. */
   function takeJackpot(value: number, bet: number, level: number): number {
-    if (!C.jpHands.includes(value)) return 0;
+    if (!C.jpHands?.includes(value)) return 0;
     const fullBet = Math.min(Math.max(...C.bets), maxBet(settings, level));
     const share = C.proportional ? Math.min(1, bet / fullBet) : 1;
     const won = Math.floor(store.get() * share);
@@ -174,26 +205,26 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
 
   function draw(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DrawReply {
     const { hand: dealt, deck } = s;
-    if (s.phase !== 'dealt' || !dealt || !deck)
-      return refuse('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
+    if (s.phase !== 'dealt' || !dealt || !deck) return refuse('not_dealt', words.notDealt);
 
     const wanted = list(own(request, 'held'));
     const held = dealt.map((_, place) => wanted[place] === true);
     let next = 0;
     const hand = dealt.map((card, place) => (held[place] ? card : deck[next++]));
-    const value = hands.evaluate(hand);
+    const value = machine.evaluate(hand);
     const jackpot = takeJackpot(value, s.bet, prof.level);
-    const win = (value < 0 ? 0 : s.bet * C.pays[value]) + jackpot;
+    const paid = value < 0 ? 0 : Math.floor(s.bet * pays(value, s.coins));
+    const win = paid + jackpot;
     const phase = win > 0 ? 'win' : 'idle';
     Object.assign(s, { phase, hand, deck: null, held, hand_v: value, win, gStep: 0 });
     return {
       phase,
       hand,
       value,
-      mask: hands.winMask(hand, value),
+      mask: machine.winMask(hand, value),
       win,
       jackpot,
-      bet: s.bet,
+      ...stakeOf(s),
       credit: prof.credit,
       jackpotNow: store.get(),
       hint: hint(s),
@@ -245,7 +276,7 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
   const view = (s: VideoPokerSession) => ({
     phase: s.phase,
     hand: s.hand,
-    bet: s.bet,
+    ...stakeOf(s),
     held: s.held,
     win: s.win,
     value: s.hand_v,
@@ -256,6 +287,9 @@ export function makeVideoPoker(hands: Hands, C: PokerConfig, ctx: LogicContext) 
 
   return { deal, draw, collect, gamble, half, view, C };
 }
+
+const stakeOf = ({ bet, coins }: VideoPokerSession): Stake =>
+  coins === undefined ? { bet } : { bet, coins };
 
 const colour = (card: number): Colour => (isRedCard(card) ? 'red' : 'black');
 

@@ -57,8 +57,6 @@ export function opening(
 ): Record<string, unknown> {
   const C = rules.C as Record<string, unknown>;
   const view = (rules.view as (session: object) => object)(session);
-  if (module.odds) return { session: view, cfg: { ...C, odds: module.odds(C) } };
-  if (!('jackpotSeed' in C)) return { session: view, cfg: C };
-  const { pays, bets, maxGambleSteps } = C;
-  return { session: view, cfg: { pays, bets, maxGambleSteps }, jackpot: jackpot.get(), last: null };
+  const state = { session: view, cfg: module.odds ? { ...C, odds: module.odds(C) } : C };
+  return 'jackpotSeed' in C ? { ...state, jackpot: jackpot.get(), last: null } : state;
 }

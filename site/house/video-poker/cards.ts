@@ -1,4 +1,5 @@
-import { isRedCard, JOKER, rank, suit } from '../../../logic/house/cards.ts';
+import { rank, suit } from '../../../logic/base/cards.ts';
+import { isRedCard, JOKER } from '../../../logic/house/cards.ts';
 import { el } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
 

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { scripted, seeded } from '../../tests/kit/chance.ts';
 import { VeskRules } from '../portal/rules.ts';
+import { DeucesWild } from './deuces.ts';
+import { JacksOrBetter } from './jacks.ts';
 import { VPoker } from './vpoker.ts';
 
 const settings = VeskRules.merge({});
@@ -107,6 +109,7 @@ test.each([
 test.each([
   [{ bet: 4 }, 'bad_bet'],
   [{ bet: null }, 'bad_bet'],
+  [{ bet: { toString: 1 } }, 'bad_bet'],
   [null, 'bad_bet'],
   [{ bet: 10 }, 'bet_cap'],
   [{ bet: 5 }, 'credit'],
@@ -134,6 +137,52 @@ test('a hint names the card that the next gamble turns', () => {
   expect(game.gamble(s, prof, hint === 'red').ok).toBe(true);
 });
 
+const ALL = [true, true, true, true, true];
+
+test('machines without a jackpot leave it alone and speak of their own buttons', () => {
+  const game = DeucesWild.make({ settings, jackpot: jackpot(5000), rnd: seeded(1) });
+  const s = { ...DeucesWild.newSession(), phase: 'win' as const, win: 5 };
+  const prof = player(0);
+  expect(game.deal(s, prof, { bet: 5 })).toMatchObject({ credited: 5, credit: 0, jackpot: 0 });
+  expect(() => game.deal(s, prof, { bet: 5 })).toThrow('SCHIMBĂ');
+  s.hand = hand('Ts Js Qs Ks As');
+  expect(game.draw(s, prof, { held: ALL })).toMatchObject({ win: 4000, jackpot: 0 });
+  game.collect(s, prof);
+  expect(() => game.draw(s, prof, { held: ALL })).toThrow('ÎMPARTE');
+});
+
+test.each([
+  [{ bet: 5, coins: 5 }, 5, 4000],
+  [{ bet: 5 }, 5, 4000],
+  [{ bet: 4, coins: 4 }, 4, 1000],
+  // The fifth coin counts, not the size of the bet.
+  [{ bet: 5, coins: 1 }, 1, 1250],
+])('a royal flush on %j pays by the number of coins', (request, coins, paid) => {
+  const game = JacksOrBetter.make({ settings, rnd: seeded(1) });
+  const s = JacksOrBetter.newSession();
+  expect(game.deal(s, player(), request)).toMatchObject({ bet: request.bet, coins });
+  s.hand = hand('Ts Js Qs Ks As');
+  expect(game.draw(s, player(), { held: ALL })).toMatchObject({ coins, win: paid });
+});
+
+test.each([
+  [{ bet: 30 }, 'Pariu invalid.'], // five coins of six
+  [{ bet: 7, coins: 1 }, 'Pariu invalid.'],
+  [{ bet: 5, coins: 2 }, 'Pariu invalid.'],
+  [{ bet: 5, coins: 0 }, 'Numărul de monede trebuie să fie între 1 și 5.'],
+  [{ bet: 6, coins: 6 }, 'Numărul de monede trebuie să fie între 1 și 5.'],
+  [{ bet: 5, coins: { toString: 1 } }, 'Numărul de monede trebuie să fie între 1 și 5.'],
+  [{}, 'Numărul de monede trebuie să fie între 1 și 5.'],
+  [{ bet: 10, coins: 5 }, 'Pariul depășește maximul nivelului.'],
+])('coins refuse %j', (request, error) => {
+  const game = JacksOrBetter.make({ settings, rnd: scripted() });
+  const s = { ...JacksOrBetter.newSession(), phase: 'win' as const, win: 2 };
+  const prof = player();
+  const before = structuredClone([s, prof]);
+  expect(() => game.deal(s, prof, request)).toThrow(error);
+  expect([s, prof]).toEqual(before);
+});
+
 test('settings that make no sense fall back', () => {
   const C = VPoker.cfgOf({
     ...settings,
@@ -141,4 +190,12 @@ test('settings that make no sense fall back', () => {
   });
   expect(C).toMatchObject({ pays: VPoker.DEFAULT_PAYS, bets: [3], jackpotSeed: 5000 });
   expect(() => VPoker.cfgOf(settings, '__proto__')).toThrow();
+
+  const odd = { pays: [...Array(8).fill(1), -3], denoms: [5, '1', {}, '1e999'], royal5: null };
+  expect(JacksOrBetter.cfgOf({ ...settings, vpdeluxe: odd })).toMatchObject({
+    pays: [1, 1, 1, 1, 1, 1, 1, 1, 0],
+    denoms: [1, 5],
+    bets: [1, 2, 3, 4, 5, 10, 15, 20, 25],
+    royal5: 800,
+  });
 });

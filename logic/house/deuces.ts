@@ -1,0 +1,43 @@
+import { rank, suit } from '../base/cards.ts';
+import { GameError } from '../base/error.ts';
+import { own } from '../base/input.ts';
+import type { LogicContext, Settings } from '../base/records.ts';
+import { isRedCard } from './cards.ts';
+import { atLeast, betsOf, paysOf } from './config.ts';
+import { evaluate, HANDS, isDeuce, suggestHold, winMask } from './deuces-hands.ts';
+import { BETS, makeVideoPoker, newSession, type PokerConfig, SWAP_WORDS } from './video-poker.ts';
+
+// 52 cards, of which every two stands for whatever helps most.
+
+const DEFAULT_PAYS = [1, 2, 2, 3, 5, 8, 10, 15, 200, 800];
+
+function cfgOf(settings: Settings, game = 'doiari'): PokerConfig {
+  const section = own(settings, game);
+  return {
+    pays: paysOf(own(section, 'pays'), DEFAULT_PAYS),
+    bets: betsOf(own(section, 'bets'), BETS),
+    jackpotSeed: 0,
+    jackpotRate: 0,
+    maxGambleSteps: atLeast(1, own(section, 'maxGambleSteps'), 5),
+  };
+}
+
+const MACHINE = { cards: 52, evaluate, winMask, suggestHold, words: SWAP_WORDS };
+
+const make = (ctx: LogicContext) => makeVideoPoker(MACHINE, cfgOf(ctx.settings, ctx.game), ctx);
+
+export const DeucesWild = {
+  make,
+  newSession,
+  evaluate,
+  suggestHold,
+  winMask,
+  cfgOf,
+  HANDS,
+  DEFAULT_PAYS,
+  rank,
+  suit,
+  isDeuce,
+  isRedCard,
+  GameError,
+};

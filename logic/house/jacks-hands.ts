@@ -1,0 +1,93 @@
+import { type CardIndex, rank, suit } from '../base/cards.ts';
+import { ACE, countRanks, ofSuit, ROYAL, SUITS, suitedRun, TEN } from './cards.ts';
+
+// Hands of the machine without jokers, which pays from a pair of jacks, by their value.
+
+export const HANDS = [
+  { id: 'jacks', name: 'Pereche de J sau mai mare' },
+  { id: 'two', name: 'Două perechi' },
+  { id: 'three', name: 'Trei de un fel' },
+  { id: 'straight', name: 'Chintă' },
+  { id: 'flush', name: 'Culoare' },
+  { id: 'full', name: 'Full House' },
+  { id: 'four', name: 'Careu' },
+  { id: 'sflush', name: 'Chintă de culoare' },
+  { id: 'royal', name: 'Chintă roială' },
+];
+
+const [JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, ROYAL_FLUSH] =
+  HANDS.keys();
+const NOTHING = -1;
+const JACK = 9;
+
+export function evaluate(hand: CardIndex[]): number {
+  const counts = countRanks(hand);
+  const [most, second] = [...counts].sort((a, b) => b - a);
+  const flush = hand.every(card => suit(card) === suit(hand[0]));
+  const [low, high] = [counts.findIndex(Boolean), counts.findLastIndex(Boolean)];
+  const wheel = high === ACE && counts[0] + counts[1] + counts[2] + counts[3] === 4;
+  const straight = most === 1 && (high - low === 4 || wheel);
+
+  if (straight && flush) return low === TEN ? ROYAL_FLUSH : STRAIGHT_FLUSH;
+  if (most === 4) return FOUR;
+  if (most === 3 && second === 2) return FULL;
+  if (flush) return FLUSH;
+  if (straight) return STRAIGHT;
+  if (most === 3) return THREE;
+  if (most === 2 && second === 2) return TWO_PAIR;
+  return counts.indexOf(2) >= JACK ? JACKS : NOTHING;
+}
+
+const paired = (hand: CardIndex[]): CardIndex[] => {
+  const counts = countRanks(hand);
+  return hand.filter(card => counts[rank(card)] > 1);
+};
+
+/** Which cards make the hand. */
+export function winMask(hand: CardIndex[], value: number): boolean[] {
+  const made = value === NOTHING ? [] : keepsAll(value) ? hand : paired(hand);
+  return hand.map(card => made.includes(card));
+}
+
+const keepsAll = (value: number): boolean => value >= STRAIGHT && value !== FOUR;
+
+/** The cards that a sensible player keeps. */
+export function suggestHold(hand: CardIndex[]): boolean[] {
+  const value = evaluate(hand);
+  const keep = keepsAll(value) ? hand : bestChance(hand, value);
+  return hand.map(card => keep.includes(card));
+}
+
+function bestChance(hand: CardIndex[], value: number): CardIndex[] {
+  const pair = paired(hand);
+  if (value === FOUR) return pair;
+  const royal = suitedRun(hand, ROYAL);
+  if (royal.length === 4) return royal;
+  if (value >= JACKS) return pair;
+  const run = suitedRun(hand);
+  if (run.length === 4) return run;
+  if (pair.length > 0) return pair;
+  const flush = SUITS.map(each => ofSuit(hand, each)).find(each => each.length === 4);
+  if (flush) return flush;
+  if (royal.length === 3) return royal;
+  const row = fourInARow(hand);
+  if (row) return row;
+  const high = highCards(hand);
+  if (high.length > 0) return high;
+  return run.length === 3 ? run : [];
+}
+
+/** A straight that can be closed at both ends. */
+function fourInARow(hand: CardIndex[]): CardIndex[] | undefined {
+  for (let low = 0; low + 3 < ACE; low++) {
+    const row = hand.filter(card => rank(card) >= low && rank(card) <= low + 3);
+    if (row.length === 4) return row;
+  }
+}
+
+/** Two high cards at most, of one suit if there are such, the lowest first. */
+function highCards(hand: CardIndex[]): CardIndex[] {
+  const high = hand.filter(card => rank(card) >= JACK).sort((a, b) => rank(a) - rank(b));
+  const suited = SUITS.map(each => ofSuit(high, each)).find(each => each.length >= 2);
+  return (suited ?? high).slice(0, 2);
+}

@@ -1,0 +1,77 @@
+import { rank, suit } from '../base/cards.ts';
+import { GameError } from '../base/error.ts';
+import { numberOf, own } from '../base/input.ts';
+import type { LogicContext, Settings } from '../base/records.ts';
+import { isRedCard } from './cards.ts';
+import { atLeast, betsOf, paysOf } from './config.ts';
+import { evaluate, HANDS, suggestHold, winMask } from './jacks-hands.ts';
+import { makeVideoPoker, newSession, type PokerConfig, refuse, SWAP_WORDS } from './video-poker.ts';
+
+// 52 cards, staked with one to five coins of one value; the fifth coin makes the royal flush dear.
+
+const DEFAULT_PAYS = [1, 2, 3, 4, 6, 9, 25, 50, 250];
+/** What a royal flush pays for each coin when all five are in. */
+const ROYAL5 = 800;
+const COINS = [1, 2, 3, 4, 5];
+const DENOMS = [1, 2, 5, 10, 20, 50];
+const ROYAL = HANDS.length - 1;
+
+interface CoinConfig extends PokerConfig {
+  royal5: number;
+  coins: number[];
+  /** What a coin may be worth. */
+  denoms: number[];
+}
+
+const ascending = (a: number, b: number) => a - b;
+
+function cfgOf(settings: Settings, game = 'vpdeluxe'): CoinConfig {
+  const section = own(settings, game);
+  const denoms = betsOf(own(section, 'denoms'), DENOMS).sort(ascending);
+  const bets = new Set(denoms.flatMap(denom => COINS.map(coins => coins * denom)));
+  return {
+    pays: paysOf(own(section, 'pays'), DEFAULT_PAYS),
+    royal5: atLeast(1, own(section, 'royal5'), ROYAL5),
+    coins: COINS,
+    denoms,
+    bets: [...bets].sort(ascending),
+    jackpotSeed: 0,
+    jackpotRate: 0,
+    maxGambleSteps: atLeast(1, own(section, 'maxGambleSteps'), 5),
+  };
+}
+
+function make(ctx: LogicContext) {
+  const C = cfgOf(ctx.settings, ctx.game);
+
+  function stake(request: unknown) {
+    const bet = Math.floor(numberOf(own(request, 'bet')));
+    const given = own(request, 'coins') ?? Math.min(COINS.length, bet);
+    const coins = Math.floor(numberOf(given));
+    if (!COINS.includes(coins)) refuse('bad_bet', 'Numărul de monede trebuie să fie între 1 și 5.');
+    if (!C.denoms.includes(bet / coins)) refuse('bad_bet', 'Pariu invalid.');
+    return { bet, coins };
+  }
+
+  const pays = (value: number, coins?: number) =>
+    value === ROYAL && coins === COINS.length ? C.royal5 : C.pays[value];
+
+  const machine = { cards: 52, evaluate, winMask, suggestHold, words: SWAP_WORDS, stake, pays };
+  return makeVideoPoker(machine, C, ctx);
+}
+
+export const JacksOrBetter = {
+  make,
+  newSession: () => ({ ...newSession(), coins: COINS.length }),
+  evaluate,
+  suggestHold,
+  winMask,
+  cfgOf,
+  HANDS,
+  DEFAULT_PAYS,
+  ROYAL5,
+  rank,
+  suit,
+  isRedCard,
+  GameError,
+};
