@@ -2,7 +2,7 @@ import * as published from '../logic/index.ts';
 import { matchGames } from '../logic/match/rules.ts';
 import { rouletteTables } from './tables/casino.ts';
 import { matchTables } from './tables/match.ts';
-import { pokerTables } from './tables/poker.ts';
+import { pokerRooms } from './tables/poker.ts';
 import type { OpenSpace } from './tables/space.ts';
 
 /**
@@ -56,8 +56,8 @@ export const spaces: Record<string, OpenSpace> = {
     Object.entries(matchGames(published)).map(([id, game]) => [id, matchTables(id, game)]),
   ),
   roulette: rouletteTables,
-  poker: pokerTables('poker', 'pokerlive'),
-  draw: pokerTables('draw'),
-  pokerro: pokerTables('pokerro'),
-  pokerlv: pokerTables('pokerlv'),
+  poker: pokerRooms('poker', 'pokerlive'),
+  draw: pokerRooms('draw'),
+  pokerro: pokerRooms('pokerro'),
+  pokerlv: pokerRooms('pokerlv'),
 };

@@ -4,6 +4,7 @@ import { fakeClock } from '../../tests/kit/clock.ts';
 import { pokerNight } from '../../tests/kit/poker-night.ts';
 import { cardIndex } from '../base/cards.ts';
 import { keepCompany } from './company.ts';
+import { pokerTables } from './config.ts';
 import { buildPots, payPots } from './pots.ts';
 import { best } from './rating.ts';
 import type { Hooks, PokerSeat, TableConfig } from './records.ts';
@@ -238,3 +239,19 @@ test.each([
     expect(Object.values(met).every(times => times > 0)).toBe(true);
   },
 );
+
+test('settings typed as texts, or left out, make tables that count right', () => {
+  const typed = {
+    id: 7,
+    name: 'A',
+    sb: '25',
+    bb: '50',
+    minBuy: '1000',
+    maxBuy: '5000.9',
+    seats: 99,
+  };
+  expect(pokerTables('draw', { tables: [typed, null], turnSec: '15' }, 8)).toMatchObject([
+    { id: '7', sb: 25, bb: 50, minBuy: 1000, maxBuy: 5000, seats: 8, turnMs: 15_000 },
+    { sb: 5, bb: 10, minBuy: 200, maxBuy: 1000, seats: 8, variant: 'draw' },
+  ]);
+});

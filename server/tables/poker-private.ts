@@ -1,4 +1,5 @@
 import { list, whole } from '../../logic/base/input.ts';
+import { tableRules } from '../../logic/poker/config.ts';
 import {
   FEWEST_SEATS,
   LONGEST_NAME,
@@ -134,12 +135,13 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       if (seats === undefined || !stakes) throw new Error('Alege locurile și blindurile.');
       const friends = guests(player.id, invite, seats, new Set());
 
+      const { turnSec } = house.settings.all()[section as 'poker'];
       const table = { id: `x${secret()}`, name: titleFor(player.id, name), ...stakes };
       const club: Club = new Club(
         player.id,
         () => nameOf(player.id),
         open(
-          { ...table, seats },
+          { ...table, seats, ...tableRules(section, turnSec) },
           () => changed(club),
           () => closeUnused(club),
         ),

@@ -4,12 +4,12 @@ import { type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
-import { pokerTables } from './poker.ts';
+import { pokerRooms } from './poker.ts';
 
 test('credit turned into chips is never lost: hands, rebuys, people who leave and a stop', async () => {
   vi.useFakeTimers();
   const rnd = seeded(11);
-  const room = openTestRoom('poker', pokerTables('poker', 'pokerlive'), rnd);
+  const room = openTestRoom('poker', pokerRooms('poker', 'pokerlive'), rnd);
   // Computers would bring chips and take some along.
   Object.assign(room.settings.poker as object, { bots: false });
   const sum = (sql: string) => room.store.get<{ n: number }>(`SELECT ${sql} AS n`)?.n ?? 0;
@@ -49,12 +49,18 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   }
   expect(sum("(SELECT sum(rounds) FROM tallies WHERE game = 'poker')")).toBeGreaterThan(100);
 
+  const given = sum("(SELECT sum(amount) FROM ledger WHERE kind IN ('start', 'level_bonus'))");
+  const had = '(SELECT sum(credit) FROM players)';
+  // Between hands a crash would give everything back.
+  await vi.advanceTimersByTimeAsync(300_000);
+  const onTables = sum('(SELECT sum(amount) FROM open_stakes)');
+  expect(onTables).toBeGreaterThan(0);
+  expect(sum(had) + onTables).toBe(given);
+
   const closed = room.space.close?.();
   await vi.advanceTimersByTimeAsync(10_000);
   await closed;
-  expect(sum('(SELECT count(*) FROM open_stakes)')).toBe(0);
-  const given = sum("(SELECT sum(amount) FROM ledger WHERE kind IN ('start', 'level_bonus'))");
-  expect(sum('(SELECT sum(credit) FROM players)')).toBe(given);
+  expect([sum('(SELECT count(*) FROM open_stakes)'), sum(had)]).toEqual([0, given]);
   await room.close();
   vi.useRealTimers();
 });

@@ -1,9 +1,10 @@
 import { whole } from '../../logic/base/input.ts';
 import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
 import { keepCompany } from '../../logic/poker/company.ts';
+import { companyOf, pokerTables } from '../../logic/poker/config.ts';
+import { mostSeats } from '../../logic/poker/private.ts';
 import type { TableConfig } from '../../logic/poker/records.ts';
 import { Table } from '../../logic/poker/table.ts';
-import type { PokerTable } from '../../logic/portal/settings/tables.ts';
 import { chipHooks } from './credit.ts';
 import { openPrivateTables } from './poker-private.ts';
 import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
@@ -16,7 +17,7 @@ export type PokerPlace = SeatedTable & { name: string; table: Table };
 const ABSENCE_MS = 3 * 60_000;
 
 /** Hosts the poker tables of a namespace, for the pages that show them. */
-export const pokerTables =
+export const pokerRooms =
   (...games: [string, ...string[]]): OpenSpace =>
   room => {
     const { house } = room;
@@ -27,38 +28,33 @@ export const pokerTables =
     /** A table with its players' credit behind it; `free` runs after a seat has become free. */
     const open = (cfg: TableConfig, changed: () => void, free: (table: Table) => void): Table => {
       const { onHandEnd, cashOut } = chipHooks(bankOf(cfg.id));
-      const turnMs = (Number(settings().turnSec) || 20) * 1000;
-      const variant = room.name === 'draw' ? 'draw' : 'holdem';
-      return new Table(
-        { ...cfg, turnMs, variant },
-        {
-          rnd: house.rnd,
-          onHandEnd,
-          onChange: changed,
-          onLeave(seat, table) {
-            const player = Number(seat.uid);
-            // Whoever has lost everything may have deleted the account since.
-            if (!seat.bot && house.players.find(player)) {
-              cashOut(seat);
-              room.send(player, 'left', { chips: seat.chips, credit: credit(player) });
-            }
-            // The table reports from within its work.
-            queueMicrotask(() => free(table));
-          },
+      return new Table(cfg, {
+        rnd: house.rnd,
+        onHandEnd,
+        onChange: changed,
+        onLeave(seat, table) {
+          const player = Number(seat.uid);
+          // Whoever has lost everything may have deleted the account since.
+          if (!seat.bot && house.players.find(player)) {
+            cashOut(seat);
+            room.send(player, 'left', { chips: seat.chips, credit: credit(player) });
+          }
+          // The table reports from within its work.
+          queueMicrotask(() => free(table));
         },
-      );
+      });
     };
 
     const company = (table: Table): void => {
-      const { bots, botsPerTable } = settings();
-      if (!table.closed) keepCompany(table, bots === false ? 0 : Number(botsPerTable) || 0);
+      const wanted = settings().bots === false ? 0 : companyOf(settings());
+      if (!table.closed) keepCompany(table, wanted);
     };
 
-    const tables = standingTables<PokerTable, Table>(room, {
+    const tables = standingTables<TableConfig, Table>(room, {
       rows(places) {
         const tableOf = (id: string) => places.find(place => place.id === id)?.table;
         /** The first table of a kind, the others in use, and a free one when all are full. */
-        const kind = (row: PokerTable): PokerTable[] => {
+        const kind = (row: TableConfig): TableConfig[] => {
           const rows = [row];
           for (let no = 2; settings().autoTables !== false; no++) {
             const next = { ...row, id: `${row.id}-${no}`, name: `${row.name} ${no}` };
@@ -69,7 +65,7 @@ export const pokerTables =
           }
           return rows;
         };
-        return settings().tables.flatMap(kind);
+        return pokerTables(room.name, settings(), mostSeats(room.name)).flatMap(kind);
       },
       open: (row, changed) =>
         open(row, changed, table => {

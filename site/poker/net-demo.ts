@@ -1,7 +1,8 @@
-import { own, record, whole } from '../../logic/base/input.ts';
+import { own, record } from '../../logic/base/input.ts';
 import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
 import { keepCompany } from '../../logic/poker/company.ts';
-import type { Hooks, TableConfig, TableEvent } from '../../logic/poker/records.ts';
+import { companyOf, pokerTables } from '../../logic/poker/config.ts';
+import type { Hooks, TableEvent } from '../../logic/poker/records.ts';
 import { Table } from '../../logic/poker/table.ts';
 import type { PokerView } from '../../logic/poker/view.ts';
 import { scope } from '../base/scope.ts';
@@ -11,7 +12,6 @@ import { hub } from '../tables/hub.ts';
 import type { PokerNet, PokerNews, PokerSection } from './net.ts';
 
 const MOST_SEATS: Record<PokerSection, number> = { poker: 6, draw: 6, pokerro: 10, pokerlv: 10 };
-const COMPANY = 3;
 
 /** Tables in the page itself, with computers for company and chips from the device's credit. */
 export function demoNet(section: PokerSection): PokerNet {
@@ -25,7 +25,7 @@ export function demoNet(section: PokerSection): PokerNet {
     () => tables,
     state => news.emit('state', state),
   );
-  const company = (table: Table) => keepCompany(table, whole(settings.botsPerTable) ?? COMPANY);
+  const company = (table: Table) => keepCompany(table, companyOf(settings));
   const keepStake = (table: Table): void => {
     const me = table.seats[table.seatOf(ME)];
     // Once the pots are paid, the chips have all of it.
@@ -46,17 +46,9 @@ export function demoNet(section: PokerSection): PokerNet {
       });
     },
   };
-  const rows = (settings.tables ?? []) as TableConfig[];
-  const tables = rows.map(row => {
-    const most = MOST_SEATS[section];
-    const table = {
-      ...row,
-      seats: Math.min(most, row.seats || most),
-      turnMs: (Number(settings.turnSec) || 20) * 1000,
-      variant: section === 'draw' ? 'draw' : 'holdem',
-    };
-    return new Table(table, hooks);
-  });
+  const tables = pokerTables(section, settings, MOST_SEATS[section]).map(
+    cfg => new Table(cfg, hooks),
+  );
 
   setTimeout(() => news.emit('online', true));
   return {

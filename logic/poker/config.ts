@@ -1,0 +1,40 @@
+import { list, record } from '../base/input.ts';
+import type { TableConfig } from './records.ts';
+
+// From a poker section of the settings to its tables. Administrators type these values, so numbers
+// may also come as texts or be missing.
+
+const COMPANY = 3;
+
+const amount = (value: unknown, usual: number): number =>
+  Math.max(1, Math.floor(Number(value)) || usual);
+
+/** The section's tables in their order, none with more seats than its pages can show. */
+export function pokerTables(section: string, settings: unknown, mostSeats: number): TableConfig[] {
+  const { tables, turnSec } = record(settings);
+  return list(tables)
+    .map(record)
+    .map(row => {
+      const sb = amount(row.sb, 5);
+      const bb = Math.max(sb, amount(row.bb, 2 * sb));
+      const minBuy = Math.max(bb, amount(row.minBuy, 20 * bb));
+      return {
+        id: String(row.id),
+        name: String(row.name || 'Masă'),
+        ...{ sb, bb, minBuy },
+        maxBuy: Math.max(minBuy, amount(row.maxBuy, 100 * bb)),
+        seats: Math.max(2, Math.min(mostSeats, amount(row.seats, mostSeats))),
+        ...tableRules(section, turnSec),
+      };
+    });
+}
+
+/** What all tables of a section have in common. */
+export const tableRules = (section: string, turnSec: unknown) => ({
+  turnMs: amount(turnSec, 20) * 1000,
+  variant: section === 'draw' ? 'draw' : 'holdem',
+});
+
+/** How many computers may sit at a table. */
+export const companyOf = (settings: unknown): number =>
+  Math.max(0, Math.floor(Number(record(settings).botsPerTable ?? COMPANY)) || 0);
