@@ -20,8 +20,8 @@ export interface MatchRow extends GameRow {
   namesTable?: boolean;
 }
 
-const button = (id: string, look: string, text: string): string =>
-  `<button id="${id}" class="button ${look}" type="button">${text}</button>`;
+const button = (id: string, look: string, text: string, hidden = ''): string =>
+  `<button id="${id}" class="button ${look}" type="button" ${hidden}>${text}</button>`;
 
 const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Mese" aria-label="Mese">${drawing('users-round')}</button>`;
 
@@ -38,7 +38,7 @@ const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt', `${drawing
 /** A board with controls of its own presses those of the frame, which nobody then sees. */
 const controls = (row: MatchRow): string =>
   row.bare
-    ? `<div hidden>${bar(row)}${standUp}</div>${row.markup ?? ''}`
+    ? `<div hidden>${bar(row).replace(' class="topbar"', '')}${standUp}</div>${row.markup ?? ''}`
     : `${bar(row)}${row.markup ?? ''}${standUp}`;
 
 const body = (row: MatchRow): string => `
@@ -74,7 +74,7 @@ ${controls(row)}
   <p id="lnote"></p>
   <div id="adLobby"></div>
   <footer>
-    ${button('lobbyHome', 'alt', '‹ ÎNAPOI ÎN MENIU')}${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›')}
+    ${button('lobbyHome', 'alt', '‹ ÎNAPOI ÎN MENIU')}${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›', 'hidden')}
   </footer>
 </section>
 <div id="info" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="iTitle">
