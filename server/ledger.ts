@@ -1,6 +1,7 @@
 import type { ProfileSnapshot, Settings } from '../logic/base/records.ts';
 import { VeskRules } from '../logic/index.ts';
 import type { Players } from './players.ts';
+import { boardOf, openRankings } from './rankings.ts';
 import type { Store } from './store.ts';
 import { weekStart } from './week.ts';
 
@@ -67,6 +68,8 @@ interface Options {
 }
 
 export function openLedger({ store, players, now, settings, changed }: Options): Ledger {
+  const rankings = openRankings(store, now);
+
   function change<T>(player: number, work: (books: Books) => T): T {
     let news = false;
     const result = store.atomic(() => {
@@ -116,6 +119,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
        at = excluded.at`,
       ...[weekStart(now()), game, player, rounds, won, now()],
     );
+    if (won > 0) rankings.add(boardOf(game), player, won);
   }
 
   function give(player: number, kind: Kind, amount: number, note?: string): void {

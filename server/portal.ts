@@ -12,6 +12,7 @@ import type { House } from './house.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
 import { openPlayers } from './players.ts';
+import { fillRankings } from './rankings.ts';
 import { spaces } from './registry.ts';
 import { openSettings } from './settings.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './site.ts';
@@ -86,6 +87,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   };
   settings.onChange(() => live.sendAll('settings', undefined));
   house.ledger.refundOpen();
+  fillRankings(store, now);
 
   if (options.door) openDoor(app, house, clock);
   openCalls(app, house);

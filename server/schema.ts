@@ -38,6 +38,8 @@ CREATE TABLE IF NOT EXISTS players (
   source TEXT
 );
 
+CREATE INDEX IF NOT EXISTS players_banned ON players (id) WHERE banned IS NOT NULL;
+
 -- Sign-ins, each known only by the hash of its token.
 CREATE TABLE IF NOT EXISTS sessions (
   token TEXT PRIMARY KEY,
@@ -96,6 +98,16 @@ CREATE TABLE IF NOT EXISTS tallies (
   PRIMARY KEY (week, game, player)
 ) WITHOUT ROWID;
 CREATE INDEX IF NOT EXISTS tallies_of ON tallies (player);
+
+-- Points by player, ranking and week.
+CREATE TABLE IF NOT EXISTS standings (
+  week INTEGER NOT NULL,
+  board TEXT NOT NULL,
+  player INTEGER NOT NULL REFERENCES players,
+  points INTEGER NOT NULL,
+  PRIMARY KEY (week, board, player)
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS standings_order ON standings (week, board, points DESC, player);
 
 CREATE TABLE IF NOT EXISTS play_states (
   player INTEGER NOT NULL REFERENCES players,

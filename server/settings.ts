@@ -1,4 +1,4 @@
-import { record } from '../logic/base/input.ts';
+import { own, record } from '../logic/base/input.ts';
 import { VeskCatalog, VeskRules } from '../logic/index.ts';
 import type { ListedGame } from '../logic/portal/catalog.ts';
 import type { PortalSettings } from '../logic/portal/settings.ts';
@@ -10,6 +10,8 @@ export interface SavedSettings {
   games(): ListedGame[];
   /** The game's name for players, or undefined for an unknown id. */
   gameName(id: string): string | undefined;
+  /** Whether rounds of the game may begin; those under way are played to their end. */
+  isOpen(game: string, section?: string): boolean;
   /** Lays a part over what is saved, section by section. */
   save(part: Record<string, unknown>): void;
   onChange(run: () => void): void;
@@ -27,6 +29,9 @@ export function openSettings(facts: Facts): SavedSettings {
     all: () => all,
     games: () => games,
     gameName: id => games.find(game => game.id === id)?.name,
+    isOpen: (game, section = game) =>
+      own(all[section], 'enabled') !== false &&
+      games.find(({ id }) => id === game)?.enabled !== false,
     save(part) {
       const joined = { ...saved };
       for (const [key, value] of Object.entries(part)) {

@@ -7,6 +7,7 @@ const TRACES = {
   identities: ['player'],
   ledger: ['player'],
   tallies: ['player'],
+  standings: ['player'],
   play_states: ['player'],
   friends: ['player', 'friend'],
   messages: ['sender', 'receiver'],

@@ -70,7 +70,10 @@ export function gameCalls(api: Api, house: House): void {
       const stored = load(game, player.id);
       const before = { ...books.prof };
       const reply = play(game.rules, operation, stored.session, books.prof, body);
-      if (roundsIn(before, books.prof)) stored.round++;
+      if (roundsIn(before, books.prof)) {
+        if (!settings.isOpen(game.id)) throw new Refusal('Jocul este temporar indisponibil.');
+        stored.round++;
+      }
       book(books, game.id, operation, before, reply, `${stored.round}`);
       save(game, player.id, stored);
       return reply;

@@ -75,6 +75,21 @@ test('all players feed one jackpot, and it is won once', async () => {
   dan.close();
 });
 
+test('a game that is switched off begins no round, but pays the one that is open', async () => {
+  const ana = await newCaller(portal.url);
+  const off = (enabled: boolean) =>
+    ana.post('/door/settings', { games: { fructe: { enabled }, pinball: { enabled } } });
+  let waiting = 0;
+  while (!waiting) waiting = (await ana.post('/api/slot/fructe/spin', SPIN)).win;
+  await off(false);
+  const { credit } = (await ana.get('/api/me')).user;
+  expect((await ana.post('/api/slot/fructe/collect')).profile.credit).toBe(credit + waiting);
+  expect(await ana.refused('/api/slot/fructe/spin', SPIN)).toMatch('indisponibil');
+  expect(await ana.refused('/api/pinball/start', { stake: 50 })).toMatch('indisponibil');
+  expect((await ana.get('/api/me')).user.credit).toBe(credit + waiting);
+  await off(true);
+});
+
 test('pinball takes a stake and a score for it once', async () => {
   const ana = await newCaller(portal.url);
   expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');

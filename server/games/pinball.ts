@@ -3,33 +3,29 @@ import { VeskRules } from '../../logic/index.ts';
 import { type Api, Refusal } from '../api.ts';
 import type { House } from '../house.ts';
 import { secret } from '../players.ts';
+import { openRankings, PINBALL } from '../rankings.ts';
 import { weekStart } from '../week.ts';
-
-const RANKED = 10;
 
 /** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
 export function pinballCalls(api: Api, house: House): void {
   const { store, players, ledger, settings, now } = house;
+  const rankings = openRankings(store, now);
 
   function standings(player: number) {
     const best = store.get<{ score: number | null }>(
       'SELECT max(score) AS score FROM pinball_games WHERE player = ?',
       player,
     );
-    const rows = store.all<{ id: number; name: string; hidden: number; score: number }>(
-      `SELECT players.id, name, hide_profile AS hidden, max(score) AS score
-       FROM pinball_games JOIN players ON players.id = player
-       WHERE week = ? AND score IS NOT NULL GROUP BY player ORDER BY 4 DESC, 1`,
-      weekStart(now()),
-    );
-    const mine = rows.findIndex(row => row.id === player);
+    const { top, me } = rankings.read(PINBALL, player);
     return {
       best: best?.score ?? 0,
-      top: rows.slice(0, RANKED).map(({ id, name, hidden, score }, i) => {
-        const me = id === player;
-        return { rank: i + 1, name: hidden && !me ? 'Jucător' : name, score, me };
-      }),
-      me: mine < 0 ? null : { rank: mine + 1, score: rows[mine].score },
+      top: top.map(({ id, name, hidden, points: score }, i) => ({
+        rank: i + 1,
+        name: hidden ? 'Jucător' : name,
+        score,
+        me: id === player,
+      })),
+      me: me && { rank: me.rank, score: me.points },
     };
   }
 
@@ -39,6 +35,7 @@ export function pinballCalls(api: Api, house: House): void {
   }));
 
   api.on('POST', '/api/pinball/start', ({ player, body }) => {
+    if (!settings.isOpen('pinball')) throw new Refusal('Jocul este temporar indisponibil.');
     const all = settings.all();
     const stake = whole(body.stake, 1);
     if (!stake || !all.pinball.stakes.includes(stake)) {
@@ -46,7 +43,7 @@ export function pinballCalls(api: Api, house: House): void {
     }
     const gid = secret();
     const levelUp = ledger.change(player.id, ({ prof, entry, tally }) => {
-      if (prof.credit < stake) throw new Refusal('Nu ai destul credit.', 400, 'credit');
+      if (prof.credit < stake) throw new Refusal('Nu ai destul credit pentru miză.', 400, 'credit');
       prof.credit -= stake;
       entry('stake', -stake, { game: 'pinball', round: gid });
       const up = VeskRules.recordSpin(all, prof, stake);
@@ -64,11 +61,14 @@ export function pinballCalls(api: Api, house: House): void {
   api.on('POST', '/api/pinball/end', ({ player, body }) => {
     const score = whole(body.score, 0);
     if (score === undefined) throw new Refusal('Scorul nu poate fi citit.');
-    const { changes } = store.run(
-      'UPDATE pinball_games SET score = ?, week = ? WHERE id = ? AND player = ? AND score IS NULL',
-      ...[score, weekStart(now()), String(body.gid), player.id],
-    );
-    if (!changes) throw new Refusal('Jocul acesta s-a încheiat deja.');
+    store.atomic(() => {
+      const { changes } = store.run(
+        'UPDATE pinball_games SET score = ?, week = ? WHERE id = ? AND player = ? AND score IS NULL',
+        ...[score, weekStart(now()), String(body.gid), player.id],
+      );
+      if (!changes) throw new Refusal('Jocul acesta s-a încheiat deja.');
+      rankings.raise(PINBALL, player.id, score);
+    });
     return standings(player.id);
   });
 }

@@ -1,44 +1,24 @@
 import { type Api, Refusal } from '../api.ts';
 import type { House } from '../house.ts';
-import { weekStart } from '../week.ts';
-
-const RANKED = 10;
+import { openRankings } from '../rankings.ts';
 
 /** What the lobby shows around its games: who plays what, the week's winners, favourites. */
 export function lobbyCalls(api: Api, house: House): void {
   const { store, live, settings, now } = house;
+  const rankings = openRankings(store, now);
 
   api.open('GET', '/api/online', () => ({ games: live.playersByGame() }));
 
-  const categoryOf = (game: { id: string; cat?: string; multi?: boolean }): string =>
-    game.cat ?? (game.multi ? game.id : 'slots');
-
   api.on('GET', '/api/leaders/:category', ({ player, params }) => {
-    const games = settings.games().filter(game => categoryOf(game) === params.category);
-    const ids = JSON.stringify(games.map(game => game.id));
-    const week = weekStart(now());
-    const rows = store.all<{
-      id: number;
-      name: string;
-      level: number;
-      hidden: number;
-      won: number;
-    }>(
-      `SELECT players.id, name, level, hide_profile AS hidden, sum(won) AS won
-       FROM tallies JOIN players ON players.id = player
-       WHERE week = ? AND game IN (SELECT value FROM json_each(?)) AND banned IS NULL
-       GROUP BY player HAVING sum(won) > 0 ORDER BY 5 DESC, 1`,
-      ...[week, ids],
-    );
-    const mine = rows.findIndex(row => row.id === player.id);
+    const { top, me } = rankings.read(params.category, player.id);
     return {
-      top: rows.slice(0, RANKED).map(({ id, name, level, hidden, won }, i) => ({
+      top: top.map(({ id, name, hidden, level, points: won }, i) => ({
         rank: i + 1,
-        ...(hidden && id !== player.id ? { id: null, name: '' } : { id, name }),
+        ...(hidden ? { id: null, name: '' } : { id, name }),
         level,
         won,
       })),
-      me: mine < 0 ? null : { rank: mine + 1, won: rows[mine].won },
+      me: me && { rank: me.rank, won: me.points },
     };
   });
 

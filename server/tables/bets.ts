@@ -50,7 +50,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
         if (!place) throw new Error('Masa nu există.');
         const held = seatedAt(visitor.player.id);
         if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
-        if (!held) room.checkOpen();
+        if (!held) room.checkOpen(place.games?.[0]);
         const uid = visitor.player.id;
         const { name } = house.players.profile(uid);
         place.table.join({ uid, pid: uid, name });

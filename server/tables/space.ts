@@ -69,7 +69,7 @@ export interface Room {
   /** All credit of this table's players. Give the game's id where the namespace serves several. */
   bank(table: string, game?: string): Bank;
   /** Throws the sentence for a player who wants to begin something while the game is off. */
-  checkOpen(): void;
+  checkOpen(game?: string): void;
   /** Call it after each change of a table. */
   changed(table: LiveTable): void;
   /** Sends to all pages that the player has open here. */
@@ -99,15 +99,15 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
   let host: Space = { requests: {} };
   let closing = false;
 
-  const isOpen = (): boolean =>
-    !closing && own(own(house.settings.all(), host.section ?? name), 'enabled') !== false;
+  const isOpen = (game = host.section ?? name): boolean =>
+    !closing && house.settings.isOpen(game, host.section ?? name);
 
   const room: Room = {
     name,
     house,
     bank: (table, game = name) => house.ledger.bank(game, `${name}/${table}`),
-    checkOpen() {
-      if (!isOpen()) throw new Error('Jocul este temporar indisponibil.');
+    checkOpen(game) {
+      if (!isOpen(game)) throw new Error('Jocul este temporar indisponibil.');
     },
     changed(table) {
       // An engine reports changes from within its work, and its answer goes out before the news.

@@ -1,0 +1,103 @@
+import { VeskCatalog } from '../logic/index.ts';
+import type { Store } from './store.ts';
+import { weekStart } from './week.ts';
+
+/** Who leads this week, kept while it is played: reading it costs the same with any number of players. */
+export interface Rankings {
+  /** Adds to the player's sum. */
+  add(board: string, player: number, points: number): void;
+  /** Keeps the player's highest score. */
+  raise(board: string, player: number, score: number): void;
+  read(board: string, viewer: number): Standings;
+}
+
+export interface Standings {
+  top: { id: number; name: string; level: number; hidden: boolean; points: number }[];
+  /** The viewer's place, from 1. */
+  me: { rank: number; points: number } | null;
+}
+
+const RANKED = 10;
+
+/** The highest score of one game, where all others count what was won. */
+export const PINBALL = 'pinball';
+
+const boards = new Map(
+  VeskCatalog.GAMES.map(({ id, cat, multi }) => [id, cat ?? (multi ? id : 'slots')]),
+);
+
+/** The ranking in which a game's wins count: that of its category, or its own. */
+export const boardOf = (game: string): string => boards.get(game) ?? game;
+
+/** Takes over what was played this week before rankings were kept. */
+export function fillRankings(store: Store, now: () => number): void {
+  if (store.get('SELECT 1 FROM standings LIMIT 1')) return;
+  const { add, raise } = openRankings(store, now);
+  const rows = <T>(sql: string): T[] => store.all<T>(sql, weekStart(now()));
+  const wins = rows<{ game: string; player: number; won: number }>(
+    'SELECT game, player, won FROM tallies WHERE week = ? AND won > 0',
+  );
+  for (const { game, player, won } of wins) add(boardOf(game), player, won);
+  const scores = rows<{ player: number; score: number }>(
+    'SELECT player, score FROM pinball_games WHERE week = ? AND score IS NOT NULL',
+  );
+  for (const { player, score } of scores) raise(PINBALL, player, score);
+}
+
+export function openRankings(store: Store, now: () => number): Rankings {
+  function write(board: string, player: number, points: number, join: string): void {
+    store.run(
+      `INSERT INTO standings VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET points = ${join}`,
+      ...[weekStart(now()), board, player, points],
+    );
+  }
+
+  /** How many of these are ahead; banned players are passed over. */
+  function ahead(board: string, points: number, player: number): number {
+    const count = (from: string): number => {
+      const better = [
+        ['points > ?', points],
+        ['points = ? AND player < ?', points, player],
+      ] as const;
+      return better.reduce((sum, [order, ...values]) => {
+        const sql = `SELECT count(*) AS n FROM ${from} week = ? AND board = ? AND ${order}`;
+        const row = store.get<{ n: number }>(sql, weekStart(now()), board, ...values);
+        return sum + (row?.n ?? 0);
+      }, 0);
+    };
+    // CROSS JOIN begins with the few who are banned.
+    const banned = 'players CROSS JOIN standings ON player = id WHERE banned IS NOT NULL AND';
+    return count('standings WHERE') - count(banned);
+  }
+
+  return {
+    add: (board, player, points) => write(board, player, points, 'points + excluded.points'),
+    raise: (board, player, score) => write(board, player, score, 'max(points, excluded.points)'),
+    read(board, viewer) {
+      const here = [weekStart(now()), board] as const;
+      const top = store.all<{
+        id: number;
+        name: string;
+        level: number;
+        hidden: number;
+        points: number;
+      }>(
+        `SELECT players.id, name, level, hide_profile AS hidden, points
+         FROM standings JOIN players ON players.id = player
+         WHERE week = ? AND board = ? AND banned IS NULL ORDER BY points DESC, player LIMIT ?`,
+        ...[...here, RANKED],
+      );
+      const mine = store.get<{ points: number }>(
+        'SELECT points FROM standings WHERE week = ? AND board = ? AND player = ?',
+        ...[...here, viewer],
+      );
+      return {
+        top: top.map(({ id, name, level, hidden, points }) => ({
+          ...{ id, name, level, points },
+          hidden: hidden === 1 && id !== viewer,
+        })),
+        me: mine ? { rank: 1 + ahead(board, mine.points, viewer), points: mine.points } : null,
+      };
+    },
+  };
+}
