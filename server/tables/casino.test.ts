@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom } from '../testing/room.ts';
 import { rouletteTables } from './casino.ts';
@@ -6,8 +6,10 @@ import { rouletteTables } from './casino.ts';
 const PLAYERS = 30;
 const ROUNDS = 100;
 
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
 test('thirty players, a hundred rounds: every stake and payment stands in the ledger once', async () => {
-  vi.useFakeTimers();
   const chance = vi.fn(seeded(3));
   const { space, store, newPlayer, close } = openTestRoom('roulette', rouletteTables, chance);
   const table = space.find?.('r1', 0);
@@ -38,5 +40,23 @@ test('thirty players, a hundred rounds: every stake and payment stands in the le
   ).toBe(0);
   expect(sum("COUNT(*) AS n FROM ledger WHERE kind = 'win'")).toBeGreaterThan(500);
   await close();
-  vi.useRealTimers();
+});
+
+test('changed settings reach a table when nobody is at it, and its watchers stay', async () => {
+  const { space, newPlayer, set, close } = openTestRoom('roulette', rouletteTables, seeded(1));
+  const ana = newPlayer();
+  await ana.ask('sit', { id: 'r1' });
+  const watched = [space.find?.('r1', 0), space.find?.('u1', 0)];
+  const limits = () => watched.map(table => (table!.view(0) as { minBet: number }).minBet);
+  const ids = () => space.lines?.().map(line => (line as { id: string }).id);
+  const row = { name: 'Nouă', minBet: 50, maxBet: 100 };
+  set({ roulette: { tables: [{ id: 'r9', ...row }], usTables: [{ id: 'u1', ...row }] } });
+  expect(ids()).toEqual(['r9', 'u1', 'r1']);
+  expect(limits()).toEqual([5, 50]);
+
+  await ana.ask('leave');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(ids()).toEqual(['r9', 'u1']);
+  await expect(ana.ask('sit', { id: 'r1' })).rejects.toThrow('Masa nu există.');
+  await close();
 });

@@ -168,3 +168,42 @@ test('new settings reach a table when nobody is at it', async () => {
   expect(stakes()).toEqual([250]);
   expect(sit(ANA)).toMatchObject({ state: { stake: 250, me: 0 } });
 });
+
+test('a tournament seats its players, there or not, without stakes and in no list', async () => {
+  const { space, ask, sit } = open();
+  sit(ANA);
+  away.add(DAN);
+  const onEnd = vi.fn();
+  const entrants = [
+    { uid: ANA, name: 'Ana' },
+    { uid: DAN, name: 'Dan' },
+  ];
+  const match = space.tourney!({ id: 'final', name: 'Finală', entrants, onEnd });
+  await pass(2500);
+  expect(space.seatedAt?.(ANA)).toMatchObject({ id: 'final', name: 'Finală' });
+  expect(space.find?.('final', EVA)?.view(EVA)).toMatchObject({ phase: 'playing', stake: 0 });
+  expect(space.lines?.()).toMatchObject([{ id: 'sh1', people: [] }]);
+  expect(() => sit(EVA, 'final')).toThrow('Masa nu există.');
+
+  await ask(ANA, 'act', { action: { type: 'resign' } });
+  await pass(0);
+  expect(onEnd.mock.calls).toMatchObject([[{ winner: 1 }]]);
+  sent = [];
+  await match.close();
+  expect(sent).toEqual([ANA, DAN].map(player => [player, 'left', { tourney: true }]));
+  expect(space.seatedAt?.(ANA)).toBeUndefined();
+  expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 1000 });
+});
+
+test('a tournament between people and named computers plays on without the people', async () => {
+  const { space } = open();
+  away.add(ANA);
+  const entrants = [{ uid: ANA, name: 'Ana' }, { name: 'Horia R.' }];
+  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {}, turnMs: 1000 });
+  await pass(2500);
+  const seats = [
+    { name: 'Ana', bot: false },
+    { name: 'Horia R.', bot: true },
+  ];
+  expect(space.find?.('t1', EVA)?.view(EVA)).toMatchObject({ phase: 'playing', seats });
+});

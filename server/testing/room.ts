@@ -20,7 +20,8 @@ export function openTestRoom(
   const folder = mkdtempSync(join(tmpdir(), `${name}-`));
   const store = openStore(folder);
   const players = openPlayers(store, Date.now);
-  const settings = VeskRules.merge();
+  let settings = VeskRules.merge();
+  let follow = (): void => {};
   const ledger = openLedger({
     ...{ store, players, now: Date.now },
     settings: () => settings,
@@ -28,7 +29,16 @@ export function openTestRoom(
   });
   const room = {
     name,
-    house: { players, settings: { all: () => settings, onChange() {} }, rnd },
+    house: {
+      players,
+      settings: {
+        all: () => settings,
+        onChange(run: () => void) {
+          follow = run;
+        },
+      },
+      rnd,
+    },
     bank: (table: string, game = name) => watch(ledger.bank(game, `${name}/${table}`)),
     checkOpen() {},
     changed() {},
@@ -42,6 +52,10 @@ export function openTestRoom(
     settings,
     store,
     space,
+    set(part: object) {
+      settings = VeskRules.merge(part);
+      follow();
+    },
     newPlayer(credit = 2000) {
       const { id } = store.run(
         "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
