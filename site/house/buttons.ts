@@ -18,9 +18,9 @@ export function soundButton(): void {
 }
 
 /** The info button and the window with rules and pays that it opens. */
-export function rulesWindow(): HTMLElement {
+export function rulesWindow(opener = 'btnInfo'): HTMLElement {
   const rules = need('info');
-  const button = need('btnInfo');
+  const button = need(opener);
   for (const name of ['title', 'aria-label']) button.setAttribute(name, 'Reguli și plăți');
   button.addEventListener('click', () => {
     rules.hidden = false;

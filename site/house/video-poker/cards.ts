@@ -9,48 +9,74 @@ const SUITS = ['pică', 'inimă roșie', 'caro', 'treflă'];
 export const cardName = (card: number): string =>
   card === JOKER ? 'Joker' : `${RANKS[rank(card)]} ${SUITS[suit(card)]}`;
 
-/** Card pictures lie beside the page; loaded ahead, so that no card turns to an empty face. */
-export const cardPicture = (card: number | string): string => `assets/cards/${card}.webp`;
-
-export function loadCards(backs: string[]): void {
-  for (const card of [...Array(JOKER + 1).keys(), ...backs]) new Image().src = cardPicture(card);
-}
-
 export const colourName = (card: number): string => (isRedCard(card) ? 'roșu' : 'negru');
 
-/** Five different cards to look at before the first deal. */
-export function someCards(): number[] {
-  const cards = new Set<number>();
-  while (cards.size < 5) cards.add(Math.floor(Math.random() * JOKER));
-  return [...cards];
+export type Deck = ReturnType<typeof cardDeck>;
+
+/** The card pictures of a machine: one file each, in a folder that the page names. */
+export function cardDeck(folder: string, back = 'back.webp') {
+  const loads = new Map<number, Promise<void>>();
+  const picture = (card: number): string => `${folder}${card}.webp`;
+
+  /** Fetched and decoded; a picture that fails holds nothing up. */
+  function ready(card: number): Promise<void> {
+    const known = loads.get(card);
+    if (known) return known;
+    const image = new Image();
+    image.src = picture(card);
+    const load = image.decode().catch(() => {});
+    loads.set(card, load);
+    return load;
+  }
+
+  return {
+    picture,
+    back: folder + back,
+    ready,
+    /** Fetches all cards, one after the other, once the page has what it shows first. */
+    async loadAll(cards: number): Promise<void> {
+      await wait(1500);
+      for (let card = 0; card < cards; card++) await ready(card);
+    },
+  };
 }
 
-/** The five card places of a machine: buttons whose cards turn over, with a tag for HOLD. */
-export function handRow(host: HTMLElement, toggle: (place: number) => void) {
+interface Places {
+  deck: Deck;
+  /** What lies over a card that is held. */
+  tag?: string;
+  /** The button under each card that holds it too. */
+  keep?: string;
+  /** What is said of a card after its name. */
+  note?: (card: number) => string;
+  toggle(place: number): void;
+}
+
+/** The five card places of a machine: buttons whose cards turn over. */
+export function handRow(host: HTMLElement, { deck, tag, keep, note, toggle }: Places) {
   const places = Array.from({ length: 5 }, (_, place) => {
-    const face = el('img', { class: 'face', alt: '', draggable: 'false' });
-    const back = el('img', {
-      class: 'back',
-      alt: '',
-      src: cardPicture('back'),
-      draggable: 'false',
-    });
+    const hold = () => toggle(place);
+    const image = (name: string, src?: string) =>
+      el('img', { class: name, alt: '', src, draggable: 'false' });
+    const face = image('face');
     const button = el(
       'button',
-      { type: 'button', class: 'card-place', onclick: () => toggle(place) },
-      el('span', { class: 'turning' }, back, face),
-      el('b', { class: 'hold', 'aria-hidden': 'true' }, 'HOLD'),
+      { type: 'button', class: 'card-place', onclick: hold },
+      el('span', { class: 'turning' }, image('back', deck.back), face),
+      tag && el('b', { class: 'hold', 'aria-hidden': 'true' }, tag),
     );
-    host.append(button);
-    return { button, face };
+    const below = keep && el('button', { type: 'button', class: 'keep', onclick: hold }, keep);
+    host.append(el('div', { class: 'place' }, button, below));
+    return { button, face, buttons: below ? [button, below] : [button] };
   });
 
-  const turn = (place: number, card: number) => {
+  function turn(place: number, card: number): void {
     const { button, face } = places[place];
-    face.src = cardPicture(card);
-    face.alt = cardName(card);
+    face.src = deck.picture(card);
+    face.alt = cardName(card) + (note?.(card) ?? '');
+    button.dataset.card = String(card);
     button.classList.add('up');
-  };
+  }
 
   return {
     /** Lays the whole hand open at once. */
@@ -65,16 +91,16 @@ export function handRow(host: HTMLElement, toggle: (place: number) => void) {
     /** Turns one card after the other face up, each with its sound. */
     async reveal(hand: number[], which: number[], ms: number, sound: () => void) {
       for (const place of which) {
-        await wait(ms);
+        await Promise.all([wait(ms), deck.ready(hand[place])]);
         turn(place, hand[place]);
         sound();
       }
     },
     hold(held: boolean[]) {
-      places.forEach(({ button }, place) => {
-        button.classList.toggle('held', held[place]);
+      places.forEach(({ button, buttons }, place) => {
+        button.parentElement?.classList.toggle('held', held[place]);
         button.setAttribute('aria-label', `Cartea ${place + 1}${held[place] ? ', ținută' : ''}`);
-        button.setAttribute('aria-pressed', String(held[place]));
+        for (const each of buttons) each.setAttribute('aria-pressed', String(held[place]));
       });
     },
     /** Marks the cards that make the hand; without a mask all marks go. */

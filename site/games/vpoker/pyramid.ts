@@ -1,0 +1,61 @@
+import { el, need } from '../../base/dom.ts';
+import { replay, wait } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { cardName, colourName, type Deck } from '../../house/video-poker/cards.ts';
+import type { GamblePanel, Ladder } from '../../house/video-poker/gamble.ts';
+
+/** Red or black over the whole stage: every right guess climbs one step of the pyramid. */
+export function pyramid(deck: Deck): GamblePanel {
+  const box = need('gCardBox');
+  const face = need<HTMLImageElement>('gFace');
+
+  /** The two backs take turns. */
+  function faceDown(): void {
+    box.classList.remove('won', 'lost');
+    box.classList.add('flash');
+    setText(need('gMsg'), 'Roșu sau negru?');
+  }
+
+  return {
+    begin() {
+      faceDown();
+      scope.GambleStack?.reset();
+    },
+    draw({ win, base, step, most, history, lost }: Ladder) {
+      setText(need('gStake'), fmt(win));
+      setText(need('gNext'), fmt(win * 2));
+      need('gHist').replaceChildren(
+        ...history.map(card => el('img', { src: deck.picture(card), alt: colourName(card) })),
+      );
+      const rows = Array.from({ length: most + 1 }, (_, below) => {
+        const k = most - below;
+        const place = k < step ? 'done' : k === step ? 'cur' : k === step + 1 ? 'next' : '';
+        const width = k === 0 ? 100 : 100 - (k * 40) / most;
+        return el(
+          'div',
+          { class: place, style: `width:${width}%` },
+          el('b', {}, k === 0 ? 'MIZĂ' : `×${2 ** k}`),
+          el('span', {}, fmt(base * 2 ** k)),
+        );
+      });
+      need('gPyr').replaceChildren(...rows);
+      if (lost) setText(need('gMsg'), 'AI PIERDUT');
+      else if (step === most) setText(need('gMsg'), 'VÂRFUL PIRAMIDEI!');
+      return rows;
+    },
+    turn(card, ok) {
+      box.classList.remove('flash');
+      box.classList.add(ok ? 'won' : 'lost');
+      face.src = deck.picture(card);
+      face.alt = cardName(card);
+      replay(face, 'flip');
+      if (ok) setText(need('gMsg'), 'AI GHICIT!');
+    },
+    async next() {
+      await wait(900);
+      scope.GambleStack?.push(face.src);
+      faceDown();
+    },
+  };
+}
