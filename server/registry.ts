@@ -1,6 +1,6 @@
 import * as published from '../logic/index.ts';
 import { matchGames } from '../logic/match/rules.ts';
-import { rouletteTables } from './tables/casino.ts';
+import { baccaratTables, rouletteTables } from './tables/casino.ts';
 import { matchTables } from './tables/match.ts';
 import { pokerRooms } from './tables/poker.ts';
 import type { OpenSpace } from './tables/space.ts';
@@ -60,4 +60,5 @@ export const spaces: Record<string, OpenSpace> = {
   draw: pokerRooms('draw'),
   pokerro: pokerRooms('pokerro'),
   pokerlv: pokerRooms('pokerlv'),
+  baccarat: baccaratTables,
 };

@@ -1,5 +1,6 @@
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
+import { marbleTable } from './marble.ts';
 import { drawPlank } from './plank.ts';
 import { velvetRoom } from './velvet.ts';
 
@@ -8,6 +9,11 @@ export const rooms: Work[] = [
     to: 'public/games/vpoker/img/bg.webp',
     from: 'rooms/velvet.ts',
     make: file => save(velvetRoom(), file, 110_000, 82),
+  },
+  {
+    to: 'public/games/baccarat/img/table.webp',
+    from: 'rooms/marble.ts',
+    make: file => save(marbleTable(), file, 170_000, 84),
   },
   { to: 'site/shell/plank.webp', from: 'rooms/plank.ts', make: drawPlank },
 ];

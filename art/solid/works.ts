@@ -75,6 +75,8 @@ const poker = [
   thing(`${POKER}/dealer`, 'button'),
 ];
 
+const baccarat = thing('public/games/baccarat/img/shoe', 'shoe');
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -89,6 +91,7 @@ export const solids: Work[] = [
   thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
   ...chips,
   ...poker,
+  baccarat,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

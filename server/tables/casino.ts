@@ -1,3 +1,4 @@
+import { BaccaratEngine } from '../../logic/casino/baccarat.ts';
 import { RouletteEngine } from '../../logic/casino/roulette.ts';
 import { betSpace } from './bets.ts';
 import type { Room, Space } from './space.ts';
@@ -18,4 +19,14 @@ export const rouletteTables = (room: Room): Space =>
     },
     open: (row, hooks) => new RouletteEngine.Table(row, hooks),
     games: ({ variant }) => (variant === 'us' ? ['roulette_us'] : ['roulette', 'roulettelive']),
+  });
+
+export const baccaratTables = (room: Room): Space =>
+  betSpace(room, {
+    rows() {
+      const { betSec, tables } = room.house.settings.all().baccarat;
+      return tables.map(row => ({ ...row, betMs: (betSec || 15) * 1000 }));
+    },
+    open: (row, hooks) => new BaccaratEngine.Table(row, hooks),
+    games: () => ['baccarat'],
   });

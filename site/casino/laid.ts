@@ -28,7 +28,7 @@ export function laidChips(board: HTMLElement, at: (key: string) => Point | undef
         held?.chip.remove();
         const picture = rootHref(pilePicture(chipOf(amount)));
         const style = `left:${point.x}px;top:${point.y}px;background-image:url("${picture}")`;
-        const chip = el('b', { class: 'chip placed', style }, short(amount));
+        const chip = el('b', { class: 'laid placed', style }, short(amount));
         board.append(chip);
         lying.set(key, { chip, amount });
       }

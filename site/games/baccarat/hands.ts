@@ -1,0 +1,117 @@
+import { BaccaratEngine } from '../../../logic/casino/baccarat.ts';
+import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
+import { need } from '../../base/dom.ts';
+import { calm, replay, wait } from '../../base/motion.ts';
+import { tableSound } from '../../base/sound.ts';
+import { setText } from '../../base/text.ts';
+import { cardEl, turnUp } from '../../cards/card.ts';
+import { middle } from '../../cards/flight.ts';
+import { squeeze } from './squeeze.ts';
+
+const SLIDE_MS = 450;
+
+/** When a card leaves the shoe, counted from the deal's beginning. */
+export const revealAt = (i: number): number => (i < 4 ? 300 + 800 * i : 3600 + 1500 * (i - 4));
+
+const RANKS = 'A23456789TJQK';
+/** The points of a hand's cards, as their texts tell them. */
+const points = (cards: string[]): number =>
+  BaccaratEngine.total(cards.map(([rank]) => RANKS.indexOf(rank)));
+
+/** The two hands of a coup, laid open card by card. */
+export function dealtHands() {
+  let timers: ReturnType<typeof setTimeout>[] = [];
+  let coup: Coup | undefined;
+  /** How many cards lie open. */
+  let open = 0;
+
+  const side = (i: number) => need(`${coup?.order[i][0]}Cards`);
+
+  function showTotals(lively: boolean): void {
+    const seen = coup?.order.slice(0, open) ?? [];
+    for (const letter of ['p', 'b']) {
+      const disc = need(`${letter}Tot`);
+      const total = String(points(seen.filter(c => c[0] === letter).map(c => c.slice(1))));
+      const changed = disc.hidden || disc.dataset.total !== total;
+      disc.hidden = open < 4;
+      disc.dataset.total = total;
+      setText(disc, total);
+      if (lively && changed && !disc.hidden) replay(disc, 'pop');
+    }
+  }
+
+  /** Lays a card open at once: its time has passed. */
+  function lay(i: number): void {
+    if (!coup) return;
+    side(i).append(cardEl(coup.order[i].slice(1), i < 4 ? '' : 'turned'));
+    open = i + 1;
+  }
+
+  async function deal(i: number): Promise<void> {
+    const dealt = coup;
+    if (!dealt) return;
+    const text = dealt.order[i].slice(1);
+    const card = cardEl(null, i < 4 ? '' : 'turned');
+    side(i).append(card);
+    tableSound(i < 4 ? 'deal' : 'flip');
+    if (!calm()) {
+      const [from, to] = [middle(need('shoe')), middle(card)];
+      const away = `${from.x - to.x}px ${from.y + 40 - to.y}px`;
+      card.animate([{ translate: away }, { translate: '0 0' }], {
+        duration: SLIDE_MS,
+        easing: 'cubic-bezier(.2,.7,.3,1)',
+      });
+      await wait(SLIDE_MS);
+    }
+    if (coup !== dealt || !card.isConnected) return;
+    if (i < 4) await turnUp(card, text, { ms: 380 });
+    else await squeeze(card, text);
+    if (coup !== dealt || open > i) return;
+    open = i + 1;
+    showTotals(true);
+  }
+
+  function clear(): void {
+    for (const timer of timers) clearTimeout(timer);
+    timers = [];
+    coup = undefined;
+    open = 0;
+    for (const letter of ['p', 'b']) need(`${letter}Cards`).replaceChildren();
+    showTotals(false);
+  }
+
+  return {
+    clear,
+    /** Deals a coup as if it had begun a while ago. */
+    start(next: Coup, ran: number): void {
+      clear();
+      coup = next;
+      next.order.forEach((_, i) => {
+        const left = revealAt(i) - ran;
+        if (left <= 0) lay(i);
+        else timers.push(setTimeout(() => void deal(i), left));
+      });
+      showTotals(false);
+    },
+    /** All cards lie open; those of the winner shine. */
+    end(result: Coup): void {
+      const { win } = result;
+      const whole = coup !== undefined && open === result.order.length;
+      if (!whole) {
+        clear();
+        coup = result;
+        result.order.forEach((_, i) => void lay(i));
+        showTotals(false);
+      }
+      for (const [letter, name] of [
+        ['p', 'player'],
+        ['b', 'banker'],
+      ]) {
+        for (const card of need(`${letter}Cards`).children) {
+          card.classList.toggle('marked', win === name);
+          card.classList.toggle('dimmed', win !== name && win !== 'tie');
+        }
+      }
+    },
+  };
+}

@@ -1,0 +1,50 @@
+import '../../shell/topbar.css';
+import '../../base/dome.css';
+import '../../base/game-windows.css';
+import '../../casino/casino.css';
+import './baccarat.css';
+import type { BaccaratLine, BaccaratView } from '../../../logic/casino/baccarat.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { betTable } from '../../casino/bet-table.ts';
+import { betConsole } from '../../casino/console.ts';
+import { say } from '../../casino/say.ts';
+import { bead } from './road.ts';
+import { baccaratRound } from './round.ts';
+import { baccaratNet } from './tables.ts';
+import { betZones } from './zones.ts';
+
+const RIVALS: Record<string, string> = { player: 'banker', banker: 'player' };
+
+VeskProfile.ready().then(() => {
+  const net = baccaratNet();
+  const zones = betZones(key => {
+    const both = zones.holds(RIVALS[key]);
+    if (bets.place(key) && both) say('Ai pariat și pe Jucător, și pe Bancher', 1800);
+  });
+  const bets = betConsole({
+    net,
+    board: zones,
+    firstChip: (values, minBet) => values.find(value => value >= minBet),
+    waits: others =>
+      others === 1
+        ? 'Cărțile se împart când apasă ÎMPARTE și celălalt jucător'
+        : `Cărțile se împart când apasă ÎMPARTE și ceilalți ${others} jucători`,
+  });
+
+  betTable<BaccaratView, BaccaratLine>({
+    net,
+    bets,
+    show: baccaratRound(bets, zones),
+    face: {
+      closed: 'Baccaratul este temporar indisponibil.',
+      note: 'Punto Banco: Jucător 1:1, Bancher 0,95:1, Egal 8:1. Toți jucătorii pariază pe aceeași mână.',
+      last: ({ last }) => last.map(winner => bead(winner)),
+      fresh: 'masa așteaptă jucători',
+    },
+    words: {
+      welcome: 'Alege jetonul și atinge zona de pariu',
+      later: 'Pleci după ce se termină mâna',
+      warning: 'Pleci de la masă. Pariurile din mâna care se împarte se plătesc normal în cont.',
+    },
+  });
+});

@@ -1,0 +1,49 @@
+import { betConsole, payList, ROUND } from '../../markup/betting.ts';
+
+const zone = (key: string, names: string[], pay: string): string =>
+  `<button class="zone ${key}" type="button" data-key="${key}"><span>${names
+    .map(name => `<b>${name}</b>`)
+    .join(' ')}</span><small>${pay}<span> la 1</span></small></button>`;
+
+const side = (letter: string, name: string): string => `
+<section class="side ${letter}">
+  <header><h2 class="title">${name}</h2><b id="${letter}Tot" class="total" hidden></b></header>
+  <div id="${letter}Cards" class="cards"></div>
+</section>`;
+
+export const baccaratMarkup = `
+<div id="felt">
+  <svg viewBox="0 0 1060 120" aria-hidden="true">
+    <path id="arc" d="M10 18Q530 92 1050 18" fill="none"/>
+    <text id="arcTxt"><textPath href="#arc" startOffset="50%">BANCHERUL PLĂTEȘTE 0,95 LA 1 · EGALITATEA PLĂTEȘTE 8 LA 1</textPath></text>
+  </svg>
+  <b class="word" data-noi18n>BACCARAT</b>
+</div>
+${side('p', 'JUCĂTOR')}
+<div id="shoe"><img src="/games/baccarat/img/shoe.webp" alt=""><span id="shoeN"></span></div>
+${side('b', 'BANCHER')}
+${ROUND}
+<div id="bcRes" role="status" hidden><b></b><small></small></div>
+<div id="zones">
+  ${zone('pp', ['PERECHE', 'JUCĂTOR'], '11')}
+  ${zone('player', ['JUCĂTOR'], '1')}
+  ${zone('tie', ['EGALITATE'], '8')}
+  ${zone('banker', ['BANCHER'], '0,95')}
+  ${zone('bp', ['PERECHE', 'BANCHER'], '11')}
+  <div id="zoneChips"></div>
+</div>
+<section id="roadBox"><div id="roadCount"></div><div id="road" data-noi18n></div></section>
+${betConsole('ÎMPARTE')}`;
+
+const HOW = [
+  'Așii valorează 1, cărțile de la 2 la 9 valoarea lor, iar zecele, valetul, dama și regele 0. Din sumă contează doar ultima cifră: 7 și 8 fac 5. Câștigă mâna mai aproape de 9. Cu 8 sau 9 din primele două cărți (natural) nu se mai trage; altfel, a treia carte se împarte automat: Jucătorul trage de la 0 la 5 și stă pe 6 și 7, iar Bancherul trage după totalul lui și după a treia carte a Jucătorului. La egalitate, pariurile pe Jucător și pe Bancher se întorc. Pereche înseamnă că primele două cărți ale mâinii au același rang, de exemplu două dame.',
+  'Alegi jetonul de jos și atingi zona pe care pariezi. Cărțile se împart când expiră timpul sau de îndată ce toți cei care au pariat apasă ÎMPARTE. Tabelul arată mâinile sabotului: J pentru Jucător, B pentru Bancher, E pentru egalitate. Credite virtuale, fără bani reali.',
+];
+
+export const baccaratRules =
+  payList([
+    ['Jucător', 1],
+    ['Bancher', '0,95'],
+    ['Egal', 8],
+    ['Pereche Jucător / Bancher', 11],
+  ]) + HOW.map(text => `<p>${text}</p>`).join('');

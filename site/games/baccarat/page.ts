@@ -1,0 +1,13 @@
+import { casinoPage } from '../../markup/casino.ts';
+import { baccaratMarkup, baccaratRules } from './markup.ts';
+
+export const page = casinoPage({
+  heading: 'BACCARAT',
+  title: 'Baccarat',
+  logic: ['BaccaratEngine'],
+  sub: 'Punto Banco cu 8 pachete. Pariezi pe Jucător, pe Bancher sau pe Egal; toți cei de la masă pariază pe aceeași mână.',
+  rulesTitle: 'REGULI ȘI PLĂȚI',
+  rules: baccaratRules,
+  markup: baccaratMarkup,
+  texts: ['site/cards'],
+});

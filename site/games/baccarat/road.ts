@@ -1,0 +1,47 @@
+import type { BaccaratView, RoadEntry } from '../../../logic/casino/baccarat.ts';
+import { el, need } from '../../base/dom.ts';
+
+// The road: what the coups of this shoe brought, in columns of six.
+
+const LETTERS = { P: 'J', B: 'B', T: 'E' };
+const NAMES = { P: 'JUCĂTOR', B: 'BANCHER', T: 'EGALITATE' };
+const SHOWN = 96;
+
+export const bead = (winner: RoadEntry['w'], more = '', title?: string): HTMLElement =>
+  el('i', { class: `bead ${winner} ${more}`, title, 'data-noi18n': true }, LETTERS[winner]);
+
+const coup = ({ w, p, b, pp, bp }: RoadEntry): HTMLElement =>
+  bead(w, `${pp ? 'pp' : ''} ${bp ? 'bp' : ''}`, `${p} – ${b}`);
+
+export function coupRoad() {
+  let drawn = '';
+  let length = 0;
+
+  return {
+    /** Another table: its road is drawn whole, without a new bead. */
+    reset(): void {
+      drawn = '';
+      length = -1;
+    },
+    show({ id, history, shoe }: BaccaratView): void {
+      // The newest coups tell whether anything happened, also when the road has its full length.
+      const now = `${id} ${JSON.stringify(history)}`;
+      if (now === drawn) return;
+      const fresh = drawn !== '' && history.length > 0 && history.length - length <= 1;
+      drawn = now;
+      length = history.length;
+      const beads = history.slice(-SHOWN).map(coup);
+      if (fresh) beads.at(-1)?.classList.add('fresh');
+      need('road').replaceChildren(...beads);
+      const counts = (['P', 'B', 'T'] as const).map(winner =>
+        el(
+          'span',
+          {},
+          bead(winner),
+          `${NAMES[winner]} ${history.filter(({ w }) => w === winner).length}`,
+        ),
+      );
+      need('roadCount').replaceChildren(...counts, el('span', {}, `SABOT: ${shoe} CĂRȚI`));
+    },
+  };
+}

@@ -1,0 +1,102 @@
+import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
+import { el, need } from '../../base/dom.ts';
+import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
+import { fmt, setText } from '../../base/text.ts';
+import type { RoundShow } from '../../casino/bet-table.ts';
+import type { BetConsole } from '../../casino/console.ts';
+import { showWinners } from '../../casino/people.ts';
+import { say } from '../../casino/say.ts';
+import { dealtHands } from './hands.ts';
+import { coupRoad } from './road.ts';
+import type { View } from './tables.ts';
+import type { Zones } from './zones.ts';
+
+const NO_MORE = 'games/roulette/assets/snd/nomorebets.mp3';
+
+/** The way of a coup on the screen, from the closed bets to the winners. */
+export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
+  const hands = dealtHands();
+  const road = coupRoad();
+  const banner = need('bcRes');
+  let table = '';
+  /** The round whose cards lie on the table. */
+  let dealt = -1;
+  loadSounds([NO_MORE]);
+
+  function onEvent({ t }: View['ev'][number]): void {
+    if (t === 'deal') playSound(NO_MORE);
+    else if (t === 'shuffle') say('Sabot nou: cărțile s-au amestecat', 2500);
+  }
+
+  function showOutcome(coup: Coup, now: boolean): void {
+    const { win, pt, bt, natural } = coup;
+    const [words, figures] = banner.children;
+    setText(words, WORDS[win]);
+    // In parts, so that each word finds its translation.
+    const word = (text: string) => el('span', {}, text);
+    const score = [Math.max(pt, bt), word(' la '), Math.min(pt, bt)];
+    if (natural) score.push(word(' · NATURAL'));
+    figures.replaceChildren(el('span', {}, ...(win === 'tie' ? [`${pt} – ${bt}`] : score)));
+    banner.dataset.win = win;
+    banner.classList.toggle('pop', now);
+    banner.hidden = false;
+    hands.end(coup);
+    zones.settle(coup, now);
+  }
+
+  /** What the coup brought this player; said once. */
+  function tell({ myWon: won, winners }: View): void {
+    const staked = bets.stake;
+    if (won > staked) {
+      tableSound('win');
+      say(`Ai câștigat ${fmt(won)}!`, 3500);
+    } else if (staked > 0) {
+      const back = won > 0 && `Ai primit înapoi ${fmt(won)} din ${fmt(staked)}`;
+      const all = won === staked && 'Egalitate: pariul ți s-a returnat';
+      say(all || back || `Ai pierdut ${fmt(staked)}`, 3000);
+    }
+    showWinners(winners);
+  }
+
+  return {
+    clear() {
+      dealt = -1;
+      hands.clear();
+      zones.clear();
+      banner.hidden = true;
+    },
+    follow(view) {
+      const { id, phase, round, result, dealMs, timeLeft, shoe, you, betsOpen, ev } = view;
+      if (id !== table) road.reset();
+      table = id;
+      setText(need('shoeN'), `${shoe} CĂRȚI`);
+      zones.lock(you && !betsOpen);
+      for (const event of ev) onEvent(event);
+      if (phase === 'dealing' && result && round !== dealt) {
+        dealt = round;
+        hands.start(result, Math.max(0, dealMs - timeLeft));
+      }
+      if (phase === 'result' && result && banner.hidden) {
+        const now = ev.some(({ t }) => t === 'result');
+        dealt = round;
+        showOutcome(result, now);
+        if (now) tell(view);
+      }
+      road.show(view);
+    },
+    phase: ({ phase, timeLeft }, ago) =>
+      phase === 'result'
+        ? {
+            text: 'RUNDA URMĂTOARE ÎN CURÂND',
+            left: Math.max(0, timeLeft - ago),
+            look: 'closed',
+          }
+        : { text: 'NU SE MAI PARIAZĂ', look: 'closed' },
+  };
+}
+
+const WORDS = {
+  player: 'JUCĂTORUL CÂȘTIGĂ',
+  banker: 'BANCHERUL CÂȘTIGĂ',
+  tie: 'EGALITATE',
+};

@@ -1,0 +1,81 @@
+import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
+import { need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import { CASINO_CHIPS, chipColour, chipEl } from '../../cards/chips.ts';
+import { fly, middle } from '../../cards/flight.ts';
+import type { Board } from '../../casino/console.ts';
+import { laidChips } from '../../casino/laid.ts';
+
+const FLIGHT_MS = 260;
+/** Chips that the house pays out for one winning bet. */
+const PAID = 4;
+
+export interface Zones extends Board {
+  holds(key: string | undefined): boolean;
+  /** Nothing can be pressed while the cards are dealt. */
+  lock(on: boolean): void;
+  /** Shows which bets won, and takes or pays chips when it has just happened. */
+  settle(coup: Coup, now: boolean): void;
+  clear(): void;
+}
+
+/** The five fields for bets. */
+export function betZones(place: (key: string) => void): Zones {
+  const zones = new Map(
+    [...document.querySelectorAll<HTMLButtonElement>('#zones > .zone')].map(zone => [
+      zone.dataset.key ?? '',
+      zone,
+    ]),
+  );
+  const chips = laidChips(need('zoneChips'), key => {
+    const zone = zones.get(key);
+    return zone && { x: zone.offsetLeft + zone.offsetWidth / 2, y: zone.offsetTop + 137 };
+  });
+  let laid: Record<string, number> = {};
+  for (const [key, zone] of zones) zone.addEventListener('click', () => place(key));
+
+  const won = (key: string, { win, pPair, bPair }: Coup): boolean =>
+    key === win || (key === 'pp' && pPair) || (key === 'bp' && bPair);
+  const returned = (key: string, { win }: Coup): boolean =>
+    win === 'tie' && (key === 'player' || key === 'banker');
+
+  const send = (from: Element, to: Element, amount: number, delay = 0) =>
+    fly(chipEl(chipColour(CASINO_CHIPS, amount)), {
+      from: middle(from),
+      to: middle(to),
+      ms: FLIGHT_MS,
+      delay,
+    });
+
+  return {
+    holds: key => key !== undefined && laid[key] !== undefined,
+    lock(on) {
+      for (const zone of zones.values()) zone.disabled = on;
+    },
+    show(bets) {
+      laid = { ...bets };
+      chips.show(bets);
+    },
+    flash(keys) {
+      const pile = document.querySelector('#rack [aria-checked=true]');
+      for (const key of keys) {
+        const zone = zones.get(key);
+        if (!zone) continue;
+        replay(zone, 'flash');
+        if (pile) void send(pile, zone, laid[key] ?? 0);
+      }
+    },
+    settle(coup, now) {
+      chips.sweep(key => won(key, coup) || returned(key, coup));
+      for (const [key, zone] of zones) {
+        zone.classList.toggle('won', won(key, coup));
+        zone.classList.toggle('returned', returned(key, coup));
+        if (!now || !laid[key] || !won(key, coup)) continue;
+        for (let i = 0; i < PAID; i++) void send(need('shoe'), zone, laid[key], 300 + 80 * i);
+      }
+    },
+    clear() {
+      for (const zone of zones.values()) zone.classList.remove('won', 'returned', 'flash');
+    },
+  };
+}
