@@ -10,6 +10,7 @@ import { toast } from '../base/toast.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
+import { nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
 import { soundButton, tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
@@ -46,7 +47,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     const before = S;
     S = next;
     arrived = Date.now();
-    scope.VeskCurrentTable = next.id;
+    nowAt(next.id);
     setTimeout(() => queue.show(next));
     nameTable(next);
     need('seatCtl').hidden = next.me < 0;

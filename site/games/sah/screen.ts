@@ -6,6 +6,7 @@ import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import type { Mind } from '../../match/mind.ts';
 import { pieceLayer } from '../../match/pieces.ts';
+import { turnTime } from '../../match/turn.ts';
 import { meant, PAD, SQ, spot } from './geometry.ts';
 import { levelPicker } from './level.ts';
 import { moveList } from './move-list.ts';
@@ -19,6 +20,7 @@ import type { SahState, SahUi } from './types.ts';
 
 const START_BOARD = SahEngine.parseFen().b;
 const HINT_MS = 3000;
+const LOW_TURN_MS = 10_000;
 const TALL = 187;
 const WIDE = 132;
 
@@ -36,7 +38,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
   let ui: SahUi | undefined;
   let S: SahState | undefined;
   let arrived = 0;
-  let turnMs = 1;
+  const turn = turnTime(LOW_TURN_MS);
   let moves: ChessMove[] = [];
   let selected = -1;
   let sending = false;
@@ -118,7 +120,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
   const tick = () => {
     if (!S) return;
     const passed = Date.now() - arrived;
-    for (const each of [top, bottom]) each.tick(S, passed, ui?.timeLeft() ?? 0, turnMs);
+    const left = turn.left(ui?.timeLeft() ?? 0);
+    for (const each of [top, bottom]) each.tick(S, passed, left);
   };
 
   // ---- the player's moves
@@ -285,7 +288,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
       ui = handle;
       S = next;
       arrived = Date.now();
-      if (next.phase === 'playing') turnMs = Math.max(1, next.timeLeft);
+      turn.begin(next);
       const fresh = before?.round !== next.round || before.id !== next.id;
       if (fresh) turned = false;
       if (fresh || before.current !== next.current) {

@@ -1,5 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
+import type { TurnLeft } from '../../match/turn.ts';
 import { plate } from '../../tables/plate.ts';
 import { clockText } from '../../tables/ring.ts';
 import { SahPieces } from './pieces.ts';
@@ -10,7 +11,6 @@ const worth = (piece: string): number => WORTH[piece.toLowerCase()] ?? 0;
 const sum = (pieces: string[]): number => pieces.reduce((all, piece) => all + worth(piece), 0);
 
 const LOW_CLOCK_MS = 30_000;
-const LOW_TURN_MS = 10_000;
 
 const picture = (letter: string): HTMLElement => {
   const disc = el('span', { class: 'disc' });
@@ -57,7 +57,7 @@ export function side(plateId: string, clockId: string) {
       knight.replaceChildren(picture(white ? 'N' : 'n'));
     },
     /** Clock and ring, `passed` milliseconds after the state arrived. */
-    tick(S: SahState, passed: number, timeLeft: number, turnMs: number) {
+    tick(S: SahState, passed: number, turn: TurnLeft) {
       const { game, phase, current } = S;
       clock.hidden = !game;
       if (!game) return;
@@ -67,7 +67,7 @@ export function side(plateId: string, clockId: string) {
       clock.classList.toggle('runs', runs);
       clock.classList.toggle('low', runs && left < LOW_CLOCK_MS);
       if (phase === 'playing' && !game.ended && current === seat) {
-        shown.ring.show(timeLeft / turnMs, timeLeft < LOW_TURN_MS);
+        shown.ring.show(turn.part, turn.low);
       }
     },
   };
