@@ -24,8 +24,8 @@ export interface RoundShow<View> {
   clear(): void;
   /** Draws the view; its events only add sound and movement. */
   follow(view: View): void;
-  /** What the bar says once bets have closed or soon will; `ago`: milliseconds since the view. */
-  phase(view: View, ago: number): Phase;
+  /** What the bar says once bets have closed or soon will. */
+  phase(view: View): Phase;
 }
 
 interface BetTableOptions<View extends RoundView, Line extends CasinoLine>
@@ -52,13 +52,13 @@ export function betTable<View extends RoundView, Line extends CasinoLine>({
   ...room
 }: BetTableOptions<View, Line>): void {
   let V: Shown<View> | undefined;
-  let came = 0;
+  const bar = phaseBar();
 
   function draw(view: Shown<View>): void {
     const opened = view.phase === 'betting' && V?.phase !== 'betting';
     const cleared = opened || V?.id !== view.id;
     V = view;
-    came = performance.now();
+    bar(phase(view));
     const { minBet, maxBet, players } = view;
     const limits = `${fmt(minBet)} – ${fmt(maxBet)}`;
     setText(need('tLimits'), `Pariu pe rundă ${limits} · ${people(players.length)}`);
@@ -74,12 +74,11 @@ export function betTable<View extends RoundView, Line extends CasinoLine>({
     bets.refresh();
   }
 
-  function phase(): Phase {
-    if (!V || V.phase === 'idle') return { text: 'MASA AȘTEAPTĂ JUCĂTORI' };
-    const ago = performance.now() - came;
-    if (V.phase !== 'betting') return show.phase(V, ago);
-    const text = V.you ? 'PARIAZĂ' : 'RUNDA ÎNCEPE · INTRĂ LA MASĂ';
-    return { text, left: Math.max(0, V.timeLeft - ago), of: V.betMs };
+  function phase(view: Shown<View>): Phase {
+    if (view.phase === 'idle') return { text: 'MASA AȘTEAPTĂ JUCĂTORI' };
+    if (view.phase !== 'betting') return show.phase(view);
+    const text = view.you ? 'PARIAZĂ' : 'RUNDA ÎNCEPE · INTRĂ LA MASĂ';
+    return { text, left: view.timeLeft, of: view.betMs };
   }
 
   casinoRoom<Shown<View>, Line>({
@@ -97,5 +96,4 @@ export function betTable<View extends RoundView, Line extends CasinoLine>({
       },
     },
   });
-  phaseBar(phase);
 }

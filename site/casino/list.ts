@@ -1,4 +1,5 @@
 import { VeskProfile } from '../account/profile.ts';
+import { coverWhileShown } from '../base/cover.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { setText } from '../base/text.ts';
@@ -51,6 +52,7 @@ export function tableList<Line extends Pick<CasinoLine, 'id' | 'name' | 'running
   home,
 }: Options<Line>) {
   const overlay = need('lobby');
+  coverWhileShown(overlay);
   let held: TableList<Line> | undefined;
   let friends: ReadonlySet<number> = new Set();
 
