@@ -2,7 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt, setText } from '../base/text.ts';
 import type { BetConsole, BetView } from './console.ts';
-import type { CasinoLine, ListFace } from './list.ts';
+import type { AnyLine, ListFace } from './list.ts';
 import type { BetNet, Shown } from './net.ts';
 import { type Person, showPeople, showWinners } from './people.ts';
 import { type Phase, phaseBar } from './phase.ts';
@@ -18,6 +18,13 @@ export interface RoundView extends BetView {
   winners: { name: string; won: number }[];
 }
 
+/** The same in the table list. */
+interface BetLine extends AnyLine {
+  minBet: number;
+  maxBet: number;
+  players: number;
+}
+
 /** How the game shows a round: wheel, cards or dice, and what came out of it. */
 export interface RoundShow<View> {
   /** New bets open, or another table is shown: nothing of the last round stays. */
@@ -28,7 +35,7 @@ export interface RoundShow<View> {
   phase(view: View): Phase;
 }
 
-interface BetTableOptions<View extends RoundView, Line extends CasinoLine>
+interface BetTableOptions<View extends RoundView, Line extends BetLine>
   extends Omit<RoomOptions<Shown<View>, Line>, 'show' | 'face'> {
   net: BetNet<View, Line>;
   face: Omit<ListFace<Line>, 'stakes' | 'facts'> & {
@@ -45,7 +52,7 @@ const line = (text: string, look = ''): HTMLElement => el('p', { class: look }, 
 const people = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
 
 /** Starts the screen of a table at which all bet on the same round. */
-export function betTable<View extends RoundView, Line extends CasinoLine>({
+export function betTable<View extends RoundView, Line extends BetLine>({
   bets,
   show,
   face,

@@ -7,12 +7,9 @@ import { showCredit } from '../tables/credit.ts';
 import type { CasinoNet, TableList } from './net.ts';
 
 /** What every table tells of itself in the list. */
-export interface CasinoLine {
+export interface AnyLine {
   id: string;
   name: string;
-  minBet: number;
-  maxBet: number;
-  players: number;
   running: boolean;
   people: { uid: string | number; name: string }[];
 }
@@ -44,7 +41,7 @@ interface Options<Line> {
 }
 
 /** The window that lists a game's tables. */
-export function tableList<Line extends Pick<CasinoLine, 'id' | 'name' | 'running' | 'people'>>({
+export function tableList<Line extends AnyLine>({
   net,
   face,
   atTable,
