@@ -1,3 +1,4 @@
+import { rummy } from './boards/rummy.ts';
 import { boards } from './boards/works.ts';
 import { brand } from './brand/works.ts';
 import { cards } from './cards/works.ts';
@@ -12,6 +13,7 @@ import type { Work } from './work.ts';
 /** Everything that the workshop makes. */
 export const works: Work[] = [
   ...boards,
+  ...rummy,
   ...sounds,
   ...brand,
   ...parts,

@@ -41,7 +41,6 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
 
   return {
     gatherMs: GATHER_MS,
-    oneOutsideView: true,
     lines: () => tables.all().map(({ table }) => table.summary()),
     find: tables.find,
     seatedAt,

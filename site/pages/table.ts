@@ -16,7 +16,8 @@ const BEFORE_ACCOUNT = [
   'site/frame/translation.ts',
 ];
 const RULES = ['VeskRules', 'VeskCatalog'];
-const ACCOUNT = ['site/frame/embedded.ts', 'site/account/profile.ts', 'site/frame/home.ts'];
+const ACCOUNT = ['site/frame/embedded.ts', 'site/account/profile.ts'];
+const HOME = 'site/frame/home.ts';
 const SHELL = ['site/shell/account.ts', 'site/shell/hud.ts'];
 const SLOT_SCREEN = 'site/slots/main.ts';
 
@@ -50,6 +51,7 @@ const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
           ...RULES,
           ...(page.logic ?? []),
           ...ACCOUNT,
+          ...(page.bare ? [] : [HOME]),
           ...(page.before ?? []),
           script,
           ...(page.bare ? [] : SHELL),

@@ -1,4 +1,3 @@
-import '../../base/scene.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
 import '../../base/game-windows.css';

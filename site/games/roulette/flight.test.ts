@@ -34,5 +34,6 @@ test.each([
     const end = plannedPlace(plan, lands);
     const pocket = wheelAt(plan, lands) + (index * TURN) / 37;
     expect(Math.cos(end.angle - pocket)).toBeCloseTo(1);
+    expect(end.landed).toBe(true);
   }
 });

@@ -1,0 +1,87 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Image, loadImage } from '@napi-rs/canvas';
+import { blurred, clip, lay, like, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { fit, source } from '../relief/sources.ts';
+import { blender } from '../solid/blender.ts';
+
+// All rummy tiles on one sheet, twice as large as the largest rack shows them. Columns are the
+// numbers 1 to 13, rows the colours red, blue, black and yellow. The last column holds the red and
+// the black joker and, at its foot, the back.
+
+export const TILE = { w: 188, h: 260 };
+const INKS = ['#c20c18', '#0d48b0', '#17121c', '#d88200'];
+
+/** `folk` tiles, for the România table, have larger numbers without a dot and jesters for jokers. */
+export async function tiles(folk = false): Promise<Sheet> {
+  const [face, back] = [await photo('face'), await photo('back')];
+  const all = sheet(14 * TILE.w, 4 * TILE.h);
+  for (const [row, ink] of INKS.entries()) {
+    for (let n = 1; n <= 13; n++) put(all, engraved(face, number(n, folk), ink), n - 1, row);
+  }
+  const star = await sign(
+    'M256,20 326,178 498,194 368,308 408,476 256,386 104,476 144,308 14,194 186,178Z',
+    150,
+  );
+  const joker = folk ? await sign('@jester-hat', 160) : star;
+  put(all, engraved(face, joker, INKS[0]), 13, 0);
+  put(all, engraved(face, joker, INKS[2]), 13, 1);
+  put(all, back, 13, 3);
+  return folk ? smaller(all, 0.7) : all;
+}
+
+const smaller = (all: Sheet, scale: number): Sheet =>
+  sheet(all.width * scale, all.height * scale, pen => {
+    pen.imageSmoothingQuality = 'high';
+    pen.drawImage(all, 0, 0, all.width * scale, all.height * scale);
+  });
+
+const put = (all: Sheet, tile: Sheet | Image, column: number, row: number) =>
+  lay(all, tile, { x: column * TILE.w, y: row * TILE.h });
+
+async function photo(side: string) {
+  const file = join(mkdtempSync(join(tmpdir(), 'tile-')), 'tile.webp');
+  blender('bake.py', ['remi_tile', side], file);
+  return loadImage(file);
+}
+
+const number = (n: number, large: boolean) =>
+  sheet(TILE.w, TILE.h, pen => {
+    pen.font = `800 ${large ? 230 : 178}px "Barlow Condensed"`;
+    pen.textAlign = 'center';
+    const wide = Math.min(1, (large ? 162 : 148) / pen.measureText(`${n}`).width);
+    pen.translate(TILE.w / 2, 0);
+    pen.save();
+    pen.scale(wide, 1);
+    pen.fillText(`${n}`, 0, large ? 206 : 158);
+    pen.restore();
+    if (large) return;
+    pen.arc(0, 203, 17, 0, 7);
+    pen.fill();
+  });
+
+async function sign(name: string, size: number): Promise<Sheet> {
+  const form = fit(await source(name), [256, 256, size]);
+  return sheet(TILE.w, TILE.h, pen => pen.drawImage(form, TILE.w / 2 - 256, 122 - 256));
+}
+
+/** Cut into the ivory and filled with ink: its upper left edge throws a shadow, its lower right one shines. */
+function engraved(face: Image, form: Sheet, ink: string): Sheet {
+  const tile = sheet(TILE.w, TILE.h, pen => pen.drawImage(face, 0, 0));
+  // In full light ivory burns out to white.
+  lay(tile, clip(tint(filled(), '#f2e2c0'), tile), { mode: 'multiply', alpha: 0.55 });
+  lay(tile, tint(form, '#ffffff'), { x: 1.6, y: 2.4, alpha: 0.95 });
+  lay(tile, tint(form, '#5a3414'), { x: -1.2, y: -1.6, alpha: 0.55 });
+  const cut = tint(form, ink);
+  const wall = like(form, pen => {
+    pen.fillRect(0, 0, TILE.w, TILE.h);
+    pen.globalCompositeOperation = 'destination-out';
+    pen.drawImage(form, 4, 6);
+  });
+  lay(cut, clip(blurred(wall, 3), form), { alpha: 0.55 });
+  lay(tile, cut);
+  return tile;
+}
+
+const filled = () => sheet(TILE.w, TILE.h, pen => pen.fillRect(0, 0, TILE.w, TILE.h));

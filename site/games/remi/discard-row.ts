@@ -1,0 +1,68 @@
+import { el, need } from '../../base/dom.ts';
+import { arrive, type Point } from '../../rummy/flight.ts';
+import { dress, type Looks } from '../../rummy/tile.ts';
+
+const WIDE = 56;
+const EDGE = 20;
+
+interface RowOptions {
+  looks: Looks;
+  /** The player has marked this many tiles. */
+  marked(count: number): void;
+  take(idx: number): void;
+}
+
+/** All discards side by side. The first tap marks a tile with all after it, the second takes them. */
+export function discardRow({ looks, marked, take }: RowOptions) {
+  const host = need('rRow');
+  const tiles = new Map<number, HTMLButtonElement>();
+  let row: readonly number[] = [];
+  let picked = -1;
+
+  const press = (tile: number) => {
+    const at = row.indexOf(tile);
+    if (at === picked) return take(at);
+    picked = at;
+    mark();
+    marked(row.length - at);
+  };
+  const mark = () => {
+    for (const [i, tile] of row.entries()) {
+      tiles.get(tile)?.classList.toggle('picked', picked >= 0 && i >= picked);
+    }
+  };
+
+  return {
+    show(discards: readonly number[], mayTake: boolean, from?: Point): void {
+      row = discards;
+      if (!mayTake || row.length === 0) picked = -1;
+      for (const [tile, view] of tiles) {
+        if (row.includes(tile)) continue;
+        view.remove();
+        tiles.delete(tile);
+      }
+      const wide = (host.clientWidth || 1220 + 2 * EDGE) - 2 * EDGE;
+      const step = Math.min(62, Math.max(18, (wide - WIDE) / Math.max(1, row.length - 1)));
+      for (const [i, tile] of row.entries()) {
+        let view = tiles.get(tile);
+        const fresh = !view;
+        if (!view) {
+          view = el('button', { type: 'button', onClick: () => press(tile) });
+          view.style.setProperty('--w', `${WIDE}px`);
+          tiles.set(tile, view);
+          host.append(view);
+        }
+        dress(view, tile, looks);
+        view.disabled = !mayTake;
+        view.style.translate = `${EDGE + i * step}px 0`;
+        view.style.zIndex = String(i + 1);
+        if (fresh) arrive(view, from);
+      }
+      host.classList.toggle('may', mayTake && row.length > 0);
+      mark();
+    },
+    forget(): void {
+      picked = -1;
+    },
+  };
+}

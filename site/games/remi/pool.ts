@@ -1,0 +1,110 @@
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { middleOf, type Point } from '../../rummy/flight.ts';
+import { face } from '../../rummy/tile.ts';
+
+export interface Spread {
+  wide: number;
+  columns: number;
+  rows: number;
+}
+const SPREADS: Record<string, Spread> = {
+  tabla: { wide: 66, columns: 13, rows: 5 },
+  cob: { wide: 50, columns: 5, rows: 2 },
+};
+const OUT_MS = 160;
+
+interface Spot extends Point {
+  turn: number;
+}
+
+/** Where the face-down tiles lie. The same round gives the same disorder to everyone who looks. */
+export function scatter(
+  round: number,
+  { wide, columns, rows }: Spread,
+  [boxWide, boxHigh]: [number, number],
+): Spot[] {
+  let x = (round * 9301 + 49297) % 233280 || 7;
+  const next = () => {
+    x = (x * 16807) % 2147483647;
+    return x / 2147483647;
+  };
+  const high = Math.round(wide * 1.38);
+  const across = (boxWide - wide - 32) / (columns - 1);
+  const down = (boxHigh - high - 58) / (rows - 1);
+  const hold = (value: number, low: number, top: number) => Math.min(top, Math.max(low, value));
+  const spots: Spot[] = [];
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++) {
+      const left = 16 + column * across + (next() - 0.5) * across * 0.45;
+      const top = 44 + row * down + (next() - 0.5) * down * 0.35;
+      spots.push({
+        x: hold(left, 14, boxWide - wide - 14),
+        y: hold(top, 38, boxHigh - high - 14),
+        turn: (next() - 0.5) * 40,
+      });
+    }
+  }
+  for (let i = spots.length - 1; i > 0; i--) {
+    const j = Math.floor(next() * (i + 1));
+    [spots[i], spots[j]] = [spots[j], spots[i]];
+  }
+  return spots;
+}
+
+/** The tiles to draw from, spread face down over the table. */
+export function pool(variant: string, draw: () => void) {
+  const host = need('rPool');
+  const spread = SPREADS[variant];
+  host.hidden = !spread;
+  const tiles: HTMLButtonElement[] = [];
+  let laidFor = -1;
+  /** Where the player took the last one. */
+  let taken: Point | undefined;
+
+  const take = (tile: HTMLButtonElement) => {
+    taken = middleOf(tile);
+    tile.classList.add('out');
+    setTimeout(() => {
+      tile.classList.remove('out');
+      draw();
+    }, OUT_MS);
+  };
+
+  const layOut = (round: number) => {
+    if (laidFor === round) return;
+    laidFor = round;
+    for (const tile of tiles.splice(0)) tile.remove();
+    const box: [number, number] = [host.clientWidth || 1200, host.clientHeight || 500];
+    for (const { x, y, turn } of scatter(round, spread, box)) {
+      const label = 'Ridică o piesă';
+      const tile = el('button', { type: 'button', 'aria-label': label, onClick: () => take(tile) });
+      face(tile, null);
+      tile.style.setProperty('--w', `${spread.wide}px`);
+      tile.style.translate = `${x}px ${y}px`;
+      tile.style.rotate = `${turn}deg`;
+      tiles.push(tile);
+      host.append(tile);
+    }
+  };
+
+  return {
+    /** Without a match it is whole and says no count. */
+    show(round: number, left: number | undefined, mayDraw: boolean): void {
+      if (!spread) return;
+      layOut(round);
+      for (const [i, tile] of tiles.entries()) {
+        tile.hidden = i >= (left ?? tiles.length);
+        tile.disabled = !mayDraw;
+      }
+      host.classList.toggle('may', mayDraw);
+      const word = left === 1 ? 'piesă' : 'piese';
+      setText(need('rCount'), left === undefined ? '' : `${left} ${word} pe masă`);
+    },
+    /** A new match gets a new disorder, also in the same round of another table. */
+    forget(): void {
+      laidFor = -1;
+    },
+    taken: () => taken,
+  };
+}

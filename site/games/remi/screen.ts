@@ -1,0 +1,326 @@
+import type { TableEvent } from '../../../logic/match/table.ts';
+import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
+import { RemiEngine } from '../../../logic/rummy/remi.ts';
+import { need } from '../../base/dom.ts';
+import { arrive, fly, middleOf, type Point } from '../../rummy/flight.ts';
+import { meldRows } from '../../rummy/melds.ts';
+import { grouped } from '../../rummy/places.ts';
+import { rack, type Shelves } from '../../rummy/rack.ts';
+import { staging } from '../../rummy/staging.ts';
+import { dress, face, type Looks, tileName } from '../../rummy/tile.ts';
+import { addChosen, addsOf, checkChosen, newTurn, toggle, usedIn } from '../../rummy/turn.ts';
+import { controls } from './controls.ts';
+import { discardRow } from './discard-row.ts';
+import { pool } from './pool.ts';
+import { seats } from './seats.ts';
+import { stock } from './stock.ts';
+import type { RemiState, RemiUi, Variant } from './types.ts';
+
+const { JOKER, MIN_OPEN, col, meld, num } = RemiEngine;
+
+const WIDE: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
+const ROMANIA: Shelves = { columns: 15, left: 0, step: 60, tops: [4, 90], wide: 58, high: 80 };
+
+const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile));
+const looks: Looks = tile => ({ name: nameOf(tile) });
+const ptsOf = (melds: number[][]): number =>
+  melds.reduce((sum, tiles) => sum + (meld(tiles)?.pts ?? 0), 0);
+const inOrder = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
+
+/** What another player threw away, in words. */
+export function told(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
+  if (event.t !== 'play' || event.seat === S.me) return undefined;
+  return `${S.seats[event.seat]?.name} a aruncat: ${nameOf(event.discard)}`;
+}
+
+/** The rummy table of all four variants. */
+export function remiScreen(variant: Variant) {
+  const tabla = variant === 'tabla';
+  const cob = variant === 'cob';
+  const ro = variant === 'ro';
+  let ui: RemiUi | undefined;
+  let S: RemiState | undefined;
+  let turn = newTurn();
+  /** Round, seat and phase: what was composed holds no longer than they do. */
+  let stage = '';
+  let sending = false;
+  /** Where the discard lay that was just sent. */
+  let thrownFrom: Point | undefined;
+
+  const game = () => S?.game;
+  const mayAct = (phase: 'draw' | 'play') =>
+    Boolean(ui?.myTurn() && game()?.phase === phase && !sending);
+  const opened = () => Boolean(S && S.me >= 0 && game()?.opened[S.me]);
+  const opens = () => opened() || ptsOf(turn.melds) >= MIN_OPEN;
+
+  const own = rack({
+    host: need('rack'),
+    shelves: ro ? ROMANIA : WIDE,
+    looks,
+    tap(tile) {
+      toggle(turn, tile);
+      ui?.play('tap');
+      draw();
+    },
+    moved: () => ui?.play('tap'),
+  });
+  const table = meldRows({
+    host: need('rMelds'),
+    looks,
+    sizes: ro ? [50, 44, 38, 32] : [72, 64, 56, 48, 42],
+    press: lengthen,
+  });
+  const staged = staging({
+    box: need('rStage'),
+    looks,
+    sizes: [54, 48, 42, 36, 30],
+    title: 'Atinge ca s-o întorci în suport',
+    back(nth) {
+      turn.melds.splice(nth, 1);
+      if (!opens()) turn.adds.clear();
+      draw();
+    },
+    clear: () => clear(),
+  });
+  const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
+  const spread = pool(variant, () => void send({ type: 'draw', from: 'deck' }));
+  const row = discardRow({
+    looks,
+    marked(count) {
+      ui?.play('tap');
+      const one = 'Atinge din nou ca s-o iei';
+      const more = `Atinge din nou ca să iei ${count} piese (aleasa și cele de după ea)`;
+      ui?.toast(count === 1 ? one : more, 2400);
+    },
+    take: idx => void send({ type: 'draw', from: 'discard', idx }),
+  });
+  const people = seats(variant);
+  const buttons = controls({ variant, form, throwAway, takeBack, close });
+
+  need('rTable').hidden = tabla;
+  need('rRow').hidden = !cob;
+  need('rPile').hidden = cob;
+  need('bDeck').hidden = tabla;
+  need('bDisc').addEventListener('click', () => void send({ type: 'draw', from: 'discard' }));
+  need('bSets').addEventListener('click', () =>
+    sort(tile => (JOKER(tile) ? [14, 0] : [num(tile), col(tile)])),
+  );
+  need('bRuns').addEventListener('click', () =>
+    sort(tile => (JOKER(tile) ? [4, 0] : [col(tile), num(tile)])),
+  );
+
+  // ---- the player's turn
+
+  function clear(): void {
+    turn = newTurn();
+    draw();
+  }
+
+  function sort(order: (tile: number) => [number, number]): void {
+    own.sort(grouped(game()?.hand ?? [], order));
+    ui?.play('tap');
+  }
+
+  async function send(action: Parameters<RemiUi['act']>[0]): Promise<boolean> {
+    if (!ui || sending) return false;
+    sending = true;
+    const reply = await ui.act(action);
+    sending = false;
+    draw();
+    return reply.ok;
+  }
+
+  function form(): void {
+    if (!meld(turn.chosen)) {
+      ui?.toast('Piesele alese nu formează o serie sau o chintă.', 2800);
+      return;
+    }
+    turn.melds.push(turn.chosen);
+    turn.chosen = [];
+    ui?.play('tap');
+    draw();
+  }
+
+  /** Adds the picked tiles to a meld of the table. */
+  function lengthen(id: number): void {
+    const target = game()?.table.find(each => each.id === id);
+    if (!mayAct('play') || !target || turn.chosen.length === 0) return;
+    if (!opens()) {
+      ui?.toast(`Întâi etalezi: formații noi de cel puțin ${MIN_OPEN} de puncte.`, 3000);
+    } else if (!meld([...target.tiles, ...(turn.adds.get(id) ?? []), ...turn.chosen])) {
+      ui?.toast('Piesele nu se potrivesc la această formație.', 2600);
+    } else {
+      addChosen(turn, id);
+      ui?.play('tap');
+      draw();
+    }
+  }
+
+  async function throwAway(): Promise<void> {
+    const pts = ptsOf(turn.melds);
+    if (turn.chosen.length !== 1) {
+      ui?.toast('Alege o singură piesă de aruncat.', 2400);
+    } else if (!opened() && turn.melds.length > 0 && pts < MIN_OPEN) {
+      ui?.toast(`Prima etalare cere ${MIN_OPEN} de puncte (ai ${pts}).`, 3000);
+    } else {
+      const [discard] = turn.chosen;
+      const adds = opens() ? addsOf(turn) : [];
+      await finish(discard, { type: 'play', melds: turn.melds, adds, discard });
+    }
+  }
+
+  async function close(): Promise<void> {
+    const [discard] = turn.chosen;
+    if (turn.chosen.length === 1) await finish(discard, { type: 'close', discard });
+    else ui?.toast('Alege piesa pe care o arunci la închidere.', 2400);
+  }
+
+  async function finish(discard: number, action: Parameters<typeof send>[0]): Promise<void> {
+    thrownFrom = own.at(discard);
+    if (await send(action)) clear();
+  }
+
+  async function takeBack(): Promise<void> {
+    clear();
+    await send({ type: 'untake' });
+  }
+
+  // ---- drawing
+
+  /** Where tiles come from in this state; without events all lie in their places at once. */
+  interface Moves {
+    hand?: Point;
+    discard?: Point;
+    melds?: Point;
+  }
+
+  function draw(moves: Moves = {}): void {
+    if (!S || !ui) return;
+    const view = game();
+    const hand = view?.hand ?? [];
+    checkChosen(turn, hand);
+    const mayDraw = mayAct('draw');
+    const composing = mayAct('play');
+
+    people.show(S, ui);
+    draws.show(view?.deck, mayDraw);
+    spread.show(S.round || 1, view?.deck, mayDraw);
+    row.show(view?.discards ?? [], mayDraw, moves.discard);
+    showPile(view?.discardTop ?? null, mayDraw, moves.discard);
+    showTable(composing, moves.melds);
+    own.show(
+      {
+        hand,
+        away: usedIn(turn),
+        chosen: turn.chosen,
+        due: view?.took ?? null,
+        lent: view?.taken ?? [],
+      },
+      moves.hand,
+    );
+    const composed = turn.melds.length + turn.adds.size > 0;
+    staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
+    buttons.show(S, turn, { mayDraw, composing });
+  }
+
+  function showPile(top: number | null, mayDraw: boolean, from?: Point): void {
+    const pile = need<HTMLButtonElement>('bDisc');
+    const tile = need('rTop');
+    const fresh = tile.dataset.tile !== String(top);
+    pile.disabled = !mayDraw || top === null;
+    pile.classList.toggle('may', mayDraw && top !== null);
+    pile.classList.toggle('none', top === null);
+    tile.hidden = top === null;
+    if (!fresh) return;
+    tile.dataset.tile = String(top);
+    if (top !== null) dress(tile, top, looks);
+    if (top !== null && !cob) arrive(tile, from);
+  }
+
+  function showTable(composing: boolean, from?: Point): void {
+    const melds = game()?.table ?? [];
+    const picks = composing && turn.chosen.length > 0 && opens();
+    need('rTable').classList.toggle('none', melds.length === 0);
+    table.show(
+      melds.map(({ id, owner, tiles }) => {
+        const added = turn.adds.get(id) ?? [];
+        const all = [...tiles, ...added];
+        const open = picks && meld([...all, ...turn.chosen]) !== null;
+        return { id, tiles: inOrder(all), added, mine: owner === S?.me, open };
+      }),
+      () => from,
+    );
+  }
+
+  function stagedLine(): string {
+    const pts = ptsOf(turn.melds);
+    const added = [...turn.adds.values()].flat().length;
+    const goal = opened() ? `${pts} puncte` : `${pts} / ${MIN_OPEN} puncte pentru etalare`;
+    const word = added === 1 ? 'piesă adăugată' : 'piese adăugate';
+    return [turn.melds.length > 0 && goal, added > 0 && `${added} ${word} la masă`]
+      .filter(Boolean)
+      .join(' · ');
+  }
+
+  // ---- what the table tells
+
+  const stockPoint = () => middleOf(tabla || cob ? need('rPool') : need('bDeck'));
+  const discardPoint = () => middleOf(cob ? need('rRow') : need('bDisc'));
+
+  /** Sounds, words and the way that tiles take. */
+  function hear(event: TableEvent | RemiEvent, moves: Moves): void {
+    if (!S || !ui) return;
+    if (event.t === 'start') {
+      own.clear();
+      spread.forget();
+      row.forget();
+      moves.hand = stockPoint();
+      return;
+    }
+    if (!('seat' in event) || !game()) return;
+    const { seat } = event;
+    const mine = seat === S.me;
+    const name = S.seats[seat]?.name ?? '';
+    const place = mine ? (thrownFrom ?? middleOf(need('rack'))) : people.pointOf(seat, S);
+    if (event.t === 'draw' || event.t === 'untake') {
+      if (mine) moves.hand = spread.taken() ?? stockPoint();
+      else fly(stockPoint(), place);
+      if (event.t === 'draw') ui.play('tap');
+    } else if (event.t === 'take') {
+      ui.play('tap');
+      if (mine) moves.hand = discardPoint();
+      else fly(discardPoint(), place);
+      const what = event.n > 1 ? `${event.n} piese aruncate` : 'piesa aruncată';
+      if (!mine) ui.toast(`${name} a luat ${what}`, 1800);
+    } else if (event.t === 'play') {
+      ui.play('drop');
+      moves.discard = place;
+      moves.melds = mine ? middleOf(need('rack')) : place;
+      if (!mine && event.opened) ui.toast(`${name} a etalat (${event.pts} puncte)`, 2400);
+    } else if (event.t === 'close') {
+      ui.play('drop');
+      moves.discard = place;
+      if (!mine) ui.toast(`${name} a închis!`, 2600);
+    }
+  }
+
+  face(need('rTop'), null);
+
+  return {
+    tick: people.tick,
+    bubbleAt: people.bubbleAt,
+    render(next: RemiState, ev: (TableEvent | RemiEvent)[], handle: RemiUi): void {
+      ui = handle;
+      S = next;
+      const { game: view } = next;
+      const key = view ? [next.id, next.round, next.current, view.phase].join() : '';
+      if (key !== stage) {
+        stage = key;
+        turn = newTurn();
+      }
+      const moves: Moves = {};
+      for (const event of ev) hear(event, moves);
+      draw(moves);
+    },
+  };
+}

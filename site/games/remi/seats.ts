@@ -1,0 +1,93 @@
+import { need } from '../../base/dom.ts';
+import { drawing } from '../../base/icons.ts';
+import { type Places, placeOf, tableSeats } from '../../match/seats.ts';
+import type { Point } from '../../rummy/flight.ts';
+import { backView } from '../../rummy/tile.ts';
+import type { RemiState, Variant } from './types.ts';
+
+const OWN = [24, 600] as const;
+const OTHERS = [226, 350, 474].map(y => [24, y] as const);
+const COLUMN: Places = {
+  2: [OWN, ...OTHERS.slice(0, 1)],
+  3: [OWN, ...OTHERS.slice(0, 2)],
+  4: [OWN, ...OTHERS],
+};
+
+type Side = 'bottom' | 'left' | 'top' | 'right';
+const SPOTS: Record<Side, { plate: readonly [number, number]; bubble: [number, number] }> = {
+  bottom: { plate: [841, 952], bubble: [1090, 930] },
+  top: { plate: [841, 136], bubble: [1090, 120] },
+  left: { plate: [217, 437], bubble: [360, 360] },
+  right: { plate: [1507, 440], bubble: [1450, 360] },
+};
+/** Where the players sit round the România table, each after the one before. */
+const ROUND: Record<number, Side[]> = {
+  2: ['bottom', 'top'],
+  3: ['bottom', 'left', 'right'],
+  4: ['bottom', 'left', 'top', 'right'],
+};
+const AROUND: Places = Object.fromEntries(
+  Object.entries(ROUND).map(([seats, sides]) => [seats, sides.map(side => SPOTS[side].plate)]),
+);
+const SHOWN_TILES = 15;
+const LOW_MS = 8000;
+
+/** The players' plates, and at the România table the backs of their tiles. */
+export function seats(variant: Variant) {
+  const ro = variant === 'ro';
+  const host = need('plates');
+  const sideOf = (seat: number, S: RemiState) => ROUND[S.seatsN][placeOf(seat, S)];
+  const racks = (['left', 'top', 'right'] as const).map(side => {
+    const tiles = document.createElement('div');
+    tiles.className = `backs ${side}`;
+    if (ro) host.append(tiles);
+    return { side, tiles };
+  });
+
+  const line = (seat: number, { game }: RemiState): string => {
+    if (!game) return '';
+    const count = game.counts[seat];
+    const opened = game.opened[seat];
+    if (!ro) return `Piese ${count}${opened ? ' · ETALAT' : ''}`;
+    return `${count} ${count === 1 ? 'piesă' : 'piese'}${opened ? ' · ETALAT' : ''}`;
+  };
+
+  const plates = tableSeats<RemiState>({
+    host,
+    places: ro ? AROUND : COLUMN,
+    line,
+    low: LOW_MS,
+    ...(ro && { radius: 21 }),
+    dress({ root }, seat, S) {
+      if (!ro) return;
+      root.dataset.side = sideOf(seat, S);
+      const medal = root.querySelector('.av');
+      if (medal && !medal.querySelector('svg')) medal.innerHTML = drawing('user-round');
+    },
+  });
+
+  return {
+    ...plates,
+    show(S: RemiState, ui: Parameters<typeof plates.show>[1]): void {
+      plates.show(S, ui);
+      if (!ro) return;
+      for (const { side, tiles } of racks) {
+        const seat = S.seats.findIndex((_, i) => sideOf(i, S) === side);
+        const count = Math.min(SHOWN_TILES, S.game?.counts[seat] ?? 0);
+        while (tiles.childElementCount > count) tiles.lastElementChild?.remove();
+        while (tiles.childElementCount < count) tiles.append(backView());
+      }
+    },
+    /** Where a seat's speech bubble points to. */
+    bubbleAt(seat: number, S: RemiState): [number, number] {
+      if (ro) return SPOTS[sideOf(seat, S)].bubble;
+      const place = placeOf(seat, S);
+      return place === 0 ? [330, 600] : [330, 226 + (place - 1) * 124];
+    },
+    /** The plate, or the rack, from which a seat's tiles come. */
+    pointOf(seat: number, S: RemiState): Point {
+      const [x, y] = plates.at(seat, S);
+      return { x: x + (ro ? 119 : 260), y: y + (ro ? 28 : 56) };
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { face } from '../../rummy/tile.ts';
+
+const FULL_SET = 106;
+const LAYER = 3;
+
+/** How many tiles each of up to ten stacks holds. */
+export function stacksOf(left: number): number[] {
+  const each = Math.max(8, Math.ceil(left / 10));
+  const count = Math.min(10, Math.ceil(left / each));
+  return Array.from({ length: count }, (_, i) => Math.min(each, left - i * each));
+}
+
+/** The stock as a button: one pile with its count, or stacks that get lower. */
+export function stock(stacked: boolean, draw: () => void) {
+  const button = need<HTMLButtonElement>('bDeck');
+  const count = el('b', { class: 'number' });
+  const pile = el('span', { class: 'pile' });
+  button.append(pile, count, el('small', {}, stacked ? 'PIESE' : 'PACHET'));
+  button.addEventListener('click', draw);
+  let drawn = '';
+
+  const build = (heights: number[]) => {
+    if (drawn === heights.join()) return;
+    drawn = heights.join();
+    const stacks = heights.map(high => {
+      const top = el('span');
+      face(top, null);
+      top.style.setProperty('--layers', `${high * LAYER}px`);
+      return top;
+    });
+    pile.replaceChildren(...stacks);
+  };
+
+  return {
+    show(left = FULL_SET, mayDraw = false): void {
+      setText(count, left);
+      build(stacked ? stacksOf(left) : [Math.ceil(left / 12)]);
+      button.disabled = !mayDraw;
+      button.classList.toggle('may', mayDraw);
+    },
+  };
+}

@@ -1,0 +1,27 @@
+import './remi101.css';
+import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
+import { el } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { watchSize } from '../../shell/bar/size.ts';
+import { layOut } from './places.ts';
+import { remi101Screen, told } from './screen.ts';
+
+layOut();
+watchSize();
+document.body.append(el('p', { class: 'turnPhone' }, 'Rotește telefonul pentru ecran complet'));
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = remi101Screen();
+  MatchUI.start({
+    game: 'remi101',
+    title: 'Remi 101',
+    Engine: Remi101Engine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    lobbyLine: ({ points }) => `${points || 3} mâini · deschidere 101`,
+    resultDelay: () => 2600,
+    sounds: { start: 'deal', tap: 'check', drop: 'chip', win: 'win', lose: 'fold' },
+  });
+});

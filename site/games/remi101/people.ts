@@ -1,0 +1,119 @@
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { placeOf } from '../../match/seats.ts';
+import { arrive, middleOf, type Point } from '../../rummy/flight.ts';
+import { backView, dress, type Looks } from '../../rummy/tile.ts';
+import { lie, SEATS, type Side } from './places.ts';
+import { nameOf, type R1State } from './types.ts';
+
+/** Who sits where, from the player on my right on: the one before me is always at the end. */
+const ROUND: Record<number, Side[]> = {
+  2: ['top'],
+  3: ['right', 'left'],
+  4: ['right', 'top', 'left'],
+};
+const MOST_TILES = 23;
+const TOP_STEP = 46;
+const LEAN = 17;
+
+const sideOf = (seat: number, S: Pick<R1State, 'me' | 'seatsN'>): Side | undefined =>
+  ROUND[S.seatsN][placeOf(seat, S) - 1];
+
+/** The seat whose discards the player may take; onlookers see the table from seat 0. */
+export const seatBefore = ({ me, seatsN }: R1State): number =>
+  (Math.max(0, me) - 1 + seatsN) % seatsN;
+
+/** Backs of tiles along a rack. */
+function place(tiles: HTMLElement, side: Side): void {
+  const [a, b, c, d] = SEATS[side].rack;
+  const count = tiles.childElementCount;
+  for (const [i, tile] of [...tiles.children].entries()) {
+    const { style } = tile as HTMLElement;
+    if (side === 'top') {
+      const step = Math.min(TOP_STEP, (c - 40) / Math.max(1, count - 1));
+      style.translate = `${a + c / 2 + (i - (count - 1) / 2) * step - 20}px ${b}px`;
+      continue;
+    }
+    const part = count > 1 ? i / (count - 1) : 0.5;
+    style.translate = `${a + (c - a) * part - 22}px ${b + (d - b) * part - 34}px`;
+    const lean = side === 'left' ? -LEAN : LEAN;
+    style.transform = `rotate(${lean}deg) skewX(${-lean / 2}deg) rotate(90deg)`;
+  }
+}
+
+function player(side: Side, looks: Looks) {
+  const { ring, plate, badge, discard } = SEATS[side];
+  const [x, , wide] = ring;
+  const name = el('b', { 'data-noi18n': true });
+  const nobody = el('b', {}, 'Loc liber');
+  const total = el('b', { class: 'number' });
+  const who = el('div', { class: 'who' }, name, nobody, el('p', {}, 'Puncte: ', total));
+  const glow = el('div', { class: 'ring' });
+  const opened = el('span', { class: 'tag opened' });
+  const tiles = el('div', { class: `backs ${side}` });
+  const thrown = el('figure', { hidden: true });
+  const top = el('span', { role: 'img' });
+  thrown.append(top, el('figcaption', {}, 'aruncată'));
+  lie(who, plate);
+  who.style.width = `${x + wide - plate[0] - 16}px`;
+  lie(glow, ring);
+  lie(opened, badge);
+  lie(thrown, discard);
+  need('plates').append(tiles, who, glow, opened);
+  need('r1Discs').append(thrown);
+
+  return {
+    middle: () => middleOf(glow),
+    show(S: R1State | undefined, seat: number, from?: Point): void {
+      const taken = Boolean(S?.seats[seat]);
+      const game = seat < 0 ? null : S?.game;
+      name.hidden = !taken;
+      nobody.hidden = taken;
+      if (S && taken) setText(name, nameOf(S, seat));
+      setText(total, game?.totals[seat] ?? 0);
+      const turn = S?.phase === 'playing' && game && game.phase !== 'summary';
+      glow.classList.toggle('on', Boolean(turn && S.current === seat));
+      showOpened(opened, game?.opened[seat] ?? null);
+
+      const count = Math.min(MOST_TILES, game?.counts[seat] ?? 0);
+      while (tiles.childElementCount > count) tiles.lastElementChild?.remove();
+      while (tiles.childElementCount < count) tiles.append(backView());
+      place(tiles, side);
+
+      const tile = S && seat !== seatBefore(S) ? (game?.discards[seat].top ?? null) : null;
+      thrown.hidden = tile === null;
+      if (tile === null) return;
+      const fresh = top.dataset.tile !== String(tile);
+      top.dataset.tile = String(tile);
+      dress(top, tile, looks);
+      if (fresh) arrive(top, from);
+    },
+  };
+}
+
+export function showOpened(badge: HTMLElement, opened: 'sets' | 'pairs' | null): void {
+  badge.hidden = !opened;
+  if (opened) setText(badge, opened === 'pairs' ? 'PERECHI' : 'DESCHIS');
+}
+
+/** The other players: names, points, racks and what they threw away. */
+export function people(looks: Looks) {
+  const sides = {
+    top: player('top', looks),
+    left: player('left', looks),
+    right: player('right', looks),
+  };
+  return {
+    /** `from` tells where the newest discard comes from. */
+    show(S: R1State | undefined, from?: Point): void {
+      for (const [side, each] of Object.entries(sides)) {
+        const seat = S ? S.seats.findIndex((_, i) => sideOf(i, S) === side) : -1;
+        each.show(S, seat, from);
+      }
+    },
+    pointOf(seat: number, S: R1State): Point | undefined {
+      const side = sideOf(seat, S);
+      return side && sides[side].middle();
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import { need } from '../../base/dom.ts';
+import data from './places.json' with { type: 'json' };
+
+// Every place of the table stands once, in places.json: the picture is built from the same list.
+
+export type Box = [x: number, y: number, wide: number, high: number];
+export type Side = 'top' | 'left' | 'right';
+
+interface SeatPlaces {
+  ring: Box;
+  plate: [x: number, y: number];
+  badge: [x: number, y: number];
+  discard: [x: number, y: number];
+  /** A box at the top; at the sides the middles of the first and the last tile. */
+  rack: Box;
+}
+
+export const SEATS = data.seats as unknown as Record<Side, SeatPlaces>;
+export const RACK = data.rack;
+
+export function lie(element: HTMLElement, [x, y, wide, high]: readonly number[]): void {
+  element.style.left = `${x}px`;
+  element.style.top = `${y}px`;
+  if (wide) element.style.width = `${wide}px`;
+  if (high) element.style.height = `${high}px`;
+}
+
+/** Puts the page's elements where the picture shows them. */
+export function layOut(): void {
+  for (const [id, { box }] of Object.entries({ ...data.panels, ...data.buttons }))
+    lie(need(id), box);
+  for (const [id, box] of Object.entries(data.areas)) lie(need(id), box);
+  lie(need('rack'), data.rack.box);
+  lie(need('r1Side'), data.side);
+}

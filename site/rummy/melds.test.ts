@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { fitting } from './melds.ts';
+
+test.each([
+  [[3, 3, 4], 70],
+  [Array(12).fill(3), 70],
+  [Array(20).fill(4), 50],
+  [Array(60).fill(4), 50],
+])('melds of %j lie as large as they fit', (lengths, size) => {
+  expect(fitting(lengths, { wide: 1200, high: 440 }, [70, 60, 50])).toBe(size);
+});

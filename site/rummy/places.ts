@@ -1,0 +1,85 @@
+/** A rack's two shelves, place after place; an empty place is null. */
+export type Places = (number | null)[];
+
+export const emptyRack = (columns: number): Places => Array(2 * columns).fill(null);
+
+/** Tiles that left the hand leave their places; new ones take the first free ones. */
+export function keep(places: Places, hand: readonly number[], columns: number): Places {
+  const wide = Math.max(columns, Math.ceil(hand.length / 2));
+  const kept = widen(places, wide).map(tile => (hand.includes(tile ?? -1) ? tile : null));
+  for (const tile of hand) {
+    if (!kept.includes(tile)) kept[kept.indexOf(null)] = tile;
+  }
+  return kept;
+}
+
+/** A rack of another width; each tile keeps its shelf and column where there still is one. */
+function widen(places: Places, columns: number): Places {
+  const before = places.length / 2;
+  if (before === columns) return places;
+  return Array.from({ length: 2 * columns }, (_, i) => {
+    const column = i % columns;
+    return column < before ? places[column + (i < columns ? 0 : before)] : null;
+  });
+}
+
+/**
+ * Puts a tile on another place. Its neighbours there move towards the nearest gap, to the right
+ * where both are as near; on a full shelf the two tiles change places.
+ */
+export function move(places: Places, from: number, to: number): Places {
+  const next = [...places];
+  const tile = next[from];
+  next[from] = null;
+  if (next[to] === null) {
+    next[to] = tile;
+    return next;
+  }
+  const columns = places.length / 2;
+  const start = to < columns ? 0 : columns;
+  const right = next.indexOf(null, to);
+  const left = next.lastIndexOf(null, to);
+  const hasRight = right >= 0 && right < start + columns;
+  const hasLeft = left >= start;
+  if (hasRight && (!hasLeft || right - to <= to - left)) next.copyWithin(to + 1, to, right);
+  else if (hasLeft) next.copyWithin(left, left + 1, to + 1);
+  else next[from] = next[to];
+  next[to] = tile;
+  return next;
+}
+
+/** Groups side by side with a gap after each; without gaps where two shelves are too short. */
+export function lay(groups: readonly number[][], columns: number): Places {
+  const places = emptyRack(columns);
+  let at = 0;
+  for (const group of groups) {
+    const free = columns - (at % columns);
+    if (group.length > free) at += free;
+    if (group.length > columns || at + group.length > places.length) {
+      const packed = emptyRack(columns);
+      packed.splice(0, groups.flat().length, ...groups.flat());
+      return packed;
+    }
+    places.splice(at, group.length, ...group);
+    at += group.length;
+    if (at % columns !== 0) at++;
+  }
+  return places;
+}
+
+/** Tiles in groups of one key, each group and the groups themselves in order. */
+export function grouped(
+  hand: readonly number[],
+  order: (tile: number) => [group: number, within: number],
+): number[][] {
+  const sorted = [...hand].sort((a, b) => {
+    const [[x, y], [u, v]] = [order(a), order(b)];
+    return x - u || y - v;
+  });
+  const groups = new Map<number, number[]>();
+  for (const tile of sorted) {
+    const [group] = order(tile);
+    groups.set(group, [...(groups.get(group) ?? []), tile]);
+  }
+  return [...groups.values()];
+}

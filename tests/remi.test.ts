@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** Sits down at the first table and waits for the tiles. */
+async function deal(game: string, options = {}): Promise<Player> {
+  const address = `${portal.url}/games/${game}/index.html`;
+  const player = await openPage(address, { demo: true, ...options });
+  await player.page.locator('#tables [data-t]').first().click();
+  await player.page.waitForSelector('#rack > .tile', { timeout: 20_000 });
+  return player;
+}
+
+/** The tiles' names by their places, from the upper shelf's left end on. */
+const rack = ({ page }: Player) =>
+  page.locator('#rack > .tile').evaluateAll(tiles =>
+    tiles
+      .map(tile => ({ name: tile.ariaLabel, box: tile.getBoundingClientRect() }))
+      .sort((a, b) => Math.round((a.box.y - b.box.y) / 30) || a.box.x - b.box.x)
+      .map(({ name }) => name),
+  );
+
+test('a phone is enough: tiles are dragged, sorted and thrown, then the others play', async () => {
+  const player = await deal('remi', { width: 844, height: 390 });
+  const { page } = player;
+  const before = await rack(player);
+  expect(before).toHaveLength(15);
+
+  // The first tile goes to the free lower shelf; a key brings it back up.
+  const tile = page.locator(`#rack > .tile[aria-label="${before[0]}"]`).first();
+  const box = (await tile.boundingBox())!;
+  await page.mouse.move(box.x + 9, box.y + 9);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 14, box.y + 60, { steps: 4 });
+  await page.mouse.up();
+  await expect.poll(() => rack(player)).toEqual([...before.slice(1), before[0]]);
+  expect(await page.locator('#rack > .chosen').count()).toBe(0);
+  await tile.press('Shift+ArrowUp');
+  await expect.poll(() => rack(player)).toEqual(before);
+
+  await page.click('#bRuns');
+  const sorted = await rack(player);
+  expect(sorted.toSorted()).toEqual(before.toSorted());
+  await page.locator('#rack > .tile').last().click();
+  const thrown = await page.locator('#rack > .chosen').getAttribute('aria-label');
+  await page.click('#bThrow');
+  await page.waitForSelector(`#rTop[aria-label="${thrown}"]`);
+
+  await page.waitForSelector('#bDeck.may', { timeout: 20_000 });
+  await page.click('#bDeck');
+  await expect.poll(() => page.locator('#rack > .tile').count()).toBe(15);
+  await player.close();
+}, 90_000);
+
+test('a turn of Remi 101; throwing the joker away asks first', async () => {
+  const player = await deal('remi101');
+  const { page } = player;
+  // Whoever begins has 22 tiles and plays without drawing.
+  await page.waitForSelector('#bDraw:enabled, #r1Turn.mine.on', { timeout: 60_000 });
+  if (await page.locator('#bDraw').isEnabled()) await page.click('#bDraw');
+  await expect.poll(() => page.locator('#rack > .tile').count()).toBe(22);
+
+  const joker = page.locator('#rack > .wild');
+  const wild = (await joker.count()) > 0;
+  await (wild ? joker : page.locator('#rack > .tile')).first().click();
+  await page.click('#bDisc');
+  if (wild) await page.click('#mBtns .gold');
+  await expect.poll(() => page.locator('#rack > .tile').count()).toBe(21);
+  await player.close();
+}, 120_000);
