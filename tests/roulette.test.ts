@@ -13,8 +13,6 @@ beforeAll(async () => {
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ roulette: { betSec: 300 } }),
   });
-  await portal.stop();
-  await portal.startAgain();
   address = `${portal.url}/games/roulette/index.html`;
 });
 afterAll(async () => {

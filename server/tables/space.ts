@@ -166,12 +166,16 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     listDue = false;
     const tables = host.lines?.() ?? [];
     const common = JSON.stringify(tables);
+    const others: string[] = [];
     for (const socket of pages.all()) {
       const own = host.ownLines?.(visitOf(socket).player.id) ?? [];
       const list = own.length > 0 ? common + JSON.stringify(own) : common;
-      if (lists.get(socket) !== list) socket.emit('lobby', { tables: [...tables, ...own] });
+      if (lists.get(socket) === list) continue;
       lists.set(socket, list);
+      if (own.length > 0) socket.emit('lobby', { tables: [...tables, ...own] });
+      else others.push(socket.id);
     }
+    if (others.length > 0) space.to(others).emit('lobby', { tables });
   }
 
   function visitorOf(socket: Socket): Visitor {
