@@ -1,5 +1,6 @@
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
+import { embroideredCloth } from './cloth.ts';
 import { marbleTable } from './marble.ts';
 import { drawPlank } from './plank.ts';
 import { velvetRoom } from './velvet.ts';
@@ -14,6 +15,11 @@ export const rooms: Work[] = [
     to: 'public/games/baccarat/img/table.webp',
     from: 'rooms/marble.ts',
     make: file => save(marbleTable(), file, 170_000, 84),
+  },
+  {
+    to: 'public/games/table_ro/img/cloth.webp',
+    from: 'rooms/cloth.ts',
+    make: file => save(embroideredCloth(), file, 90_000, 80),
   },
   { to: 'site/shell/plank.webp', from: 'rooms/plank.ts', make: drawPlank },
 ];

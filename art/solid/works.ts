@@ -77,6 +77,20 @@ const poker = [
 
 const baccarat = thing('public/games/baccarat/img/shoe', 'shoe');
 
+const CLASSIC = 'public/games/table/img';
+const ROMANIAN = 'public/games/table_ro/img';
+const backgammon = [
+  thing(`${CLASSIC}/board`, 'backgammon felt'),
+  thing(`${CLASSIC}/ck_cream`, 'flat_checker cream', 384),
+  thing(`${CLASSIC}/ck_red`, 'flat_checker red', 384),
+  thing(`${CLASSIC}/dice_ivory`, 'flat_die ivory', 864),
+  thing(`${CLASSIC}/dice_red`, 'flat_die red', 864),
+  thing(`${ROMANIAN}/board_wood`, 'backgammon wood'),
+  thing(`${ROMANIAN}/ck_light`, 'flat_checker light', 384),
+  thing(`${ROMANIAN}/ck_dark`, 'flat_checker dark', 384),
+  thing(`${ROMANIAN}/dice_black`, 'flat_die black', 864),
+];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -92,6 +106,7 @@ export const solids: Work[] = [
   ...chips,
   ...poker,
   baccarat,
+  ...backgammon,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

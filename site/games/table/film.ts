@@ -1,0 +1,33 @@
+import type { Board } from '../../../logic/boards/table/board.ts';
+
+export interface Scene {
+  board: Board;
+  /** How long it stands before the next. */
+  ms: number;
+  /** What happens with it, such as a sound. */
+  cue?(): void;
+}
+
+/** Plays another player's moves one after the other, so that the eye can follow. */
+export function film(show: (board: Board) => void, done: () => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const play = ([scene, ...rest]: Scene[]) => {
+    timer = undefined;
+    if (!scene) return done();
+    show(scene.board);
+    scene.cue?.();
+    timer = setTimeout(() => play(rest), scene.ms);
+  };
+  const stop = () => {
+    clearTimeout(timer);
+    timer = undefined;
+  };
+  return {
+    running: (): boolean => timer !== undefined,
+    stop,
+    play(scenes: Scene[]) {
+      stop();
+      play(scenes);
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import './table.css';
+import '../../shell/topbar.css';
+import { TableEngine } from '../../../logic/boards/table.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { tableScreen, told } from './screen.ts';
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    /** Which of the two backgammon games the page plays. */
+    TB_GAME?: string;
+  }
+}
+
+const romanian = scope.TB_GAME === 'table_ro';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = tableScreen();
+  MatchUI.start({
+    game: romanian ? 'table_ro' : 'table',
+    title: romanian ? 'Table românești' : 'Table',
+    Engine: TableEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    lobbyLine: romanian
+      ? ({ points = 1 }) =>
+          points > 1
+            ? `Partidă până la ${points} · marte = 2 puncte`
+            : 'O singură mână · marte se plătește dublu'
+      : undefined,
+    bubbleAt: (seat, S) => [140, seat === Math.max(0, S.me) ? 800 : 270],
+    sounds: { start: 'deal', move: 'chip', hit: 'allin', win: 'win', lose: 'fold' },
+  });
+});

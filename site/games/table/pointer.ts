@@ -1,0 +1,79 @@
+import type { From } from '../../../logic/boards/table/board.ts';
+import { need } from '../../base/dom.ts';
+import { toStage } from '../../base/stage.ts';
+
+/** How far a finger may tremble before a press becomes a drag. */
+const TREMBLE = 12;
+
+type Place = From | 'off';
+
+interface PointerOptions {
+  placeOf(element: unknown): Place | undefined;
+  /** The place under the pointer or in focus. */
+  point(place: Place | undefined): void;
+  /** The checker that may be dragged from there. */
+  lift(place: Place): HTMLElement | undefined;
+  drop(from: From, to: Place | undefined): void;
+}
+
+/** Pointing at places and dragging checkers; presses are clicks of the places themselves. */
+export function followPointer({ placeOf, point, lift, drop }: PointerOptions): void {
+  const board = need('board');
+  let held: { from: Place; x: number; y: number; checker?: HTMLElement } | undefined;
+  let dragged = false;
+
+  const letGo = () => {
+    held?.checker?.classList.remove('lifted');
+    held?.checker?.style.removeProperty('transform');
+    held = undefined;
+  };
+
+  board.addEventListener('pointerdown', event => {
+    dragged = false;
+    const from = placeOf(event.target);
+    if (from === undefined || event.button !== 0 || !event.isPrimary) return;
+    held = { from, ...toStage(event) };
+    point(from);
+  });
+  addEventListener('pointermove', event => {
+    if (!held || !event.isPrimary) return;
+    const { x, y } = toStage(event);
+    const [dx, dy] = [x - held.x, y - held.y];
+    if (!held.checker) {
+      if (dragged || Math.hypot(dx, dy) < TREMBLE) return;
+      dragged = true;
+      held.checker = lift(held.from);
+      held.checker?.classList.add('lifted');
+    }
+    if (held.checker) held.checker.style.transform = `translate(${dx}px, ${dy}px)`;
+  });
+  addEventListener('pointerup', event => {
+    if (!held || !event.isPrimary) return;
+    const { from, checker } = held;
+    letGo();
+    if (event.pointerType !== 'mouse') point(undefined);
+    if (!checker || from === 'off') return;
+    drop(from, placeOf(document.elementFromPoint(event.clientX, event.clientY)));
+  });
+  addEventListener('pointercancel', letGo);
+
+  // A checker dragged and brought back was not pressed.
+  board.addEventListener(
+    'click',
+    event => {
+      if (dragged && event.detail > 0) event.stopPropagation();
+      dragged = false;
+    },
+    { capture: true },
+  );
+
+  board.addEventListener('pointerover', event => {
+    if (event.pointerType === 'mouse' && !held) point(placeOf(event.target));
+  });
+  board.addEventListener('pointerleave', () => !held && point(undefined));
+  board.addEventListener('focusin', event => {
+    if (event.target instanceof Element && event.target.matches(':focus-visible'))
+      point(placeOf(event.target));
+  });
+  board.addEventListener('focusout', () => point(undefined));
+}

@@ -1,0 +1,93 @@
+import { type Board, count, type From, type Step } from '../../../logic/boards/table/board.ts';
+import { el, need } from '../../base/dom.ts';
+import { columnX, isTop, landing } from './places.ts';
+
+const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
+
+/** The point of the game that has this number on the rim, and the other way round. */
+export const numbered = (point: number, bottom: number): number =>
+  bottom === 0 ? point : 25 - point;
+
+export interface Marks {
+  board: Board;
+  bottom: number;
+  /** Where checkers may start from now. */
+  sources: From[];
+  /** Where the selected or pointed one may go. */
+  targets: Step['to'][];
+  /** What another player has just moved. */
+  last: Step[];
+}
+
+/** What can be touched on the board: points, bar and the tray of one's own. */
+export function touchAreas(touch: (place: From | 'off') => void) {
+  let bottom = 0;
+  const tray = need<HTMLButtonElement>('trayBot');
+  const points = NUMBERS.map(number => {
+    const side = isTop(number) ? 'top' : 'bot';
+    const button = el(
+      'button',
+      {
+        type: 'button',
+        class: `point ${side}${number % 2 ? ' odd' : ''}`,
+        style: `left: ${columnX(number) - 50}px`,
+        onClick: () => touch(numbered(number, bottom)),
+      },
+      el('small', { 'data-noi18n': true }, number),
+    );
+    return { number, button };
+  });
+  const bars = ['top', 'bot'].map(side =>
+    el('button', {
+      type: 'button',
+      class: `bar ${side}`,
+      'aria-label': 'Bara',
+      onClick: () => touch('bar'),
+    }),
+  );
+  need('points').replaceChildren(...bars, ...points.map(({ button }) => button));
+  tray.addEventListener('click', () => touch('off'));
+
+  // The keyboard goes from one possible place to the next; the others keep their focus.
+  const reach = (button: HTMLElement, open: boolean) => {
+    button.tabIndex = open ? 0 : -1;
+    button.setAttribute('aria-disabled', String(!open));
+  };
+
+  return {
+    /** The place under an element of the page. */
+    placeOf(element: unknown): From | 'off' | undefined {
+      const button = element instanceof Element && element.closest('button');
+      if (!button) return undefined;
+      if (button === tray) return 'off';
+      if (bars.includes(button as HTMLButtonElement)) return 'bar';
+      const point = points.find(each => each.button === button);
+      return point && numbered(point.number, bottom);
+    },
+    mark({ board, bottom: from, sources, targets, last }: Marks): void {
+      bottom = from;
+      for (const { number, button } of points) {
+        const place = numbered(number, bottom);
+        const [light, dark] = [0, 1].map(seat => count(board, seat, place));
+        const target = targets.includes(place);
+        button.classList.toggle('dest', target);
+        button.classList.toggle(
+          'lastF',
+          last.some(step => step.from === place),
+        );
+        button.classList.toggle(
+          'lastT',
+          last.some(step => step.to === place),
+        );
+        button.style.setProperty('--landing', `${landing(light + dark)}px`);
+        reach(button, target || sources.includes(place));
+        const label = `Punctul ${number}`;
+        const pieces = dark > 0 ? `${label}: ${dark} închise` : `${label}: ${light} deschise`;
+        button.setAttribute('aria-label', light + dark > 0 ? pieces : label);
+      }
+      for (const [i, bar] of bars.entries()) reach(bar, i === 1 && sources.includes('bar'));
+      tray.classList.toggle('dest', targets.includes('off'));
+      reach(tray, targets.includes('off'));
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import type { TableGameView } from '../../../logic/boards/table/match.ts';
+import { need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import { setText } from '../../base/text.ts';
+
+/** How a match of several hands stands, the bottom seat's points first. */
+export function scoreBox() {
+  const [box, own, other] = ['tScore', 'tsA', 'tsB'].map(id => need(id));
+  return {
+    show(game: TableGameView | null | undefined, bottom: number, seated: boolean): void {
+      box.hidden = !game || game.target <= 1;
+      if (!game || box.hidden) return;
+      setText(need('tsHead'), `PARTIDĂ PÂNĂ LA ${game.target}`);
+      setText(own, game.score[bottom]);
+      setText(other, game.score[1 - bottom]);
+      own.classList.toggle('me', seated);
+      setText(need('tsHand'), `Mâna ${game.hand} · marte = 2 puncte`);
+    },
+    pop(): void {
+      for (const number of [own, other]) replay(number, 'pop');
+    },
+  };
+}

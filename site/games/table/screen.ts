@@ -1,0 +1,275 @@
+import {
+  apply,
+  type Board,
+  distance,
+  type From,
+  freshBoard,
+  type Step,
+  type TableMove,
+} from '../../../logic/boards/table/board.ts';
+import { boardKey } from '../../../logic/boards/table/plays.ts';
+import { need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { placeOf, tableSeats } from '../../match/seats.ts';
+import { checkerLayer } from './checkers.ts';
+import { type Composition, compose } from './compose.ts';
+import { diceArea } from './dice.ts';
+import { film, type Scene } from './film.ts';
+import { followPointer } from './pointer.ts';
+import { numbered, touchAreas } from './points.ts';
+import { scoreBox } from './score.ts';
+import type { BoardEvent, BoardState, BoardUi } from './types.ts';
+
+/** Time to take back the last checker before a whole play is sent. */
+const SEND_MS = 450;
+const STEP_MS = 380;
+/** How long the end of a hand, or a throw in vain, is shown. */
+const PAUSE_MS = 1700;
+
+type Moved = Extract<BoardEvent, { t: 'moved' }>;
+
+const nameOf = (S: BoardState, seat: number): string => S.seats[seat]?.name || 'Adversarul';
+
+const positionKey = ({ round, current, game }: BoardState): string =>
+  game ? [round, current, game.rolled, game.dice, boardKey(game)].join() : '';
+
+/** Another player's turn in words, with the numbers that this viewer reads on the rim. */
+export function told(event: BoardEvent, S: BoardState): string | undefined {
+  if (!('seat' in event) || event.seat === S.me) return undefined;
+  const name = nameOf(S, event.seat);
+  if (event.t === 'roll') return `${name} a dat cu zarurile ${event.dice.join('–')}`;
+  if (event.t !== 'moved') return undefined;
+  const bottom = Math.max(0, S.me);
+  const named = (place: From | 'off') =>
+    typeof place === 'number' ? numbered(place, bottom) : place;
+  const moves = event.moves.map(({ from, to }) => `${named(from)}/${named(to)}`);
+  return `${name} a mutat: ${moves.join(', ')}`;
+}
+
+/** The backgammon board and what stands round it. */
+export function tableScreen() {
+  let ui: BoardUi | undefined;
+  let S: BoardState | undefined;
+  let position = '';
+  /** While the player has a throw to play. */
+  let play: Composition | undefined;
+  let sending = false;
+  let sendTimer: ReturnType<typeof setTimeout> | undefined;
+  /** The place that a pointer or the keyboard is at. */
+  let pointed: From | 'off' | undefined;
+  let vainTimer: ReturnType<typeof setTimeout> | undefined;
+
+  const bottom = () => Math.max(0, S?.me ?? 0);
+  const own = (place: From | 'off') => (place === 'off' ? 0 : distance(bottom(), place));
+
+  const checkers = checkerLayer();
+  const dice = diceArea();
+  const score = scoreBox();
+  const seats = tableSeats<BoardState>({
+    host: need('stage'),
+    places: {
+      2: [
+        [24, 870],
+        [24, 250],
+      ],
+    },
+    line(seat, { game }) {
+      return `Pips ${game?.pips[seat] ?? 167} · scoase ${game?.off[seat] ?? 0}/15`;
+    },
+    dress({ root }, seat, state) {
+      root.id = `plate${placeOf(seat, state)}`;
+      root.classList.toggle('r', seat === 1);
+    },
+  });
+  const moves = film(
+    board => checkers.show(board, bottom()),
+    () => draw(),
+  );
+
+  // ---- drawing
+
+  const draw = () => {
+    const board = play?.board ?? S?.game ?? freshBoard();
+    if (!moves.running()) checkers.show(board, bottom());
+    drawMarks(board);
+    drawDice();
+    drawControls();
+  };
+
+  const drawMarks = (board: Board) => {
+    const open = play && !sending ? play.moves() : [];
+    const sources = [...new Set(open.map(({ from }) => from))];
+    const selected = play?.selected ?? null;
+    const from = selected ?? pointed;
+    const last = S?.game?.last;
+    points.mark({
+      board,
+      bottom: bottom(),
+      sources,
+      targets: open.filter(move => move.from === from).map(({ to }) => to),
+      last: last && last.seat !== S?.me && !play?.picked.length ? last.moves : [],
+    });
+    const top = (place: From) => checkers.top(bottom(), own(place));
+    checkers.mark('sel', selected === null ? [] : [top(selected)]);
+    checkers.mark('can', selected === null ? sources.map(top) : []);
+  };
+
+  const drawDice = () => {
+    const { game, phase, round, current } = S ?? {};
+    if (game?.dice && phase === 'playing' && current !== undefined) {
+      clearTimeout(vainTimer);
+      vainTimer = undefined;
+      const key = [round, game.dice, current, game.last?.moves.length, game.pips].join();
+      dice.show(key, game.dice, current, play?.picked ?? []);
+    } else if (!vainTimer) dice.clear();
+  };
+
+  const drawControls = () => {
+    const full = play?.full() ?? false;
+    need('btnRoll').hidden = !mayThrow();
+    need('btnUndo').hidden = !play?.picked.length;
+    need('btnDone').hidden = !full;
+    setText(need('bMsg'), S?.phase === 'playing' ? message(S, full) : '');
+  };
+
+  const mayThrow = () => Boolean(ui?.myTurn() && S?.game && !S.game.rolled);
+
+  const message = (state: BoardState, full: boolean): string => {
+    if (mayThrow()) return 'E rândul tău: dă cu zarurile';
+    if (!play) return `Mută ${nameOf(state, state.current)}…`;
+    if (full) return 'Apasă GATA ca să trimiți mutarea';
+    if (play.selected !== null) return 'Atinge punctul luminat';
+    const left = play.needed - play.picked.length;
+    return `Mută ${left === 1 ? 'o piesă' : `${left} piese`}: atinge o piesă marcată`;
+  };
+
+  // ---- the player's own play
+
+  const restart = () => {
+    clearTimeout(sendTimer);
+    const game = S?.game;
+    play = undefined;
+    if (!game?.dice || !game.rolled || !ui?.myTurn()) return;
+    moves.stop();
+    play = compose(game, bottom(), game.dice);
+  };
+
+  const made = (move: TableMove | undefined) => {
+    if (move) {
+      ui?.play('move');
+      if (play?.full()) sendTimer = setTimeout(send, SEND_MS);
+    }
+    draw();
+  };
+
+  const touch = (place: From | 'off') => {
+    if (!play || sending) return;
+    made(place === 'off' ? play.bearOff() : play.touch(place));
+  };
+
+  const send = async () => {
+    clearTimeout(sendTimer);
+    if (!ui || !play?.full() || sending) return;
+    const sent = play;
+    sending = true;
+    const reply = await ui.act({ type: 'play', moves: sent.picked });
+    sending = false;
+    if (!reply.ok && play === sent) restart();
+    draw();
+  };
+
+  const points = touchAreas(touch);
+  followPointer({
+    placeOf: points.placeOf,
+    point(place) {
+      if (place === pointed) return;
+      pointed = place;
+      if (play) drawMarks(play.board);
+    },
+    lift(place) {
+      if (!play || sending || place === 'off' || play.moves(place).length === 0) return undefined;
+      return checkers.top(bottom(), own(place));
+    },
+    drop: (from, to) => made(to === undefined ? undefined : play?.step({ from, to } as Step)),
+  });
+  need('btnRoll').addEventListener('click', () => {
+    need('btnRoll').hidden = true;
+    void ui?.act({ type: 'roll' });
+  });
+  need('btnUndo').addEventListener('click', () => {
+    if (sending) return;
+    restart();
+    draw();
+  });
+  need('btnDone').addEventListener('click', () => void send());
+
+  // ---- what the table tells
+
+  /** Lets the eye follow a turn from the last position; `drawn` is what stands on the board. */
+  const follow = (event: Moved, before: Board | null | undefined, drawn: Board, pause: boolean) => {
+    let board = before ?? drawn;
+    const steps = event.moves.map((step): Scene => {
+      const { s, hit } = apply(board, event.seat, step);
+      board = s;
+      return { board, ms: STEP_MS, cue: () => ui?.play(hit ? 'hit' : 'move') };
+    });
+    if (pause) steps.push({ board, ms: PAUSE_MS });
+    if (before && boardKey(board) !== boardKey(drawn)) return moves.play(steps);
+    // The player has seen the own moves while making them.
+    if (event.hits.length > 0) ui?.play('hit');
+    else if (event.seat !== S?.me) ui?.play('move');
+    if (before && pause) moves.play(steps.slice(-1));
+  };
+
+  const tell = (event: BoardEvent, state: BoardState, handle: BoardUi) => {
+    const mine = 'seat' in event && event.seat === state.me;
+    if (event.t === 'start') dice.clear();
+    else if (event.t === 'opening') {
+      const [first, second] = event.dice;
+      handle.toast(`Începe ${nameOf(state, event.first)} (${first} – ${second})`, 2600);
+    } else if (event.t === 'nomove') {
+      const other = `${nameOf(state, event.seat)} nu poate muta.`;
+      handle.toast(mine ? 'Nu ai nicio mutare posibilă: tura trece.' : other, 2600);
+      // The throw is over already, but everybody wants to see it.
+      dice.show(`vain ${positionKey(state)}`, event.dice, event.seat, []);
+      vainTimer = setTimeout(() => {
+        vainTimer = undefined;
+        drawDice();
+      }, PAUSE_MS);
+    } else if (event.t === 'hand') {
+      const won = event.winner === state.me;
+      const who = won ? 'Ai câștigat' : `${nameOf(state, event.winner)} a câștigat`;
+      const worth = event.marte ? ' cu MARTE (2 puncte)' : ' (1 punct)';
+      const [a, b] = [event.score[bottom()], event.score[1 - bottom()]];
+      handle.toast(`${who} mâna${worth} · scor ${a}–${b}`, 3600);
+      handle.play(won ? 'win' : 'lose');
+      score.pop();
+    }
+  };
+
+  draw();
+
+  return {
+    tick: seats.tick,
+    render(next: BoardState, events: BoardEvent[], handle: BoardUi) {
+      const before = S?.id === next.id && S.round === next.round ? S : undefined;
+      const drawn = play?.board ?? before?.game ?? freshBoard();
+      const ends = events.some(({ t }) => t === 'hand');
+      ui = handle;
+      S = next;
+      const changed = positionKey(next) !== position;
+      position = positionKey(next);
+      if (changed) {
+        sending = false;
+        restart();
+      }
+      score.show(next.game, bottom(), next.me >= 0);
+      for (const event of events) {
+        tell(event, next, handle);
+        if (event.t === 'moved') follow(event, before?.game, drawn, ends);
+      }
+      seats.show(next, handle);
+      draw();
+    },
+  };
+}

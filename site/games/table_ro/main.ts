@@ -1,0 +1,2 @@
+import '../table/main.ts';
+import './wood.css';

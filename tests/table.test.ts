@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+  await fetch(`${portal.url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ table_ro: { botWaitSec: 600 } }),
+  });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const OPEN = '#board [tabindex="0"]';
+
+/** What stands on the points, by their numbers on this player's board. */
+const points = ({ page }: Player) =>
+  page.$$eval('.point', all =>
+    all.map(point => point.getAttribute('aria-label')!.split(': ')[1] ?? ''),
+  );
+
+test('two people play from either side of the board, by mouse and by keys', async () => {
+  const address = `${portal.url}/games/table_ro/index.html`;
+  const players = [await openPage(address), await openPage(address, { width: 844, height: 390 })];
+  for (const { page } of players) await page.click('[data-t="tr1"]');
+  const first = await Promise.race(
+    players.map(async player => {
+      await player.page.waitForSelector(OPEN, { state: 'attached' });
+      return player;
+    }),
+  );
+  const second = players.find(player => player !== first)!;
+  const start = await points(first);
+
+  // A checker moved and taken back.
+  await first.page.click(OPEN);
+  const target = first.page.locator('.point.dest');
+  if (await first.page.locator('.checker.sel').count()) await target.first().click();
+  await first.page.click('#btnUndo');
+  expect(await points(first)).toEqual(start);
+
+  // The whole play by keys: the first open place each time, then the first lit one.
+  while (await first.page.locator(OPEN).count()) {
+    const lit = (await first.page.locator('.checker.sel').count()) > 0;
+    await (lit ? target : first.page.locator(OPEN)).first().press('Enter');
+  }
+  await second.page.click('#btnRoll');
+  await expect.poll(() => points(first)).not.toEqual(start);
+  const moved = await points(first);
+  await expect.poll(() => points(second)).toEqual(moved.toReversed());
+  await Promise.all(players.map(player => player.close()));
+}, 120_000);
