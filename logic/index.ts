@@ -1,6 +1,7 @@
 // The one door to the rules: every published object under its published name.
 
 export { SahEngine } from './boards/sah.ts';
+export { TableEngine } from './boards/table.ts';
 export { BaccaratEngine } from './casino/baccarat.ts';
 export { RouletteEngine } from './casino/roulette.ts';
 export { DeucesWild } from './house/deuces.ts';

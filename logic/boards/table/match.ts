@@ -1,0 +1,219 @@
+import { below, type Rnd } from '../../base/chance.ts';
+import { list, numeral, own, record } from '../../base/input.ts';
+import {
+  type Action,
+  type Game,
+  type GameConfig,
+  type MatchPlayer,
+  type Outcome,
+  type Reply,
+  refuse,
+} from '../../match/game.ts';
+import { apply, type Board, CHECKERS, freshBoard, pips, type Step, single } from './board.ts';
+import { boardKey, needed, type Sequence, sameStep, sequences } from './plays.ts';
+import { botPick } from './think.ts';
+
+export interface LastTurn {
+  seat: number;
+  /** None when the throw could not be played. */
+  moves: Step[];
+  dice: number[];
+}
+
+export interface LastHand {
+  winner: number;
+  pts: number;
+  /** The loser had borne off nothing. */
+  marte: boolean;
+  hand: number;
+}
+
+export interface TableMatch {
+  s: Board;
+  turn: number;
+  dice: number[] | null;
+  /** Whether the seat to act has thrown and must play. */
+  rolled: boolean;
+  last: LastTurn | null;
+  /** Points that win the match; 1 is a single hand. */
+  target: number;
+  score: number[];
+  hand: number;
+  lastHand: LastHand | null;
+  ev: TableGameEvent[];
+}
+
+export type TableGameEvent =
+  | { t: 'opening'; dice: number[]; first: number }
+  | { t: 'roll' | 'nomove'; seat: number; dice: number[] }
+  | { t: 'moved'; seat: number; moves: Step[]; hits: number[] }
+  | (LastHand & { t: 'hand'; score: number[]; target: number });
+
+export type TableGameAction = { type: 'roll' } | { type: 'play'; moves: Step[] };
+export type TableGameView = ReturnType<typeof view>;
+
+const THROW_MS = 20_000;
+
+const throwDice = (rnd: Rnd): number[] => [1 + below(6, rnd), 1 + below(6, rnd)];
+
+function newGame(_players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): TableMatch {
+  let dice = throwDice(rnd);
+  while (dice[0] === dice[1]) dice = throwDice(rnd);
+  const first = dice[0] > dice[1] ? 0 : 1;
+  const points = numeral(cfg.points) ?? 1;
+  return {
+    s: freshBoard(),
+    turn: first,
+    dice,
+    rolled: true,
+    last: null,
+    target: [3, 5, 7].includes(points) ? points : 1,
+    score: [0, 0],
+    hand: 1,
+    lastHand: null,
+    ev: [{ t: 'opening', dice, first }],
+  };
+}
+
+function act(g: TableMatch, seat: number, action: Action, rnd: Rnd = Math.random): Reply {
+  if (seat !== g.turn) return refuse('Nu e rândul tău.');
+  const { type, moves } = record(action);
+
+  if (type === 'roll') {
+    if (g.rolled) return refuse('Ai dat deja cu zarurile.');
+    const dice = throwDice(rnd);
+    g.dice = dice;
+    g.rolled = true;
+    g.ev.push({ t: 'roll', seat, dice });
+    if (needed(g.s, seat, dice) === 0) {
+      g.ev.push({ t: 'nomove', seat, dice });
+      pass(g, { seat, moves: [], dice });
+    }
+    return { ok: true };
+  }
+
+  if (type === 'play') {
+    if (!g.rolled || !g.dice) return refuse('Dă întâi cu zarurile.');
+    const play = legalPlay(g.s, seat, g.dice, list(moves));
+    if (!play) return refuse('Mutare nepermisă. Trebuie folosite cât mai multe zaruri.');
+    const steps = play.moves.map(({ from, to }) => ({ from, to }));
+    const hits: number[] = [];
+    for (const step of steps) {
+      const { s, hit } = apply(g.s, seat, step);
+      g.s = s;
+      if (hit) hits.push(Number(step.to));
+    }
+    g.ev.push({ t: 'moved', seat, moves: steps, hits });
+    pass(g, { seat, moves: steps, dice: g.dice });
+    if (g.target > 1 && g.s.off[seat] === CHECKERS) endHand(g, seat);
+    return { ok: true };
+  }
+
+  return refuse('Acțiune necunoscută.');
+}
+
+function pass(g: TableMatch, last: LastTurn): void {
+  g.last = last;
+  g.turn = 1 - last.seat;
+  g.rolled = false;
+  g.dice = null;
+}
+
+/** A step as a client sent it: points also in digits. */
+function stepOf(sent: unknown): Step | undefined {
+  const [from, to] = [own(sent, 'from'), own(sent, 'to')];
+  const start = from === 'bar' ? from : numeral(from);
+  const end = to === 'off' ? to : numeral(to);
+  return start === undefined || end === undefined ? undefined : { from: start, to: end };
+}
+
+/** The legal play that a player means, who may have made its moves in another order. */
+function legalPlay(
+  board: Board,
+  seat: number,
+  dice: number[],
+  sent: unknown[],
+): Sequence | undefined {
+  const plays = sequences(board, seat, dice);
+  if (sent.length !== plays[0].moves.length) return undefined;
+  const steps = sent.map(stepOf).filter(step => step !== undefined);
+  if (steps.length < sent.length) return undefined;
+  const exact = plays.find(({ moves }) => moves.every((move, i) => sameStep(move, steps[i])));
+  if (exact) return exact;
+
+  let reached = board;
+  for (const step of steps) {
+    const legal = dice.some(die => single(reached, seat, die).some(move => sameStep(move, step)));
+    if (!legal) return undefined;
+    reached = apply(reached, seat, step).s;
+  }
+  const end = boardKey(reached);
+  return plays.find(({ state }) => boardKey(state) === end);
+}
+
+const isMarte = (g: TableMatch, winner: number): boolean => g.s.off[1 - winner] === 0;
+
+function endHand(g: TableMatch, winner: number): void {
+  const marte = isMarte(g, winner);
+  const pts = marte ? 2 : 1;
+  g.score = g.score.with(winner, g.score[winner] + pts);
+  g.lastHand = { winner, pts, marte, hand: g.hand };
+  g.ev.push({ t: 'hand', ...g.lastHand, score: g.score, target: g.target });
+  if (g.score[winner] >= g.target) return;
+  g.hand++;
+  g.s = freshBoard();
+  g.turn = winner;
+  g.last = null;
+}
+
+function over(g: TableMatch): Outcome | null {
+  if (g.target > 1) {
+    const winner = g.score.findIndex(points => points >= g.target);
+    if (winner < 0) return null;
+    const marte = g.lastHand?.marte ? ', ultima mână cu marte' : '';
+    const score = `${g.score[winner]}–${g.score[1 - winner]}`;
+    return { winner, mult: 1, reason: `partida s-a terminat ${score}${marte}` };
+  }
+  const winner = g.s.off.indexOf(CHECKERS);
+  if (winner < 0) return null;
+  return isMarte(g, winner)
+    ? { winner, mult: 2, reason: 'marte' }
+    : { winner, mult: 1, reason: '' };
+}
+
+function view(g: TableMatch, seat: number) {
+  // A position set up by itself has no match around it.
+  const { s, turn, dice, rolled, last } = g;
+  const { target = 1, score = [0, 0], hand = 1, lastHand = null } = g;
+  return {
+    ...s,
+    turn,
+    dice,
+    rolled,
+    last,
+    pips: [pips(s, 0), pips(s, 1)],
+    need: seat === turn && rolled && dice ? needed(s, seat, dice) : 0,
+    target,
+    score,
+    hand,
+    lastHand,
+  };
+}
+
+const computer = (g: TableMatch, seat: number, rnd: Rnd): TableGameAction =>
+  g.rolled && g.dice ? { type: 'play', moves: botPick(g.s, seat, g.dice, rnd) } : { type: 'roll' };
+
+export const game: Game<TableMatch, TableGameView, TableGameEvent, TableGameAction> = {
+  id: 'table',
+  minSeats: 2,
+  newGame,
+  current: g => g.turn,
+  turnMs: ({ rolled }, { turnMs = 30_000 }) => (rolled ? turnMs : Math.min(turnMs, THROW_MS)),
+  botDelay: ({ rolled }) => (rolled ? 1100 : 700),
+  act,
+  auto: computer,
+  bot: computer,
+  over,
+  view,
+  drain: g => g.ev.splice(0),
+};

@@ -1,0 +1,44 @@
+import type { Rnd } from '../../base/chance.ts';
+import { type Board, count, distance, pips, type Step, target } from './board.ts';
+import { type Dice, sequences } from './plays.ts';
+
+/** How many of the other side's points can hit a lone checker; the nearer half counts double. */
+function threat(board: Board, seat: number, point: number): number {
+  const other = 1 - seat;
+  let sum = board.bar[other] > 0 ? 2 : 0;
+  for (let far = 1; far <= 12; far++) {
+    const from = target(seat, point, far);
+    if (from < 1 || from > 24) break;
+    if (count(board, other, from) > 0) sum += far <= 6 ? 2 : 1;
+  }
+  return sum;
+}
+
+/** How well a seat stands: the race, checkers off and hit, points held, lone checkers in danger. */
+function evaluate(board: Board, seat: number): number {
+  const other = 1 - seat;
+  let score = pips(board, other) - pips(board, seat);
+  score += 12 * board.off[seat] + 18 * (board.bar[other] - board.bar[seat]);
+  for (let point = 1; point <= 24; point++) {
+    const checkers = count(board, seat, point);
+    if (checkers === 1) score -= 4 + 3 * threat(board, seat, point);
+    else if (checkers > 1) score += distance(seat, point) <= 6 ? 7 : 3;
+  }
+  return score;
+}
+
+/** The computer's play; the random source makes it less predictable among near-equal ones. */
+export function botPick(board: Board, seat: number, dice: Dice, rnd?: Rnd): Step[] {
+  let best = Number.NEGATIVE_INFINITY;
+  let picked: Step[] = [];
+  const known = new Map<Board, number>();
+  for (const { moves, state } of sequences(board, seat, dice)) {
+    const worth = known.get(state) ?? evaluate(state, seat);
+    known.set(state, worth);
+    const score = worth + (rnd ? rnd() / 2 : 0);
+    if (score <= best) continue;
+    best = score;
+    picked = moves;
+  }
+  return picked.map(({ from, to }) => ({ from, to }));
+}
