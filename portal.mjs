@@ -76,11 +76,25 @@ function build() {
   mark('dist/.built', state);
 }
 
+/** How the server ends when its disk takes nothing more, as by the usual exit codes. */
+const TRY_AGAIN = 75;
+const PAUSE_MS = 5000;
+
 /** Hands the terminal over to the server; Ctrl-C reaches it directly. */
 function serve(args) {
-  const server = spawn(process.execPath, args, { stdio: 'inherit' });
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));
-  server.on('exit', code => process.exit(code ?? 0));
+  let server;
+  const start = () => {
+    server = spawn(process.execPath, args, { stdio: 'inherit' });
+    server.on('exit', code => {
+      if (code !== TRY_AGAIN) process.exit(code ?? 0);
+      server = undefined;
+      setTimeout(start, PAUSE_MS);
+    });
+  };
+  for (const signal of ['SIGINT', 'SIGTERM']) {
+    process.on(signal, () => (server ? server.kill(signal) : process.exit()));
+  }
+  start();
 }
 
 install();

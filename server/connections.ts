@@ -19,6 +19,9 @@ export interface Connections {
 
 /** More pages than anybody has open; each costs the server a place in every list it sends. */
 const MOST_PAGES = 30;
+/** A page asks a few times a second; whoever asks without end would hold up everybody else. */
+const MOST_REQUESTS = 150;
+const COUNTED_MS = 5000;
 
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 
@@ -41,6 +44,16 @@ export function openConnections(space: Namespace, players: Players): Connections
     const { id } = visitOf(socket).player;
     const pages = open.get(id) ?? new Set();
     open.set(id, pages.add(socket));
+    let asked = 0;
+    let since = performance.now();
+    socket.use((_, next) => {
+      if (performance.now() - since > COUNTED_MS) {
+        asked = 0;
+        since = performance.now();
+      }
+      if (++asked > MOST_REQUESTS) socket.disconnect(true);
+      else next();
+    });
     socket.on('disconnect', () => {
       pages.delete(socket);
       if (pages.size === 0) open.delete(id);

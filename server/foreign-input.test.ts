@@ -77,24 +77,30 @@ test.each(Object.entries(CALLS))('%s is answered, whatever it brings', async (pa
 });
 
 test('a body that is nested without end is refused', async () => {
-  expect(await post('me/name', `{"name":${'['.repeat(200_000)}${']'.repeat(200_000)}}`)).toBe(400);
+  expect(await post('me/name', `{"name":${'['.repeat(30_000)}${']'.repeat(30_000)}}`)).toBe(400);
 });
 
 const REQUESTS = ['lobby', 'watch', 'chat', 'sit', 'bet', 'bets', 'spin', 'ready', 'act', 'leave'];
 
 test.each(Object.keys(spaces))('/%s answers every request, whatever it holds', async name => {
-  const { socket } = await ana.connect('', `/${name}`);
-  const { tables } = await socket.emitWithAck('lobby', {});
-  for (const id of ['nowhere', tables[0]?.id]) {
-    for (const value of ODD.map(each => JSON.parse(each))) {
+  for (const value of ODD.map(each => JSON.parse(each))) {
+    const { socket } = await ana.connect('', `/${name}`);
+    const { tables } = await socket.emitWithAck('lobby', {});
+    for (const id of ['nowhere', tables[0]?.id]) {
       for (const request of REQUESTS) {
         socket.emit(request, { id, seat: value, bets: value, text: value, action: value });
         socket.emit(request, { id: value });
         socket.emit(request, value);
       }
     }
+    expect(await socket.emitWithAck('lobby', {})).toMatchObject({ ok: true });
+    socket.disconnect();
   }
-  expect(await socket.emitWithAck('lobby', {})).toMatchObject({ ok: true });
   expect(faults.mock.calls).toEqual([]);
-  socket.disconnect();
+});
+
+test('a page that asks without end is cut off', async () => {
+  const { socket } = await ana.connect('', '/sah');
+  for (let i = 0; i < 1000; i++) socket.emit('lobby', {});
+  await vi.waitFor(() => expect(socket.connected).toBe(false));
 });

@@ -2,6 +2,8 @@ import { type Portal, type PortalOptions, startPortal } from './portal.ts';
 import { DataLost, StartError } from './store.ts';
 
 const USUAL_PORT = 7700;
+/** Tells whoever watches over the portal to start it anew after a while. */
+const TRY_AGAIN = 75;
 
 interface Launch extends Pick<PortalOptions, 'handler'> {
   /** Ends what runs beside the portal. */
@@ -22,7 +24,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   // each of its movements is a whole or none.
   process.on('uncaughtException', error => {
     console.error(error);
-    if (error instanceof DataLost) process.exit(1);
+    if (error instanceof DataLost) process.exit(TRY_AGAIN);
   });
   try {
     const portal = PORT
@@ -31,8 +33,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     console.log(`The portal is open: ${portal.url}`);
     let stopping = false;
     const stop = async (): Promise<void> => {
-      // Whoever asks again does not want to wait for the last rounds.
-      if (stopping) process.exit();
+      if (stopping) return;
       stopping = true;
       try {
         await portal.close();

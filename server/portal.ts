@@ -44,6 +44,8 @@ export interface Portal {
 }
 
 const LAST_ANSWERS_MS = 500;
+/** Pages send little; reading more than that would hold up everybody else. */
+const LONGEST_MESSAGE = 64_000;
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
   const { host = '127.0.0.1', rnd = chance } = options;
@@ -53,8 +55,13 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const app = Fastify({
     rewriteUrl: request => fileAddress(request.url ?? '/'),
     forceCloseConnections: true,
+    bodyLimit: LONGEST_MESSAGE,
   });
-  const io = new Server(app.server, { cors: { origin: '*' }, destroyUpgrade: !options.handler });
+  const io = new Server(app.server, {
+    cors: { origin: '*' },
+    destroyUpgrade: !options.handler,
+    maxHttpBufferSize: LONGEST_MESSAGE,
+  });
   limitConnections(app.server);
   // Nobody is answered before what the call changed is safe.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));

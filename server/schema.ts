@@ -39,6 +39,8 @@ CREATE TABLE IF NOT EXISTS players (
 );
 
 CREATE INDEX IF NOT EXISTS players_banned ON players (id) WHERE banned IS NOT NULL;
+CREATE INDEX IF NOT EXISTS players_invited ON players (invited_by) WHERE invited_by IS NOT NULL;
+CREATE INDEX IF NOT EXISTS players_made_on ON players (made_on) WHERE made_on IS NOT NULL;
 
 -- Sign-ins, each known only by the hash of its token.
 CREATE TABLE IF NOT EXISTS sessions (

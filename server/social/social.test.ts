@@ -45,7 +45,10 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   expect((await ana.ask('POST', `/api/friends/${ana.id}`)).status).toBe(400);
 
   his.socket.emit('here', { game: 'sah' });
-  expect(await hers.next('friendOnline')).toMatchObject({ name: 'Dan', game: 'sah' });
+  // On a slow machine the news that he is online comes first, by itself.
+  let news = await hers.next('friendOnline');
+  if (!news.game) news = await hers.next('friendOnline');
+  expect(news).toMatchObject({ name: 'Dan', game: 'sah' });
   expect((await ana.get('/api/friends')).friends).toMatchObject([
     { id: dan.id, name: 'Dan', online: true, where: { game: 'sah' } },
   ]);

@@ -41,6 +41,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
 
   return {
     gatherMs: GATHER_MS,
+    oneOutsideView: true,
     lines: () => tables.all().map(({ table }) => table.summary()),
     find: tables.find,
     seatedAt,

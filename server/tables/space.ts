@@ -42,6 +42,8 @@ export interface Space {
   section?: string;
   /** Gathers a table's changes for so many milliseconds before its watchers hear of them. */
   gatherMs?: number;
+  /** All who have no seat at a table see the same, so that it is written once for them all. */
+  oneOutsideView?: boolean;
   /** Answers the page's requests, by name. */
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
   /** The table list, in order. */
@@ -84,6 +86,7 @@ export interface Room {
 
 export type OpenSpace = (room: Room) => Space;
 
+const NOBODY = 0;
 const REMEMBERED_LINES = 30;
 const LIST_PAUSE_MS = 300;
 
@@ -98,6 +101,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
   let listDue = false;
   let host: Space = { requests: {} };
   let closing = false;
+  let lastPushMs = 0;
 
   const isOpen = (game = host.section ?? name): boolean =>
     !closing && house.settings.isOpen(game, host.section ?? name);
@@ -112,7 +116,9 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     changed(table) {
       // An engine reports changes from within its work, and its answer goes out before the news.
       if (changes.size === 0) {
-        if (host.gatherMs) setTimeout(pushStates, host.gatherMs).unref();
+        // With a crowd looking on, news come less often instead of holding up the bets.
+        const pause = host.gatherMs && Math.max(host.gatherMs, lastPushMs * 4);
+        if (pause) setTimeout(pushStates, pause).unref();
         else setImmediate(pushStates);
       }
       changes.add(table);
@@ -141,6 +147,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
   };
 
   function pushStates(): void {
+    const began = performance.now();
     const tables = [...changes];
     changes.clear();
     for (const table of tables) {
@@ -151,15 +158,25 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
         console.error(error);
       }
     }
+    lastPushMs = performance.now() - began;
   }
 
   function pushState(table: LiveTable): void {
     const ev = table.drainEvents();
+    const outside: string[] = [];
     for (const [socket, shown] of watched) {
       if (shown !== table) continue;
-      const state = { ...table.view(visitOf(socket).player.id), ev };
+      const { id } = visitOf(socket).player;
+      if (host.oneOutsideView && host.seatedAt?.(id) !== table) {
+        outside.push(socket.id);
+        continue;
+      }
+      const state = { ...table.view(id), ev };
       whenSafe(() => socket.emit('state', state));
     }
+    if (outside.length === 0) return;
+    const state = { ...table.view(NOBODY), ev };
+    whenSafe(() => space.to(outside).emit('state', state));
   }
 
   function pushList(): void {
