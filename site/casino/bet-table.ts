@@ -2,7 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt, setText } from '../base/text.ts';
 import type { BetConsole, BetView } from './console.ts';
-import type { CasinoLine, ListFace } from './list.ts';
+import type { AnyLine, ListFace } from './list.ts';
 import type { BetNet, Shown } from './net.ts';
 import { type Person, showPeople, showWinners } from './people.ts';
 import { type Phase, phaseBar } from './phase.ts';
@@ -18,17 +18,24 @@ export interface RoundView extends BetView {
   winners: { name: string; won: number }[];
 }
 
+/** The same in the table list. */
+interface BetLine extends AnyLine {
+  minBet: number;
+  maxBet: number;
+  players: number;
+}
+
 /** How the game shows a round: wheel, cards or dice, and what came out of it. */
 export interface RoundShow<View> {
   /** New bets open, or another table is shown: nothing of the last round stays. */
   clear(): void;
   /** Draws the view; its events only add sound and movement. */
   follow(view: View): void;
-  /** What the bar says once bets have closed or soon will; `ago`: milliseconds since the view. */
-  phase(view: View, ago: number): Phase;
+  /** What the bar says once bets have closed or soon will. */
+  phase(view: View): Phase;
 }
 
-interface BetTableOptions<View extends RoundView, Line extends CasinoLine>
+interface BetTableOptions<View extends RoundView, Line extends BetLine>
   extends Omit<RoomOptions<Shown<View>, Line>, 'show' | 'face'> {
   net: BetNet<View, Line>;
   face: Omit<ListFace<Line>, 'stakes' | 'facts'> & {
@@ -45,20 +52,20 @@ const line = (text: string, look = ''): HTMLElement => el('p', { class: look }, 
 const people = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
 
 /** Starts the screen of a table at which all bet on the same round. */
-export function betTable<View extends RoundView, Line extends CasinoLine>({
+export function betTable<View extends RoundView, Line extends BetLine>({
   bets,
   show,
   face,
   ...room
 }: BetTableOptions<View, Line>): void {
   let V: Shown<View> | undefined;
-  let came = 0;
+  const bar = phaseBar();
 
   function draw(view: Shown<View>): void {
     const opened = view.phase === 'betting' && V?.phase !== 'betting';
     const cleared = opened || V?.id !== view.id;
     V = view;
-    came = performance.now();
+    bar(phase(view));
     const { minBet, maxBet, players } = view;
     const limits = `${fmt(minBet)} – ${fmt(maxBet)}`;
     setText(need('tLimits'), `Pariu pe rundă ${limits} · ${people(players.length)}`);
@@ -74,12 +81,11 @@ export function betTable<View extends RoundView, Line extends CasinoLine>({
     bets.refresh();
   }
 
-  function phase(): Phase {
-    if (!V || V.phase === 'idle') return { text: 'MASA AȘTEAPTĂ JUCĂTORI' };
-    const ago = performance.now() - came;
-    if (V.phase !== 'betting') return show.phase(V, ago);
-    const text = V.you ? 'PARIAZĂ' : 'RUNDA ÎNCEPE · INTRĂ LA MASĂ';
-    return { text, left: Math.max(0, V.timeLeft - ago), of: V.betMs };
+  function phase(view: Shown<View>): Phase {
+    if (view.phase === 'idle') return { text: 'MASA AȘTEAPTĂ JUCĂTORI' };
+    if (view.phase !== 'betting') return show.phase(view);
+    const text = view.you ? 'PARIAZĂ' : 'RUNDA ÎNCEPE · INTRĂ LA MASĂ';
+    return { text, left: view.timeLeft, of: view.betMs };
   }
 
   casinoRoom<Shown<View>, Line>({
@@ -97,5 +103,4 @@ export function betTable<View extends RoundView, Line extends CasinoLine>({
       },
     },
   });
-  phaseBar(phase);
 }

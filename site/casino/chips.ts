@@ -1,14 +1,24 @@
+import { rootHref } from '../base/place.ts';
 import { fmt } from '../base/text.ts';
+import { type ChipColour, type ChipTable, chipColour } from '../cards/chips.ts';
 
-/** Chips of the betting tables, in rising order; each value has its colour everywhere. */
-export const CHIPS = [1, 5, 25, 100, 500, 1000, 5000];
+/** The pictures bear the value that the colour has at most tables. */
+const PICTURES: Record<ChipColour, number> = {
+  grey: 1,
+  red: 5,
+  blue: 10,
+  green: 25,
+  black: 100,
+  purple: 500,
+  orange: 1000,
+  magenta: 5000,
+};
 
-/** The chip in whose colour an amount lies on the table. */
-export const chipOf = (amount: number): number =>
-  CHIPS.findLast(value => value <= amount) ?? CHIPS[0];
-
-export const pilePicture = (value: number): string =>
-  `games/roulette/assets/img/pile-${value}.webp`;
+/** A pile in the colour of an amount, as a background; the page writes the figure. */
+export const pileLook = (chips: ChipTable, amount: number): string => {
+  const value = PICTURES[chipColour(chips, amount)];
+  return `background-image:url("${rootHref(`games/roulette/assets/img/pile-${value}.webp`)}")`;
+};
 
 /** Short for chips and plates: 1500 is "1,5K". */
 export function short(amount: number): string {

@@ -3,9 +3,10 @@ import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt, setText } from '../base/text.ts';
+import { CASINO_CHIPS } from '../cards/chips.ts';
 import type { Placed } from './bets.ts';
 import type { BetNet } from './net.ts';
-import { chipRack, type FirstChip } from './rack.ts';
+import { chipRack } from './rack.ts';
 import { say, sayRefusal } from './say.ts';
 import { BetSlip } from './slip.ts';
 
@@ -36,10 +37,17 @@ interface ConsoleOptions {
   board: Board;
   /** Said to who wants the round to start while others still think. */
   waits(others: number): string;
-  firstChip?: FirstChip;
+  /** The chip taken up where the table has none of the chosen value; else the second. */
+  firstChip?(values: number[], minBet: number): number | undefined;
   /** Called when anything changed that decides what may be pressed. */
   refreshed?(): void;
 }
+
+/** The chips that suit a table's limits, at most six. */
+const chipsFor = (minBet: number, maxBet: number): number[] =>
+  CASINO_CHIPS.map(([value]) => value)
+    .filter(value => value <= maxBet && value * 200 >= minBet)
+    .slice(0, 6);
 
 /** Chips and buttons: all that a player does while bets are open. */
 export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleOptions) {
@@ -59,7 +67,7 @@ export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleO
     },
     changed: refresh,
   });
-  const rack = chipRack(refresh, firstChip);
+  const rack = chipRack(refresh);
   const onTable = (): number => total(V?.myBets ?? {});
   const affords = (more: number): boolean => slip.total + more - onTable() <= prof.credit;
   const room = (): number => (V?.maxBet ?? 0) - slip.total;
@@ -148,7 +156,8 @@ export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleO
 
     /** Takes over the table's view; a change of ours that it has not answered yet stays. */
     follow(view: BetView): void {
-      if (view.id !== V?.id) rack.build(view.minBet, view.maxBet);
+      const chips = chipsFor(view.minBet, view.maxBet);
+      if (view.id !== V?.id) rack.offer(chips, firstChip?.(chips, view.minBet));
       V = view;
       if (view.betsOpen) slip.sync(view.myBets);
       else slip.put(view.myBets);

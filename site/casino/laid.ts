@@ -1,8 +1,8 @@
 import type { BetMap } from '../../logic/casino/table.ts';
 import { el } from '../base/dom.ts';
 import { calm } from '../base/motion.ts';
-import { rootHref } from '../base/place.ts';
-import { chipOf, pilePicture, short } from './chips.ts';
+import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
+import { pileLook, short } from './chips.ts';
 
 interface Point {
   x: number;
@@ -10,7 +10,11 @@ interface Point {
 }
 
 /** The player's chips on a board: one pile on each spot, at the point that `at` gives. */
-export function laidChips(board: HTMLElement, at: (key: string) => Point | undefined) {
+export function laidChips(
+  board: HTMLElement,
+  at: (key: string) => Point | undefined,
+  chips: ChipTable = CASINO_CHIPS,
+) {
   const lying = new Map<string, { chip: HTMLElement; amount: number }>();
 
   return {
@@ -26,8 +30,7 @@ export function laidChips(board: HTMLElement, at: (key: string) => Point | undef
         const point = at(key);
         if (held?.amount === amount || !point) continue;
         held?.chip.remove();
-        const picture = rootHref(pilePicture(chipOf(amount)));
-        const style = `left:${point.x}px;top:${point.y}px;background-image:url("${picture}")`;
+        const style = `left:${point.x}px;top:${point.y}px;${pileLook(chips, amount)}`;
         const chip = el('b', { class: 'laid placed', style }, short(amount));
         board.append(chip);
         lying.set(key, { chip, amount });

@@ -52,7 +52,7 @@ export function leaving({ net, seated, words, showTables }: Options): () => void
     after = undefined;
     if (next) return next();
     if (words.done) say(words.done);
-    setTimeout(showTables, 600);
+    setTimeout(showTables, words.done ? 800 : 600);
   });
   return home;
 }

@@ -1,4 +1,5 @@
 import { VeskProfile } from '../account/profile.ts';
+import { coverWhileShown } from '../base/cover.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { setText } from '../base/text.ts';
@@ -6,12 +7,9 @@ import { showCredit } from '../tables/credit.ts';
 import type { CasinoNet, TableList } from './net.ts';
 
 /** What every table tells of itself in the list. */
-export interface CasinoLine {
+export interface AnyLine {
   id: string;
   name: string;
-  minBet: number;
-  maxBet: number;
-  players: number;
   running: boolean;
   people: { uid: string | number; name: string }[];
 }
@@ -43,7 +41,7 @@ interface Options<Line> {
 }
 
 /** The window that lists a game's tables. */
-export function tableList<Line extends Pick<CasinoLine, 'id' | 'name' | 'running' | 'people'>>({
+export function tableList<Line extends AnyLine>({
   net,
   face,
   atTable,
@@ -51,6 +49,7 @@ export function tableList<Line extends Pick<CasinoLine, 'id' | 'name' | 'running
   home,
 }: Options<Line>) {
   const overlay = need('lobby');
+  coverWhileShown(overlay);
   let held: TableList<Line> | undefined;
   let friends: ReadonlySet<number> = new Set();
 

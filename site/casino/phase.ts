@@ -10,17 +10,33 @@ export interface Phase {
   look?: 'late' | 'closed';
 }
 
-/** The bar that says what may be done and for how long; it follows the clock by itself. */
-export function phaseBar(now: () => Phase): void {
+/** The bar that says what may be done and for how long; between two calls it runs by itself. */
+export function phaseBar(): (phase: Phase) => void {
   const bar = need('phaseBar');
   const [text, time, fill] = ['phaseTxt', 'phaseTime', 'phaseFill'].map(id => need(id));
-  const draw = (): void => {
-    const { text: words, left, of, look = '' } = now();
-    setText(text, words);
-    setText(time, left === undefined ? '' : Math.ceil(left / 1000));
-    if (bar.dataset.look !== look) bar.dataset.look = look;
-    fill.style.transform = `scaleX(${left !== undefined && of ? Math.min(1, left / of) : 0})`;
-    requestAnimationFrame(draw);
+  let next: ReturnType<typeof setTimeout> | undefined;
+  let running: Animation | undefined;
+
+  const count = (ends: number): void => {
+    const left = Math.max(0, ends - performance.now());
+    const seconds = Math.ceil(left / 1000);
+    setText(time, seconds);
+    if (seconds > 0) next = setTimeout(count, left - 1000 * (seconds - 1) + 1, ends);
   };
-  draw();
+
+  const show = ({ text: words, left, of, look }: Phase): void => {
+    setText(text, words);
+    bar.dataset.look = look ?? '';
+    clearTimeout(next);
+    if (left === undefined) setText(time, '');
+    else count(performance.now() + left);
+    running?.cancel();
+    // The device empties the bar; the page has nothing to do meanwhile.
+    running = fill.animate(
+      { transform: [`scaleX(${left && of ? Math.min(1, left / of) : 0})`, 'scaleX(0)'] },
+      { duration: left ?? 0, fill: 'forwards' },
+    );
+  };
+  show({ text: 'MASA AȘTEAPTĂ JUCĂTORI' });
+  return show;
 }

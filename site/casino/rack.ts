@@ -1,18 +1,11 @@
 import { el, need } from '../base/dom.ts';
-import { rootHref } from '../base/place.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt } from '../base/text.ts';
-import { CHIPS, pilePicture, short } from './chips.ts';
-
-/** The chips that suit a table's limits, at most six. */
-const chipsFor = (minBet: number, maxBet: number): number[] =>
-  CHIPS.filter(value => value <= maxBet && value * 200 >= minBet).slice(0, 6);
-
-/** Which chip is taken up where the table has none of the chosen value. */
-export type FirstChip = (values: number[], minBet: number) => number | undefined;
+import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
+import { pileLook, short } from './chips.ts';
 
 /** The rack from which the player takes a chip. */
-export function chipRack(changed: () => void, first: FirstChip = () => undefined) {
+export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
   const rack = need('rack');
   let chosen = 5;
 
@@ -35,7 +28,7 @@ export function chipRack(changed: () => void, first: FirstChip = () => undefined
         class: 'pile',
         'aria-label': `Jeton ${fmt(value)}`,
         dataset: { value },
-        style: `background-image:url("${rootHref(pilePicture(value))}")`,
+        style: pileLook(chips, value),
         onclick: () => choose(value),
       },
       el('span', {}, short(value)),
@@ -45,9 +38,9 @@ export function chipRack(changed: () => void, first: FirstChip = () => undefined
     get chosen() {
       return chosen;
     },
-    build(minBet: number, maxBet: number): void {
-      const values = chipsFor(minBet, maxBet);
-      if (!values.includes(chosen)) chosen = first(values, minBet) ?? values[1] ?? values[0];
+    /** Offers these chips; `first` is taken up where the chosen one is not among them. */
+    offer(values: number[], first = values[1] ?? values[0]): void {
+      if (!values.includes(chosen)) chosen = first;
       rack.replaceChildren(...values.map(pile));
       mark();
     },

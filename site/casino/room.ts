@@ -8,7 +8,7 @@ import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { nowAt } from '../tables/here.ts';
 import { type LeavingWords, leaving } from './leaving.ts';
-import { type CasinoLine, type ListFace, tableList } from './list.ts';
+import { type AnyLine, type ListFace, tableList } from './list.ts';
 import type { CasinoNet } from './net.ts';
 import { say, sayRefusal } from './say.ts';
 
@@ -43,7 +43,7 @@ export const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== fals
  * What surrounds every table of the house: the table list, the way to a seat and back, the lost and
  * found line, chat and credit. Call it once, when the player is known.
  */
-export function casinoRoom<View extends AnyView, Line extends CasinoLine>(
+export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   options: RoomOptions<View, Line>,
 ) {
   const { net, words } = options;

@@ -84,13 +84,9 @@ export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
       }
       road.show(view);
     },
-    phase: ({ phase, timeLeft }, ago) =>
+    phase: ({ phase, timeLeft }) =>
       phase === 'result'
-        ? {
-            text: 'RUNDA URMĂTOARE ÎN CURÂND',
-            left: Math.max(0, timeLeft - ago),
-            look: 'closed',
-          }
+        ? { text: 'RUNDA URMĂTOARE ÎN CURÂND', left: timeLeft, look: 'closed' }
         : { text: 'NU SE MAI PARIAZĂ', look: 'closed' },
   };
 }

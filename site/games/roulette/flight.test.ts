@@ -34,6 +34,5 @@ test.each([
     const end = plannedPlace(plan, lands);
     const pocket = wheelAt(plan, lands) + (index * TURN) / 37;
     expect(Math.cos(end.angle - pocket)).toBeCloseTo(1);
-    expect(end.landed).toBe(true);
   }
 });

@@ -13,7 +13,8 @@ const DROP_MS = 700;
 const FIRST_SPEED = 0.012;
 const BRAKE = 1.4e-6;
 const LAST_SPEED = 0.004;
-const BRAKING_MS = (FIRST_SPEED - LAST_SPEED) / BRAKE;
+/** From then on a ball that nobody has aimed runs evenly. */
+export const BRAKING_MS = (FIRST_SPEED - LAST_SPEED) / BRAKE;
 
 interface Hop {
   /** Pockets before the winning one. */
@@ -31,6 +32,8 @@ export interface Plan {
   at: number;
   wheel: { angle: number; speed: number };
   hopsAt: number;
+  /** The last hop is over: it only rocks in its pocket. */
+  settlesAt: number;
   landsAt: number;
   hops: Hop[];
   /** Angle and speed of the ball when the plan begins and when it reaches the pockets. */
@@ -41,9 +44,6 @@ export interface Plan {
 export interface Place {
   angle: number;
   radius: number;
-  /** Which hop it is in; -1 before the first. */
-  hop: number;
-  landed: boolean;
 }
 
 /** How far a ball nobody has aimed yet has run. */
@@ -104,6 +104,7 @@ export function planFlight({ index, pockets, at, ball, wheel, rnd }: Aim): Plan 
 
   const drop = wheel.angle + (speed * (hopsAt - at)) / 1000 + (index + before) * pocket;
   const [first] = hops;
+  const last = hops[hops.length - 1];
   const lastSpeed = speed / 1000 - ((first.from - first.to) * pocket) / first.ms;
   // Of all whole turns the one that the ball reaches without being hurried or held up.
   const guess = ball.angle + ((ball.speed + lastSpeed) / 2) * (hopsAt - at);
@@ -114,6 +115,7 @@ export function planFlight({ index, pockets, at, ball, wheel, rnd }: Aim): Plan 
     at,
     wheel: { angle: wheel.angle, speed },
     hopsAt,
+    settlesAt: last.start + last.ms,
     landsAt: at + rest,
     hops,
     first: ball,
@@ -140,12 +142,12 @@ function between({ at, hopsAt, first, last }: Plan, ms: number): number {
 }
 
 export function plannedPlace(plan: Plan, ms: number): Place {
-  const { hopsAt, landsAt, hops, index, pockets } = plan;
+  const { hopsAt, settlesAt, landsAt, hops, index, pockets } = plan;
   if (ms < hopsAt) {
     const u = Math.max(0, 1 - (hopsAt - ms) / DROP_MS);
     const fall = (TRACK - POCKET) * u ** 2;
     const bounce = u > 0 ? 10 * Math.abs(Math.sin(9 * u)) * (1 - u) : 0;
-    return { angle: between(plan, ms), radius: TRACK - fall + bounce, hop: -1, landed: false };
+    return { angle: between(plan, ms), radius: TRACK - fall + bounce };
   }
   const onWheel = (offset: number) => wheelAt(plan, ms) + ((index + offset) * TURN) / pockets;
   const hop = hops.findIndex(each => ms < each.start + each.ms);
@@ -153,24 +155,16 @@ export function plannedPlace(plan: Plan, ms: number): Place {
     const { from, to, start, ms: length, height } = hops[hop];
     const s = (ms - start) / length;
     const radius = POCKET + height * 4 * s * (1 - s);
-    return { angle: onWheel(from + (to - from) * s), radius, hop, landed: false };
+    return { angle: onWheel(from + (to - from) * s), radius };
   }
-  const settling = hops[hops.length - 1].start + hops[hops.length - 1].ms;
-  const r = Math.min(1, (ms - settling) / (landsAt - settling));
+  const r = Math.min(1, (ms - settlesAt) / (landsAt - settlesAt));
   const wobble = 0.06 * Math.sin(18 * r) * (1 - r);
-  return { angle: onWheel(wobble), radius: POCKET, hop: hops.length, landed: ms >= landsAt };
+  return { angle: onWheel(wobble), radius: POCKET };
 }
 
-export const onTrack = (angle: number): Place => ({
-  angle,
-  radius: TRACK,
-  hop: -1,
-  landed: false,
-});
+export const onTrack = (angle: number): Place => ({ angle, radius: TRACK });
 
 export const inPocket = (wheel: number, index: number, pockets: number): Place => ({
   angle: wheel + (index * TURN) / pockets,
   radius: POCKET,
-  hop: -1,
-  landed: true,
 });

@@ -1,3 +1,4 @@
+import '../../base/scene.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
 import '../../base/game-windows.css';

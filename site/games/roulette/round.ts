@@ -30,9 +30,8 @@ export function rouletteRound(
   let ballOf = -1;
 
   const wheel = makeWheel({
-    betting: () => V?.phase === 'betting',
     landed(n) {
-      // A page in the background sees the ball land when it is looked at again.
+      // A page in the background may learn of it late.
       if (V?.phase === 'betting') return;
       wheel.showResult(n);
       board.win(n);
@@ -95,16 +94,17 @@ export function rouletteRound(
       // Tables count their rounds apart.
       if (V?.id !== view.id) ballOf = -1;
       V = view;
+      wheel.gather(view.phase === 'betting');
       need('hist').replaceChildren(...view.history.map(disc));
       for (const event of view.ev) onEvent(event, view);
       catchUp(view);
     },
-    phase({ phase, result, betsOpen, you, closeLeft, lateMs }, ago) {
+    phase({ phase, result, betsOpen, you, closeLeft, lateMs }) {
       if (phase === 'result' && result)
         return { text: `A IEȘIT ${named(result.n)}`, look: 'closed' };
       if (!betsOpen) return { text: 'NU SE MAI PARIAZĂ', look: 'closed' };
       const text = you ? 'ULTIMELE PARIURI' : 'BILA SE ÎNVÂRTE';
-      return { text, left: Math.max(0, closeLeft - ago), of: lateMs || 4000, look: 'late' };
+      return { text, left: closeLeft, of: lateMs || 4000, look: 'late' };
     },
   };
 }
