@@ -218,6 +218,7 @@ export function remiScreen(variant: Variant) {
       },
       moves.hand,
     );
+    need('rSort').hidden = hand.length === 0;
     const composed = turn.melds.length + turn.adds.size > 0;
     staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
