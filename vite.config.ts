@@ -4,6 +4,26 @@ import { portalPages } from './site/pages/build/plugin.ts';
 // Settings of a build, read in site/base/host.ts.
 const envPrefix = ['HOST_SITE', 'APP_SERVER'];
 
+/**
+ * What several pages run comes in few files, one for each floor of the house: many small ones would
+ * cost every page more than the lines it doesn't need.
+ */
+const sharedFiles = [
+  { name: 'base', test: /\/site\/(base|frame|texts)\/|\/logic\/base\/|preload-helper/ },
+  {
+    name: 'portal',
+    test: /\/site\/(account|shell)\/(?!social|cont)|\/logic\/portal\/|@rules\/Vesk[RC]/,
+  },
+  { name: 'tables', test: /\/site\/(tables|shell\/social)|\/logic\/tables\// },
+  { name: 'gamble', test: /\/site\/gamble\// },
+  { name: 'slots', test: /\/site\/slots\/|\/logic\/slots\// },
+].map(group => ({
+  ...group,
+  tags: ['$initial' as const],
+  minShareCount: 4,
+  includeDependenciesRecursively: false,
+}));
+
 export default defineConfig({
   // Relative addresses: the same files also run from the phone app's own storage.
   base: './',
@@ -18,6 +38,8 @@ export default defineConfig({
     target: 'es2022',
     modulePreload: { polyfill: false },
     // Modules find what earlier ones published, so shared chunks must not change their order.
-    rolldownOptions: { output: { strictExecutionOrder: true } },
+    rolldownOptions: {
+      output: { strictExecutionOrder: true, codeSplitting: { groups: sharedFiles } },
+    },
   },
 });

@@ -1,9 +1,13 @@
+import { askedAhead } from '../base/ahead.ts';
+
 /** Whether the portal's game server answers there; captive portals and strangers don't count. */
 export async function probe(base: string): Promise<boolean> {
+  const address = `${base}/api/health`;
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), 4000);
   try {
-    const reply = await fetch(`${base}/api/health`, { cache: 'no-store', signal: limit.signal });
+    const reply = await (askedAhead(address) ??
+      fetch(address, { cache: 'no-store', signal: limit.signal }));
     return (await reply.json())?.app === 'veskora';
   } catch {
     return false;

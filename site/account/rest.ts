@@ -1,5 +1,6 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
+import { askedAhead } from '../base/ahead.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { tellHostSite } from './host-site.ts';
@@ -105,12 +106,15 @@ async function exchange(
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), timeout);
   try {
-    const reply = await fetch(link.base + path, {
-      method,
-      headers,
-      body: body && JSON.stringify(body),
-      signal: limit.signal,
-    });
+    const address = link.base + path;
+    const asked = method === 'GET' ? askedAhead(address, link.token) : undefined;
+    const reply = await (asked ??
+      fetch(address, {
+        method,
+        headers,
+        body: body && JSON.stringify(body),
+        signal: limit.signal,
+      }));
     const text = await reply.text();
     return { ok: reply.ok, status: reply.status, data: parse(text) };
   } catch {

@@ -1,5 +1,6 @@
 import { inPhoneApp } from '../base/bridge.ts';
 import { scope } from '../base/scope.ts';
+import { serverAddress } from '../base/server.ts';
 import { device } from '../base/storage.ts';
 import { readAccount } from './account.ts';
 import { invitedBy, reportSource } from './arrival.ts';
@@ -34,7 +35,7 @@ async function start(): Promise<Prof> {
   recallToken();
   const config = scope.VESK_CONFIG ?? { localFallback: true };
   const offlineCapable = inPhoneApp() && Boolean(config.appServer);
-  const server = chooseServer(config.server, config.appServer);
+  const server = serverAddress(config.server, config.appServer);
 
   if (server !== undefined && (await probe(server))) {
     link.mode = 'remote';
@@ -55,14 +56,6 @@ async function start(): Promise<Prof> {
     return start();
   }
   return prof;
-}
-
-/** The game server's address, "" for the page's own origin, undefined for none. */
-function chooseServer(server = 'auto', appServer = ''): string | undefined {
-  const slashless = (address: string) => address.replace(/\/$/, '');
-  if (server !== 'auto') return slashless(server);
-  if (inPhoneApp()) return appServer ? slashless(appServer) : undefined;
-  return /^https?:$/.test(location.protocol) ? '' : undefined;
 }
 
 async function connect(): Promise<void> {

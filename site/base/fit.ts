@@ -10,13 +10,15 @@ export function fitLine(line: HTMLElement, least = 0.5): void {
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
     line.style.fontSize = `${Math.floor(size * Math.max(least, part))}px`;
   };
-  new MutationObserver(shrink).observe(line, {
+  // Within the next frame: measuring at once would lay out the page once more.
+  const soon = () => void requestAnimationFrame(shrink);
+  new MutationObserver(soon).observe(line, {
     childList: true,
     characterData: true,
     subtree: true,
   });
   addEventListener('resize', shrink);
   // Before its type has arrived, a text has another width.
-  document.fonts?.ready.then(shrink);
-  shrink();
+  document.fonts?.ready.then(soon);
+  soon();
 }

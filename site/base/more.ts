@@ -8,6 +8,6 @@ export function showMore(list: HTMLElement): void {
     list.classList.toggle('more-below', scrollTop + clientHeight < scrollHeight - 4);
   };
   list.addEventListener('scroll', look, { passive: true });
-  new MutationObserver(look).observe(list, { childList: true });
+  new MutationObserver(() => requestAnimationFrame(look)).observe(list, { childList: true });
   new ResizeObserver(look).observe(list);
 }

@@ -8,6 +8,9 @@ declare module './scope.ts' {
   }
 }
 
+/** Where the game server offers the client that fits it. */
+export const CLIENT = '/socket.io/socket.io.js';
+
 type Client = NonNullable<typeof scope.io>;
 
 let loading: Promise<Client> | undefined;
@@ -18,7 +21,7 @@ export function realtimeClient(base: string): Promise<Client> {
     const loaded = () => (scope.io ? done(scope.io) : fail(new Error('The script has no client')));
     if (scope.io) loaded();
     else {
-      const src = `${base}/socket.io/socket.io.js`;
+      const src = base + CLIENT;
       document.head.append(el('script', { src, async: true, onload: loaded, onerror: fail }));
     }
   }).catch(error => {

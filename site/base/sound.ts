@@ -1,3 +1,4 @@
+import { later } from './later.ts';
 import { rootHref } from './place.ts';
 import { scope } from './scope.ts';
 
@@ -49,9 +50,10 @@ function load(address: string): Promise<AudioBuffer | null> {
 }
 
 /** Fetches sounds ahead, so that the first one does not come late. */
-export function loadSounds(addresses: string[]): void {
-  if (audio()) for (const address of addresses) void load(address);
-}
+export const loadSounds = (addresses: string[]): void =>
+  later(() => {
+    if (audio()) for (const address of addresses) void load(address);
+  });
 
 /** Plays a file by its address below the site's top folder; copies may overlap. */
 export function playSound(

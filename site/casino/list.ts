@@ -108,10 +108,17 @@ export function tableList<Line extends AnyLine>({
   need('lobbyClose').addEventListener('click', hide);
   need('lobbyHome').addEventListener('click', home);
 
+  const ask = async () => {
+    const [reply, known] = await Promise.all([net.lobby(), VeskProfile.friendSet()]);
+    friends = known;
+    return reply;
+  };
+
   return {
-    async show(): Promise<void> {
-      friends = await VeskProfile.friendSet();
-      const reply = await net.lobby();
+    ask,
+    /** `known`: the list as it has just been read. */
+    async show(known?: Awaited<ReturnType<typeof ask>>): Promise<void> {
+      const reply = known ?? (await ask());
       overlay.hidden = false;
       if (!reply.ok) {
         setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');

@@ -84,7 +84,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
 
   /** To the player's own table, to the one that the address names, or to the list. */
   async function arrive(): Promise<void> {
-    const reply = await net.lobby();
+    const reply = await list.ask();
     const held = reply.ok && reply.tables.find(({ id }) => id === reply.seatedAt);
     const page = held && options.pageOf?.(held);
     if (page) return location.replace(gameHref(page) + location.search);
@@ -93,7 +93,8 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (held) await watch(held.id);
     else if (asked && !words.choose) await sit(asked);
     else if (asked && (await watch(asked))) say(words.choose ?? '');
-    if (!V) await list.show();
+    // A table that could not be opened has changed the list.
+    if (!V) await list.show(held || asked ? undefined : reply);
   }
 
   const home = leaving({ net, seated, words, showTables: () => void list.show() });

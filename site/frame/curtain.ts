@@ -1,5 +1,6 @@
 import { inPhoneApp } from '../base/bridge.ts';
 import { byId, ready } from '../base/dom.ts';
+import { pageStands } from '../base/later.ts';
 import { nextFrame, wait } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
@@ -7,7 +8,7 @@ import { tab } from '../base/storage.ts';
 // Every screen is a page of its own. The curtain hides the half-built page and the blank moment
 // between two pages.
 
-const started = performance.now();
+const started = scope.VESK_BEGAN ?? performance.now();
 const root = document.documentElement;
 let leaving = false;
 let revealed = false;
@@ -57,6 +58,7 @@ async function reveal(): Promise<void> {
   root.classList.add('fx-reveal');
   if (byId('hub')) enterMenu();
   setTimeout(() => root.classList.remove('fx-reveal'), 700);
+  pageStands();
 }
 
 /** The lobby's cards rise into place one after the other. */
@@ -88,6 +90,7 @@ function begin(): void {
     revealed = true;
     fx.classList.remove('on');
     root.classList.remove('fx-first');
+    pageStands();
     return;
   }
   cap = setTimeout(reveal, 2500);

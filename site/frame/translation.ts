@@ -51,5 +51,6 @@ scope.VeskI18n = VeskI18n;
 
 ready(() => {
   if (lookup) translatePage(lookup);
-  addFlagButton(current, picker);
+  // The top bar has a button of its own for the language.
+  if (!document.documentElement.hasAttribute('data-bar')) addFlagButton(current, picker);
 });

@@ -41,8 +41,14 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
     setText(need('lnote'), scope.VeskProfile?.mode === 'remote' ? REMOTE : DEMO);
   };
 
-  const show = async () => {
-    const reply = await net.lobby();
+  const ask = async () => {
+    const [reply] = await Promise.all([net.lobby(), loadFriends()]);
+    return reply;
+  };
+
+  /** `known`: the list as it has just been read. */
+  const show = async (known?: Awaited<ReturnType<typeof ask>>) => {
+    const reply = known ?? (await ask());
     hideResult();
     if (!reply.ok) {
       setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
@@ -50,7 +56,6 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
       return;
     }
     keep(reply);
-    await loadFriends();
     draw();
     need('lobbyClose').hidden = !atTable();
     overlay.hidden = false;
@@ -73,6 +78,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
   });
 
   return {
+    ask,
     show,
     keep,
     hide() {

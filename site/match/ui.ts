@@ -14,7 +14,6 @@ import { nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
 import { soundButton, tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
-import { loadFriends } from './friends.ts';
 import { leaving } from './leaving.ts';
 import { tableNews } from './news.ts';
 import { pressPlates } from './plates.ts';
@@ -212,20 +211,17 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   scope.VeskTables = { goTo: goTable };
 
   const open = async () => {
-    const reply = await net.lobby();
+    const reply = await list.ask();
     if (!reply.ok) return list.show();
     list.keep(reply);
     const { tables, seatedAt, queuedAt } = reply;
     // Back to the own seat: after a reload, or sent here by a tournament.
     if (seatedAt && !(await watch(seatedAt))) return;
     const wanted = new URLSearchParams(location.search).get('table');
-    if (wanted && tables.some(({ id }) => id === wanted)) {
-      await loadFriends();
-      return goTable(wanted);
-    }
+    if (wanted && tables.some(({ id }) => id === wanted)) return goTable(wanted);
     if (wanted && !(await watch(wanted))) return;
     if (queuedAt && !(await watch(queuedAt))) return;
-    await list.show();
+    await list.show(reply);
   };
   void open();
   return ui;

@@ -2,6 +2,7 @@ import './topbar.css';
 import './bar/bar.css';
 import { VeskProfile } from '../account/profile.ts';
 import { byId, el } from '../base/dom.ts';
+import { later } from '../base/later.ts';
 import { gameId } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { showCount } from './badge.ts';
@@ -70,7 +71,7 @@ function start(): void {
       for (const ms of [400, 900]) setTimeout(follow, ms);
       // Rounds played over REST raise no `profile` event, but may raise the level.
       for (const event of ['profile', 'played'] as const) VeskProfile.on(event, follow);
-      if (VeskProfile.mode === 'remote') loadSocial().catch(() => {});
+      if (VeskProfile.mode === 'remote') later(() => loadSocial().catch(() => {}));
     },
     () => {},
   ); // a blocking screen covers the page

@@ -22,7 +22,7 @@ import { loadSlotSounds, play } from './sounds.ts';
 import { recallStake, stepBet, stepLines, takeMost } from './stake.ts';
 import { autoTap, wireStart } from './start-button.ts';
 import { player, S } from './state.ts';
-import { loadSymbols } from './symbols.ts';
+import { smearSymbols } from './symbols.ts';
 import { theme } from './theme.ts';
 import { ui } from './view.ts';
 
@@ -96,7 +96,7 @@ function start(): void {
   ]);
   buildReels(toggleHold);
   showGrid(S.grid);
-  void loadSymbols();
+  smearSymbols();
   buildMarkers();
   buildBubbles();
   wireControls();

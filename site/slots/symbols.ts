@@ -1,3 +1,4 @@
+import { later } from '../base/later.ts';
 import { picture, theme } from './theme.ts';
 
 // A symbol that flies past is smeared along its way. That is drawn once for all: a filter on moving
@@ -23,19 +24,23 @@ async function load(address: string): Promise<HTMLImageElement> {
   return image;
 }
 
-function doubled(image: CanvasImageSource, step: number): HTMLCanvasElement {
+function easel(): CanvasRenderingContext2D {
   const canvas = Object.assign(document.createElement('canvas'), { width: SIZE, height: SIZE });
   const pen = canvas.getContext('2d')!;
   pen.globalCompositeOperation = 'lighter';
   pen.globalAlpha = 0.5;
-  for (const side of [-0.5, 0.5]) pen.drawImage(image, 0, side * step, SIZE, SIZE);
-  return canvas;
+  return pen;
 }
 
-async function smear(symbol: number): Promise<void> {
-  let image: CanvasImageSource = await load(sharp[symbol]);
-  for (const step of STEPS) image = doubled(image, step);
-  const streaks = image as HTMLCanvasElement;
+async function smear(symbol: number, easels: CanvasRenderingContext2D[]): Promise<void> {
+  const picture = await load(sharp[symbol]);
+  STEPS.forEach((step, i) => {
+    const pen = easels[i % 2];
+    const image = i === 0 ? picture : easels[(i + 1) % 2].canvas;
+    pen.clearRect(0, 0, SIZE, SIZE);
+    for (const side of [-0.5, 0.5]) pen.drawImage(image, 0, side * step, SIZE, SIZE);
+  });
+  const streaks = easels[(STEPS.length + 1) % 2].canvas;
   const blob = await new Promise<Blob | null>(done => streaks.toBlob(done, 'image/webp', 0.8));
   if (!blob) return;
   const address = URL.createObjectURL(blob);
@@ -43,6 +48,13 @@ async function smear(symbol: number): Promise<void> {
   smeared[symbol] = address;
 }
 
-/** A picture that cannot be loaded stays an empty place on the reel. */
-export const loadSymbols = (): Promise<unknown> =>
-  Promise.allSettled(theme.symbols.map((_, symbol) => smear(symbol)));
+/** One after the other, so that the first spin need not wait; until then symbols pass sharp. */
+export function smearSymbols(): void {
+  const easels = [easel(), easel()];
+  const next = (symbol: number) => {
+    // A picture that cannot be loaded stays an empty place on the reel.
+    const goOn = () => symbol + 1 < sharp.length && later(() => next(symbol + 1));
+    smear(symbol, easels).then(goOn, goOn);
+  };
+  later(() => next(0));
+}

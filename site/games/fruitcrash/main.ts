@@ -10,7 +10,7 @@ import { goHome } from '../../slots/home.ts';
 import { switchSound } from '../../slots/sound-switch.ts';
 import { loadSlotSounds, play } from '../../slots/sounds.ts';
 import { player } from '../../slots/state.ts';
-import { loadSymbols } from '../../slots/symbols.ts';
+import { smearSymbols } from '../../slots/symbols.ts';
 import { theme } from '../../slots/theme.ts';
 import { showWin } from '../../slots/win-roll.ts';
 import { fixBet, recallBet, stepBet } from './bet.ts';
@@ -102,7 +102,7 @@ function start(): void {
     'count_sound',
     'insert_coin',
   ]);
-  void loadSymbols();
+  smearSymbols();
   showGrid(anyGrid());
   void showLastGrid();
   wireControls();

@@ -16,7 +16,7 @@ export function moveList() {
       );
       const none = el('li', { class: 'none' }, 'Încă nicio mutare');
       list.replaceChildren(...(lines.length > 0 ? lines : [none]));
-      list.scrollTop = list.scrollHeight;
+      if (lines.length > 0) list.scrollTop = list.scrollHeight;
     },
   };
 }

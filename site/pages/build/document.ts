@@ -13,9 +13,11 @@ export function pageDocument(page: Page, first: string): string {
   const { file, title, body, stage, upright, switches = {} } = page;
   const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
   const routing = page.routing ? ' data-routing' : '';
+  const account = page.scripts.includes('site/account/profile.ts') ? ' data-account' : '';
+  const bar = page.scripts.includes('site/shell/hud.ts') ? ' data-bar' : '';
   const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
   return `<!doctype html>
-<html lang="ro"${sizes.filter(Boolean).join('')}${routing}>
+<html lang="ro"${sizes.filter(Boolean).join('')}${routing}${account}${bar}>
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover,user-scalable=no">

@@ -69,7 +69,6 @@ export function placeOnGame(social: HTMLElement, invite: HTMLElement): void {
   } else {
     group.classList.add('onStage');
     stage.append(group);
-    fitPlates(group);
     new ResizeObserver(() => fitPlates(group)).observe(group);
     lineUpLeft();
   }

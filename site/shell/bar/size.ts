@@ -1,20 +1,19 @@
 import { need } from '../../base/dom.ts';
+import { growTexts } from '../../base/grow.ts';
 import { scope } from '../../base/scope.ts';
 
-// Windows read these values and grow until their text is readable on a phone.
-
-const TEXT_PIXELS = 16.5;
+// The page's first script knows the stage's size before anything is painted. Some games give
+// theirs another one afterwards.
 
 function measure(): void {
   const stage = need('stage');
   const width = stage.offsetWidth;
   const scale = width ? stage.getBoundingClientRect().width / width : 1;
   if (!(scale > 0)) return;
-  const root = document.documentElement;
-  root.style.setProperty('--fx', (TEXT_PIXELS / scale).toFixed(2));
-  root.style.setProperty('--sw', `${width}px`);
-  root.style.setProperty('--sh', `${stage.offsetHeight}px`);
-  root.classList.toggle('vq-small', scale < 0.6);
+  const { style } = document.documentElement;
+  style.setProperty('--sw', `${width}px`);
+  style.setProperty('--sh', `${stage.offsetHeight}px`);
+  growTexts(scale);
 }
 
 declare module '../../base/scope.ts' {
@@ -24,7 +23,6 @@ declare module '../../base/scope.ts' {
 }
 
 export function watchSize(): void {
-  measure();
   for (const ms of [300, 1500]) setTimeout(measure, ms);
   addEventListener('resize', () => setTimeout(measure, 30));
   addEventListener('orientationchange', () => setTimeout(measure, 300));
