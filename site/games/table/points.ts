@@ -15,6 +15,8 @@ export interface Marks {
   sources: From[];
   /** Where the selected or pointed one may go. */
   targets: Step['to'][];
+  /** Whether they wait for a touch; else they only show what one of the checker would do. */
+  chosen: boolean;
   /** What another player has just moved. */
   last: Step[];
 }
@@ -64,7 +66,7 @@ export function touchAreas(touch: (place: From | 'off') => void) {
       const point = points.find(each => each.button === button);
       return point && numbered(point.number, bottom);
     },
-    mark({ board, bottom: from, sources, targets, last }: Marks): void {
+    mark({ board, bottom: from, sources, targets, chosen, last }: Marks): void {
       bottom = from;
       for (const { number, button } of points) {
         const place = numbered(number, bottom);
@@ -80,14 +82,14 @@ export function touchAreas(touch: (place: From | 'off') => void) {
           last.some(step => step.to === place),
         );
         button.style.setProperty('--landing', `${landing(light + dark)}px`);
-        reach(button, target || sources.includes(place));
+        reach(button, (chosen && target) || sources.includes(place));
         const label = `Punctul ${number}`;
         const pieces = dark > 0 ? `${label}: ${dark} închise` : `${label}: ${light} deschise`;
         button.setAttribute('aria-label', light + dark > 0 ? pieces : label);
       }
       for (const [i, bar] of bars.entries()) reach(bar, i === 1 && sources.includes('bar'));
       tray.classList.toggle('dest', targets.includes('off'));
-      reach(tray, targets.includes('off'));
+      reach(tray, chosen && targets.includes('off'));
     },
   };
 }

@@ -54,6 +54,7 @@ export function tableScreen() {
   /** While the player has a throw to play. */
   let play: Composition | undefined;
   let sending = false;
+  let throwing = false;
   let sendTimer: ReturnType<typeof setTimeout> | undefined;
   /** The place that a pointer or the keyboard is at. */
   let pointed: From | 'off' | undefined;
@@ -107,6 +108,7 @@ export function tableScreen() {
       bottom: bottom(),
       sources,
       targets: open.filter(move => move.from === from).map(({ to }) => to),
+      chosen: selected !== null,
       last: last && last.seat !== S?.me && !play?.picked.length ? last.moves : [],
     });
     const top = (place: From) => checkers.top(bottom(), own(place));
@@ -126,7 +128,7 @@ export function tableScreen() {
 
   const drawControls = () => {
     const full = play?.full() ?? false;
-    need('btnRoll').hidden = !mayThrow();
+    need('btnRoll').hidden = !mayThrow() || throwing;
     need('btnUndo').hidden = !play?.picked.length;
     need('btnDone').hidden = !full;
     setText(need('bMsg'), S?.phase === 'playing' ? message(S, full) : '');
@@ -193,7 +195,8 @@ export function tableScreen() {
     drop: (from, to) => made(to === undefined ? undefined : play?.step({ from, to } as Step)),
   });
   need('btnRoll').addEventListener('click', () => {
-    need('btnRoll').hidden = true;
+    throwing = true;
+    drawControls();
     void ui?.act({ type: 'roll' });
   });
   need('btnUndo').addEventListener('click', () => {
@@ -257,6 +260,7 @@ export function tableScreen() {
       const ends = events.some(({ t }) => t === 'hand');
       ui = handle;
       S = next;
+      throwing = false;
       const changed = positionKey(next) !== position;
       position = positionKey(next);
       if (changed) {
