@@ -1,3 +1,4 @@
+import '../../base/scene.css';
 import './table.css';
 import '../../shell/topbar.css';
 import { TableEngine } from '../../../logic/boards/table.ts';
