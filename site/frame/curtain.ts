@@ -4,6 +4,7 @@ import { pageStands } from '../base/later.ts';
 import { nextFrame, wait } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
+import { surroundStage } from './surround.ts';
 
 // Every screen is a page of its own. The curtain hides the half-built page and the blank moment
 // between two pages.
@@ -105,6 +106,8 @@ export async function riseWhenReady(): Promise<void> {
   const account = Promise.resolve(scope.VeskProfile?.ready()).catch(() => {});
   await Promise.all([account, Promise.race([loaded, wait(1500)])]);
   await nextFrame();
+  // Behind the curtain, and with the styles of that frame at hand.
+  if (!byId('viewport')) surroundStage();
   await nextFrame();
   clearTimeout(cap);
   await reveal();
