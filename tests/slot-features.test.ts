@@ -52,6 +52,30 @@ test('balls of the Plinko bonus pay what the rules have decided', async () => {
   await close();
 });
 
+test('a ball whose answer was lost has fallen all the same', async () => {
+  const { page, close } = await slots.open('luckydrop', { allow: /Failed to load|ERR_/ });
+  const before = (await state(page)).credit;
+  const bars = 'bar bar bar stea bar2\nstea bar2 bar3 bar2 stea\nbar2 bar3 stea bar3 bar';
+  slots.chance.next(...aim(luckydrop, bars));
+  await page.click('#btnStart');
+  await settled(page, 'showing');
+  await page.route(
+    '**/gamble',
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  slots.chance.next(drawing(luckydrop.plinkoGamble!.weights, 0));
+  await page.click('#btnDouble');
+  await page.click('#plDrop');
+  await page.locator('#plinko').waitFor({ state: 'hidden' });
+  expect(await page.locator('#msg').textContent()).toContain('Dublajul s-a încheiat');
+  expect(await state(page)).toMatchObject({ phase: 'idle', win: 0, credit: before - 5 });
+  await close();
+});
+
 test('a cascade goes straight to the credit', async () => {
   const { page, close } = await slots.open('fruitcrash');
   const before = (await state(page)).credit;
@@ -70,10 +94,13 @@ test('a cascade goes straight to the credit', async () => {
   await page.click('#btnStart');
   await expect.poll(async () => (await state(page)).win, { timeout: 15_000 }).toBe(3);
   await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 3);
+  await page.click('#btnTurbo');
+  await page.reload();
+  await page.locator('#btnTurbo[aria-pressed=true]').waitFor();
   await close();
 });
 
-test('auto-play goes on only after the celebration, though the new level was confirmed', async () => {
+test('a new level is told after the celebration, and auto-play then goes on', async () => {
   const { page, close } = await slots.open('dacii');
   const levels = VeskRules.DEFAULTS.levels.map(level => ({ ...level, spins: 1, played: 1 }));
   await fetch(new URL('/door/settings', page.url()), {
@@ -86,8 +113,10 @@ test('auto-play goes on only after the celebration, though the new level was con
   slots.chance.next(...aim(dacii, kings));
   await page.click('#btnAuto');
   await page.locator('#bigwin').waitFor();
-  await page.keyboard.press('Escape');
-  await page.locator('#modal').waitFor({ state: 'hidden' });
-  expect((await state(page)).phase).toBe('showing');
+  expect(await page.locator('#modal').isVisible()).toBe(false);
+  for (let tap = 0; tap < 2; tap++) await page.click('#bigwin');
+  await expect.poll(() => page.locator('#mTitle').textContent()).toBe('NIVEL NOU!');
+  await page.click('#mBtn');
+  await settled(page, 'spinning');
   await close();
 });

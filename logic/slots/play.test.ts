@@ -30,6 +30,18 @@ const NOTHING = 'lup draco sica draco lup\nsica tezaur cupa lup draco\ncupa brat
 const WOLVES = 'cupa sica draco sica cupa\nlup lup lup cupa draco\nsica draco sica cupa sica'; // 18 × bet
 const SUNS = 'soare cupa lup sica draco\nlup soare sica cupa lup\nsica draco cupa lup soare'; // 2 × total bet
 
+test('a game that was never played opens with its start values', () => {
+  expect(game(dacii, seeded(1)).view({} as ReelSession)).toMatchObject({
+    inFS: false,
+    fsLeft: 0,
+    win: 0,
+    gHist: [],
+    holdAllowed: false,
+    grid: null,
+    hint: null,
+  });
+});
+
 describe('a paid spin', () => {
   test('takes the bet, and its win waits until the next spin collects it', () => {
     const { spin } = game(dacii, spins(dacii, WOLVES, NOTHING));

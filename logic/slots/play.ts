@@ -6,7 +6,7 @@ import { createEngine, type Evaluation } from './engine.ts';
 import { createGamble, payWin } from './gamble.ts';
 import { createMeter } from './meter.ts';
 import { createPlinko, type PlinkoBonus } from './plinko.ts';
-import { lineBets, type ReelSession, type SlotContext } from './session.ts';
+import { lineBets, newSession, type ReelSession, type SlotContext } from './session.ts';
 
 // A win is never credited by its own spin: it waits, to be collected, halved, gambled, or
 // collected by the next spin.
@@ -154,7 +154,9 @@ export function reelGame(ctx: SlotContext) {
   }
 
   function view(s: ReelSession) {
-    const { inFS, fsLeft, fsTotal, fsWin, fsLines, fsBet, fsCount, win, gStep, holdAllowed } = s;
+    // A record stored by an older version may lack fields, a new one all of them.
+    const whole = { ...newSession(), ...s };
+    const { inFS, fsLeft, fsTotal, fsWin, fsLines, fsBet, fsCount, win, gStep } = whole;
     return {
       meter: meter ? meter.shown(s) : null,
       meterMax: meter ? meter.max : null,
@@ -167,9 +169,9 @@ export function reelGame(ctx: SlotContext) {
       fsCount,
       win,
       gStep,
-      gHist: s.gHist ?? [],
-      holdAllowed,
-      grid: s.grid,
+      gHist: whole.gHist ?? [],
+      holdAllowed: whole.holdAllowed,
+      grid: whole.grid,
       hint: gambling.colour(s),
     };
   }

@@ -18,7 +18,11 @@ let player: DemoPlayer | undefined;
 
 function readPlayer(): DemoPlayer {
   const stored = record(device.readJson(KEY));
-  const count = (key: string, otherwise = 0) => whole(stored[key], 0) ?? otherwise;
+  const count = (key: string, otherwise = 0) => {
+    const value = stored[key];
+    // A fraction of a credit is lost, never the credit.
+    return whole(typeof value === 'number' && Math.floor(value), 0) ?? otherwise;
+  };
   return {
     credit: count('credit', link.settings.startCredit),
     level: Math.max(count('level'), 1),

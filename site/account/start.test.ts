@@ -97,8 +97,14 @@ test('maintenance stops players and lets admins in', async () => {
 
 test('reads a demo player of an early version, or a broken one, without losing the rest', async () => {
   answer({});
-  const stored = { credit: 'x', claimed: 2, spins: 7, name: 'Dan' };
-  localStorage.setItem('veskora_profile_v1', JSON.stringify(stored));
+  const keep = (credit: unknown) => {
+    const stored = { credit, claimed: 2, spins: 7, name: 'Dan' };
+    localStorage.setItem('veskora_profile_v1', JSON.stringify(stored));
+  };
+  keep(730.5);
+  expect((await (await loadProfile()).ready()).credit).toBe(730);
+
+  keep('x');
   const profile = await loadProfile();
   const start = { credit: 2000, loginClaimed: 2, spins: 7, name: 'Dan' };
   expect(await profile.ready()).toMatchObject(start);

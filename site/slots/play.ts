@@ -40,26 +40,27 @@ export async function spin(): Promise<void> {
   levelUp = reply.levelUp ?? levelUp;
   const tier = await presentResult(reply);
   if (S.inFS) return afterFreeSpin(reply);
-  if (reply.win > 0) afterWin(reply.win, tier);
+  if (reply.win > 0) await afterWin(reply.win, tier);
   else afterLoss(reply.holdAllowed);
-  ui();
-  if (!levelUp) return;
+  if (!levelUp || playsOn()) return;
   showLevelUp(levelUp, startAuto);
   levelUp = null;
 }
 
-function afterWin(amount: number, tier?: Tier): void {
+/** Who played on during the celebration hears of a new level after the next result. */
+const playsOn = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
+
+async function afterWin(amount: number, tier?: Tier): Promise<void> {
   S.win = amount;
   S.phase = 'showing';
   msg(`CÂȘTIG ${fmt(amount)}! Colectează sau DUBLAJ`, true);
-  const next = () => autoStep(config.autoWinPause, () => S.phase === 'showing' && collectAndGoOn());
-  if (!tier) next();
-  else
-    void wait(700).then(async () => {
-      if (S.phase !== 'showing') return; // collected meanwhile
-      await celebrate(tier, amount);
-      next();
-    });
+  ui();
+  if (tier) {
+    await wait(700);
+    if (S.phase !== 'showing') return; // collected meanwhile
+    await celebrate(tier, amount);
+  }
+  autoStep(config.autoWinPause, () => S.phase === 'showing' && collectAndGoOn());
 }
 
 function afterLoss(holdAllowed: boolean): void {
@@ -68,6 +69,7 @@ function afterLoss(holdAllowed: boolean): void {
   msg(
     canHold() ? 'Nimic de data asta. Poți bloca role (HOLD) pentru rotirea următoare.' : undefined,
   );
+  ui();
   autoStep(450, spin);
 }
 

@@ -8,9 +8,11 @@ import { game } from './state.ts';
 /** The bets that the player's level allows. */
 export const allowed = (): number[] => config.bets.filter(bet => 5 * bet <= VeskProfile.maxBet());
 
-export const recallBet = (): void => {
+/** The player's last choices, known once the account is. */
+export function recallChoices(): void {
   game.bet = whole(player[`${theme.id}_bet`], 1) ?? 1;
-};
+  game.turbo = player[`${theme.id}_turbo`] === true;
+}
 
 export function fixBet(): void {
   const bets = allowed();

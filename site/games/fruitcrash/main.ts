@@ -13,7 +13,7 @@ import { player } from '../../slots/state.ts';
 import { smearSymbols } from '../../slots/symbols.ts';
 import { theme } from '../../slots/theme.ts';
 import { showWin } from '../../slots/win-roll.ts';
-import { fixBet, recallBet, stepBet } from './bet.ts';
+import { fixBet, recallChoices, stepBet } from './bet.ts';
 import { anyGrid, showGrid } from './grid.ts';
 import { openPayTable } from './pay-table.ts';
 import { COLUMNS, ROWS } from './place.ts';
@@ -106,7 +106,7 @@ function start(): void {
   showGrid(anyGrid());
   void showLastGrid();
   wireControls();
-  recallBet();
+  recallChoices();
   fixBet();
   showCredit(player.credit);
   showWin(0);

@@ -1,12 +1,10 @@
 import { calm, wait } from '../../base/motion.ts';
-import { player } from '../../slots/state.ts';
-import { theme } from '../../slots/theme.ts';
 
 export const game = {
   phase: 'idle' as 'idle' | 'spin',
   /** One of the bets per line; the rules play five lines. */
   bet: 1,
-  turbo: player[`${theme.id}_turbo`] === true,
+  turbo: false,
   auto: false,
   win: 0,
 };

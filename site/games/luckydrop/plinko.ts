@@ -34,6 +34,8 @@ interface GambleOptions extends Options {
   max?: number;
   drop(): Promise<BallReply>;
   half(): Promise<{ win: number; credited: number }>;
+  /** What is staked after an answer was lost; nothing when nobody can tell. */
+  staked?(): Promise<{ win: number; gStep: number } | undefined>;
 }
 
 /** At the top the win has been paid; else the screen still has to collect it. */
@@ -41,6 +43,8 @@ export interface BallOutcome {
   win: number;
   lost?: true;
   top?: true;
+  /** It ended while the connection was down. */
+  over?: true;
 }
 
 let busy = false;
@@ -138,6 +142,12 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     let hideBall: ReturnType<typeof setTimeout> | undefined;
 
     const say = (text: string) => setText(need('plMsg'), text);
+    /** The ball may have fallen although its answer was lost: tells whether the game goes on. */
+    const recover = async (error: Error & { code?: string }): Promise<boolean> => {
+      const staked = error.code === 'network' ? await options.staked?.() : undefined;
+      if (staked) [win, step] = [staked.win, staked.gStep];
+      return win > 0;
+    };
     const paint = (waiting: boolean) => {
       labelBuckets('plinkoGamble', win, fmt);
       setText(need('plWon'), fmt(win));
@@ -160,8 +170,12 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
         return { win };
       }
       if (choice === 'plHalf') {
-        const reply = await options.half().catch(() => null);
-        if (!reply) continue;
+        const reply = await options.half().catch((error: Error) => error);
+        if (reply instanceof Error) {
+          if (await recover(reply)) continue;
+          await closeBoard();
+          return { win, over: true };
+        }
         win = reply.win;
         say(`Ai încasat ${fmt(reply.credited)}. Joci mai departe cu ${fmt(win)}.`);
         continue;
@@ -172,6 +186,10 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
       say('');
       const reply = await options.drop().catch((error: Error) => error);
       if (reply instanceof Error) {
+        if (!(await recover(reply))) {
+          await closeBoard();
+          return { win, over: true };
+        }
         say(reply.message || 'Eroare. Încearcă din nou.');
         continue;
       }

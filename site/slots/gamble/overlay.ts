@@ -1,6 +1,5 @@
 import '../../gamble/gamble.css';
 import { BLACK, type createGamble, RED } from '../../../logic/slots/gamble.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
@@ -16,6 +15,7 @@ import { play, stopSnd } from '../sounds.ts';
 import { player, S } from '../state.ts';
 import { theme } from '../theme.ts';
 import { ui } from '../view.ts';
+import { OVER, readStaked } from './staked.ts';
 
 // The whole win on the colour of the next card, up to the top of the ladder.
 
@@ -109,18 +109,13 @@ async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undef
   }
 }
 
-/** The answer may have been lost, not the guess: the game server knows what is still staked. */
 async function readStake(): Promise<void> {
-  const reply = await actions()
-    .state()
-    .catch(() => null);
-  if (!reply) return;
-  const { win, gStep, gHist } = reply.session;
-  history = gHist ?? [];
+  const staked = await readStaked();
+  if (!staked) return;
+  const { win, gStep } = staked;
+  history = staked.gHist;
   Object.assign(S, { win, gStep });
-  if (win > 0) return;
-  leave('Dublajul s-a încheiat cât timp conexiunea era întreruptă.');
-  await VeskProfile.refresh(true);
+  if (win === 0) leave(OVER);
 }
 
 const playing = (): boolean => S.phase === 'gamble' && !busy;

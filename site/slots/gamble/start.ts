@@ -4,7 +4,7 @@ import { actions } from '../actions.ts';
 import { autoOff } from '../auto.ts';
 import { collect } from '../collect.ts';
 import { config } from '../config.ts';
-import { countCredit } from '../credit.ts';
+import { countCredit, settleCredit } from '../credit.ts';
 import { emit } from '../events.ts';
 import { msg } from '../message.ts';
 import { FX } from '../particles.ts';
@@ -14,6 +14,7 @@ import { theme } from '../theme.ts';
 import { ui, winWaits } from '../view.ts';
 import { clearWins } from '../wins.ts';
 import { openCards } from './overlay.ts';
+import { OVER, readStaked } from './staked.ts';
 
 /** Stakes the shown win: on a card, or on a ball where the game has one. */
 export function startGamble(): void {
@@ -48,7 +49,16 @@ async function dropBall(): Promise<void> {
       emit('balance', { credit: player.credit });
       return reply;
     },
+    staked: readStaked,
   });
+  if (outcome.over) {
+    S.win = 0;
+    S.phase = 'idle';
+    settleCredit();
+    msg(OVER);
+    ui();
+    return;
+  }
   S.win = outcome.win;
   collect({ paid: outcome.top });
   if (outcome.lost) msg('Bila a căzut la ×0. Ai pierdut câștigul.');
