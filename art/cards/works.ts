@@ -1,3 +1,4 @@
+import sharp from 'sharp';
 import type { Sheet } from '../relief/canvas.ts';
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
@@ -50,7 +51,15 @@ const gambled: Record<string, [rank: string, suit: Suit]> = {
 const GAMBLING = 'atlantis dacii egipt fructe pirati pirati2 roma samurai vampir zombi'.split(' ');
 
 export const cards: Work[] = [
-  picture('pokerro/img/cards', () => deckSheet(tableFace, ['A', ...RANKS.slice(0, -1)]), 290 * KB),
+  {
+    to: 'public/games/pokerro/img/cards.webp',
+    from: 'cards/works.ts',
+    async make(file) {
+      const sheet = await deckSheet(tableFace, ['A', ...RANKS.slice(0, -1)]);
+      // Every card game loads it: the slowest packing saves a tenth.
+      await sharp(sheet.toBuffer('image/png')).webp({ quality: 70, effort: 6 }).toFile(file);
+    },
+  },
   picture('pokerro/img/back', () => back(216, 304)),
   ...deck('vpoker/assets/cards', modernFace, [524, 716]),
   picture('vpoker/assets/cards/back', () => back(524, 716), 40 * KB),

@@ -76,6 +76,9 @@ const poker = [
 ];
 
 const baccarat = thing('public/games/baccarat/img/shoe', 'shoe');
+const dealers = names('caribbean oasis trio').map(id =>
+  thing(`public/games/${id}/img/table`, `dealer_room ${id} --samples 32`),
+);
 
 const CLASSIC = 'public/games/table/img';
 const ROMANIAN = 'public/games/table_ro/img';
@@ -107,6 +110,7 @@ export const solids: Work[] = [
   ...poker,
   baccarat,
   ...backgammon,
+  ...dealers,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

@@ -2,6 +2,7 @@ import './card.css';
 import { type CardIndex, type CardText, cardStr, RANKS, SUITS } from '../../logic/base/cards.ts';
 import { el } from '../base/dom.ts';
 import { calm } from '../base/motion.ts';
+import { middle } from './flight.ts';
 
 // A playing card as every table shows it. It is one element: its size follows the CSS variable
 // --card (its width), its pictures --card-faces and --card-back, so a page dresses its own deck.
@@ -50,16 +51,25 @@ export function showFace(element: HTMLElement, card?: MaybeCard): void {
   element.style.setProperty('--row', String(SUITS.indexOf(face[1])));
 }
 
-/** Turns a face-down card over, after `delay` ms; resolves when it lies open. */
+/**
+ * Turns a face-down card over, after `delay` ms; with `from` it comes from that element, such as a
+ * shoe. Resolves when it lies open.
+ */
 export async function turnUp(
   element: HTMLElement,
   card: Card,
-  { delay = 0, ms = 450 } = {},
+  { delay = 0, ms = 450, from }: { delay?: number; ms?: number; from?: Element } = {},
 ): Promise<void> {
   showFace(element, card);
   if (calm()) return;
-  element.style.setProperty('--turn-delay', `${delay}ms`);
-  element.style.setProperty('--turn-time', `${ms}ms`);
+  const way = from ? distance(element, from) : { x: 0, y: 0 };
+  for (const [name, value] of Object.entries({
+    '--turn-delay': `${delay}ms`,
+    '--turn-time': `${ms}ms`,
+    '--from-x': `${way.x}px`,
+    '--from-y': `${way.y}px`,
+  }))
+    element.style.setProperty(name, value);
   element.classList.remove('turning');
   void element.offsetWidth;
   element.classList.add('turning');
@@ -67,4 +77,9 @@ export async function turnUp(
     element.getAnimations({ subtree: true }).map(({ finished }) => finished),
   );
   element.classList.remove('turning');
+}
+
+function distance(element: Element, from: Element) {
+  const [start, end] = [middle(from), middle(element)];
+  return { x: start.x - end.x, y: start.y - end.y };
 }

@@ -1,0 +1,300 @@
+import '../../base/scene.css';
+import '../../base/dome.css';
+import '../../base/game-windows.css';
+import '../../cards/dealer.css';
+import './stud.css';
+import '../../shell/topbar.css';
+import {
+  type StudDeal,
+  StudPoker,
+  type StudResult,
+  type StudView,
+} from '../../../logic/house/stud.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { el, need } from '../../base/dom.ts';
+import { wait } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { loadSounds, tableSound } from '../../base/sound.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { payList } from '../../cards/pays.ts';
+import { cardRow } from '../../cards/row.ts';
+import { stakeSpot } from '../../cards/stake.ts';
+import { type Bets, betChoice } from '../../house/bets.ts';
+import { rulesWindow } from '../../house/buttons.ts';
+import { houseGame } from '../../house/game.ts';
+import { gameKeys } from '../../house/keys.ts';
+import { outcome } from './outcome.ts';
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    STUD_VARIANT?: string;
+  }
+}
+
+interface Opening {
+  session: StudView;
+  cfg: { pays: number[]; bets: number[]; swap: boolean };
+}
+
+const oasis = scope.STUD_VARIANT === 'oasis';
+const id = oasis ? 'oasis' : 'caribbean';
+const ALL = [0, 1, 2, 3, 4];
+const HIDDEN = ALL.slice(1);
+
+/** What stands on the table; replies alone change it. */
+const S = {
+  phase: 'idle' as StudView['phase'],
+  ante: 0,
+  player: null as number[] | null,
+  dealerUp: null as number | null,
+  dealer: null as number[] | null,
+  swapped: false,
+  /** Places chosen for the exchange, in the order in which they were chosen. */
+  chosen: new Set<number>(),
+  /** Places that this hand's exchange has filled anew, and what it cost. */
+  fresh: [] as number[],
+  cost: 0,
+  last: null as StudResult | null,
+};
+
+let cfg: Opening['cfg'];
+let bets: Bets;
+const prof = VeskProfile.get();
+const dealerRow = cardRow(need('dealer'), 5);
+const playerRow = cardRow(need('player'), 5, oasis ? choose : undefined);
+const spots = { ante: stakeSpot('spAnte'), swap: stakeSpot('spSwap'), raise: stakeSpot('spRaise') };
+const shoe = need('stage').querySelector('.shoe') ?? undefined;
+const button = (name: string) => need<HTMLButtonElement>(name);
+const house = houseGame({ actions: () => VeskProfile.stud(id), resume, wire, refresh });
+let table: ReturnType<typeof payList>;
+
+const say = (...parts: string[]): void => need('msg').replaceChildren(...parts);
+
+function showWin(amount: number): void {
+  setText(need('win'), fmt(amount));
+  need('winBox').classList.toggle('won', amount > 0);
+}
+
+function hideResult(): void {
+  need('res').hidden = true;
+  need('msg').hidden = false;
+  table.mark();
+  dealerRow.mark();
+  playerRow.mark();
+}
+
+/** The names of the hands; the dealer's is told only when it counted. */
+function nameHands(): void {
+  const { player, last } = S;
+  const mine = need('playerHand');
+  mine.hidden = !player;
+  if (player) setText(mine, last?.hand ?? StudPoker.evaluate(player).name);
+  const his = need('dealerHand');
+  his.hidden = !last || last.outcome === 'fold';
+  if (!last) return;
+  his.replaceChildren(last.dealerHand, last.qualifies ? '' : ' · nu se califică');
+  his.classList.toggle('weak', !last.qualifies);
+}
+
+function showCards(): void {
+  const { player, dealer, dealerUp } = S;
+  playerRow.show(player ?? []);
+  dealerRow.show(dealer ?? [dealerUp]);
+  nameHands();
+}
+
+function refresh(): void {
+  const { phase, ante, chosen, last } = S;
+  const { busy } = house;
+  const deciding = phase === 'decide';
+  const idle = !deciding && !busy;
+  setText(need('bet'), fmt(deciding ? ante : bets.chosen));
+  button('betMinus').disabled = !idle || bets.next(-1) === undefined;
+  button('betPlus').disabled = !idle || bets.next(1) === undefined;
+  button('btnDeal').hidden = deciding;
+  button('btnDeal').disabled = busy;
+  for (const name of ['btnFold', 'btnRaise']) {
+    button(name).hidden = !deciding;
+    button(name).disabled = busy;
+  }
+  setText(need('raiseCost'), fmt(2 * (ante || bets.chosen)));
+
+  const exchange = oasis && deciding && !S.swapped;
+  const n = chosen.size;
+  button('btnSwap').hidden = !exchange;
+  button('btnSwap').disabled = busy || n === 0;
+  setText(need('swapCost'), n ? `${n} × ${fmt(ante)} = ${fmt(n * ante)}` : 'alege cărțile');
+  for (const [place, slot] of playerRow.slots.entries()) {
+    const lifted = exchange && !busy && chosen.has(place);
+    slot.classList.toggle('lifted', lifted);
+    slot.classList.toggle('fresh', S.fresh.includes(place));
+    if (!oasis) continue;
+    slot.setAttribute('aria-pressed', String(lifted));
+    (slot as HTMLButtonElement).disabled = !exchange || busy;
+  }
+
+  spots.ante.show(deciding || last ? ante : 0);
+  spots.raise.show(last?.raise ?? 0);
+  spots.swap.show(S.cost);
+  need('spSwap').hidden = S.cost === 0;
+  const most = fmt(bets.allowed().at(-1) ?? 0);
+  setText(need('lvlTxt'), `Nivel ${prof.level} · ante maxim ${most} · ai nevoie de 3 × ante`);
+}
+
+function choose(place: number): void {
+  if (house.busy || S.phase !== 'decide' || S.swapped) return;
+  if (!S.chosen.delete(place)) S.chosen.add(place);
+  tableSound('check');
+  refresh();
+}
+
+/** The same sound several times, so many milliseconds apart. */
+function sounds(name: 'deal' | 'flip', times: number, apart: number, after = 0): void {
+  for (let i = 0; i < times; i++) setTimeout(tableSound, after + i * apart, name);
+}
+
+const deal = (): Promise<void> =>
+  house.act(async game => {
+    hideResult();
+    const reply: StudDeal = await game.deal(bets.chosen);
+    tableSound('chip');
+    const { ante, player, dealerUp, suggest } = reply;
+    Object.assign(S, { phase: 'decide', ante, player, dealerUp, dealer: null, last: null });
+    Object.assign(S, { swapped: false, fresh: [], cost: 0, chosen: new Set(suggest) });
+    showWin(0);
+    house.showCredit();
+    refresh();
+    spots.ante.arrive();
+    showCards();
+    void dealerRow.turn([dealerUp], [0], { from: shoe });
+    void playerRow.turn(player, ALL, { from: shoe, apart: 12, ms: 450 });
+    sounds('deal', 5, 90);
+    await wait(500);
+    say(
+      oasis
+        ? 'Poți schimba cărțile (cele ridicate sunt propunerea), apoi FOLD sau RAISE'
+        : 'FOLD sau RAISE? (raise = 2 × ante)',
+    );
+  });
+
+const swap = (): Promise<void> =>
+  house.act(async game => {
+    const reply = await game.swap([...S.chosen]);
+    const { player, swappedIdx, cost, hand } = reply;
+    Object.assign(S, { player, swapped: true, fresh: swappedIdx, cost, chosen: new Set() });
+    house.showCredit();
+    refresh();
+    spots.swap.arrive();
+    nameHands();
+    void playerRow.turn(player, swappedIdx, { from: shoe });
+    tableSound('deal');
+    await wait(450);
+    say(hand, ' · FOLD sau RAISE?');
+  });
+
+const settle = (raise: boolean): Promise<void> =>
+  house.act(async game => {
+    if (S.phase !== 'decide') return;
+    const reply: StudResult = await (raise ? game.raise() : game.fold());
+    tableSound(raise ? 'chip' : 'fold');
+    Object.assign(S, { phase: 'idle', dealer: reply.dealer, last: reply, fresh: [] });
+    refresh();
+    if (raise) {
+      spots.raise.arrive();
+      await wait(250);
+      void dealerRow.turn(reply.dealer, HIDDEN);
+      sounds('flip', 4, 110, 110);
+      await wait(700);
+    } else showCards();
+    finish(reply);
+  });
+
+function finish(last: StudResult): void {
+  const { outcome: how, cat, win } = last;
+  nameHands();
+  if (how === 'win') playerRow.mark('marked');
+  if (how === 'lose') dealerRow.mark('marked');
+  if (how === 'win') table.mark(cat);
+  const { title, line, look } = outcome(last, cfg.pays[cat]);
+  setText(need('resTitle'), title);
+  need('resSub').replaceChildren(...line);
+  need('res').className = `result ${look}`;
+  need('res').hidden = false;
+  need('msg').hidden = true;
+  showWin(win);
+  const won = how === 'win' || how === 'noqual';
+  if (won) tableSound('win');
+  for (const spot of Object.values(spots)) {
+    if (how === 'fold' || how === 'lose') spot.lose(need('dealer'));
+    else if (won) spot.win(need('dealer'));
+  }
+  say('Alege ante-ul și apasă DEAL');
+}
+
+/** Shows where play stands: an open hand, the last one, or an empty table. */
+function resume({ session, cfg: settings }: Opening): void {
+  cfg = settings;
+  bets ??= betChoice(`veskora_${id}_bet`, cfg.bets);
+  table ??= payList(need('pays'), {
+    title: 'RAISE PLĂTEȘTE',
+    rows: handPays('As + Popă'),
+    notes: [
+      'Ante-ul se plătește 1:1. Dacă dealerul nu se califică, raise-ul se întoarce.',
+      oasis && 'Schimbul: 1 × ante pentru fiecare carte.',
+    ],
+  });
+  hideResult();
+  const { phase, ante, player, dealerUp, swapped } = session;
+  const open = phase === 'decide' && player !== null;
+  const last = open ? null : session.last;
+  const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
+  Object.assign(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
+  if (open) {
+    Object.assign(S, { player, dealerUp });
+    spots.ante.show(ante);
+    spots.ante.arrive();
+  }
+  say(open ? 'Mâna ta te așteaptă: FOLD sau RAISE?' : 'Alege ante-ul și apasă DEAL');
+  showCards();
+}
+
+/** What each hand pays, from the best down; the lowest by the name that it has in the list. */
+const handPays = (lowest: string) =>
+  cfg.pays
+    .map((pay, cat) => ({ cat, name: cat ? StudPoker.HANDS[cat] : lowest, pay: `${pay}:1` }))
+    .reverse();
+
+function wire(): void {
+  payList(need('rulesPays'), { rows: handPays('As + Popă (carte mare)') });
+  const click = (name: string, run: () => void) => button(name).addEventListener('click', run);
+  const step = (way: 1 | -1) => () => {
+    bets.choose(bets.next(way));
+    tableSound('chip');
+    refresh();
+  };
+  click('betMinus', step(-1));
+  click('betPlus', step(1));
+  click('btnDeal', () => S.phase === 'idle' && void deal());
+  click('btnSwap', () => S.chosen.size > 0 && void swap());
+  click('btnFold', () => void settle(false));
+  click('btnRaise', () => void settle(true));
+  rulesWindow();
+  gameKeys({
+    press: () => S.phase === 'idle' && button('btnDeal').click(),
+    other(key) {
+      if (S.phase !== 'decide') return;
+      if (key === 'f') button('btnFold').click();
+      if (key === 'r') button('btnRaise').click();
+    },
+  });
+}
+
+if (oasis) for (const slot of playerRow.slots) slot.append(el('b', { class: 'tag' }, 'SCHIMB'));
+need('swapRule').hidden = !oasis;
+setText(need('lvlTxt'), 'Poker cu 5 cărți contra dealerului');
+loadSounds(
+  ['deal', 'flip', 'chip', 'win', 'fold', 'check'].map(
+    name => `games/poker/assets/snd/${name}.mp3`,
+  ),
+);
+void house.start();

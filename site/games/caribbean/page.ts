@@ -1,0 +1,3 @@
+import { studPage } from './markup.ts';
+
+export const page = studPage('CARIBBEAN STUD');

@@ -1,0 +1,46 @@
+import type { TrioResult } from '../../../logic/house/trio.ts';
+import { fmt } from '../../base/text.ts';
+
+/** With its sign; zero has none. */
+const signed = (net: number): string =>
+  `${net > 0 ? '+' : net < 0 ? '−' : ''}${fmt(Math.abs(net))}`;
+
+/** Sentence case: "CÂȘTIGĂ DEALERUL" reads "Câștigă dealerul". */
+const calm = (title: string): string =>
+  title[0] + title.slice(1).toLocaleLowerCase('ro').replace('pair plus', 'Pair Plus');
+
+/**
+ * What the result box and the message line say. Lines come in parts, as each is translated by
+ * itself: a hand's name inside a longer sentence would stay Romanian.
+ */
+export function outcome(last: TrioResult) {
+  const { win, paid, ante, hand, dealerHand, bonus, pp, ppWin } = last;
+  const net = win - paid;
+  const { title, line, look } = {
+    fold: { title: 'AI RENUNȚAT', line: [`Ai pierdut ante-ul de ${fmt(ante)}`], look: 'lost' },
+    noqual: {
+      title: 'DEALERUL NU SE CALIFICĂ',
+      line: ['Ante plătit 1:1, play-ul se întoarce'],
+      look: '',
+    },
+    win: { title: 'AI BĂTUT DEALERUL!', line: [hand, ' bate ', dealerHand], look: '' },
+    push: {
+      title: 'EGALITATE',
+      line: ['Îți primești înapoi ante-ul și play-ul'],
+      look: 'even',
+    },
+    lose: { title: 'CÂȘTIGĂ DEALERUL', line: [dealerHand, ' bate ', hand], look: 'lost' },
+  }[last.outcome];
+
+  const details = [
+    bonus > 0 && `Bonus ante +${fmt(bonus)}`,
+    pp > 0 && (ppWin > 0 ? `Pair Plus +${fmt(ppWin - pp)}` : 'Pair Plus pierdut'),
+  ].filter(part => part !== false);
+  return {
+    title: net > 0 ? `AI CÂȘTIGAT ${fmt(net)}!` : title,
+    look: net > 0 ? '' : look,
+    line: net === 0 ? line : [...line, ` · ${signed(net)}`],
+    details: details.flatMap((part, i) => (i ? [' · ', part] : [part])),
+    message: [calm(title), ` · ${signed(net)} · `, 'alege jetonul și apasă PARIAZĂ'],
+  };
+}

@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { seeded } from './kit/chance.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal({ rnd: seeded(5) });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const number = async (page: Page, id: string) =>
+  Number((await page.locator(id).textContent())?.replaceAll('.', ''));
+const hand = (page: Page) =>
+  page
+    .locator('#player .card')
+    .evaluateAll(cards => cards.map(card => card.getAttribute('data-c')));
+
+/** Deals, reloads in the middle of the hand, plays it, and compares the credit with the account. */
+async function playAcrossReload(page: Page, stakes: [dealt: number, played: number], play: string) {
+  const deal = page.locator('#btnDeal:enabled');
+  await deal.waitFor();
+  const credit = await number(page, '#credit');
+  await deal.click();
+  await page.locator(`${play}:enabled`).waitFor();
+  expect(await number(page, '#credit')).toBe(credit - stakes[0]);
+  const dealt = await hand(page);
+  expect(dealt).not.toContain(null);
+
+  await page.reload();
+  await page.locator(`${play}:enabled`).click();
+  await page.locator('#res').waitFor();
+  expect(await hand(page)).toEqual(dealt);
+  expect(await page.locator('#dealer .back').count()).toBe(0);
+  const after = credit - stakes[0] - stakes[1] + (await number(page, '#win'));
+  expect(await number(page, '#credit')).toBe(after);
+  await page.reload();
+  await deal.waitFor();
+  expect(await number(page, '#credit')).toBe(after);
+}
+
+test('Caribbean Stud: a hand waits through a reload and is settled once', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/caribbean/index.html`);
+  await playAcrossReload(page, [1, 2], '#btnRaise');
+  await close();
+});
+
+test('Raraz Ivid: a hand waits through a reload and is settled once', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/trio/index.html`);
+  await playAcrossReload(page, [1, 1], '#btnPlay');
+  await close();
+});
+
+test('Oasis Poker exchanges the chosen cards once', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/oasis/index.html`);
+  await page.locator('#btnDeal:enabled').click();
+  await page.locator('#btnFold:enabled').waitFor();
+  const credit = await number(page, '#credit');
+  const dealt = await hand(page);
+  // Exactly the first card is chosen, whatever was proposed.
+  for (const place of [0, 1, 2, 3, 4]) {
+    const card = page.locator('#player button').nth(place);
+    if (((await card.getAttribute('aria-pressed')) === 'true') !== (place === 0))
+      await card.click();
+  }
+  await page.click('#btnSwap');
+  await page.locator('#btnFold:enabled').waitFor();
+  const kept = await hand(page);
+  expect(kept[0]).not.toBe(dealt[0]);
+  expect(kept.slice(1)).toEqual(dealt.slice(1));
+  expect(await number(page, '#credit')).toBe(credit - 1);
+  expect(await page.locator('#btnSwap').isHidden()).toBe(true);
+  await close();
+});
