@@ -29,6 +29,10 @@ export interface ListFace<Line> {
   stakes(line: Line): [sum: string, meaning: string];
   /** Further lines above the button. */
   facts(line: Line): (Node | false)[];
+  /** Adds what only some tables of the game have. */
+  dress?(card: HTMLElement, line: Line): void;
+  /** The list has just been drawn. */
+  drawn?(): void;
 }
 
 interface Options<Line> {
@@ -60,7 +64,7 @@ export function tableList<Line extends AnyLine>({
     const who = el('p', { class: 'people', 'data-noi18n': true });
     who.innerHTML = VeskProfile.peopleHTML(people, friends);
     const [sum, meaning] = face.stakes(line);
-    return el(
+    const card = el(
       'article',
       { class: `tcard pane${known ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
       line.running && el('span', { class: 'tag good live' }, 'LIVE'),
@@ -80,6 +84,8 @@ export function tableList<Line extends AnyLine>({
         mine ? 'ÎNAPOI LA MASĂ' : seatedAt ? 'PRIVEȘTE' : 'JOACĂ',
       ),
     );
+    face.dress?.(card, line);
+    return card;
   };
 
   const draw = (): void => {
@@ -94,6 +100,7 @@ export function tableList<Line extends AnyLine>({
     const { note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
     setText(need('lnote'), VeskProfile.mode === 'remote' ? note : demoNote);
     need('lobbyClose').hidden = !atTable();
+    face.drawn?.();
   };
 
   const hide = (): void => {

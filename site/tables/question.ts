@@ -8,20 +8,22 @@ const STYLES = { gold: 'button gold', ghost: 'button alt ghost', danger: 'button
 
 let release: (() => void) | undefined;
 
+/** Takes the question back unanswered. */
+export function closeQuestion(): void {
+  need('modal').hidden = true;
+  release?.();
+  release = undefined;
+}
+
 /** Opens the page's confirmation window. Give the text as nodes where part of it is bold. */
 export function ask(title: string, text: string | Node, choices: Choice[]): void {
   const box = need('modal');
-  const close = () => {
-    box.hidden = true;
-    release?.();
-    release = undefined;
-  };
   need('mTitle').textContent = title;
   need('mText').replaceChildren(text);
   need('mBtns').replaceChildren(
     ...choices.map(([label, style = 'gold', act]) => {
       const press = () => {
-        close();
+        closeQuestion();
         act?.();
       };
       return el('button', { type: 'button', class: STYLES[style], onClick: press }, label);
@@ -29,5 +31,5 @@ export function ask(title: string, text: string | Node, choices: Choice[]): void
   );
   release?.();
   box.hidden = false;
-  release = holdFocus(box, close);
+  release = holdFocus(box, closeQuestion);
 }

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+  // Only people, and a slow browser must not run out of time.
+  await fetch(`${portal.url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ poker: { botsPerTable: 0, turnSec: 300 } }),
+  });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
+const open = () => openPage(`${portal.url}/games/poker/index.html`, { allow: lost });
+const number = async ({ page }: Player, id: string) =>
+  Number((await page.locator(id).textContent())?.replaceAll('.', ''));
+
+const sit = async ({ page }: Player) => {
+  await page.click('#tables [data-t="p1"]');
+  await page.click('#biOk');
+  await page.waitForSelector('.seat.me > .who');
+};
+
+/** The player who sees this part of the page first. */
+const shown = (part: string, ...players: Player[]): Promise<Player> =>
+  Promise.any(
+    players.map(async player => {
+      await player.page.waitForSelector(`${part}:not([hidden])`);
+      return player;
+    }),
+  );
+
+test('two people play a hand through a reload and a lost line; who is broke buys chips again', async () => {
+  const [ana, dan] = [await open(), await open()];
+  await sit(ana);
+  await sit(dan);
+  const credit = await number(ana, '#credit');
+
+  const first = await shown('#actions', ana, dan);
+  const second = first === ana ? dan : ana;
+  await first.page.reload();
+  await first.page.click('#aRaise');
+  await first.page.click('[data-bet="allin"]');
+  await second.context.setOffline(true);
+  await second.page.waitForFunction(() => !document.getElementById('toast')!.hidden);
+  await first.page.click('#aRaise');
+  await second.context.setOffline(false);
+  await second.page.click('#aCall');
+
+  await first.page.waitForSelector('.seat.win > .who');
+  expect(await first.page.locator('#board .card').count()).toBe(5);
+  // Unless they split, one of them has nothing left.
+  if ((await first.page.locator('.seat.win').count()) === 1) {
+    const loser = await shown('#modal', first, second);
+    await loser.page.click('#mBtns .gold');
+    await loser.page.click('#biOk');
+    await expect.poll(() => number(loser, '#credit')).toBeLessThan(credit);
+  }
+  await Promise.all([ana.close(), dan.close()]);
+}, 90_000);
