@@ -94,7 +94,7 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
   await expect.poll(turn).toMatch(/--fi: ?0/);
 
   await page.locator('#btnSettings').click();
-  await page.locator('.setting').getByText('Română').click();
+  await page.locator('.settings .row').getByText('Română').click();
   await page.locator('#langPick').getByText('English').click();
   await page.locator('#secTitle').getByText('Slots').waitFor();
   expect(await page.locator('.game[data-id=pirati]').innerText()).toContain('Pirates’ Treasure');
@@ -212,7 +212,7 @@ test('what a sign-in site writes into the address is shown as text', async () =>
 test('a sign-up from the lobby keeps the credit and opens the account', async () => {
   const page = await comeBack('', { allow: /status of 400/ });
   await page.locator('#btnSettings').click();
-  await page.locator('.setting').getByText('DESCHIDE').click();
+  await page.locator('.settings .row').getByText('DESCHIDE').click();
   await press(page, 'CONT NOU CU EMAIL');
   const [email, password] = [
     page.locator('#mBody [type=email]'),

@@ -77,7 +77,7 @@ export const game: Game = {
     { panel: [35, 920, 210, 115], in: '#c01420', rim: 'silver', round: 20 },
     {
       part: {
-        of: 'M104,955H176V965H104ZM104,973H176V983H104ZM104,991H176V1001H104Z',
+        of: 'M104,939H176V947H104ZM104,954H176V962H104ZM104,969H176V977H104Z',
         in: 'silver',
         r: 5,
       },

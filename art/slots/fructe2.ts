@@ -3,9 +3,8 @@ import { type Figure, many } from '../relief/symbol.ts';
 
 /** Everything in this orchard burns. */
 const burning = (...fruit: Figure[]): Figure[] => [
-  { of: '@flame', in: '#e83a08', r: 44, at: [256, 240, 470] },
-  { of: '@flame', in: '#ffa01c', r: 34, at: [262, 290, 340], flip: true },
-  ...fruit.map(part => ({ at: [256, 296, 300] as [number, number, number], ...part })),
+  { of: '@flame', in: '#ffa01c', r: 40, at: [256, 226, 440] },
+  ...fruit.map(part => ({ at: [256, 300, 372] as [number, number, number], ...part })),
 ];
 
 export const game: Game = {
@@ -59,7 +58,7 @@ export const game: Game = {
       ],
     },
     fruct: { parts: burning({ of: '1f350', in: 'gold', share: 1 }) },
-    floare: { parts: burning({ of: '1f33a', in: '#ff5a1c', share: 0.9, at: [256, 286, 330] }) },
+    floare: { parts: burning({ of: '1f33a', in: '#e0281c', share: 0.9, at: [256, 292, 390] }) },
     mar: {
       parts: burning(
         { of: '1f34e', in: '#7a1008', share: 1 },
@@ -78,7 +77,7 @@ export const game: Game = {
         on: '#5a0410',
         in: '#4a9a1c, #f01c3c',
         r: 30,
-        at: [256, 290, 310],
+        at: [256, 296, 376],
       }),
     },
     portocala: { parts: burning({ of: '1f34a', in: '#ff7a10', share: 0.8 }) },

@@ -68,8 +68,12 @@ export const game: Game = {
   },
   controls: [46, 1802].flatMap((x): Layer[] => [
     { panel: [x, 388, 72, 278], in: '#c01420', rim: 'gold', round: 16 },
-    { words: '5', at: [x + 36, 436], high: 66, in: 'gold' },
-    { part: { of: '~LINES', in: 'gold', r: 3, at: [x + 36, 596, 54] } },
+    // The first line's marker lies on the middle of the plate.
+    { words: '5', at: [x + 36, 426], high: 56, in: 'gold' },
+    { part: { of: '~LINES', in: 'gold', r: 3, at: [x + 36, 470, 56] } },
+    ...[566, 584, 602, 620, 638].map(
+      (y): Layer => ({ panel: [x + 14, y, 44, 9], in: '#ffd23c', rim: 'gold', round: 4 }),
+    ),
     { panel: [x + 13, 338, 46, 46], in: '#1f5ad0', rim: 'gold', round: 23 },
     { part: { of: '~i', in: '#ffffff', r: 4, at: [x + 36, 361, 26] } },
   ]),

@@ -1,5 +1,5 @@
 import { APP_SERVER } from './host.ts';
-import { CLIENT } from './realtime-client.ts';
+import { realtimeClient } from './realtime-client.ts';
 import { scope } from './scope.ts';
 import { serverAddress } from './server.ts';
 import { device } from './storage.ts';
@@ -36,10 +36,7 @@ export function askAhead(): void {
   };
   if (token) asked[`${server}/api/me`] = ask(`${server}/api/me`, 12_000, token);
   scope.VESK_ASKED = asked;
-  const client = document.createElement('link');
-  document.head.append(
-    Object.assign(client, { rel: 'preload', as: 'script', href: server + CLIENT }),
-  );
+  void realtimeClient(server).catch(() => {}); // tried again by who needs it
 }
 
 /** The answer under way to this question in the name of this player; each is good for one use. */

@@ -76,7 +76,12 @@ export function startRows(): void {
   const rows = [need('track'), need('hub')];
   draggable(rows, stageScale, step);
   let waiting = false;
-  for (const each of rows)
+  for (const each of rows) {
+    // Browsers leave a card where it is as long as a part of it can be seen.
+    each.addEventListener('focusin', ({ target }) => {
+      if (target instanceof Element && target.matches(':focus-visible'))
+        target.closest('.card')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    });
     each.addEventListener(
       'scroll',
       () => {
@@ -89,6 +94,7 @@ export function startRows(): void {
       },
       { passive: true },
     );
+  }
   need('prev').addEventListener('click', () => turn(-1));
   need('next').addEventListener('click', () => turn(1));
   need('btnBack').addEventListener('click', () => {

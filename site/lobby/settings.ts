@@ -10,7 +10,7 @@ import { modal, tap } from './window.ts';
 type Switch = 'tableChat' | 'notifyFriends' | 'notifyInvites' | 'notifyMessages' | 'notifyBonus';
 
 const row = (label: string, control: HTMLElement, more?: HTMLElement): HTMLElement =>
-  el('div', { class: 'setting' }, el('span', { class: 'what' }, label, more), control);
+  el('div', { class: 'row' }, el('div', { class: 'text' }, el('b', {}, label), more), control);
 
 const button = (label: string, press: () => void, style = 'alt'): HTMLElement =>
   el('button', { type: 'button', class: `button small ${style}`, onClick: press }, label);

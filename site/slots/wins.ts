@@ -83,8 +83,9 @@ function showItem({ cells, colour, line, text }: Item): void {
   removeFrames();
   if (line >= 0) drawLines([line], cells);
   for (const [reel, row] of cells) {
-    const style = `top:${16 + row * geom.CH}px;--line:${colour}`;
-    reels[reel].box.append(el('i', { class: 'frame', style }));
+    const style = `top:${6 + row * geom.CH}px;--line:${colour}`;
+    // Behind the pictures, so that it crosses no word on them.
+    reels[reel].cells[0].parentElement?.prepend(el('i', { class: 'frame', style }));
   }
   if (!S.inFS) msg(text);
   play('line', true);

@@ -4,5 +4,5 @@ import { slotPage } from '../../markup/slots/page.ts';
 
 export const page = slotPage(fructe, {
   styles: ['site/games/fructe/fructe.css'],
-  extras: painted('btnMenu', 'Meniu: tabel de câștiguri și reguli'),
+  extras: painted('btnMenu', 'Meniu: tabel de câștiguri și reguli', 'MENIU'),
 });

@@ -17,6 +17,6 @@ export const bonusMeter = ({ meter }: SlotTheme): string =>
     ? `<div id="meter" class="plate"><span class="label">Progres Bonus</span><span class="bar"><i id="meterFill"></i></span><b id="meterTxt"></b><i id="meterChest"></i></div>`
     : '';
 
-/** A button over one that the page's picture shows. */
-export const painted = (id: string, label: string): string =>
-  `<button id="${id}" class="clear" type="button" aria-label="${label}"></button>`;
+/** A button over one that the page's picture shows; words are written on it, to be translated. */
+export const painted = (id: string, label: string, words = ''): string =>
+  `<button id="${id}" class="clear" type="button" aria-label="${label}">${words}</button>`;
