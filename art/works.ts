@@ -1,3 +1,4 @@
+import { patience } from './boards/patience.ts';
 import { rummy } from './boards/rummy.ts';
 import { boards } from './boards/works.ts';
 import { brand } from './brand/works.ts';
@@ -13,6 +14,7 @@ import type { Work } from './work.ts';
 /** Everything that the workshop makes. */
 export const works: Work[] = [
   ...boards,
+  ...patience,
   ...rummy,
   ...sounds,
   ...brand,

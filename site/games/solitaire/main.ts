@@ -1,0 +1,193 @@
+import './solitaire.css';
+import { canDraw, finishStep, type PileId, type Source } from '../../../logic/cards/solitaire.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { need } from '../../base/dom.ts';
+import { goHome } from '../../base/leave.ts';
+import { fmt, setText } from '../../base/text.ts';
+import {
+  blocked,
+  busy,
+  canUndo,
+  chooseDraws,
+  draws,
+  forget,
+  isStored,
+  keepDraws,
+  measure,
+  newGame,
+  now,
+  offersFinish,
+  play,
+  resumeClock,
+  save,
+  stats,
+  turnStock,
+  undo,
+} from './game.ts';
+import { takePointer } from './pointer.ts';
+import { sound, soundSwitch } from './sounds.ts';
+import { celebrate, dealCards, layCards } from './table.ts';
+
+const clock = (seconds: number): string => {
+  const whole = Math.floor(seconds);
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
+};
+
+function showFigures(): void {
+  const { time, moves, score, draw } = now();
+  setText(need('sTime'), clock(time));
+  setText(need('sMoves'), fmt(moves));
+  setText(need('sScore'), fmt(Math.floor(score)));
+  setText(need('drawTag'), draw === 3 ? '3 CĂRȚI' : '1 CARTE');
+  need<HTMLButtonElement>('btnUndo').disabled = !canUndo();
+  need('btnAuto').hidden = !offersFinish();
+}
+
+function render(at?: 'once'): void {
+  layCards(at);
+  showFigures();
+}
+
+function startGame(): void {
+  need('win').hidden = true;
+  newGame();
+  busy.dealing = true;
+  dealCards(sound.deal, () => {
+    busy.dealing = false;
+    render();
+    save();
+  });
+  showFigures();
+}
+
+function go(from: Source, to: PileId, quiet = false): void {
+  const { turned, won, record } = play(from, to);
+  render();
+  if (!quiet) {
+    if (to[0] === 'f') sound.found();
+    else sound.place();
+    if (turned) setTimeout(sound.flip, 120);
+  }
+  if (won) finished(record);
+}
+
+function finished(record: boolean): void {
+  sound.win();
+  celebrate();
+  const { time, moves, score, bonus } = now();
+  setText(need('wTime'), clock(time));
+  setText(need('wMoves'), fmt(moves));
+  setText(need('wScore'), fmt(score));
+  setText(need('wBonus'), bonus ? `include bonusul de timp: +${fmt(bonus)}` : '');
+  setText(need('wRec'), record ? '★ RECORD NOU!' : `Recordul tău: ${fmt(stats.best)}`);
+  const game = now();
+  setTimeout(() => {
+    need('win').hidden = now() !== game;
+  }, 1600);
+}
+
+function draw(): void {
+  if (blocked() || !canDraw(now())) return;
+  if (turnStock() === 'turned') sound.flip();
+  else sound.deal();
+  render();
+}
+
+function stepBack(): void {
+  if (!canUndo()) return;
+  undo();
+  sound.place();
+  render();
+}
+
+function finish(): void {
+  if (blocked()) return;
+  busy.finishing = true;
+  const timer = setInterval(() => {
+    const next = finishStep(now());
+    if (next) {
+      sound.place();
+      go(next.from, next.to, true);
+    }
+    if (next && !now().won) return;
+    clearInterval(timer);
+    busy.finishing = false;
+    showFigures();
+  }, 110);
+}
+
+function markDraws(): void {
+  for (const each of [1, 3])
+    need(`ngDraw${each}`).setAttribute('aria-pressed', String(each === draws()));
+}
+
+function showRules(): void {
+  setText(need('stBest'), fmt(stats.best));
+  setText(need('stTime'), stats.bestTime ? clock(stats.bestTime) : '—');
+  setText(need('stWins'), `${fmt(stats.wins)} / ${fmt(stats.games)}`);
+  need('info').hidden = false;
+}
+
+const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
+const close = (id: string) => () => {
+  need(id).hidden = true;
+};
+
+press('stock', draw);
+press('btnUndo', stepBack);
+press('btnAuto', finish);
+press('btnNew', () => {
+  markDraws();
+  need('newGame').hidden = false;
+});
+for (const each of [1, 3])
+  press(`ngDraw${each}`, () => {
+    chooseDraws(each);
+    markDraws();
+  });
+press('ngClose', close('newGame'));
+press('ngGo', () => {
+  keepDraws();
+  need('newGame').hidden = true;
+  forget();
+  startGame();
+});
+press('wClose', close('win'));
+press('wAgain', startGame);
+press('btnInfo', showRules);
+press('infoClose', close('info'));
+press('btnHome', () => {
+  save();
+  goHome();
+});
+
+addEventListener('keydown', event => {
+  if (event.defaultPrevented) return;
+  const free = document.activeElement === document.body || !document.activeElement;
+  if ((event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'z' && free) {
+    event.preventDefault();
+    stepBack();
+  } else if (event.key === ' ' && !event.repeat && free) {
+    event.preventDefault();
+    draw();
+  }
+});
+document.addEventListener('visibilitychange', () => {
+  if (document.hidden) save();
+  else resumeClock();
+});
+addEventListener('pagehide', save);
+
+setInterval(() => {
+  measure();
+  setText(need('sTime'), clock(now().time));
+}, 500);
+const showCredit = () => setText(need('credit'), fmt(VeskProfile.get().credit ?? 0));
+setInterval(showCredit, 1500);
+void VeskProfile.ready().then(showCredit);
+VeskProfile.on('profile', showCredit);
+
+soundSwitch();
+takePointer({ play: go, draw, refused: sound.bad });
+if (isStored()) render('once');
+else startGame();

@@ -1,0 +1,92 @@
+import {
+  COLUMNS,
+  FOUNDATIONS,
+  type Laid,
+  type PileId,
+  pileOf,
+  type Solitaire,
+} from '../../../logic/cards/solitaire.ts';
+
+// Where everything lies, in points of the stage. The desk's picture has its places there, too.
+
+export const CARD = { w: 168, h: 237 };
+const FAN = 40;
+const LOWEST = 1074;
+
+const X: Record<PileId, number> = {
+  stock: 327,
+  waste: 539,
+  ...{ f0: 884, f1: 1076, f2: 1268, f3: 1461 },
+  ...{ t0: 287, t1: 488, t2: 690, t3: 894, t4: 1095, t5: 1298, t6: 1503 },
+};
+const Y: Record<string, number> = { s: 218, w: 218, f: 215, t: 510 };
+
+export const spotOf = (pile: PileId): { x: number; y: number } => ({ x: X[pile], y: Y[pile[0]] });
+
+export interface Place {
+  x: number;
+  y: number;
+  z: number;
+  up: boolean;
+  pile: PileId;
+}
+
+const within = (least: number, step: number, most: number) => Math.min(Math.max(step, least), most);
+
+/** How far below its column's place each card lies: long columns move together. */
+export function tabOffsets(column: Laid[]): number[] {
+  const open = column.filter(({ up }) => up).length;
+  const hidden = column.length - open;
+  const room = LOWEST - Y.t - CARD.h;
+  const up = open > 1 ? within(22, (room - hidden * 22) / (open - 1), 46) : 46;
+  const down =
+    open > 1 && up === 22 ? within(10, (room - (open - 1) * 22) / Math.max(hidden, 1), 22) : 22;
+  let below = 0;
+  return column.map(card => {
+    const at = below;
+    below += card.up ? up : down;
+    return at;
+  });
+}
+
+/** Every card's place, by card. */
+export function place(g: Solitaire): Map<string, Place> {
+  const places = new Map<string, Place>();
+  const lay = (pile: PileId, z: number, shift: (i: number) => [x: number, y: number]) => {
+    const { x, y } = spotOf(pile);
+    pileOf(g, pile).forEach(({ c, up }, i) => {
+      const [dx, dy] = shift(i);
+      places.set(c, { x: x + dx, y: y + dy, z: z + i, up, pile });
+    });
+  };
+  lay('stock', 10, i => [-Math.min(i, 24) * 0.35, -Math.min(i, 24) * 0.55]);
+  const shown = g.draw === 3 ? 3 : 1;
+  lay('waste', 100, i => [Math.max(0, i - (g.waste.length - shown)) * FAN, 0]);
+  for (const pile of FOUNDATIONS) lay(pile, 200, () => [0, 0]);
+  for (const pile of COLUMNS) {
+    const offsets = tabOffsets(pileOf(g, pile));
+    lay(pile, 300, i => [0, offsets[i]]);
+  }
+  return places;
+}
+
+/** The place that a card dropped with its middle there reaches, among those that take it. */
+export function dropAt(
+  g: Solitaire,
+  middle: { x: number; y: number },
+  takes: (pile: PileId) => boolean,
+): PileId | undefined {
+  let best: PileId | undefined;
+  let least = Number.POSITIVE_INFINITY;
+  for (const pile of [...FOUNDATIONS, ...COLUMNS]) {
+    const { x, y } = spotOf(pile);
+    const last = pile[0] === 't' ? (tabOffsets(pileOf(g, pile)).at(-1) ?? 0) : 0;
+    const bottom = y + CARD.h + last;
+    const beside = middle.x < x - 40 || middle.x > x + CARD.w + 40;
+    if (beside || middle.y < y - 60 || middle.y > bottom + 80 || !takes(pile)) continue;
+    const inside = within(y + CARD.h / 2, middle.y, bottom - CARD.h / 2);
+    const far = Math.abs(middle.x - x - CARD.w / 2) + Math.abs(middle.y - inside) / 2;
+    if (far < least) [best, least] = [pile, far];
+  }
+  return best;
+}

@@ -1,0 +1,106 @@
+import {
+  bestTarget,
+  legal,
+  type PileId,
+  pileOf,
+  type Source,
+  where,
+} from '../../../logic/cards/solitaire.ts';
+import { need } from '../../base/dom.ts';
+import { toStage } from '../../base/stage.ts';
+import { blocked, now } from './game.ts';
+import { CARD, dropAt } from './places.ts';
+import { elementOf, highlight, layCards, placeOf, put, shake } from './table.ts';
+
+// A card goes where it is dragged, or, tapped, to its best place.
+
+const TAP = 8;
+
+interface Held {
+  pointer: number;
+  from: Source;
+  cards: string[];
+  start: { x: number; y: number };
+  /** From the first card's corner to the pointer. */
+  grab: { x: number; y: number };
+  dragged: boolean;
+}
+
+interface Player {
+  play(from: Source, to: PileId): void;
+  draw(): void;
+  refused(): void;
+}
+
+export function takePointer({ play, draw, refused }: Player): void {
+  const table = need('table');
+  let held: Held | undefined;
+
+  const target = ({ x, y }: { x: number; y: number }): PileId | undefined => {
+    if (!held) return undefined;
+    const { from, grab } = held;
+    const middle = { x: x - grab.x + CARD.w / 2, y: y - grab.y + CARD.h / 2 };
+    return dropAt(now(), middle, pile => legal(now(), from, pile));
+  };
+
+  const release = (): Held | undefined => {
+    const last = held;
+    held = undefined;
+    highlight();
+    for (const card of last?.cards ?? []) elementOf(card).classList.remove('held');
+    return last;
+  };
+
+  table.addEventListener('pointerdown', event => {
+    const card = (event.target as Element).closest<HTMLElement>('.card')?.dataset.card;
+    if (!card || event.button !== 0 || held || blocked()) return;
+    if (placeOf(card).pile === 'stock') return draw();
+    const from = where(now(), card);
+    if (!from) return;
+    const start = toStage(event);
+    const first = placeOf(card);
+    const cards = pileOf(now(), from.pile).slice(from.idx);
+    held = {
+      pointer: event.pointerId,
+      from,
+      cards: cards.map(({ c }) => c),
+      start,
+      grab: { x: start.x - first.x, y: start.y - first.y },
+      dragged: false,
+    };
+    table.setPointerCapture(event.pointerId);
+  });
+
+  table.addEventListener('pointermove', event => {
+    if (held?.pointer !== event.pointerId) return;
+    const at = toStage(event);
+    const dx = at.x - held.start.x;
+    const dy = at.y - held.start.y;
+    if (!held.dragged && Math.hypot(dx, dy) < TAP) return;
+    held.dragged = true;
+    const lean = Math.min(Math.max(dx / 60, -4), 4);
+    held.cards.forEach((card, i) => {
+      const element = elementOf(card);
+      const { x, y } = placeOf(card);
+      element.classList.add('held');
+      element.style.zIndex = String(2000 + i);
+      put(element, x + dx, y + dy, lean);
+    });
+    highlight(target(at));
+  });
+
+  table.addEventListener('pointerup', event => {
+    if (held?.pointer !== event.pointerId) return;
+    const dropped = held.dragged && target(toStage(event));
+    const { from, cards, dragged } = release()!;
+    const to = dragged ? dropped : bestTarget(now(), from);
+    if (to) return play(from, to);
+    refused();
+    if (dragged) layCards();
+    else shake(cards);
+  });
+
+  table.addEventListener('pointercancel', event => {
+    if (held?.pointer === event.pointerId && release()) layCards();
+  });
+}

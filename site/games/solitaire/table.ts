@@ -1,0 +1,131 @@
+import { COLUMNS, FOUNDATIONS } from '../../../logic/cards/solitaire.ts';
+import { need } from '../../base/dom.ts';
+import { cardEl, showFace } from '../../cards/card.ts';
+import { now } from './game.ts';
+import { type Place, place, spotOf } from './places.ts';
+
+// The cards on the desk: one element each for a whole game, moved by their position alone.
+
+const RANKS: Record<string, string> = { A: 'As', T: '10', J: 'Valet', Q: 'Damă', K: 'Popă' };
+const SUITS: Record<string, string> = { s: 'pică', h: 'inimă roșie', d: 'caro', c: 'treflă' };
+
+const cards = new Map<string, HTMLElement>();
+let places = new Map<string, Place>();
+
+export const placeOf = (card: string): Place => places.get(card)!;
+export const elementOf = (card: string): HTMLElement => cards.get(card)!;
+
+export function put(element: HTMLElement, x: number, y: number, lean = 0): void {
+  element.style.transform = `translate(${x}px, ${y}px) rotate(${lean}deg)`;
+}
+
+function show(card: string, element: HTMLElement, up: boolean): void {
+  if (element.dataset.up === String(up)) return;
+  element.dataset.up = String(up);
+  showFace(element, up ? card : null);
+  const name = `${RANKS[card[0]] ?? card[0]} de ${SUITS[card[1]]}`;
+  element.setAttribute('aria-label', up ? name : 'carte cu fața în jos');
+}
+
+export function clearTable(): void {
+  for (const element of cards.values()) element.remove();
+  cards.clear();
+}
+
+/** Lays every card where it belongs; at once, without a slide, when asked. */
+export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
+  const table = need('table');
+  places = place(now());
+  for (const [card, { x, y, z, up }] of places) {
+    let element = cards.get(card);
+    if (!element) {
+      element = cardEl();
+      element.dataset.card = card;
+      cards.set(card, element);
+      table.append(element);
+    }
+    element.classList.toggle('still', at === 'once');
+    if (!element.classList.contains('held')) {
+      put(element, x, y);
+      element.style.zIndex = String(z);
+    }
+    show(card, element, up);
+  }
+  if (at === 'once')
+    requestAnimationFrame(() => {
+      for (const element of cards.values()) element.classList.remove('still');
+    });
+  const { stock, waste } = now();
+  need('stock').classList.toggle('empty', stock.length === 0);
+  need('stock').classList.toggle('again', stock.length === 0 && waste.length > 0);
+}
+
+/** All cards begin in the stock; `lay` calls for each of the columns' cards in dealing order. */
+export function dealCards(landed: () => void, done: () => void): void {
+  clearTable();
+  places = place(now());
+  const { x, y } = spotOf('stock');
+  layCards('once');
+  const order = COLUMNS.flatMap((_, row) =>
+    COLUMNS.slice(row).map((_, i) => now().tab[row + i][row]),
+  );
+  for (const { c } of order) {
+    const element = elementOf(c);
+    put(element, x, y);
+    show(c, element, false);
+    element.style.zIndex = String(90 - order.findIndex(each => each.c === c));
+  }
+  const lay = ({ c, up }: { c: string; up: boolean }) => {
+    const element = elementOf(c);
+    const at = placeOf(c);
+    put(element, at.x, at.y);
+    element.style.zIndex = String(at.z);
+    show(c, element, up);
+    landed();
+  };
+  const dealt = [...cards.values()];
+  order.forEach((card, k) => {
+    // A new deal may have taken the table meanwhile.
+    setTimeout(() => dealt[0].isConnected && lay(card), 60 + 45 * k);
+  });
+  setTimeout(() => dealt[0].isConnected && done(), 60 + 45 * (order.length - 1) + 260);
+}
+
+export function highlight(pile?: string): void {
+  for (const id of [...FOUNDATIONS, ...COLUMNS]) need(id).classList.toggle('target', id === pile);
+}
+
+export function shake(moved: string[]): void {
+  for (const card of moved) {
+    elementOf(card).animate(
+      { translate: ['0', '-9px', '9px', '-6px', '6px', '0'] },
+      { duration: 300, easing: 'ease-out' },
+    );
+  }
+}
+
+/** The finished piles rain off the desk, kings first. */
+export function celebrate(): void {
+  const layer = need('fxWin');
+  layer.hidden = false;
+  const order = [...'KQJT98765432A'].flatMap(rank =>
+    now().found.map(pile => pile.find(({ c }) => c[0] === rank)!.c),
+  );
+  order.forEach((card, k) => {
+    const element = elementOf(card);
+    const from = placeOf(card);
+    const x = from.x + (2 * Math.random() - 1) * 900;
+    const turn = (2 * Math.random() - 1) * 540;
+    element.style.zIndex = String(3000 + k);
+    element.animate(
+      [
+        { transform: `translate(${from.x}px, ${from.y}px)`, easing: 'cubic-bezier(.3,-.5,.7,.6)' },
+        { transform: `translate(${x}px, ${1300 + Math.random() * 200}px) rotate(${turn}deg)` },
+      ],
+      { duration: 1600, delay: 35 * k, fill: 'forwards' },
+    );
+  });
+  setTimeout(() => {
+    layer.hidden = true;
+  }, 3500);
+}
