@@ -31,7 +31,7 @@ const RULES = [
 ];
 
 const body = `
-<div id="desk"><img src="/games/solitaire/img/masa.webp" alt=""></div>
+<div id="desk"><img id="scene" src="/games/solitaire/img/masa.webp" alt=""><img src="/games/solitaire/img/masa.webp" alt=""></div>
 ${topbar('SOLITAIRE', 'drawTag', bar)}
 <section id="table" aria-label="Masa de joc">
   <button id="stock" class="spot" type="button" aria-label="Pachetul"></button>

@@ -1,0 +1,55 @@
+import { afterAll, expect, test } from 'vitest';
+import { deal } from '../logic/cards/solitaire.ts';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { seeded } from './kit/chance.ts';
+import { openPortal } from './kit/portal.ts';
+
+afterAll(closeBrowser);
+
+/** One card away from the end, with a hidden card to turn on the way. */
+function nearlyWon() {
+  const g = deal(1, seeded(1));
+  const pile = (suit: string, cards = 'A23456789TJQK') =>
+    [...cards].map(rank => ({ c: rank + suit, up: true }));
+  g.stock = [];
+  g.found = [pile('s'), pile('h'), pile('d'), pile('c', 'A23456789TJ')];
+  g.tab = [[{ c: 'Kc', up: false }, ...pile('c', 'Q')], [], [], [], [], [], []];
+  return { ...g, time: 70 };
+}
+
+test('a game waits on the device, is dragged and tapped to its end, and is counted once', async () => {
+  const portal = await openPortal();
+  const context = await newContext();
+  await context.addInitScript(game => {
+    if (!localStorage.vq_sol_stats) localStorage.vq_sol_game = game;
+  }, JSON.stringify(nearlyWon()));
+  const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+
+  const queen = (await page.locator('[data-card=Qc]').boundingBox())!;
+  const home = (await page.locator('#f3').boundingBox())!;
+  await page.mouse.move(queen.x + 20, queen.y + 20);
+  await page.mouse.down();
+  await page.mouse.move(queen.x + 60, queen.y - 30, { steps: 3 });
+  await page.mouse.move(home.x + 20, home.y + 20, { steps: 3 });
+  await page.mouse.up();
+  await expect.poll(() => page.innerText('#sScore')).toBe('15');
+  await page.click('#btnUndo');
+  expect(await page.innerText('#sScore')).toBe('0');
+  await page.click('[data-card=Qc]');
+  await page.click('[data-card=Kc]');
+  await page.locator('#win').waitFor();
+  expect(await page.innerText('#wRec')).toBe('★ RECORD NOU!');
+
+  await page.click('#wAgain');
+  await expect
+    .poll(() => page.evaluate(() => localStorage.vq_sol_game?.length ?? 0))
+    .toBeGreaterThan(0);
+  const stats = await page.evaluate(() => JSON.parse(localStorage.vq_sol_stats));
+  expect(stats).toMatchObject({ wins: 1, games: 1 });
+  await page.reload();
+  await expect.poll(() => page.locator('#table > .card').count()).toBe(52);
+  expect(await page.evaluate(() => JSON.parse(localStorage.vq_sol_stats).games)).toBe(1);
+  await close();
+  await portal.close();
+});
