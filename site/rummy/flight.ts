@@ -38,10 +38,11 @@ export function fly(from: Point, to: Point): void {
   tile.classList.add('flying');
   need('stage').append(tile);
   const half = tile.offsetWidth / 2;
-  const at = ({ x, y }: Point) => `translate(${x - half}px, ${y - 1.4 * half}px)`;
-  const steps = [{ transform: at(from) }, { transform: at(to), opacity: 1 }, { opacity: 0 }];
-  steps[2].transform = steps[1].transform;
-  const flight = tile.animate(steps, { duration: 1.4 * FLIGHT_MS, easing: EASE });
+  const at = ({ x, y }: Point) => `translate(${x - half}px, ${y - half}px)`;
+  const flight = tile.animate(
+    [{ transform: at(from) }, { transform: at(to), opacity: 1 }, { transform: at(to), opacity: 0 }],
+    { duration: 1.4 * FLIGHT_MS, easing: EASE },
+  );
   flight.onfinish = () => tile.remove();
 }
 
