@@ -1,5 +1,7 @@
 // The one door to the rules: every published object under its published name.
 
+export { MoaraEngine } from './boards/moara.ts';
+export { NuTeSuparaEngine } from './boards/nutesupara.ts';
 export { SahEngine } from './boards/sah.ts';
 export { TableEngine } from './boards/table.ts';
 export { BaccaratEngine } from './casino/baccarat.ts';

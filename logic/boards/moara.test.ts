@@ -1,0 +1,164 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { scripted, seeded } from '../../tests/kit/chance.ts';
+import { playMatches } from '../../tests/kit/matches.ts';
+import type { Action } from '../match/game.ts';
+import type { MoaraMatch } from './moara/match.ts';
+import { MoaraEngine } from './moara.ts';
+
+const { Game, steps, takeable, botPick, botPickTake } = MoaraEngine;
+
+/** The points of seat 0, of seat 1, and what both still hold. */
+const position = (own: number[], other: number[], hand = [0, 0]) => ({
+  b: Array.from({ length: 24 }, (_, at) => (own.includes(at) ? 0 : other.includes(at) ? 1 : -1)),
+  hand,
+});
+const match = (s = position([], [], [9, 9]), fields: Partial<MoaraMatch> = {}): MoaraMatch => ({
+  ...Game.newGame([], scripted(0.4)),
+  s,
+  ev: [],
+  ...fields,
+});
+const play = (g: MoaraMatch, ...actions: Action[]) =>
+  actions.map(action => Game.act(g, g.turn, action, scripted()));
+const move = (from: number, to: number) => ({ type: 'move', from, to });
+
+test.each([
+  [0.49, 0],
+  [0.5, 1],
+])('a draw of %s gives seat %i the white pieces', (draw, white) => {
+  expect(Game.newGame([], scripted(draw))).toMatchObject({ white, turn: white });
+});
+
+test('pieces go along the lines, and anywhere when only three are left', () => {
+  const seven = position([4, 0, 9, 21], [1, 10]);
+  expect(steps(seven, 0).map(({ from, to }) => [from, to])).toEqual([
+    [4, 3],
+    [4, 5],
+    [4, 7],
+    [21, 22],
+  ]);
+  expect(steps(position([0, 1, 9], [2]), 0)).toHaveLength(3 * 20);
+  expect(steps(position([0], [1], [1, 0]), 0)).toHaveLength(22);
+});
+
+test('a mill is safe while other pieces stand free', () => {
+  expect(takeable(position([], [0, 1, 2, 14, 20]).b, 1)).toEqual([20, 14].sort());
+  expect(takeable(position([], [0, 1, 2, 14, 23]).b, 1)).toEqual([0, 1, 2, 14, 23]);
+});
+
+const blocked = position([0, 1, 2, 9], [3, 4, 10, 14, 21]);
+const mill = 'Ai făcut moară: alege o piesă a adversarului ca s-o scoți.';
+const near = 'Poți muta doar pe un punct vecin liber.';
+test.each<[string, unknown, string, Partial<MoaraMatch>?]>([
+  ['another seat', { type: 'place', to: 0 }, 'Nu e rândul tău.', { turn: 1 }],
+  ['a step in place of a take', move(9, 11), mill, { take: true }],
+  ['taking nothing', { type: 'take', at: null }, 'Alege o piesă a adversarului.', { take: true }],
+  ['an own piece', { type: 'take', at: 0 }, 'Alege o piesă a adversarului.', { take: true }],
+  ['placing too late', { type: 'place', to: 5 }, 'Ai așezat toate piesele: acum muți.'],
+  [
+    'moving too early',
+    move(0, 5),
+    'Întâi așezi toate cele 9 piese.',
+    { s: position([0], [1], [8, 8]) },
+  ],
+  ['a step too far', move(9, 12), near],
+  ['a step from nowhere', { type: 'move', from: '', to: 11 }, near],
+  [
+    'a taken point',
+    { type: 'place', to: 0 },
+    'Punctul e ocupat.',
+    { s: position([], [0], [9, 8]) },
+  ],
+  ['a take without a mill', { type: 'take', at: 3 }, 'Acțiune necunoscută.'],
+  ['nothing', undefined, 'Acțiune necunoscută.'],
+])('refuses %s', (_, action, error, fields) => {
+  const g = match(blocked, fields);
+  const before = structuredClone(g);
+  expect(Game.act(g, 0, action as Action, scripted())).toEqual({ ok: false, error });
+  expect(g).toEqual(before);
+});
+
+test('two lines closed at once take one piece, and not out of a mill', () => {
+  const s = position([0, 2, 4, 7, 9, 14, 10], [15, 16, 17, 20, 6]);
+  const g = match(
+    position(
+      s.b.flatMap((seat, at) => (seat ? [] : at)),
+      [15, 16, 17, 20, 6],
+      [1, 0],
+    ),
+  );
+  expect(play(g, { type: 'place', to: '1' })).toEqual([{ ok: true }]);
+  const view = Game.view(g, -1);
+  expect(view).toMatchObject({ turn: 0, take: true, canTake: [6, 20] });
+  expect(view.mill?.lines).toEqual([
+    [0, 1, 2],
+    [1, 4, 7],
+  ]);
+  expect(play(g, { type: 'take', at: 16 }, { type: 'take', at: 6 })).toEqual([
+    { ok: false, error: 'Piesa e într-o moară: alege alta.' },
+    { ok: true },
+  ]);
+  expect(g).toMatchObject({ turn: 1, take: false, quiet: 0, last: { to: 1, take: 6 } });
+  expect(Game.view(g, 0).lost).toEqual([1, 5]);
+});
+
+test.each<[string, MoaraMatch, Action[], object]>([
+  [
+    'the third last piece is taken, though others wait in the hand',
+    match(position([0, 1, 9, 14, 21], [5, 6], [0, 1]), { take: true }),
+    [{ type: 'take', at: 5 }],
+    { winner: 0, reason: 'adversarul a rămas cu 2 piese' },
+  ],
+  [
+    'nobody can move',
+    match(position([4, 10, 11, 14, 22], [0, 1, 9, 21].concat(2))),
+    [move(11, 6)],
+    { winner: 0, reason: 'adversarul nu mai poate muta' },
+  ],
+  [
+    'forty steps took nothing',
+    match(position([0, 2, 4, 6], [21, 23, 19, 17]), { quiet: 39 }),
+    [move(0, 9)],
+    { draw: true, reason: 'remiză: 40 de mutări fără nicio piesă scoasă' },
+  ],
+  [
+    'a position stands for the third time',
+    match(position([0, 2, 4, 6], [21, 23, 19, 17])),
+    [0, 1, 2].flatMap(() => [move(0, 9), move(23, 14), move(9, 0), move(14, 23)]).slice(0, 9),
+    { draw: true, winners: [0, 1], reason: 'remiză: aceeași poziție s-a repetat de 3 ori' },
+  ],
+])('the match ends when %s', (_, g, actions, outcome) => {
+  expect(Game.over(g)).toBeNull();
+  expect(play(g, ...actions)).toEqual(actions.map(() => ({ ok: true })));
+  expect(Game.over(g)).toMatchObject({ mult: 1, ...outcome });
+  expect(Game.current(g)).toBe(-1);
+});
+
+test('the computer closes a mill and takes the piece that threatens', () => {
+  const s = position([0, 1, 13, 17], [3, 4, 22, 12], [3, 3]);
+  expect(botPick(s, 0, seeded(1), 3)).toEqual({ m: { from: -1, to: 2 }, take: 4 });
+  s.b[2] = 0;
+  expect(botPickTake(s, 0)).toBe(4);
+});
+
+test('the computer takes what it planned with its step', () => {
+  const g = match(position([0, 1, 13, 17], [3, 4, 22], [1, 0]));
+  const planned = (rnd: () => number) => {
+    const trial = structuredClone(g);
+    Game.act(trial, 0, Game.bot(trial, 0, rnd), scripted());
+    return Game.bot(trial, 0, scripted());
+  };
+  // Any of the three wins; which one was drawn with the step.
+  expect([0, 0.5, 0.9].map(draw => planned(scripted(draw)))).toEqual(
+    [3, 4, 22].map(at => ({ type: 'take', at })),
+  );
+});
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+test('whole matches against computers run to their end', async () => {
+  const { endings, refused } = await playMatches(Game, 12, { seats: 2 });
+  expect(refused).toEqual([]);
+  expect(endings).toHaveLength(12);
+}, 120_000);

@@ -1,0 +1,185 @@
+import { below, type Rnd } from '../../base/chance.ts';
+import {
+  ADJ,
+  count,
+  doStep,
+  freedom,
+  MILLS,
+  type Position,
+  type Step,
+  steps,
+  takeable,
+} from './board.ts';
+
+// The computer looks ahead as far as a number of positions lets it, never by the clock: the same
+// position then has the same answer on every machine.
+
+const ENDLESS = 1e9;
+const WON = 100_000;
+const STUCK = 90_000;
+/** Crossings of more lines are worth more. */
+const WORTH = ADJ.map(({ length }) => [0, 0, 0, 1, 3][length]);
+
+interface Level {
+  /** Positions that the deepest look may cost. */
+  nodes: number;
+  depth: number;
+  /** Steps within this of the best are as good. */
+  margin: number;
+}
+const LEVELS: Level[] = [
+  { nodes: 4000, depth: 2, margin: 40 },
+  { nodes: 30_000, depth: 4, margin: 3 },
+  { nodes: 90_000, depth: 6, margin: 3 },
+];
+const TAKE_NODES = 4000;
+
+/** A step and what it takes, −1 for nothing. */
+export interface FullMove {
+  m: Step;
+  take: number;
+}
+
+/** How well a seat stands. */
+export function evaluate(s: Position, p: number): number {
+  const { b, hand } = s;
+  const o = 1 - p;
+  const mine = count(b, p);
+  const theirs = count(b, o);
+  if (hand[o] + theirs < 3) return WON;
+  if (hand[p] + mine < 3) return -WON;
+
+  let value = 120 * (hand[p] + mine - hand[o] - theirs);
+  for (const [x, y, z] of MILLS) {
+    const own = +(b[x] === p) + +(b[y] === p) + +(b[z] === p);
+    const other = +(b[x] === o) + +(b[y] === o) + +(b[z] === o);
+    if (own === 3) value += 18;
+    else if (other === 3) value -= 18;
+    else if (own === 2 && other === 0) value += 14;
+    else if (other === 2 && own === 0) value -= 14;
+  }
+  if (hand[o] === 0 && theirs > 3) {
+    const ways = freedom(b, o);
+    if (ways === 0) return STUCK;
+    value -= 4 * ways;
+  }
+  if (hand[p] === 0 && mine > 3) {
+    const ways = freedom(b, p);
+    if (ways === 0) return -STUCK;
+    value += 4 * ways;
+  }
+  for (let point = 0; point < 24; point++) {
+    if (b[point] === p) value += WORTH[point];
+    else if (b[point] === o) value -= WORTH[point];
+  }
+  return value;
+}
+
+function undo(s: Position, p: number, { from, to }: Step): void {
+  s.b[to] = -1;
+  if (from < 0) s.hand[p]++;
+  else s.b[from] = p;
+}
+
+/** Every step with every piece that it may take. */
+function fullMoves(s: Position, p: number): FullMove[] {
+  const list: FullMove[] = [];
+  for (const m of steps(s, p)) {
+    if (doStep(s, p, m)) for (const take of takeable(s.b, 1 - p)) list.push({ m, take });
+    else list.push({ m, take: -1 });
+    undo(s, p, m);
+  }
+  return list;
+}
+
+interface Budget {
+  left: number;
+}
+const spent = (budget: Budget): boolean => budget.left < 0;
+
+/** What a position is worth to the seat to act, `depth` moves ahead. */
+function search(s: Position, p: number, depth: number, a: number, b: number, budget: Budget) {
+  budget.left--;
+  const o = 1 - p;
+  if (s.hand[o] + count(s.b, o) < 3) return WON + depth;
+  if (s.hand[p] + count(s.b, p) < 3) return -WON - depth;
+  if (depth === 0 || spent(budget)) return evaluate(s, p);
+  const moves = fullMoves(s, p);
+  if (moves.length === 0) return -STUCK - depth;
+
+  let best = -ENDLESS;
+  let alpha = a;
+  // What takes a piece comes first: it cuts the most off.
+  for (const takes of [true, false]) {
+    for (const move of moves) {
+      if (move.take >= 0 !== takes) continue;
+      best = Math.max(best, after(s, p, move, depth - 1, -b, -alpha, budget));
+      alpha = Math.max(alpha, best);
+      if (alpha >= b || spent(budget)) return best;
+    }
+  }
+  return best;
+}
+
+/** What a move is worth to the seat that makes it. */
+function after(
+  s: Position,
+  p: number,
+  { m, take }: FullMove,
+  depth: number,
+  a: number,
+  b: number,
+  budget: Budget,
+): number {
+  doStep(s, p, m);
+  if (take >= 0) s.b[take] = -1;
+  const value = -search(s, 1 - p, depth, a, b, budget);
+  if (take >= 0) s.b[take] = 1 - p;
+  undo(s, p, m);
+  return value;
+}
+
+const copy = ({ b, hand }: Position): Position => ({ b: [...b], hand: [...hand] });
+
+/** The computer's step, with the piece that it will take; level 3 is the best. */
+export function botPick(
+  position: Position,
+  p: number,
+  rnd: Rnd = Math.random,
+  level = 2,
+): FullMove | null {
+  const s = copy(position);
+  const { nodes, depth, margin } = LEVELS[Math.min(3, Math.max(1, level)) - 1];
+  let scored = fullMoves(s, p).map(move => ({ move, score: 0 }));
+  if (scored.length === 0) return null;
+  for (let d = 1; d <= depth; d++) {
+    const budget = { left: Math.ceil(nodes / depth) * d };
+    const deeper: typeof scored = [];
+    for (const { move } of scored) {
+      deeper.push({ move, score: after(s, p, move, d - 1, -ENDLESS, ENDLESS, budget) });
+      if (spent(budget)) break;
+    }
+    // A look that saw only some of the moves would favour these.
+    if (deeper.length < scored.length) break;
+    scored = deeper.sort((x, y) => y.score - x.score);
+  }
+  const near = scored.filter(({ score }) => score >= scored[0].score - margin);
+  return near[below(near.length, rnd)].move;
+}
+
+/** The piece to take after a mill. */
+export function botPickTake(position: Position, p: number, rnd?: Rnd): number {
+  const s = copy(position);
+  const o = 1 - p;
+  let best = Number.NEGATIVE_INFINITY;
+  let picked = -1;
+  for (const point of takeable(s.b, o)) {
+    s.b[point] = -1;
+    const worth = -search(s, o, 2, -ENDLESS, ENDLESS, { left: TAKE_NODES }) + (rnd ? rnd() : 0);
+    s.b[point] = o;
+    if (worth <= best) continue;
+    best = worth;
+    picked = point;
+  }
+  return picked;
+}
