@@ -95,6 +95,21 @@ const backgammon = [
   thing(`${ROMANIAN}/dice_black`, 'flat_die black', 864),
 ];
 
+const MILL = 'public/games/moara/img';
+const LUDO = 'public/games/nutesupara/img';
+const toys = [
+  thing(`${MILL}/board`, 'mill_board --samples 20'),
+  thing(`${MILL}/room`, 'mill_room --samples 8'),
+  thing(`${MILL}/white`, 'mill_stone white --samples 24'),
+  thing(`${MILL}/black`, 'mill_stone black --samples 24'),
+  thing(`${LUDO}/board`, 'ludo_board --samples 16'),
+  thing(`${LUDO}/room`, 'ludo_room --samples 8'),
+  thing(`${LUDO}/rosu`, 'ludo_pawn red'),
+  thing(`${LUDO}/albastru`, 'ludo_pawn blue'),
+  thing(`${LUDO}/verde`, 'ludo_pawn green'),
+  thing(`${LUDO}/galben`, 'ludo_pawn yellow'),
+];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -112,6 +127,7 @@ export const solids: Work[] = [
   baccarat,
   ...backgammon,
   ...dealers,
+  ...toys,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

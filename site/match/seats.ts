@@ -14,12 +14,15 @@ type Point = readonly [x: number, y: number];
 export type Places = Record<number, readonly Point[]>;
 
 /** How many places after the own seat a seat lies; onlookers see the table from seat 0. */
-export const placeOf = (seat: number, { me, seatsN }: Pick<AnyState, 'me' | 'seatsN'>): number =>
+export const placeOf = (seat: number, { me, seatsN }: Viewed): number =>
   (seat - Math.max(0, me) + seatsN) % seatsN;
+
+type Viewed = Pick<AnyState, 'me' | 'seatsN'>;
 
 interface SeatsOptions<S extends AnyState> {
   host: HTMLElement;
-  places: Places;
+  /** A function where the number of seats alone does not tell it. */
+  places: Places | ((seat: number, S: Viewed) => Point);
   /** The line under a player's name. */
   line?(seat: number, S: S): string;
   /** Adds what only this game shows on a taken or free plate. */
@@ -56,8 +59,8 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
   const isFree = (seat: number) =>
     Boolean(shown && ui && !shown.seats[seat] && shown.phase !== 'playing' && !ui.me());
 
-  const at = (seat: number, S: Pick<AnyState, 'me' | 'seatsN'>): Point =>
-    places[S.seatsN][placeOf(seat, S)];
+  const at = (seat: number, S: Viewed): Point =>
+    typeof places === 'function' ? places(seat, S) : places[S.seatsN][placeOf(seat, S)];
 
   const tick = () => {
     const turn = shown?.phase === 'playing' ? shown.current : -1;

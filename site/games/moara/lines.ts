@@ -1,0 +1,24 @@
+import type { MoaraView } from '../../../logic/boards/moara/match.ts';
+import { markup, need } from '../../base/dom.ts';
+import { spot } from './stones.ts';
+
+/** The lines that the last step closed, drawn once and kept until the next step. */
+export function closedLines() {
+  const host = need<SVGElement>('mills');
+  let shown = '';
+  return (view: MoaraView | null | undefined, left: number): void => {
+    const { mill, moves } = view ?? {};
+    const key = mill ? JSON.stringify([moves, mill.lines, left]) : '';
+    if (key === shown) return;
+    shown = key;
+    const paths = (mill?.lines ?? []).map(line => {
+      const [from, to] = [spot(line[0]), spot(line[2])];
+      const side = mill?.seat === left ? 'own' : 'other';
+      const way = `M${from.x} ${from.y}L${to.x} ${to.y}`;
+      return markup<SVGElement>(
+        `<svg><g class="${side}"><path pathLength="1" d="${way}"/><path pathLength="1" d="${way}"/></g></svg>`,
+      ).firstElementChild!;
+    });
+    host.replaceChildren(...paths);
+  };
+}

@@ -1,0 +1,36 @@
+import '../../base/scene.css';
+import './moara.css';
+import '../../shell/topbar.css';
+import type { MoaraMatch } from '../../../logic/boards/moara/match.ts';
+import { MoaraEngine } from '../../../logic/boards/moara.ts';
+import { scope } from '../../base/scope.ts';
+import { mind } from '../../match/mind.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { millScreen, told } from './screen.ts';
+import type { MillTasks } from './thinking.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const think = mind<MillTasks>(
+    () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
+  );
+  const screen = millScreen(think);
+  MatchUI.start({
+    game: 'moara',
+    title: 'Moară',
+    Engine: MoaraEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    think: (g, seat) => think('play', g as MoaraMatch, seat),
+    bubbleAt: (seat, S) => [seat === Math.max(0, S.me) ? 326 : 1594, 170],
+    sounds: {
+      start: 'deal',
+      move: 'chip',
+      sel: 'chip',
+      mill: 'allin',
+      take: 'fold',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});

@@ -1,0 +1,45 @@
+import { MoaraEngine } from '../../../logic/boards/moara.ts';
+import { el, need } from '../../base/dom.ts';
+import { spot } from './stones.ts';
+
+export const POINTS = MoaraEngine.XY.map((_, point) => point);
+
+/** The 24 places that can be pressed. `point` hears which one a pointer or the keyboard is at. */
+export function pointButtons(press: (point: number) => void, at: (point: number) => void) {
+  const buttons = POINTS.map(point => {
+    const { x, y } = spot(point);
+    return el('button', {
+      type: 'button',
+      disabled: true,
+      'aria-label': `Punctul ${point + 1}`,
+      style: `left: ${x - 48}px; top: ${y - 48}px`,
+      onClick: () => press(point),
+      onPointerenter: () => at(point),
+      onPointerleave: () => at(-1),
+      onFocus: () => at(point),
+      onBlur: () => at(-1),
+    });
+  });
+  need('points').replaceChildren(...buttons);
+
+  return {
+    mark(name: string, marked: (point: number) => boolean): void {
+      for (const point of POINTS) buttons[point].classList.toggle(name, marked(point));
+    },
+    enable(useful: (point: number) => boolean): void {
+      for (const point of POINTS) buttons[point].disabled = !useful(point);
+    },
+    /** Says what lies there to those who cannot see it. */
+    name(board: readonly number[], white: number): void {
+      for (const point of POINTS) {
+        const colour = board[point] === white ? 'albă' : 'neagră';
+        const stone = board[point] < 0 ? '' : `: piesă ${colour}`;
+        const label = `Punctul ${point + 1}${stone}`;
+        const button = buttons[point];
+        if (button.dataset.named === label) continue;
+        button.dataset.named = label;
+        button.setAttribute('aria-label', label);
+      }
+    },
+  };
+}

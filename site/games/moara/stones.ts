@@ -1,0 +1,80 @@
+import { MoaraEngine } from '../../../logic/boards/moara.ts';
+import { need } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+import { pieceLayer } from '../../match/pieces.ts';
+
+export const colourOf = (seat: number, white: number): 'w' | 'b' => (seat === white ? 'w' : 'b');
+
+/** A point's middle on the picture of the board. */
+export const spot = (point: number): { x: number; y: number } => {
+  const [column, row] = MoaraEngine.XY[point];
+  return { x: 110.5 + 103.4 * column, y: 83.5 + 103.4 * row };
+};
+
+const SIDE = 84;
+/** The bowls come after the points: on the left the viewer's, on the right the other one. */
+const BOWL = 24;
+const BOWLS = [
+  { x: -216, y: 628 },
+  { x: 1052, y: 628 },
+];
+/** Pictures of stones come in three forms. */
+const FORMS = 3;
+
+/** Seven cover the bottom of a bowl, the rest lie on them. */
+function inBowl(nth: number): { x: number; y: number } {
+  const far = nth === 0 ? 0 : nth < 7 ? 84 : 40;
+  const turn = nth < 7 ? nth * (Math.PI / 3) + 0.3 : nth * Math.PI + 1;
+  return { x: far * Math.cos(turn), y: far * Math.sin(turn) };
+}
+
+/** The eighteen stones: in the bowls until they are placed. */
+export function stoneLayer() {
+  let made = 0;
+  const layer = pieceLayer({
+    host: need('pieces'),
+    stacks: true,
+    draw(piece, kind) {
+      piece.classList.remove('w', 'b');
+      piece.classList.add(kind);
+      piece.style.setProperty('--form', String(made++ % FORMS));
+    },
+    at(place, nth) {
+      const middle = place < BOWL ? spot(place) : BOWLS[place - BOWL];
+      const off = place < BOWL ? { x: 0, y: 0 } : inBowl(nth);
+      const z = place < BOWL ? 20 : 1 + nth;
+      return { x: middle.x + off.x - SIDE / 2, y: middle.y + off.y - SIDE / 2, z };
+    },
+  });
+
+  /** Over all others, and a little nearer to the eye. */
+  const carry = (point: number) => {
+    if (calm()) return;
+    const low = { zIndex: 40, scale: 1 };
+    layer.at(point)?.animate([low, { zIndex: 40, scale: 1.22 }, low], 340);
+  };
+
+  return {
+    clear: layer.clear,
+    take: (point: number) => layer.take(point),
+    place(side: number, point: number) {
+      layer.move(BOWL + side, point);
+      carry(point);
+    },
+    move(from: number, to: number) {
+      layer.move(from, to);
+      carry(to);
+    },
+    /** What lies on the points, and how many wait in the bowls. */
+    match(board: readonly number[], hands: readonly number[], white: number, left: number) {
+      const colour = (seat: number) => colourOf(seat, white);
+      const bowls = [left, 1 - left].map(seat => Array<string>(hands[seat]).fill(colour(seat)));
+      layer.match([...board.map(seat => (seat < 0 ? '' : colour(seat))), ...bowls]);
+    },
+    mark(name: string, marked: (point: number) => boolean) {
+      for (let point = 0; point < BOWL; point++) {
+        layer.at(point)?.classList.toggle(name, marked(point));
+      }
+    },
+  };
+}

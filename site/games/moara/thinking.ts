@@ -1,0 +1,18 @@
+import type { MoaraMatch, MoaraView } from '../../../logic/boards/moara/match.ts';
+import { MoaraEngine } from '../../../logic/boards/moara.ts';
+import { offer } from '../../match/mind.ts';
+
+const tasks = {
+  /** What the computer plays. */
+  play: (g: MoaraMatch, seat: number) => MoaraEngine.Game.bot(g, seat, Math.random),
+  /** Good points for a player who asks: where a piece stands, then where it goes. */
+  hint(view: MoaraView, seat: number): number[] {
+    const position = MoaraEngine.fromView(view);
+    if (view.take) return [MoaraEngine.botPickTake(position, seat)];
+    const picked = MoaraEngine.botPick(position, seat, Math.random, 3);
+    return picked ? [picked.m.from, picked.m.to].filter(point => point >= 0) : [];
+  },
+};
+
+export type MillTasks = typeof tasks;
+offer(tasks);

@@ -1,0 +1,34 @@
+import '../../base/scene.css';
+import './nutesupara.css';
+import '../../shell/topbar.css';
+import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { bubbleAt } from './plates.ts';
+import { ludoScreen, told } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = ludoScreen();
+  MatchUI.start({
+    game: 'nutesupara',
+    title: 'Nu te supăra, frate',
+    Engine: NuTeSuparaEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    // The winning move is seen before the banner.
+    resultDelay: () => 1400,
+    lobbyLine: ({ seats }) => `${seats} jucători`,
+    bubbleAt,
+    sounds: {
+      start: 'deal',
+      dice: 'games/nutesupara/snd/dice.wav',
+      move: 'chip',
+      step: 'chip',
+      cap: 'allin',
+      home: 'deal',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});

@@ -1,0 +1,42 @@
+import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
+import { el, need } from '../../base/dom.ts';
+import { middle } from './turned.ts';
+
+interface Target {
+  piece: number;
+  to: number;
+  cap: number;
+}
+
+/** Lights the cells that the player's pawns can reach; each answers for its pawn. */
+export function targetMarks(choose: (piece: number) => void, pawn: (piece: number) => HTMLElement) {
+  const host = need('marks');
+  return (colour: number, targets: readonly Target[]): void => {
+    // All that wait in the base come out on one cell.
+    const goals = targets.filter((way, i) => targets.findIndex(({ to }) => to === way.to) === i);
+    const marks = goals.map(({ piece, to, cap }) => {
+      const { x, y } = middle(NuTeSuparaEngine.cell(colour, to, piece));
+      const own = pawn(piece);
+      // With several ways open, each pawn and its goal point at each other.
+      const point = (on: boolean) => () => {
+        own.classList.toggle('over', on);
+        mark.classList.toggle('over', on);
+      };
+      const mark = el('button', {
+        type: 'button',
+        class: cap > 0 ? 'hits' : `c${colour}`,
+        'aria-label': 'Mută aici',
+        style: `left: ${x}px; top: ${y}px`,
+        onClick: () => choose(piece),
+        onPointerenter: point(true),
+        onPointerleave: point(false),
+      });
+      own.onpointerenter = point(true);
+      own.onpointerleave = point(false);
+      own.onfocus = point(true);
+      own.onblur = point(false);
+      return mark;
+    });
+    host.replaceChildren(...marks);
+  };
+}

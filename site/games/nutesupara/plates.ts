@@ -1,0 +1,67 @@
+import { TRACK } from '../../../logic/boards/nutesupara/board.ts';
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { tableSeats } from '../../match/seats.ts';
+import type { Plate } from '../../tables/plate.ts';
+import { coloursOf, quarterTurns } from './turned.ts';
+import type { LudoState } from './types.ts';
+
+const COLOURS = ['ROȘU', 'ALBASTRU', 'VERDE', 'GALBEN'];
+
+// By the corners of the screen, clockwise from the upper left.
+const PLATES = [
+  [40, 215],
+  [1460, 215],
+  [1460, 805],
+  [40, 805],
+] as const;
+const BUBBLES: [number, number][] = [
+  [250, 215],
+  [1670, 215],
+  [1670, 805],
+  [250, 805],
+];
+
+type Viewed = Pick<LudoState, 'me' | 'seatsN'>;
+
+/** Each plate stands beside its seat's base. */
+const corner = (seat: number, S: Viewed): number =>
+  (coloursOf({ seatsN: S.seatsN })[seat] + quarterTurns(S)) % 4;
+
+export const bubbleAt = (seat: number, S: Viewed): [number, number] => BUBBLES[corner(seat, S)];
+
+/** How far a seat has come. */
+function progress({ root }: Plate) {
+  const pawns = [0, 1, 2, 3].map(() => el('i'));
+  const row = el('div', { class: 'home', role: 'img' }, ...pawns);
+  const text = el('p', { class: 'way' });
+  root.append(row, text);
+  return (seat: number, { game }: LudoState) => {
+    const home = game?.home[seat] ?? 0;
+    const out = game?.pcs[seat].filter(at => at >= 0 && at < TRACK).length ?? 0;
+    for (const [nth, pawn] of pawns.entries()) pawn.classList.toggle('on', nth < home);
+    row.setAttribute('aria-label', `${home} piese în casă`);
+    setText(text, `În casă ${home}/4 · Pe drum ${out}`);
+  };
+}
+
+export function playerPlates() {
+  const shown = new WeakMap<Plate, ReturnType<typeof progress>>();
+  return tableSeats<LudoState>({
+    host: need('stage'),
+    places: (seat, S) => PLATES[corner(seat, S)],
+    radius: 70,
+    line: (seat, S) => COLOURS[coloursOf(S)[seat]],
+    dress(plate, seat, S) {
+      const { root } = plate;
+      const wins = S.phase === 'result' && S.result?.winner === seat;
+      root.id = `np${seat}`;
+      root.dataset.colour = String(coloursOf(S)[seat]);
+      root.classList.toggle('wins', wins);
+      if (wins) setText(root.querySelector('.tag'), 'CÂȘTIGĂ');
+      const show = shown.get(plate) ?? progress(plate);
+      shown.set(plate, show);
+      show(seat, S);
+    },
+  });
+}

@@ -1,0 +1,30 @@
+import { afterAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+afterAll(closeBrowser);
+
+test('a player of the demo throws by keys until a pawn is out and has walked', async () => {
+  const portal = await openPortal();
+  const player = await openPage(`${portal.url}/games/nutesupara/index.html`, { demo: true });
+  const { page } = player;
+  await page.click('[data-t]');
+  const pawn = page.locator('.pawn.can').first();
+  const roll = page.locator('#rollBtn:enabled');
+  const way = () => page.locator('#np0 .way').innerText();
+  await page.waitForSelector('#np0.me');
+
+  await expect
+    .poll(
+      async () => {
+        // Either may be taken away by a turn that passes meanwhile.
+        if (await roll.count()) await roll.press('Enter', { timeout: 1000 }).catch(() => {});
+        if (await pawn.count()) await pawn.click({ timeout: 1000 }).catch(() => {});
+        return way();
+      },
+      { timeout: 150_000, interval: 50 },
+    )
+    .not.toContain('Pe drum 0');
+  await player.close();
+  await portal.close();
+}, 180_000);
