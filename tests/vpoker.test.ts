@@ -141,3 +141,28 @@ test('in demo mode a win can be doubled to the top or lost', async () => {
   expect(await phase(page)).toBe('idle');
   await close();
 });
+
+test.each([
+  ['starpoker', '#btnRed'],
+  ['doiari', '#btnRed'],
+  ['vpdeluxe', '#btnBlack'],
+])('%s keeps a hand through a reload and lets its win be gambled', async (game, guess) => {
+  const { page, close } = await openPage(`${portal.url}/games/${game}/index.html`);
+  expect(await phase(page)).toBe('idle');
+  await press(page);
+  const dealt = await hand(page);
+  await page.reload();
+  expect(await phase(page)).toBe('dealt');
+  expect(await hand(page)).toEqual(dealt);
+
+  if ((await press(page)) !== 'win') await playToWin(page);
+  const credit = await number(page, '#credit');
+  const win = await number(page, '#win');
+  await page.click('#btnGamble');
+  await page.click(`${guess}:enabled`);
+  const right = (await phase(page)) === 'win';
+  expect(await number(page, '#win')).toBe(right ? 2 * win : 0);
+  if (right) await press(page);
+  await expect.poll(() => number(page, '#credit')).toBe(credit + (right ? 2 * win : 0));
+  await close();
+});

@@ -8,13 +8,15 @@ const button = (id: string, label: string, icons: string): string =>
 
 export const HOME = button('btnHome', 'Înapoi la meniu', drawing('house'));
 export const INFO = button('btnInfo', 'Reguli', drawing('info'));
+/** The same on machines that name it after their pay table. */
+export const RULES = button('btnRules', 'Reguli și plăți', drawing('info'));
 /** The screen marks it `muted` while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
 /** The bar of a table or house game; `limits` is the id of the line under its title. */
-export const topbar = (title: string, limits = 'tLimits', middle = ''): string => `
+export const topbar = (title: string, limits = 'tLimits', middle = '', info = INFO): string => `
 <header class="topbar">
-  ${HOME}${INFO}
+  ${HOME}${info}
   <div class="name"><h1 class="title" id="tName">${title}</h1><small id="${limits}"></small></div>
   ${middle}
   <div class="credit"><small>Credit</small><b id="credit">0</b></div>

@@ -12,6 +12,7 @@ import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { type Bets, betChoice } from '../../house/bets.ts';
+import { showLevel } from '../../house/level.ts';
 import { type Opening, videoPoker, type Words } from '../../house/video-poker/machine.ts';
 import { payTable } from '../../house/video-poker/pays.ts';
 import { sound } from '../../house/video-poker/sounds.ts';
@@ -81,8 +82,7 @@ function someCards(): number[] {
 function refresh(): void {
   const allowed = bets.allowed();
   const most = allowed.at(-1);
-  const { level } = VeskProfile.get();
-  setText(need('lvlTxt'), `Nivel ${level} · pariu maxim ${fmt(most ?? 0)}`);
+  showLevel(most);
   const max = need<HTMLButtonElement>('betMax');
   max.disabled = S.phase !== 'idle' || house.busy || most === undefined || bets.chosen === most;
   const auto = need('btnAuto');

@@ -52,5 +52,6 @@ export const page = housePage({
   heading: 'RAZEV ODUDO',
   label: 'Razev Odudo, video poker cu Joker',
   logic: ['VPoker'],
+  texts: ['site/cards', 'site/gamble', 'site/house/video-poker'],
   markup,
 });

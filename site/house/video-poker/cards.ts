@@ -47,13 +47,13 @@ interface Places {
   tag?: string;
   /** The button under each card that holds it too. */
   keep?: string;
-  /** What is said of a card after its name. */
-  note?: (card: number) => string;
+  /** Cards that stand for any other, and say so. */
+  wild?: (card: number) => boolean;
   toggle(place: number): void;
 }
 
 /** The five card places of a machine: buttons whose cards turn over. */
-export function handRow(host: HTMLElement, { deck, tag, keep, note, toggle }: Places) {
+export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Places) {
   const places = Array.from({ length: 5 }, (_, place) => {
     const hold = () => toggle(place);
     const image = (name: string, src?: string) =>
@@ -64,6 +64,7 @@ export function handRow(host: HTMLElement, { deck, tag, keep, note, toggle }: Pl
       { type: 'button', class: 'card-place', onclick: hold },
       el('span', { class: 'turning' }, image('back', deck.back), face),
       tag && el('b', { class: 'hold', 'aria-hidden': 'true' }, tag),
+      wild && el('b', { class: 'joker', 'aria-hidden': 'true' }, 'WILD'),
     );
     const below = keep && el('button', { type: 'button', class: 'keep', onclick: hold }, keep);
     host.append(el('div', { class: 'place' }, button, below));
@@ -73,8 +74,8 @@ export function handRow(host: HTMLElement, { deck, tag, keep, note, toggle }: Pl
   function turn(place: number, card: number): void {
     const { button, face } = places[place];
     face.src = deck.picture(card);
-    face.alt = cardName(card) + (note?.(card) ?? '');
-    button.dataset.card = String(card);
+    face.alt = cardName(card) + (wild?.(card) ? ' (joker)' : '');
+    button.classList.toggle('wild', wild?.(card) === true);
     button.classList.add('up');
   }
 

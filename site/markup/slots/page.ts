@@ -87,7 +87,7 @@ export function slotPage(
     logic: ['VeskEngine', 'VeskLogic'],
     switches: { VESK_THEME: theme },
     script,
-    texts: ['site/slots'],
+    texts: ['site/slots', 'site/gamble'],
     body: `
 ${links.map(path => `<link rel="stylesheet" href="/${path}">`).join('')}${colors(theme)}
 <img id="scene" src="/games/${theme.id}/assets/img/bg.webp" alt="">

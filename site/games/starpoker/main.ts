@@ -1,0 +1,59 @@
+import '../../base/game-windows.css';
+import '../../gamble/hint.ts';
+import '../../gamble/top.ts';
+import '../../house/video-poker/machine.css';
+import './starpoker.css';
+import '../../shell/topbar.css';
+import { JOKER } from '../../../logic/house/cards.ts';
+import { HANDS, suggestHold, winMask } from '../../../logic/house/joker-hands.ts';
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { betChoice } from '../../house/bets.ts';
+import { videoPoker } from '../../house/video-poker/machine.ts';
+import { payTable } from '../../house/video-poker/pays.ts';
+import { sound } from '../../house/video-poker/sounds.ts';
+import { cardsAndLadder } from './ladder.ts';
+
+/** Five of a kind pays most here. */
+const ORDER = [7, 8, 6, 5, 4, 3, 2, 1, 0];
+/** Eight of hearts, ten of diamonds, eight of spades, the Joker, ten of spades. */
+const OPENING = [19, 34, 6, JOKER, 8];
+
+videoPoker({
+  game: 'starpoker',
+  hands: { HANDS, suggestHold, winMask },
+  cards: ['assets/cards/', 'back.webp', JOKER + 1],
+  places: { tag: 'HOLD' },
+  words: {
+    idle: 'Jocul s-a terminat. Alege pariul.',
+    press: { idle: 'DEAL', dealt: 'DRAW', win: 'ÎNCASEAZĂ' },
+    made: hand => `Ai ${hand}! Păstrează cărțile și apasă DRAW.`,
+    choose: () => 'Alege cărțile pe care le păstrezi (HOLD), apoi apasă DRAW.',
+    won: (hand, win) => `${hand}! Ai câștigat ${fmt(win)}. Încasezi sau dublezi?`,
+    nothing: 'Jocul s-a terminat. Alege pariul și apasă DEAL.',
+    collected: paid => `Ai încasat ${fmt(paid)}. Alege pariul și apasă DEAL.`,
+    halved: (paid, left) => `Ai încasat ${fmt(paid)}. Joci mai departe cu ${fmt(left)}.`,
+    gamble: 'Roșu sau negru? Ghicește culoarea cărții următoare.',
+    guessed: win => `Ai ghicit! Câștig ${fmt(win)}. Mai dublezi sau încasezi?`,
+    top: paid => `Ai urcat toată scara! Ai încasat ${fmt(paid)}.`,
+    lost: 'Ai pierdut dublajul. Alege pariul și apasă DEAL.',
+    summit: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
+    waits: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
+    dealt: 'Mâna ta te așteaptă: alege cărțile și apasă DRAW.',
+  },
+  stake: cfg => betChoice('veskora_sp_bet', cfg.bets),
+  pays: payTable(need('pays'), HANDS, ORDER),
+  panel: ({ deck }) => cardsAndLadder(deck),
+  pace: [100, 150],
+  showcase: () => OPENING,
+  jackpot: amount => setText(need('mini'), fmt(amount)),
+  celebrate({ jackpot }) {
+    sound(jackpot > 0 ? 'big' : 'win');
+    if (jackpot <= 0) return;
+    need('miniRow').classList.add('hit');
+    toast(`MINIBONUS: +${fmt(jackpot)}!`, 4000);
+  },
+  clearMarks: () => need('miniRow').classList.remove('hit'),
+  rulesButton: 'btnRules',
+}).start();
