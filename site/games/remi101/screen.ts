@@ -380,6 +380,8 @@ export function remi101Screen() {
       if (key !== stage) {
         stage = key;
         turn = newTurn();
+        // The answer to the last action may have been lost with the connection.
+        sending = false;
       }
       const moves: Moves = {};
       for (const event of ev) hear(event, moves);
