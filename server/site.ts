@@ -17,6 +17,15 @@ export function fileAddress(url: string): string {
   return file + (query ?? '');
 }
 
+/** How long a browser may use a file without asking for it again. */
+function keeping(path: string): string {
+  // Named after their content, these never change.
+  if (/[\\/]code[\\/].*-[\w-]{8}\.(js|css|woff2|webp|svg)(\.br|\.gz)?$/.test(path))
+    return 'max-age=31536000, immutable';
+  // A page would wait for each of its pictures and sounds while the player goes from game to game.
+  return /\.(webp|png|mp3)$/.test(path) ? 'max-age=600' : 'no-cache';
+}
+
 export function serveFiles(app: FastifyInstance, folder: string): void {
   app.register(files, {
     root: folder,
@@ -25,9 +34,7 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
     cacheControl: false,
     preCompressed: true,
     setHeaders(reply, path) {
-      // Files named after their content never change; all others are asked for again each time.
-      const named = /-[\w-]{8}\.(js|css|woff2)(\.br|\.gz)?$/.test(path);
-      reply.setHeader('cache-control', named ? 'max-age=31536000, immutable' : 'no-cache');
+      reply.setHeader('cache-control', keeping(path));
       reply.setHeader('vary', 'accept-encoding');
     },
   });

@@ -47,5 +47,6 @@ export function coverWhileShown(box: HTMLElement, free = ''): void {
     release = box.hidden ? undefined : cover(box, free);
   };
   new MutationObserver(follow).observe(box, { attributes: true, attributeFilter: ['hidden'] });
-  follow();
+  // With the first frame: the page is still being put together.
+  requestAnimationFrame(follow);
 }

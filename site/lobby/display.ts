@@ -1,5 +1,6 @@
 import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
+import { later } from '../base/later.ts';
 import { fmt, initial, setText } from '../base/text.ts';
 import { bonusTick } from './bonus-button.ts';
 import { fitWidgets } from './fit.ts';
@@ -47,5 +48,5 @@ export function ui(): void {
   setText(need('avatar'), shown ? initial(shown) : 'J');
   showLevel();
   need('btnSound').classList.toggle('muted', sound === false);
-  bonusTick();
+  later(bonusTick); // time zones take a moment to load
 }

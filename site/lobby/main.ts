@@ -17,7 +17,7 @@ import { endLoading, runLoading } from './loading.ts';
 import { startOnline } from './online.ts';
 import { profileDialog } from './profile.ts';
 import { startPushes } from './pushes.ts';
-import { arrows, jump, setView, startRows } from './rows.ts';
+import { jump, setView, startRows } from './rows.ts';
 import { settings } from './settings.ts';
 import { scatterSparks } from './sparks.ts';
 import { readGames, view } from './state.ts';
@@ -78,7 +78,6 @@ async function load(): Promise<void> {
   scope.VeskAds?.banner(need('adMenu'));
   setView(tab.read('vq_view') ?? 'home');
   jump(left);
-  arrows();
   if (loaded) {
     endLoading();
     askAge(() => setTimeout(offerBonus, 900));

@@ -46,8 +46,19 @@ export const jump = (left: number): void => need('track').scrollTo({ left, behav
 
 let saving: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows the arrows that lead somewhere, and moves the hall behind the games. */
+let waiting = false;
+
+/** Shows the arrows that lead somewhere, and moves the hall behind the games: once for a frame. */
 export function arrows(): void {
+  if (waiting) return;
+  waiting = true;
+  requestAnimationFrame(() => {
+    waiting = false;
+    follow();
+  });
+}
+
+function follow(): void {
   const now = row();
   const end = now.scrollWidth - now.clientWidth;
   const at = now.scrollLeft;
@@ -75,25 +86,13 @@ function turn(direction: -1 | 1): void {
 export function startRows(): void {
   const rows = [need('track'), need('hub')];
   draggable(rows, stageScale, step);
-  let waiting = false;
   for (const each of rows) {
     // Browsers leave a card where it is as long as a part of it can be seen.
     each.addEventListener('focusin', ({ target }) => {
       if (target instanceof Element && target.matches(':focus-visible'))
         target.closest('.card')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     });
-    each.addEventListener(
-      'scroll',
-      () => {
-        if (waiting) return;
-        waiting = true;
-        requestAnimationFrame(() => {
-          waiting = false;
-          arrows();
-        });
-      },
-      { passive: true },
-    );
+    each.addEventListener('scroll', arrows, { passive: true });
   }
   need('prev').addEventListener('click', () => turn(-1));
   need('next').addEventListener('click', () => turn(1));

@@ -5,6 +5,16 @@ const CURTAIN = `
   <div class="fxIn"><i class="ring"></i><i class="ring r2"></i><img src="/assets/menu/logo.webp" alt=""></div>
 </div>`;
 
+/** Every page shows these; without them it would be laid out twice. */
+const FONTS = [600, 700, 800]
+  .map(weight => `barlow-condensed-latin-${weight}`)
+  .concat('cinzel-latin-900')
+  .map(
+    name =>
+      `<link rel="preload" as="font" type="font/woff2" crossorigin href="/site/base/fonts/${name}.woff2">`,
+  )
+  .join('\n');
+
 /** Values as a script writes them; "<" could otherwise end the script element. */
 const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
 
@@ -26,6 +36,7 @@ ${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}<title>${title
 <script>${marks.join('')}${first}</script>
 <link rel="icon" href="/favicon.ico" sizes="48x48">
 <link rel="apple-touch-icon" href="/apple-touch-icon.png">
+${stage ? FONTS : ''}
 <link rel="stylesheet" href="/site/base/look.css">
 <link rel="stylesheet" href="/site/frame/curtain.css">
 </head>

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { answer, loadProfile, me, SERVER } from '../../tests/kit/account.ts';
+import { askAhead } from './ahead.ts';
+import { scope } from './scope.ts';
+
+beforeEach(() => {
+  localStorage.clear();
+  scope.VESK_CONFIG = { server: 'auto', localFallback: true };
+  scope.io = vi.fn(() => ({ on() {}, emit() {} })) as never;
+});
+afterEach(() => {
+  scope.VESK_ASKED = undefined;
+  scope.io = undefined;
+  vi.restoreAllMocks();
+});
+
+const reads = (calls: { to: string }[]) =>
+  calls.map(call => call.to).filter(to => /health|me$/.test(to));
+
+test('the account link takes over what the page has asked ahead', async () => {
+  localStorage.setItem('veskora_token', 'known');
+  const calls = answer(SERVER);
+  const profile = await loadProfile();
+  askAhead();
+  expect(await profile.ready()).toMatchObject({ credit: 500 });
+  expect(reads(calls)).toEqual(['GET /api/health', 'GET /api/me']);
+});
+
+test('an answer to another player is not taken over', async () => {
+  localStorage.setItem('veskora_token', 'before');
+  answer({ ...SERVER, 'GET /api/me': ({ token }) => me({}, { name: token }) });
+  const profile = await loadProfile();
+  askAhead();
+  // Another site has handed over its player meanwhile.
+  localStorage.setItem('veskora_token', 'handed');
+  expect((await profile.ready()).name).toBe('handed');
+});
