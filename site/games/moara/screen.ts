@@ -139,7 +139,9 @@ export function millScreen(think: Mind<MillTasks>) {
     selected = -1;
     clearHint();
     draw();
-    await ui?.act(action);
+    const reply = await ui?.act(action);
+    // What was accepted shows in the next state, which may come after the answer.
+    if (reply?.ok) return;
     sending = false;
     draw();
   };
@@ -230,14 +232,13 @@ export function millScreen(think: Mind<MillTasks>) {
       const before = S?.id === next.id ? S : undefined;
       ui = handle;
       S = next;
+      sending = false;
       time.begin(next);
       if (
         before?.round !== next.round ||
         before.current !== next.current ||
         before.game?.take !== next.game?.take
       ) {
-        // The answer to the last step may have been lost with the connection.
-        sending = false;
         selected = -1;
         clearHint();
       }

@@ -58,7 +58,9 @@ export function ludoScreen() {
     sending = true;
     clearTimeout(onlyWay);
     draw();
-    await ui?.act(action);
+    const reply = await ui?.act(action);
+    // What was accepted shows in the next state, which may come after the answer.
+    if (reply?.ok) return;
     sending = false;
     draw();
   };
@@ -251,8 +253,7 @@ export function ludoScreen() {
         before.current === next.current &&
         before.game?.dice === next.game?.dice;
       time.begin(next, goesOn);
-      // The answer to the last action may have been lost with the connection.
-      if (!goesOn) sending = false;
+      sending = false;
       const moved = before?.seatsN !== next.seatsN || before.me !== next.me;
       if (moved || (events.length === 0 && animating === 0)) {
         pawns.build(coloursOf(next), false);
@@ -266,8 +267,7 @@ export function ludoScreen() {
         draw();
       });
       plates.show(next, handle, goesOn);
-      if (animating === 0) draw();
-      else drawStatus();
+      draw();
       tick();
     },
   };
