@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { seeded } from '../../tests/kit/chance.ts';
+import { playClock, players } from '../../tests/kit/clock-match.ts';
+import { BingoEngine, type BingoGame } from './bingo.ts';
+
+const { Game, makeCard, missing, needed, winLine, letterOf } = BingoEngine;
+
+// Column by column 1–5, 16–20, 31 32 · 34 35, 46–50, 61–65.
+const card = [
+  ...[1, 16, 31, 46, 61],
+  ...[2, 17, 32, 47, 62],
+  ...[3, 18, 0, 48, 63],
+  ...[4, 19, 34, 49, 64],
+  ...[5, 20, 35, 50, 65],
+];
+
+test('a card holds growing numbers of each letter round a free centre', () => {
+  const rnd = seeded(3);
+  for (let i = 0; i < 200; i++) {
+    const made = makeCard(rnd);
+    expect(made[12]).toBe(0);
+    for (let column = 0; column < 5; column++) {
+      const numbers = [0, 1, 2, 3, 4].map(row => made[row * 5 + column]).filter(Boolean);
+      expect(numbers.map(letterOf)).toEqual(numbers.map(() => 'BINGO'[column]));
+      expect(numbers).toEqual([...new Set(numbers)].sort((a, b) => a - b));
+    }
+  }
+});
+
+test.each<[string, number[], number, number[] | null, number[]]>([
+  ['nothing', [], 4, null, []],
+  ['the middle row but one', [3, 18, 48], 1, null, [14]],
+  ['the middle row', [3, 18, 48, 63], 0, [10, 11, 12, 13, 14], []],
+  ['the rising diagonal', [61, 47, 19, 5], 0, [4, 8, 12, 16, 20], []],
+  ['both lines through a corner but it', [2, 3, 4, 5, 17, 49, 65], 1, null, [0, 0]],
+])('%s drawn', (_, numbers, left, line, cells) => {
+  const drawn = new Set(numbers);
+  expect(missing(card, drawn, 'linie')).toBe(left);
+  expect(missing(card, drawn, 'plin')).toBe(24 - numbers.length);
+  expect(winLine(card, drawn, 'linie')).toEqual(line);
+  if (!line) expect(needed(card, drawn, 'linie')).toEqual(cells);
+});
+
+test.each([
+  [{}, { nCards: 2, drawMs: 3000, mode: 'linie' }],
+  [
+    { cards: '3', drawSec: 1, mode: 'plin' },
+    { nCards: 3, drawMs: 1500, mode: 'plin' },
+  ],
+  [
+    { cards: 9, drawSec: 10, mode: 'alt' },
+    { nCards: 4, drawMs: 8000, mode: 'linie' },
+  ],
+])('a table set to %j', (cfg, expected) => {
+  expect(Game.newGame(players(2), seeded(1), cfg as object)).toMatchObject(expected);
+});
+
+/** Seats hold this card, or one that no early ball marks; 63 comes next. */
+const nearly = (...holders: boolean[]): BingoGame => ({
+  ...Game.newGame(players(holders.length), seeded(1), { cards: 1 }),
+  cards: holders.map(holds => [holds ? card : card.map(n => n && n + 5)]),
+  bag: [70, 63],
+  drawn: [3, 18, 48],
+  ev: [],
+});
+
+test.each([
+  [[false, true, false], { winner: 1, mult: 1, reason: 'BINGO la bila 4' }],
+  [[true, false, true], { winner: 0, winners: [0, 2], mult: 1, reason: 'BINGO la bila 4' }],
+  [[true, true], { winner: 0, winners: [0, 1], draw: true, mult: 1, reason: 'BINGO la bila 4' }],
+])('seats completing at the same ball share: %j', (holders, outcome) => {
+  const g = nearly(...holders);
+  expect(Game.act(g, 1, { type: 'draw' }, seeded(1))).toMatchObject({
+    error: 'Bilele se extrag singure.',
+  });
+  expect(Game.act(g, 0, { type: 'draw' }, seeded(1))).toEqual({ ok: true });
+  expect(Game.over(g)).toEqual(outcome);
+  expect(Game.current(g)).toBe(-1);
+  const seen = Game.view(g, -1);
+  expect(seen.cards).toEqual([]);
+  expect(seen.wins[0]).toMatchObject({ line: [10, 11, 12, 13, 14], nums: card });
+  expect(Game.drain(g).map(event => event.t)).toEqual(['ball', 'bingo']);
+});
+
+test('every game ends, and nobody sees the cards of others before', () => {
+  const rnd = seeded(8);
+  for (let i = 0; i < 200; i++) {
+    const mode = i % 2 ? 'plin' : 'linie';
+    playClock(Game, players(1, 1 + (i % 7)), rnd, { mode }, (g: BingoGame) => {
+      const { cards, wins } = Game.view(g, 0);
+      expect([cards, wins]).toEqual([g.cards[0], []]);
+    });
+  }
+});

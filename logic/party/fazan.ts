@@ -1,0 +1,289 @@
+import type { Rnd } from '../base/chance.ts';
+import { numberOf } from '../base/input.ts';
+import { now } from '../base/platform.ts';
+import {
+  type Action,
+  type Game,
+  type GameConfig,
+  type MatchPlayer,
+  type Reply,
+  refuse,
+} from '../match/game.ts';
+import { type Category, FazanWords } from './fazan-cuvinte.ts';
+import { shared } from './outcome.ts';
+import {
+  hasAnswered,
+  hurry,
+  isLate,
+  type Plan,
+  pass,
+  type Staged,
+  stageClock,
+  tick,
+} from './stage.ts';
+
+// Fazan: in each round everybody writes a word of the category that begins with the letter. Who
+// finds none takes a letter of FAZAN; who has all five is out.
+
+const WORD = 'FAZAN';
+const LETTERS = [...'ABCDEFGHIJKLMNOPRSTUVZ'];
+const MIN_MS = 15_000;
+const MAX_MS = 60_000;
+const USUAL_MS = 30_000;
+const LONGEST = 40;
+/** A round needs so many words that nobody has used yet. */
+const ENOUGH = 6;
+const TRIES = 60;
+const clock = stageClock(5500);
+const { CATS, norm, lookup, byLetter, nice } = FazanWords;
+
+interface Answer {
+  /** As it is shown. */
+  w: string;
+  /** The key of the word that it stands for. */
+  k: string;
+}
+
+export interface FazanRow {
+  round: number;
+  cat: { id: string; name: string; icon: string };
+  letter: string;
+  words: (string | null)[];
+  /** Who took a letter. */
+  hit: boolean[];
+  outNow: number[];
+  letters: number[];
+}
+
+export interface FazanMatch extends Staged {
+  total: number;
+  qMs: number;
+  round: number;
+  skill: number[];
+  letters: number[];
+  out: boolean[];
+  /** Category and key of every word of the closed rounds. */
+  used: Set<string>;
+  hist: FazanRow[];
+  lastCat: string | null;
+  cat: Category | null;
+  L: string;
+  qStart: number;
+  ans: (Answer | null)[];
+  result: { winners: number[]; reason: string } | null;
+  ev: FazanEvent[];
+}
+
+export type FazanEvent =
+  | { t: 'fazan_start'; total: number }
+  | { t: 'round'; round: number; total: number; cat: Category; letter: string }
+  | { t: 'answered'; seat: number }
+  | { t: 'reveal'; row: FazanRow }
+  | { t: 'fazan_end'; winners: number[]; reason: string };
+export type FazanView = ReturnType<typeof view>;
+
+const one = <T>(items: readonly T[], rnd: Rnd): T => items[Math.floor(rnd() * items.length)];
+const usedKey = (cat: Category, key: string): string => `${cat.id}:${key}`;
+
+function newGame(players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): FazanMatch {
+  const total = [8, 16].find(each => each === numberOf(cfg.points)) ?? 12;
+  return {
+    n: players.length,
+    total,
+    qMs: Math.min(MAX_MS, Math.max(MIN_MS, numberOf(cfg.turnMs) || USUAL_MS)),
+    round: 0,
+    bots: players.map(({ bot }) => bot),
+    skill: players.map(() => 0.72 + 0.2 * rnd()),
+    letters: players.map(() => 0),
+    out: players.map(() => false),
+    used: new Set(),
+    hist: [],
+    lastCat: null,
+    stage: 'intro',
+    introAt: now(),
+    cat: null,
+    L: '',
+    qStart: 0,
+    qEnd: 0,
+    revealAt: 0,
+    ans: players.map(() => null),
+    plan: players.map(() => null),
+    caller: 0,
+    result: null,
+    ev: [{ t: 'fazan_start', total }],
+  };
+}
+
+function pickRound(g: FazanMatch, rnd: Rnd): [Category, string] {
+  const cats = CATS.filter(({ id }) => id !== g.lastCat);
+  for (let i = 0; i < TRIES; i++) {
+    const cat = one(cats, rnd);
+    const letter = one(LETTERS, rnd);
+    const free = byLetter(cat.id, letter).filter(word => !g.used.has(usedKey(cat, norm(word))));
+    if (free.length >= ENOUGH) return [cat, letter];
+  }
+  const cat = one(cats, rnd);
+  const counts = LETTERS.map(letter => byLetter(cat.id, letter).length);
+  return [cat, LETTERS[counts.indexOf(Math.max(...counts))]];
+}
+
+/** When a computer player will have found a word; null when it finds none. */
+function botPlan(g: FazanMatch, cat: Category, seat: number, rnd: Rnd): Plan | null {
+  const words = byLetter(cat.id, g.L).length;
+  if (rnd() > g.skill[seat] * Math.min(1, 0.35 + words / 14)) return null;
+  return { at: g.qStart + 3500 + Math.floor(rnd() * g.qMs * 0.65) };
+}
+
+function open(g: FazanMatch, rnd: Rnd): void {
+  const [cat, letter] = pickRound(g, rnd);
+  g.cat = cat;
+  g.L = letter;
+  g.lastCat = cat.id;
+  g.stage = 'q';
+  g.qStart = now();
+  g.qEnd = g.qStart + g.qMs;
+  g.ans = g.ans.map(() => null);
+  g.plan = g.bots.map((bot, seat) => (bot && !g.out[seat] ? botPlan(g, cat, seat, rnd) : null));
+  g.ev.push({ t: 'round', round: g.round, total: g.total, cat: { ...cat }, letter });
+}
+
+function word(g: FazanMatch, seat: number, action: Action): Reply {
+  const { cat } = g;
+  if (g.result || g.stage !== 'q' || !cat) return refuse('Așteaptă runda următoare.');
+  if (g.out[seat]) return refuse('Ești fazan: ai ieșit din joc.');
+  if (g.ans[seat]) return refuse('Ai răspuns deja.');
+  if (isLate(g)) return refuse('Timpul a expirat.');
+  const w = typeof action.word === 'string' ? action.word.trim().slice(0, LONGEST) : '';
+  if (!w) return refuse('Scrie un cuvânt.');
+  if (norm(w)[0] !== g.L.toLowerCase()) return refuse(`Cuvântul trebuie să înceapă cu ${g.L}.`);
+  const k = lookup(cat.id, w);
+  if (!k) return refuse(`„${w}” nu e în lista: ${cat.name.toLowerCase()}. Mai încearcă!`);
+  if (g.used.has(usedKey(cat, k))) return refuse(`„${w}” a mai fost folosit în partida asta.`);
+
+  g.ans[seat] = { w, k };
+  g.ev.push({ t: 'answered', seat });
+  hurry(g, other => !g.out[other] && !g.ans[other]);
+  return { ok: true };
+}
+
+/** Computer players write what nobody has written, as far as there is something left. */
+function botAnswers(g: FazanMatch, cat: Category, rnd: Rnd): void {
+  for (const [seat, plan] of g.plan.entries()) {
+    if (!plan || g.ans[seat]) continue;
+    const given = g.ans.map(answer => answer?.k);
+    const free = byLetter(cat.id, g.L).filter(each => {
+      const key = norm(each);
+      return !g.used.has(usedKey(cat, key)) && !given.includes(key);
+    });
+    if (free.length === 0) continue;
+    const found = one(free, rnd);
+    g.ans[seat] = { w: nice(found, cat.id), k: norm(found) };
+  }
+}
+
+function close(g: FazanMatch, cat: Category, rnd: Rnd): void {
+  botAnswers(g, cat, rnd);
+  const hit = g.out.map((out, seat) => !out && !g.ans[seat]);
+  const outNow: number[] = [];
+  for (const [seat, answer] of g.ans.entries()) {
+    if (answer) g.used.add(usedKey(cat, answer.k));
+    if (!hit[seat]) continue;
+    g.letters[seat]++;
+    if (g.letters[seat] < WORD.length) continue;
+    g.out[seat] = true;
+    outNow.push(seat);
+  }
+  const row: FazanRow = {
+    round: g.round,
+    cat: { id: cat.id, name: cat.name, icon: cat.icon },
+    letter: g.L,
+    words: g.ans.map(answer => answer?.w ?? null),
+    hit,
+    outNow,
+    letters: [...g.letters],
+  };
+  g.hist.push(row);
+  g.stage = 'reveal';
+  g.revealAt = now();
+  g.ev.push({ t: 'reveal', row });
+  g.result = decide(g, outNow);
+  // The last answers stay shown for a while before the match ends.
+  if (g.result) g.ev.push({ t: 'fazan_end', ...g.result });
+}
+
+function decide(g: FazanMatch, outNow: number[]): FazanMatch['result'] {
+  const left = g.out.flatMap((out, seat) => (out ? [] : seat));
+  if (left.length === 1) return { winners: left, reason: 'a rămas singurul în joc' };
+  if (left.length === 0) {
+    const several = outNow.length > 1;
+    const reason = several ? 'au ieșit toți în aceeași rundă' : 'ultimul ieșit din joc';
+    return { winners: outNow, reason };
+  }
+  if (g.round + 1 < g.total) return null;
+  const best = Math.min(...left.map(seat => g.letters[seat]));
+  const few = best === 0 ? 'fără nicio literă' : 'cele mai puține litere';
+  return {
+    winners: left.filter(seat => g.letters[seat] === best),
+    reason: `${few} după ${g.total} runde`,
+  };
+}
+
+function act(g: FazanMatch, seat: number, action: Action, rnd: Rnd): Reply {
+  if (g.result && g.stage !== 'reveal') return refuse('Partida s-a terminat.');
+  if (action?.type === 'word') return word(g, seat, action);
+  if (action?.type !== 'tick') return refuse('Acțiune necunoscută.');
+  const refusal = clock.refusal(g, seat);
+  if (refusal) return refuse(refusal);
+
+  if (g.stage === 'q' && g.cat) close(g, g.cat, rnd);
+  else if (g.result) g.stage = 'end';
+  else {
+    if (g.stage === 'reveal') g.round++;
+    open(g, rnd);
+  }
+  pass(g);
+  return { ok: true };
+}
+
+function view(g: FazanMatch, seat: number) {
+  return {
+    stage: g.stage,
+    round: g.round,
+    total: g.total,
+    qMs: g.qMs,
+    cat: g.cat && { ...g.cat },
+    letter: g.L,
+    letters: [...g.letters],
+    out: [...g.out],
+    answered: g.ans.map((given, other) => hasAnswered(g, other, given)),
+    mine: g.ans[seat]?.w ?? null,
+    last: g.hist.at(-1) ?? null,
+    hist: [...g.hist],
+    ended: g.stage === 'end',
+    winners: g.result ? [...g.result.winners] : null,
+  };
+}
+
+const game: Game<
+  FazanMatch,
+  FazanView,
+  FazanEvent,
+  { type: 'word'; word: string } | { type: 'tick' }
+> = {
+  id: 'fazan',
+  minSeats: 2,
+  quietTimeout: true,
+  newGame,
+  current: g => (g.stage === 'end' ? -1 : g.caller),
+  turnMs: clock.turnMs,
+  botDelay: clock.turnMs,
+  act,
+  auto: tick,
+  bot: tick,
+  over: g =>
+    g.stage === 'end' && g.result ? shared(g.result.winners, g.n, g.result.reason) : null,
+  view,
+  drain: g => g.ev.splice(0),
+};
+
+export const FazanEngine = { Game: game, WORD };
