@@ -4,6 +4,7 @@ import { baccaratTables, rouletteTables } from './tables/casino.ts';
 import { matchTables } from './tables/match.ts';
 import { pokerRooms } from './tables/poker.ts';
 import type { OpenSpace } from './tables/space.ts';
+import { knockoutSpace } from './tourneys/space.ts';
 
 /**
  * Where shared tables join the game server. Each realtime namespace has one line below: its name
@@ -61,4 +62,5 @@ export const spaces: Record<string, OpenSpace> = {
   pokerro: pokerRooms('pokerro'),
   pokerlv: pokerRooms('pokerlv'),
   baccarat: baccaratTables,
+  turnee: knockoutSpace,
 };

@@ -176,6 +176,25 @@ CREATE TABLE IF NOT EXISTS pinball_games (
 CREATE INDEX IF NOT EXISTS pinball_scores ON pinball_games (week, score) WHERE score IS NOT NULL;
 CREATE INDEX IF NOT EXISTS pinball_games_of ON pinball_games (player);
 
+-- Finished knockout tournaments, and where people ended in them.
+CREATE TABLE IF NOT EXISTS tourneys (
+  id INTEGER PRIMARY KEY,
+  game TEXT NOT NULL,
+  at INTEGER NOT NULL,
+  entrants INTEGER NOT NULL,
+  -- The champion's name, when it was a computer.
+  computer TEXT
+);
+CREATE INDEX IF NOT EXISTS tourneys_of ON tourneys (game, at);
+CREATE TABLE IF NOT EXISTS tourney_places (
+  tourney INTEGER NOT NULL REFERENCES tourneys,
+  player INTEGER NOT NULL REFERENCES players,
+  place INTEGER NOT NULL,
+  prize INTEGER NOT NULL,
+  PRIMARY KEY (tourney, player)
+) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS tourney_places_of ON tourney_places (player);
+
 CREATE TABLE IF NOT EXISTS ads (
   id INTEGER PRIMARY KEY,
   placement TEXT NOT NULL,

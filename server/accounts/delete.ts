@@ -15,6 +15,7 @@ const TRACES = {
   favorites: ['player'],
   push_devices: ['player'],
   pinball_games: ['player'],
+  tourney_places: ['player'],
   players: ['id'],
 };
 

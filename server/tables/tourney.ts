@@ -1,5 +1,6 @@
 import { tableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
+import { isHuman } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable, type Result } from '../../logic/match/table.ts';
 import type { Room, SeatedTable } from './space.ts';
 
@@ -18,6 +19,8 @@ export interface TourneyMatch {
   turnMs?: number;
   clockMin?: number;
   points?: number;
+  /** The person gave up the seat for good; when that ends the match, before it is told. */
+  onLeave?(uid: number): void;
   /** The match is over. Its table shows the result until it is closed, which frees the players. */
   onEnd(result: Result<unknown>): void;
 }
@@ -33,16 +36,23 @@ export function openTourneyTable(
   rules: AnyGame,
   machine: Partial<Hooks>,
 ): TourneyTable {
-  const { entrants, onEnd, ...own } = match;
+  const { entrants, onEnd, onLeave, ...own } = match;
   const usual = tableConfig(room.name, room.house.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
   const table = new MatchTable(
-    { ...usual, ...own, seats, stake: 0, rake: 0, bots: false, tourney: true },
+    // Whoever leaves before the first move is replaced like later ones.
+    { ...usual, ...own, seats, stake: 0, rake: 0, bots: true, botWaitMs: 0, tourney: true },
     {
       ...machine,
       onChange: () => room.changed(place),
-      onLeave: ({ uid }) => room.send(Number(uid), 'left', { tourney: true }),
-      onEnd: ({ result }) => result && onEnd(result),
+      onLeave({ uid }) {
+        room.send(Number(uid), 'left', { tourney: true });
+        onLeave?.(Number(uid));
+      },
+      onEnd({ result, seats }) {
+        for (const seat of seats) if (isHuman(seat) && seat.left) onLeave?.(Number(seat.uid));
+        if (result) onEnd(result);
+      },
     },
     rules,
   );

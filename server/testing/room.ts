@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Rnd } from '../../logic/base/chance.ts';
 import { VeskRules } from '../../logic/index.ts';
+import { openFacts } from '../facts.ts';
 import { type Bank, openLedger } from '../ledger.ts';
 import { openPlayers } from '../players.ts';
 import { openStore } from '../store.ts';
@@ -30,9 +31,10 @@ export function openTestRoom(
   const room = {
     name,
     house: {
-      players,
+      ...{ store, players, facts: openFacts(store), now: Date.now },
       settings: {
         all: () => settings,
+        isOpen: () => true,
         onChange(run: () => void) {
           follow = run;
         },
@@ -44,6 +46,7 @@ export function openTestRoom(
     changed() {},
     connected: () => true,
     send() {},
+    sendAll() {},
   } as unknown as Room;
   const space = open(room);
 

@@ -72,7 +72,7 @@ export type RemiAction =
 
 export interface RemiGame extends Game<Remi, RemiView, RemiEvent, RemiAction> {
   variant: Variant;
-  byPoints(g: Remi, reason: string): Outcome;
+  byPoints(g: Pick<Remi, 'hands'>, reason: string): Outcome;
 }
 
 const IDS: Record<Variant, string> = {
@@ -219,7 +219,7 @@ export function remiGame(variant: Variant): RemiGame {
   }
 
   /** The fewest points win when there is nothing left to draw; of equal ones the first seat. */
-  function byPoints(g: Remi, reason: string): Outcome {
+  function byPoints(g: Pick<Remi, 'hands'>, reason: string): Outcome {
     const points = g.hands.map(hand => {
       const { used } = tabla ? bestPlan(hand) : { used: new Set<number>() };
       return handPts(hand.filter(tile => !used.has(tile)));

@@ -1,0 +1,92 @@
+import { RemiEngine } from '../../logic/index.ts';
+import type { PortalSettings } from '../../logic/portal/settings.ts';
+import type { Format } from './bracket.ts';
+
+/** A knockout tournament that is played every day. */
+export interface Cup extends Format {
+  /** The match game that it plays. */
+  game: string;
+  /** Its own page, by which the catalogue and the books know it. */
+  page: string;
+  title: string;
+  /** The game's name on the tables. */
+  label: string;
+  /** Where the settings tell of it. */
+  section?: 'tourneyRemi' | 'tourneyRemiTabla' | 'tourneyTable';
+  clockMin?: number;
+  /** Seats of a finished match, best first, where more than the winner counts. */
+  order?(final: unknown): number[];
+}
+
+const ROUNDS = ['Optimi', 'Sferturi', 'Semifinale', 'Finală'];
+const DUEL = { rounds: ROUNDS, seats: 2, adv: 1 };
+const TABLE_OF_FOUR = { rounds: ROUNDS, seats: 4, adv: 2 };
+
+/** By the rule that names the winner when no tile is left to draw. */
+const byRacks =
+  (variant: string) =>
+  (final: unknown): number[] => {
+    const { Game } = RemiEngine.forVariant(variant);
+    const left = (final as { hands: number[][] }).hands.map((hand, seat) => ({ hand, seat }));
+    const order: number[] = [];
+    while (left.length > 0) {
+      const { winner } = Game.byPoints({ hands: left.map(({ hand }) => hand) }, '');
+      order.push(...left.splice(winner, 1).map(({ seat }) => seat));
+    }
+    return order;
+  };
+
+export const cups: Cup[] = [
+  {
+    ...TABLE_OF_FOUR,
+    game: 'remi',
+    page: 'turneu_remi',
+    title: 'Turneu de Remi Etalat',
+    label: 'Remi Etalat',
+    section: 'tourneyRemi',
+    order: byRacks('remi'),
+  },
+  {
+    ...TABLE_OF_FOUR,
+    game: 'remi_tabla',
+    page: 'turneu_remi_tabla',
+    title: 'Turneu de Remi pe tablă',
+    label: 'Remi pe tablă',
+    section: 'tourneyRemiTabla',
+    order: byRacks('tabla'),
+  },
+  {
+    ...DUEL,
+    game: 'table',
+    page: 'turneu_table',
+    title: 'Turneu de Table',
+    label: 'Table',
+    section: 'tourneyTable',
+  },
+  {
+    ...DUEL,
+    game: 'sah',
+    page: 'turneu_sah',
+    title: 'Turneu de Șah',
+    label: 'Șah',
+    clockMin: 5,
+  },
+];
+
+/** Chess has no section of its own. */
+const CHESS: PortalSettings['tourneyTable'] = {
+  enabled: true,
+  name: 'Turneu de Șah',
+  dailyAt: '17:00',
+  fee: 100,
+  rake: 0,
+  guarantee: 50000,
+  namedPct: 50,
+  fillBots: true,
+  turnSec: 20,
+};
+
+export function rulesOf(settings: PortalSettings, { section }: Cup): typeof CHESS {
+  const rules = section ? settings[section] : CHESS;
+  return { ...rules, fee: Math.floor(rules.fee) };
+}

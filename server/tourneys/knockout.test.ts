@@ -1,0 +1,175 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as published from '../../logic/index.ts';
+import { matchGames } from '../../logic/match/rules.ts';
+import { seeded } from '../../tests/kit/chance.ts';
+import { matchTables } from '../tables/match.ts';
+import type { Room, Space } from '../tables/space.ts';
+import { openTestRoom, type TestPlayer } from '../testing/room.ts';
+import { newBracket, openable, settle } from './bracket.ts';
+import { cups } from './cups.ts';
+import { nextAt } from './knockout.ts';
+import { poolOf, prizesOf } from './prizes.ts';
+import { knockoutSpace } from './space.ts';
+
+const HOUR = 3_600_000;
+const NOON = Date.UTC(2026, 0, 14, 10);
+const rules = matchGames(published);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOON });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+interface Info {
+  current: {
+    state: string;
+    startsIn: number;
+    registered: number;
+    pool: number;
+    prizes: number[];
+    me: { st: string; place: number | null } | null;
+    tables: { status: string; players: ({ name: string; me: boolean } | null)[] }[];
+  };
+}
+
+function open(game: string) {
+  let tables: Space | undefined;
+  const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
+  // Long thoughts are not what is tested: computers play what is played for absent people.
+  const quick = { ...rules[game], slowBot: false, bot: rules[game].auto };
+  const room = openTestRoom(
+    'turnee',
+    lobby => {
+      const send: Room['send'] = (player, event, data) =>
+        void sent.push([player, event, data as Record<string, unknown>]);
+      tables = matchTables(game, quick)({ ...lobby, name: game, send });
+      const house = { ...lobby.house, tables: { tourney: () => tables?.tourney, seatOf: vi.fn() } };
+      return knockoutSpace({ ...lobby, house, send });
+    },
+    seeded(5),
+  );
+  const info = async (player: TestPlayer) => (await player.ask('info', { game })) as Info;
+  return {
+    ...{ room, sent, info },
+    seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
+    leave: (player: TestPlayer) =>
+      tables?.requests.leave({ player: { id: player.id } } as never, {}) as Promise<void>,
+    credit: (player: TestPlayer) =>
+      room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
+        .credit,
+  };
+}
+
+test.each(
+  cups.flatMap(({ game, seats }) => [3, 16, 32].map(people => [game, people, seats * 8] as const)),
+)(
+  '%s with %i people ends with a champion and pays its whole fund',
+  async (game, people, places) => {
+    const { room, sent, info, seatedAt, leave, credit } = open(game);
+    const players = Array.from({ length: people }, () => room.newPlayer());
+    const entered: TestPlayer[] = [];
+    for (const player of players) {
+      const entry = player.ask('register', { game });
+      if (entered.length < places) {
+        await entry;
+        entered.push(player);
+      } else await expect(entry).rejects.toThrow('Toate locurile sunt ocupate.');
+    }
+    const [first] = entered;
+    const { current } = await info(first);
+    await vi.advanceTimersByTimeAsync(current.startsIn + 5000);
+    expect((await info(first)).current).toMatchObject({ state: 'run', registered: places });
+    expect(entered.every(seatedAt)).toBe(true);
+
+    // Every third person gives up at once, all others are away from the keyboard.
+    const leavers = entered.filter((_, i) => i % 3 === 2);
+    for (const player of leavers) if (seatedAt(player)) await leave(player);
+    for (let minutes = 0; (await info(first)).current.state === 'run'; minutes++) {
+      expect(minutes).toBeLessThan(600);
+      await vi.advanceTimersByTimeAsync(60_000);
+    }
+
+    const rows = room.store.all<{ player: number; place: number; prize: number }>(
+      'SELECT player, place, prize FROM tourney_places ORDER BY place',
+    );
+    const prizes = prizesOf(50_000, places);
+    expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(50_000);
+    expect(rows.map(({ player }) => player).sort((a, b) => a - b)).toEqual(entered.map(p => p.id));
+    expect(new Set(rows.map(({ place }) => place)).size).toBe(entered.length);
+    for (const { player, place, prize } of rows) {
+      expect(place).toBeLessThanOrEqual(places);
+      expect(prize).toBe(prizes[place - 1] ?? 0);
+      expect(credit(entered.find(({ id }) => id === player)!)).toBe(1900 + prize);
+      const out = sent.filter(([to, event]) => to === player && event === 'kOut');
+      expect(out.map(([, , data]) => data.place)).toEqual(place === 1 ? [] : [place]);
+    }
+    for (const player of players.slice(entered.length)) expect(credit(player)).toBe(2000);
+    expect(room.store.all('SELECT * FROM open_stakes')).toEqual([]);
+    expect(entered.some(seatedAt)).toBe(false);
+
+    await vi.advanceTimersByTimeAsync(61_000);
+    expect((await info(first)).current).toMatchObject({ state: 'reg', me: null });
+    await room.close();
+  },
+);
+
+test('places are taken, changed and given back before the start', async () => {
+  const { room, info, credit } = open('sah');
+  const [ana, dan] = [room.newPlayer(), room.newPlayer(50)];
+  const ask = (player: TestPlayer, request: string, data = {}) =>
+    player.ask(request, { game: 'sah', ...data });
+  const { tables } = (await info(ana)).current;
+  const free = tables.findIndex(({ players }) => players.every(player => !player));
+  const mine = async () =>
+    (await info(ana)).current.tables.map(({ players }) => players.findIndex(p => p?.me));
+
+  expect(await ask(ana, 'register', { table: free, seat: 1 })).toMatchObject({
+    ...{ credit: 1900, moved: false },
+  });
+  expect(await ask(ana, 'register', { table: free, seat: 0 })).toMatchObject({
+    ...{ credit: 1900, moved: true },
+  });
+  expect((await mine())[free]).toBe(0);
+  await expect(ask(dan, 'register', { table: free, seat: 0 })).rejects.toThrow('ocupat');
+  await expect(ask(dan, 'register', { table: 99, seat: 0 })).rejects.toThrow('Locul nu există.');
+  await expect(ask(dan, 'register')).rejects.toThrow('Nu ai destule puncte');
+  expect(await ask(ana, 'unregister')).toMatchObject({ credit: 2000, current: { me: null } });
+  await expect(ask(ana, 'unregister')).rejects.toThrow('Nu ești înscris');
+  expect(credit(dan)).toBe(50);
+  await room.close();
+});
+
+test('who goes on meets the best of the neighbouring table', () => {
+  const names = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h'];
+  const players = names.map(name => ({ name, place: undefined as number | undefined }));
+  const format = { rounds: ['Semifinale', 'Finală'], seats: 4, adv: 2 };
+  const bracket = newBracket(format, [players.slice(0, 4), players.slice(4)]);
+  const [first, second] = openable(bracket);
+  const [a, b, c, d, e, f, g, h] = players;
+  settle(bracket, second, [h, g, f, e]);
+  expect(openable(bracket)).toEqual([first]);
+  settle(bracket, first, [b, a, d, c]);
+  const [final] = openable(bracket);
+  expect(final.players).toEqual([b, a, h, g]);
+  settle(bracket, final, [g, b, h, a]);
+  expect(players.map(({ place }) => place)).toEqual([4, 2, 6, 5, 8, 7, 1, 3]);
+  expect([c, d, e, f].every(({ place }) => place! > 4)).toBe(true);
+});
+
+test.each([
+  ['the guarantee', { fee: 100, rake: 0, guarantee: 50_000 }, 16, 50_000],
+  ['what came together', { fee: 100, rake: 0.1, guarantee: 0 }, 7, 630],
+])('the fund is %s, and prizes use up all of it', (_, fund, entrants, pool) => {
+  expect(poolOf(fund, entrants)).toBe(pool);
+  const prizes = prizesOf(pool, entrants);
+  expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(pool);
+  expect(prizes.toSorted((a, b) => b - a)).toEqual(prizes);
+});
+
+test('five in the afternoon stays five when the clocks change', () => {
+  const springs = Date.UTC(2026, 2, 29);
+  expect(nextAt('17:00', springs)).toBe(springs + 14 * HOUR);
+  expect(nextAt('17:00', springs - 12 * HOUR)).toBe(springs - 9 * HOUR);
+});

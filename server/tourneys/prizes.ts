@@ -1,0 +1,23 @@
+const SHARES = [50, 25, 8, 8, 2.25, 2.25, 2.25, 2.25];
+const MAX_RAKE = 0.2;
+
+export interface Fund {
+  fee: number;
+  rake: number;
+  /** The fund is never smaller. */
+  guarantee: number;
+}
+
+export function poolOf({ fee, rake, guarantee }: Fund, entrants: number): number {
+  const kept = Math.min(Math.max(rake, 0), MAX_RAKE);
+  return Math.max(Math.floor(guarantee), Math.floor(fee * entrants * (1 - kept) + 1e-6));
+}
+
+/** What each place gets, the first one first. Together it is the whole pool. */
+export function prizesOf(pool: number, entrants: number): number[] {
+  const shares = SHARES.slice(0, entrants);
+  const whole = shares.reduce((sum, share) => sum + share, 0);
+  const prizes = shares.map(share => Math.floor((pool * share) / whole));
+  if (prizes.length > 0) prizes[0] += pool - prizes.reduce((sum, prize) => sum + prize, 0);
+  return prizes.filter(prize => prize > 0);
+}

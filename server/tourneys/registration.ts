@@ -1,0 +1,49 @@
+import { below, type Rnd } from '../../logic/base/chance.ts';
+import { BOT_NAMES } from '../../logic/match/names.ts';
+import type { Entrant } from './bracket.ts';
+
+export interface Chair {
+  table: number;
+  seat: number;
+}
+
+export type Seats = (Entrant | null)[][];
+
+/** The places of a tournament while it can still be entered. A person always comes before a computer. */
+export function openRegistration(tables: number, each: number, rnd: Rnd) {
+  const seats: Seats = Array.from({ length: tables }, () => Array(each).fill(null));
+  const chairs: Chair[] = seats.flatMap((row, table) => row.map((_, seat) => ({ table, seat })));
+  const at = ({ table, seat }: Chair) => seats[table][seat];
+  const put = ({ table, seat }: Chair, entrant: Entrant | null): void => {
+    seats[table][seat] = entrant;
+  };
+  const isPerson = (entrant: Entrant | null): boolean => entrant?.uid !== undefined;
+  const crowd = ({ table }: Chair): number => seats[table].filter(isPerson).length;
+
+  const find = (uid: number): Chair | undefined => chairs.find(chair => at(chair)?.uid === uid);
+
+  return {
+    seats,
+    find,
+    taken: (): number => seats.flat().filter(entrant => entrant).length,
+    people: (): number[] => seats.flat().flatMap(entrant => entrant?.uid ?? []),
+    isFree: (chair: Chair): boolean => at(chair) === null,
+    put,
+    /** Where somebody without a wish sits: people meet late, so the emptiest table comes first. */
+    choose(): Chair | undefined {
+      const open = chairs.filter(chair => !isPerson(at(chair)));
+      const order = (chair: Chair): number => crowd(chair) * 2 + (at(chair) ? 1 : 0);
+      return open.sort((a, b) => order(a) - order(b))[0];
+    },
+    /** Gives a free place to a computer. */
+    addComputer(): void {
+      const free = chairs.filter(chair => !at(chair));
+      if (free.length === 0) return;
+      const names = new Set(seats.flat().map(entrant => entrant?.name));
+      const unused = BOT_NAMES.filter(name => !names.has(name));
+      put(free[below(free.length, rnd)], { name: unused[below(unused.length, rnd)] });
+    },
+  };
+}
+
+export type Registration = ReturnType<typeof openRegistration>;

@@ -1,0 +1,82 @@
+import type { Store } from '../store.ts';
+import { dayStart } from '../week.ts';
+
+export interface Placed {
+  uid: number;
+  place: number;
+  prize: number;
+}
+
+interface Row {
+  id: number;
+  name: string;
+  hidden: number;
+  prize: number;
+  wins: number;
+  podium: number;
+  played: number;
+}
+
+const SHOWN = 20;
+const day = new Intl.DateTimeFormat('en', { timeZone: 'Europe/Bucharest', day: 'numeric' });
+
+/** The first moment of the month in Romania. */
+const monthStart = (at: number): number => dayStart(at, 1 - Number(day.format(at)));
+
+/** What finished tournaments left behind: the ranking of their players, and the champions. */
+export function openResults(store: Store, now: () => number) {
+  return {
+    /** `computer` is the champion's name when nobody is behind it. */
+    keep(game: string, entrants: number, computer: string | undefined, people: Placed[]): void {
+      const { id } = store.run(
+        'INSERT INTO tourneys (game, at, entrants, computer) VALUES (?, ?, ?, ?)',
+        ...[game, now(), entrants, computer ?? null],
+      );
+      for (const { uid, place, prize } of people) {
+        store.run('INSERT INTO tourney_places VALUES (?, ?, ?, ?)', id, uid, place, prize);
+      }
+    },
+
+    leaderboard(game: string, period: unknown, viewer: number) {
+      const since = period === 'all' ? 0 : monthStart(now());
+      const all = store.all<Row>(
+        `SELECT players.id, players.name, hide_profile AS hidden, sum(prize) AS prize,
+           sum(place = 1) AS wins, sum(place <= 3) AS podium, count(*) AS played
+         FROM tourneys JOIN tourney_places ON tourney = tourneys.id
+           JOIN players ON players.id = player
+         WHERE game = ? AND at >= ? AND banned IS NULL
+         GROUP BY players.id ORDER BY prize DESC, wins DESC, played, players.id`,
+        ...[game, since],
+      );
+      const rows = all.map(({ id, name, hidden, ...row }, i) => ({
+        pos: i + 1,
+        ...row,
+        name: hidden && id !== viewer ? 'Jucător' : name,
+        me: id === viewer,
+      }));
+      const mine = rows.find(({ me }) => me);
+      const winners = store.all<{
+        at: number;
+        entrants: number;
+        computer: string | null;
+        name: string | null;
+      }>(
+        `SELECT at, entrants, computer, players.name FROM tourneys
+           LEFT JOIN tourney_places ON tourney = tourneys.id AND place = 1
+           LEFT JOIN players ON players.id = player
+         WHERE game = ? ORDER BY at DESC LIMIT 10`,
+        game,
+      );
+      return {
+        rows: rows.slice(0, SHOWN),
+        me: mine ? { pos: mine.pos, prize: mine.prize, played: mine.played } : null,
+        winners: winners.map(({ at, entrants, computer, name }) => {
+          const champion = name ?? computer;
+          return { at, entrants, winner: champion ? { name: champion, bot: name === null } : null };
+        }),
+      };
+    },
+  };
+}
+
+export type Results = ReturnType<typeof openResults>;

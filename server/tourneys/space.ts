@@ -1,0 +1,57 @@
+import type { OpenSpace } from '../tables/space.ts';
+import { cups } from './cups.ts';
+import { openKnockout } from './knockout.ts';
+import { openResults } from './results.ts';
+
+const TICK_MS = 1000;
+const PAUSE_MS = 250;
+
+/** The daily knockout tournaments, all in one namespace. */
+export const knockoutSpace: OpenSpace = room => {
+  const { store, now } = room.house;
+  const results = openResults(store, now);
+  const changes = new Set<string>();
+
+  /** Many tables may change in one moment; everybody hears of it once. */
+  const changed = (game: string) => (): void => {
+    if (changes.size === 0) setTimeout(tellAll, PAUSE_MS).unref?.();
+    changes.add(game);
+  };
+  const tellAll = (): void => {
+    const games = [...changes];
+    changes.clear();
+    for (const game of games) room.sendAll('kInfo', player => find(game).view(player));
+  };
+
+  const knockouts = cups.map(cup => openKnockout(cup, room, results, changed(cup.game)));
+  const find = (game: unknown) => {
+    const found = knockouts.find(knockout => knockout.game === game);
+    if (!found) throw new Error('Turneul nu există.');
+    return found;
+  };
+
+  const ticking = setInterval(() => {
+    for (const knockout of knockouts) {
+      try {
+        knockout.tick();
+      } catch (error) {
+        // The other tournaments go on.
+        console.error(error);
+      }
+    }
+  }, TICK_MS);
+  ticking.unref?.();
+
+  return {
+    requests: {
+      info: ({ player }, { game }) => find(game).info(player.id),
+      register: ({ player }, data) => find(data.game).register(player.id, data),
+      unregister: ({ player }, { game }) => find(game).unregister(player.id),
+      leaderboard: ({ player }, { game, period }) => find(game).leaderboard(player.id, period),
+    },
+    close() {
+      clearInterval(ticking);
+      for (const knockout of knockouts) knockout.close();
+    },
+  };
+};

@@ -1,0 +1,88 @@
+import type { Bracket, Entrant, Table } from './bracket.ts';
+import type { Cup, rulesOf } from './cups.ts';
+import type { Current } from './knockout.ts';
+import { poolOf, prizesOf } from './prizes.ts';
+
+interface Shown extends Current {
+  player: number;
+  enabled: boolean;
+  now: number;
+  winner: { name: string; bot: boolean } | null;
+  /** The table's id while it can be watched. */
+  idOf(table: Table): string | undefined;
+}
+
+/** A tournament as one player sees it. */
+export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): object {
+  const { game, title, label, rounds, seats, adv } = cup;
+  const { enabled } = shown;
+  return {
+    ...{ ok: true, game, page: game, enabled, title, label, rounds, seats, adv },
+    current: enabled || shown.state === 'run' ? tournament(cup, rules, shown) : null,
+  };
+}
+
+function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): object {
+  const { state, startAt, registration, player, now, winner, entrants } = shown;
+  const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
+  const rounds = shown.bracket?.rounds ?? planned(cup);
+  const all = rounds.flat();
+  const playing = all.filter(({ status }) => status === 'play').length;
+  const statusOf = ({ round, status }: Table) => (state === 'reg' && round === 0 ? 'reg' : status);
+  const open = state === 'reg' ? rounds[0] : all;
+  return {
+    name: rules.name,
+    state,
+    fee: rules.fee,
+    startAt,
+    startsIn: Math.max(0, startAt - now),
+    dailyAt: rules.dailyAt,
+    registered: registration.taken(),
+    entrants,
+    activeTables: state === 'reg' ? rounds[0].length : playing,
+    pool,
+    prizes: prizesOf(pool, entrants),
+    winner,
+    me: mine(cup, shown),
+    tables: open.map(table => {
+      const { round, no, players, through } = table;
+      const sitting = state === 'reg' ? registration.seats[no - 1] : players;
+      return {
+        id: shown.idOf(table),
+        no,
+        round,
+        roundName: cup.rounds[round],
+        status: statusOf(table),
+        players: Array.from({ length: cup.seats }, (_, seat) => {
+          const entrant: Entrant | null = sitting[seat] ?? null;
+          if (!entrant) return null;
+          const { uid, name } = entrant;
+          const me = uid === player;
+          return { name, bot: uid === undefined, me, adv: through.includes(entrant) };
+        }),
+      };
+    }),
+    bracket: rounds.map(row =>
+      row.map(table => ({ status: statusOf(table), id: shown.idOf(table), no: table.no })),
+    ),
+  };
+}
+
+/** The tables as they will be, before anybody sits at them. */
+const planned = ({ rounds }: Cup): Bracket['rounds'] =>
+  rounds.map((_, round) =>
+    Array.from({ length: 2 ** (rounds.length - 1 - round) }, (_, i) => ({
+      ...{ round, no: i + 1, status: 'wait' as const, players: [], through: [] },
+    })),
+  );
+
+function mine(cup: Cup, { state, registration, bracket, player }: Shown): object | null {
+  const chair = registration.find(player);
+  if (!chair) return null;
+  if (!bracket || state === 'reg') return { st: 'reg', round: cup.rounds[0], place: null };
+  const { place = null } = registration.seats[chair.table][chair.seat]!;
+  const at = bracket.rounds.flat().findLast(({ players }) => players.some(p => p.uid === player))!;
+  const round = cup.rounds[at.round];
+  if (place !== null) return { st: 'out', round, place };
+  return { st: at.status === 'play' ? 'play' : 'wait', round, place };
+}
