@@ -3,6 +3,7 @@ import { rummy } from './boards/rummy.ts';
 import { boards } from './boards/works.ts';
 import { brand } from './brand/works.ts';
 import { cards } from './cards/works.ts';
+import { tournaments } from './lobby/tournaments.ts';
 import { lobby } from './lobby/works.ts';
 import { parts } from './parts/works.ts';
 import { rooms } from './rooms/works.ts';
@@ -24,4 +25,5 @@ export const works: Work[] = [
   ...slots,
   ...solids,
   ...lobby,
+  ...tournaments,
 ];

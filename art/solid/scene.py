@@ -123,4 +123,4 @@ for name in asked.scene:
         photograph(photo, TILE, TILE_BYTES, asked.samples, **closer(scene.SHOT))
         cut_out(photo, photo.with_stem(f'{photo.stem}-front'))
     else:
-        photograph(photo, CARD, CARD_BYTES, asked.samples, **scene.SHOT)
+        photograph(photo, *getattr(scene, 'PICTURE', (CARD, CARD_BYTES)), asked.samples, **scene.SHOT)

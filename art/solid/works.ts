@@ -110,6 +110,15 @@ const toys = [
   thing(`${LUDO}/galben`, 'ludo_pawn yellow'),
 ];
 
+/** Over the lobbies of the tournaments. */
+const banners = names('remi remi_tabla sah table').map(
+  (game): Work => ({
+    to: `public/games/turnee/img/${game}-hero.webp`,
+    from: ['solid/scene.py', `solid/scenes/turnee/${game}_hero.py`],
+    make: file => blender('scene.py', [`turnee/${game}_hero`], file),
+  }),
+);
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -128,6 +137,7 @@ export const solids: Work[] = [
   ...backgammon,
   ...dealers,
   ...toys,
+  ...banners,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

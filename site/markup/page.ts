@@ -3,6 +3,8 @@ export interface Page {
   /** Its file below the site's top folder, such as "games/sah/index.html". */
   file: string;
   title: string;
+  /** What search engines tell of it. */
+  description?: string;
   /** What stands in the body; pictures are written from the top folder: "/assets/…". */
   body: string;
   /** Size of the stage that is scaled to the window; none for pages that flow. */
@@ -57,6 +59,9 @@ export interface GameRow {
 export interface GamePage extends GameRow {
   /** All that stands on the stage. */
   body: string;
+  /** What flows and scrolls below it: a page without curtain, top bar and translation. */
+  flowing?: string;
+  description?: string;
 }
 
 /** Chat, player cards and friends. */

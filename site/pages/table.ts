@@ -32,8 +32,32 @@ function gamePage(id: string): GamePage | undefined {
 
 const folder = (path: string): string => path.slice(0, path.lastIndexOf('/'));
 
+/** A tournament's lobby scrolls; only its windows stand on a stage. */
+const flowingPage = (id: string, page: GamePage): Page => ({
+  file: `games/${id}/index.html`,
+  title: page.title ?? page.heading,
+  description: page.description,
+  stage: [1920, 1080],
+  upright: [1100, 2130],
+  label: 'Ferestre',
+  routing: page.routing,
+  switches: { VESK_IN_APP: true, ...page.switches },
+  behind: page.flowing,
+  body: page.body,
+  scripts: [
+    'site/shell/site-bar.ts',
+    'site/frame/config.ts',
+    ...RULES,
+    ...ACCOUNT,
+    page.script!,
+    'site/tourney/related.ts',
+    'site/shell/account.ts',
+  ],
+});
+
 const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
   const page = gamePage(id);
+  if (page?.flowing) return flowingPage(id, page);
   const { script = '', texts = [] } = page ?? {};
   return {
     file: `games/${id}/index.html`,

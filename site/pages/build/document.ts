@@ -32,7 +32,7 @@ export function pageDocument(page: Page, first: string): string {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover,user-scalable=no">
 <meta name="theme-color" content="#0e0918">
-${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}<title>${title}</title>
+${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}${page.description ? `<meta name="description" content="${page.description}">\n` : ''}<title>${title}</title>
 <script>${marks.join('')}${first}</script>
 <link rel="icon" href="/favicon.ico" sizes="48x48">
 <link rel="apple-touch-icon" href="/apple-touch-icon.png">

@@ -1,0 +1,26 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import type { Work } from '../work.ts';
+
+const PUBLIC = join(import.meta.dirname, '../../public');
+
+/** Whose card already shows the game's table. */
+const cards: Record<string, string> = {
+  remi: 'carduri/remi',
+  remi_tabla: 'carduri/remi_tabla',
+  sah: 'carduri/sah',
+  table: 'menu/char_table',
+};
+
+/** The tables in the lobbies of the tournaments. */
+export const tournaments: Work[] = Object.entries(cards).map(([game, card]) => ({
+  to: `public/games/turnee/img/${game}-masa.webp`,
+  from: 'lobby/tournaments.ts',
+  make: async file => {
+    const table = sharp(join(PUBLIC, `assets/${card}.webp`))
+      .resize({ width: 400, height: 300, position: 'centre' })
+      .webp({ quality: 80 });
+    writeFileSync(file, await table.toBuffer());
+  },
+}));

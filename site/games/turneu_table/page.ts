@@ -1,0 +1,8 @@
+import { knockoutPage } from '../../markup/tournament.ts';
+
+export const page = knockoutPage('table', {
+  heading: 'Turneu de Table',
+  ranking: 'Clasamentul turneelor de Table',
+  description:
+    'Turneu de Table (backgammon) în fiecare zi: 16 jucători, Optimi, Sferturi, Semifinale și Finală, cu premii în puncte virtuale.',
+});

@@ -1,0 +1,110 @@
+import { drawing } from '../base/icons.ts';
+import { TOAST } from './bar.ts';
+import type { GamePage, GameRow } from './page.ts';
+
+/** The lobby of a tournament: a page that flows, with the windows on a stage of their own. */
+interface TournamentRow extends GameRow {
+  title: string;
+  /** What search engines tell of it. */
+  description: string;
+  /** The hero's picture, from the page. */
+  hero: string;
+  /** Over the ranking of its players. */
+  ranking: string;
+}
+
+const TABS = { mese: 'Mese', clasament: 'Clasament', finala: 'Finală' };
+
+const tabs = Object.entries(TABS)
+  .map(
+    ([id, name], i) =>
+      `<button class="tab" type="button" role="tab" data-tab="${id}" aria-controls="${id}" aria-selected="${i === 0}">${name}</button>`,
+  )
+  .join('');
+
+const bar = (heading: string): string => `
+<header class="tBar">
+  <button id="btnHome" class="round" type="button" title="Înapoi la meniu" aria-label="Înapoi la meniu">${drawing('arrow-left')}</button>
+  <img class="cup" src="/site/base/pictures/cup.webp" alt="">
+  <h1 class="title">${heading}</h1>
+  <nav class="tabs" role="tablist">${tabs}</nav>
+  <a id="tOther" class="button alt small" hidden></a>
+  <div class="plate" title="Punctele din cont">
+    <img src="/site/base/pictures/coin.webp" alt=""><b id="tCredit" class="number">0</b>
+  </div>
+  <div class="who"><span id="tAvatar" class="avatar">?</span><b id="tPlayer">Jucător</b></div>
+</header>`;
+
+const body = ({ heading, hero, ranking, markup = '' }: TournamentRow): string => `
+<div id="tourney">
+<div class="drapes" aria-hidden="true"></div>
+${bar(heading)}
+<div id="tMain">
+  <div class="column">
+    <section class="pane hero">
+      <img class="view" src="${hero}" alt="">
+      <img class="cup" src="/site/base/pictures/cup.webp" alt="">
+      <div><h2 class="title">Lobby turneu</h2><p id="tLine">${heading}</p></div>
+    </section>
+    <div class="stats narrow" data-part="stats"></div>
+    <p class="pane quiet narrow" data-part="pool"></p>
+    <section id="tAction" class="pane" aria-live="polite"></section>
+    <section id="mese" role="tabpanel">
+      <div id="tFilter" class="tabs"></div>
+      <div id="tTables"></div>
+      <section class="pane quiet schema narrow" data-part="schema"></section>
+    </section>
+    <section id="clasament" role="tabpanel" hidden>
+      <section class="pane quiet">
+        <header>
+          <h2 class="title">${ranking}</h2>
+          <div id="tPeriod" class="tabs">
+            <button class="tab" type="button" data-period="month" aria-selected="true">Luna aceasta</button>
+            <button class="tab" type="button" data-period="all" aria-selected="false">Toate</button>
+          </div>
+        </header>
+        <div id="tRanking"></div>
+      </section>
+      <section class="pane quiet"><h2 class="title">Ultimii câștigători</h2><div id="tWinners"></div></section>
+    </section>
+    <section id="finala" role="tabpanel" hidden></section>
+  </div>
+  <aside>
+    <div class="stats" data-part="stats"></div>
+    <section class="pane prizes" data-part="prizes"></section>
+    <section class="pane schema" data-part="schema"></section>
+  </aside>
+</div>
+${markup}
+<footer>Joci cu puncte virtuale, fără bani reali. Premiile se dau după locul ocupat.</footer>
+</div>`;
+
+const windows = `
+<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
+  <section class="panel question">
+    <h2 id="mTitle" class="title"></h2>
+    <p id="mText"></p>
+    <div id="mBtns" class="choices"></div>
+  </section>
+</div>
+${TOAST}`;
+
+export const tournamentPage = (row: TournamentRow): GamePage => ({
+  ...row,
+  routing: true,
+  flowing: body(row),
+  body: windows,
+});
+
+/** The daily knockout in one of the match games. */
+export const knockoutPage = (
+  game: string,
+  row: Pick<TournamentRow, 'heading' | 'ranking' | 'description'>,
+): GamePage =>
+  tournamentPage({
+    ...row,
+    title: `${row.heading} · Lobby turneu`,
+    hero: `/games/turnee/img/${game}-hero.webp`,
+    switches: { KT: { game, art: `../turnee/img/${game}-masa.webp` } },
+    script: 'site/tourney/knockout/main.ts',
+  });

@@ -1,0 +1,103 @@
+import { el, need } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { fmt } from '../../base/text.ts';
+import type { Info } from './records.ts';
+import { goTo, tablePage } from './way.ts';
+
+export interface Doors {
+  register(button?: HTMLButtonElement): void;
+  unregister(button: HTMLButtonElement): void;
+}
+
+type Press = (button: HTMLButtonElement) => void;
+
+interface Call {
+  text: string;
+  under?: string;
+  look?: string;
+  button?: [look: string, label: (Node | string)[], press: Press];
+}
+
+function call(info: Info | undefined, doors: Doors): Call {
+  if (!info) return { text: 'Se încarcă turneul…' };
+  const { current: now, rounds, seats } = info;
+  if (!info.enabled || !now) {
+    return { text: 'Turneele sunt oprite acum.', under: 'Revino mai târziu.' };
+  }
+  const { me, name, fee, winner } = now;
+  if (now.state === 'reg' && me) {
+    return {
+      text: `✓ Ești înscris la ${name}`,
+      under:
+        'La start ești dus automat la masa ta. Primești notificare cu 30 și cu 5 minute înainte.',
+      look: 'good',
+      button: ['alt', ['Renunță (îți primești taxa)'], doors.unregister],
+    };
+  }
+  if (now.state === 'reg') {
+    return {
+      text: name,
+      under: `Taxă ${fmt(fee)} puncte · ${rounds.join(' → ')} · ${seats} jucători la masă`,
+      button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], doors.register],
+    };
+  }
+  if (now.state === 'done') {
+    return {
+      text: `🏆 Campion: ${winner?.name ?? '–'}`,
+      under: 'Înscrierile pentru turneul următor se deschid într-un minut.',
+    };
+  }
+  if (me?.st === 'play') {
+    return {
+      text: `Joci în turneu · ${me.round}`,
+      under: 'Masa ta te așteaptă.',
+      look: 'good',
+      button: ['large', ['Mergi la masa ta ›'], () => goTo(tablePage(info))],
+    };
+  }
+  if (me?.st === 'wait') {
+    return {
+      text: 'Te-ai calificat!',
+      under:
+        'Masa următoare se deschide când se termină și cealaltă masă din schema ta. Te ducem acolo automat.',
+      look: 'good',
+    };
+  }
+  return {
+    text: me?.st === 'out' ? `Ai terminat pe locul ${me.place}` : 'Turneul e în desfășurare',
+    under: 'Înscrierile la turneul de mâine se deschid după final.',
+  };
+}
+
+/** What the player can do next, in one box. */
+export function showAction(info: Info | undefined, doors: Doors): void {
+  const { text, under, look = '', button } = call(info, doors);
+  const [colour, label, press] = button ?? [];
+  const box = need('tAction');
+  box.className = `pane ${look}`;
+  box.replaceChildren(
+    el('div', {}, el('h2', { class: 'title' }, text), under ? el('p', {}, under) : null),
+  );
+  if (!press) return;
+  const pressed = (event: Event): void => press(event.currentTarget as HTMLButtonElement);
+  box.append(
+    el('button', { type: 'button', class: `button ${colour}`, onClick: pressed }, ...label!),
+  );
+}
+
+const ORDINARY =
+  'Mesele obișnuite ale jocului, unde poate juca oricine, oricând. Mesele de turneu sunt separate.';
+const UNTIL_START =
+  'Joacă la mesele obișnuite (unde poate juca oricine) până începe turneul. La start ești dus automat la masa ta de turneu.';
+
+/** The way to the game's ordinary tables. */
+export function showOtherTables(info: Info): void {
+  const { current: now } = info;
+  const link = need<HTMLAnchorElement>('tOther');
+  const waits = now?.state === 'reg' && now.me !== null;
+  link.hidden = !now || now.state === 'done';
+  link.href = tablePage(info);
+  link.textContent = waits ? 'Joacă până la start' : 'Mesele obișnuite';
+  link.title = waits ? UNTIL_START : ORDINARY;
+  link.classList.toggle('gold', waits);
+}

@@ -1,0 +1,75 @@
+export interface Champion {
+  name: string;
+  bot: boolean;
+}
+
+export interface Seated extends Champion {
+  me: boolean;
+  adv: boolean;
+}
+
+export type Status = 'reg' | 'play' | 'wait' | 'done';
+
+export interface TableEntry {
+  /** Only while it can be watched. */
+  id?: string;
+  no: number;
+  round: number;
+  roundName: string;
+  status: Status;
+  players: (Seated | null)[];
+}
+
+export interface Tournament {
+  name: string;
+  state: 'reg' | 'run' | 'done';
+  fee: number;
+  startAt: number;
+  startsIn: number;
+  dailyAt: string;
+  registered: number;
+  entrants: number;
+  activeTables: number;
+  pool: number;
+  prizes: number[];
+  winner: Champion | null;
+  me: { st: 'reg' | 'play' | 'wait' | 'out'; round: string; place: number | null } | null;
+  tables: TableEntry[];
+  bracket: { status: Status; id?: string; no: number }[][];
+}
+
+export interface Info {
+  game: string;
+  enabled: boolean;
+  page?: string;
+  title: string;
+  label: string;
+  rounds: string[];
+  seats: number;
+  adv: number;
+  current: Tournament | null;
+}
+
+export interface Leaderboard {
+  rows: {
+    pos: number;
+    name: string;
+    prize: number;
+    wins: number;
+    podium: number;
+    played: number;
+    me: boolean;
+  }[];
+  me: { pos: number; prize: number; played: number } | null;
+  winners: { winner: Champion | null; at: number; entrants: number }[];
+}
+
+export const seatOf = ({ players }: TableEntry): Seated | undefined =>
+  players.find(player => player?.me) ?? undefined;
+
+export const occupied = ({ players }: TableEntry): Seated[] =>
+  players.filter(player => player !== null);
+
+/** "1 loc liber", "3 locuri libere". */
+export const count = (amount: number, one: string, many: string): string =>
+  `${amount} ${amount === 1 ? one : many}`;

@@ -1,0 +1,64 @@
+import './lobby.css';
+import { VeskProfile } from '../account/profile.ts';
+import { need } from '../base/dom.ts';
+import { growTexts } from '../base/grow.ts';
+import { lobbyHref } from '../base/place.ts';
+import { scope } from '../base/scope.ts';
+import { tab } from '../base/storage.ts';
+import { fmt, initial } from '../base/text.ts';
+
+// What every tournament's lobby has around its tables: the way home, the player, the tabs.
+
+export function homeButton(): void {
+  need('btnHome').addEventListener('click', () => {
+    tab.write('vq_view', 'cards');
+    if (scope.VQWeb) scope.VQWeb.home();
+    else location.href = lobbyHref();
+  });
+}
+
+/** Windows stand on a stage; their texts stay readable on a phone. */
+export function growWindows(): void {
+  const grow = (): void => {
+    const scale = getComputedStyle(document.documentElement).getPropertyValue('--scale');
+    growTexts(Number(scale) || 1);
+  };
+  grow();
+  addEventListener('resize', grow);
+}
+
+export function showPlayer(): void {
+  const { credit, name: own } = VeskProfile.get();
+  const name = VeskProfile.user()?.name || own || 'Jucător';
+  need('tPlayer').textContent = name;
+  need('tAvatar').textContent = initial(name);
+  need('tCredit').textContent = fmt(credit);
+}
+
+/** Answers say what the player has after a fee was taken or given back. */
+export function takeCredit(credit: unknown): void {
+  if (typeof credit !== 'number') return;
+  VeskProfile.get().credit = credit;
+  showPlayer();
+}
+
+export type Tab = 'mese' | 'clasament' | 'finala';
+
+export function tabs(opened: (tab: Tab) => void) {
+  const buttons = [...document.querySelectorAll<HTMLElement>('[data-tab]')];
+  let current: Tab = 'mese';
+  const open = (next: Tab): void => {
+    current = next;
+    for (const button of buttons) {
+      const mine = button.dataset.tab === next;
+      button.setAttribute('aria-selected', String(mine));
+      need(button.dataset.tab!).hidden = !mine;
+    }
+    opened(next);
+    scrollTo({ top: 0, behavior: 'smooth' });
+  };
+  for (const button of buttons) {
+    button.addEventListener('click', () => open(button.dataset.tab as Tab));
+  }
+  return { open, current: () => current };
+}

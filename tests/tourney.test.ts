@@ -1,0 +1,68 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { newCaller } from './kit/caller.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const HOUR = 3_600_000;
+
+const passTime = (by: number) =>
+  fetch(`${portal.url}/door/clock`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ by }),
+  });
+
+test('fees outlive a restart: registrations stay, a running tournament pays back', async () => {
+  const ana = await newCaller(portal.url);
+  const ask = async (request: string) => {
+    const { socket } = await ana.connect('menu', '/turnee');
+    return socket.timeout(10_000).emitWithAck(request, { game: 'table' });
+  };
+  const credit = async () => (await ana.get('/api/me')).user.credit;
+  const before = await credit();
+  expect(await ask('register')).toMatchObject({ ok: true, credit: before - 100 });
+
+  await portal.stop();
+  await portal.startAgain();
+  const { current } = await ask('info');
+  expect(current).toMatchObject({ state: 'reg', me: { st: 'reg' } });
+  expect(await credit()).toBe(before - 100);
+
+  await passTime(current.startsIn + 1000);
+  await expect
+    .poll(async () => (await ask('info')).current.me?.st, { timeout: 20_000 })
+    .toBe('play');
+  await portal.stop();
+  await portal.startAgain();
+  expect(await credit()).toBe(before);
+  expect((await ask('info')).current).toMatchObject({ state: 'reg', me: null });
+  ana.close();
+}, 120_000);
+
+test('from the registration one is led to the table, and back to the lobby', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/turneu_sah/index.html`);
+  await page.click('.chair >> nth=0');
+  await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de Șah' }).waitFor();
+  expect(await page.locator('.table.mine li.me').count()).toBe(1);
+
+  const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);
+  const [seconds, minutes, hours = 0] = time.reverse();
+  await passTime(hours * HOUR + minutes * 60_000 + (seconds + 2) * 1000);
+  await page.waitForURL('**/games/sah/index.html');
+  await page.locator('#btnResign:enabled').click();
+  await page.locator('#mBtns .danger, #mBtns .gold').last().click();
+  await page.waitForURL('**/games/turneu_sah/index.html');
+  await page.locator('#mTitle', { hasText: 'AI FOST ELIMINAT' }).waitFor();
+  expect(await page.innerText('#mText')).toMatch(/^Ai terminat pe locul \d+ din 16\./);
+  await close();
+}, 120_000);
