@@ -16,7 +16,7 @@ const text = (card: Card): CardText => (typeof card === 'number' ? cardStr(card)
 
 export const rankName = (card: Card): string => text(card)[0].replace('T', '10');
 
-const SUIT_NAMES: Record<string, string> = { s: 'pică', h: 'inimă', d: 'caro', c: 'treflă' };
+export const SUIT_NAMES: Record<string, string> = { s: 'pică', h: 'inimă', d: 'caro', c: 'treflă' };
 export const SUIT_SIGNS: Record<string, string> = { s: '♠', h: '♥', d: '♦', c: '♣' };
 const FACE_DOWN = 'Carte cu fața în jos';
 

@@ -1,0 +1,42 @@
+import { type Filcai, type HungarianCard, order, pts, team, trickPoints } from './filcai-rules.ts';
+import { least, playable, suit } from './tricks.ts';
+
+export function botCard(g: Filcai, seat: number): HungarianCard {
+  const { trick, trump } = g;
+  const cards = playable(g, seat);
+  const isTrump = (card: HungarianCard) => suit(card) === trump;
+  const others = cards.filter(card => !isTrump(card));
+  const cheapest = () =>
+    least(cards, card => Number(isTrump(card)) * 1000 + pts(card) * 10 + order.strength(card));
+  /** The card with the most points; the weaker of two equals. */
+  const richest = (from: HungarianCard[]) =>
+    least(from, card => order.strength(card) - pts(card) * 10);
+
+  if (trick.length === 0) {
+    const ace = others.find(card => card[0] === 'A');
+    const trumpAce = `A${trump}`;
+    const strong = cards.length - others.length >= 4 && cards.includes(trumpAce);
+    return ace ?? (strong ? trumpAce : cheapest());
+  }
+
+  const top = order.best(trick, trump);
+  const last = trick.length === g.n - 1;
+  if (team(top.seat) === team(seat)) {
+    const safe = last || isTrump(top.c) || top.c[0] === 'A';
+    return safe ? richest(others.length > 0 ? others : cards) : cheapest();
+  }
+
+  const winning = cards.filter(card => order.beats(card, top.c, trump));
+  if (winning.length === 0) return cheapest();
+  const plain = winning.filter(card => !isTrump(card));
+  if (last && plain.length > 0) return richest(plain);
+  const card = least(winning, each => Number(isTrump(each)) * 100 + order.strength(each));
+  // A high trump is too good for an empty trick that may still be lost.
+  const wasted =
+    isTrump(card) &&
+    'KTA'.includes(card[0]) &&
+    trickPoints(trick) === 0 &&
+    !last &&
+    cards.length === g.hands[seat].length;
+  return wasted ? cheapest() : card;
+}

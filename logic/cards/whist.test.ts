@@ -1,0 +1,179 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { seeded } from '../../tests/kit/chance.ts';
+import { playMatches } from '../../tests/kit/matches.ts';
+import type { Action } from '../match/game.ts';
+import { WhistEngine } from './whist.ts';
+import type { Whist } from './whist-rules.ts';
+
+const { Game } = WhistEngine;
+const rnd = seeded(1);
+const seats = (count: number) => Array(count).fill({});
+const put = (card: string): Action => ({ type: 'play', card });
+const bid = (n: unknown): Action => ({ type: 'bid', n });
+
+/** A hand in play with these cards; seat 0 leads, the last seat has dealt. */
+const table = (hands: string[], fields: Partial<Whist> = {}): Whist => {
+  const cards = hands.map(hand => hand.split(' '));
+  const bids = hands.map(() => 1);
+  const dealt = { hands: cards, k: cards[0].length, dealer: hands.length - 1, turn: 0 };
+  const trump = { trump: 'h', trumpCard: '9h' };
+  const g = Game.newGame(seats(hands.length), seeded(1), {});
+  return { ...g, ...dealt, ...trump, phase: 'play', bids, ev: [], ...fields };
+};
+
+function play(g: Whist, ...actions: Action[]): void {
+  for (const action of actions) expect(Game.act(g, g.turn, action, rnd)).toEqual({ ok: true });
+}
+
+test('everybody deals once with one card and once with eight', () => {
+  const up = [2, 3, 4, 5, 6, 7];
+  const down = [7, 6, 5, 4, 3, 2];
+  const whole = [1, 1, 1, 1, ...up, 8, 8, 8, 8, ...down, 1, 1, 1, 1];
+  expect(Game.newGame(seats(4), rnd, {}).seq).toEqual(whole);
+  expect(Game.newGame(seats(6), rnd, { short: true }).seq).toEqual([1, ...up, 8, ...down, 1]);
+});
+
+test.each([
+  [3, '9'],
+  [4, '7'],
+  [5, '5'],
+  [6, '3'],
+])('%i players share a deck from the %s up', (players, lowest) => {
+  const deck = WhistEngine.deckFor(players);
+  expect([new Set(deck).size, deck[0], deck.at(-1)]).toEqual([players * 8, `${lowest}s`, 'Ac']);
+});
+
+test('with eight cards each nothing is turned, and the highest of the led suit wins', () => {
+  const g = Game.newGame(seats(3), rnd, {});
+  const last = { ...g, hand: g.seq.indexOf(8) - 1, ev: [] };
+  Object.assign(last, table(['Ks', '9d', 'Td'], { seq: g.seq, hand: last.hand }));
+  play(last, put('Ks'), put('9d'), put('Td'));
+  expect(last).toMatchObject({ k: 8, trump: '', trumpCard: '' });
+  expect(last.hands.map(hand => hand.length)).toEqual([8, 8, 8]);
+  expect(
+    WhistEngine.winnerOf(
+      [
+        { seat: 2, c: '9d' },
+        { seat: 0, c: 'As' },
+      ],
+      '',
+    ),
+  ).toBe(2);
+});
+
+test('the dealer must not let everybody be right, and only he is told', () => {
+  const hands = ['As Ks Qs', 'Ah Kh Qh', 'Ad Kd Qd', 'Ac Kc Qc'];
+  const g = table(hands, { phase: 'bid', bids: [null, null, null, null] });
+  play(g, bid(1), bid('1'), bid(0.7));
+  expect([0, 1, 2, 3, -1].map(seat => Game.view(g, seat).forbidden)).toEqual([-1, -1, -1, 1, -1]);
+  expect(Game.act(g, 3, bid(1), rnd)).toEqual({
+    ok: false,
+    error: 'Ești ultimul: nu poți licita 1 (totalul ar fi egal cu numărul de cărți).',
+  });
+  play(g, bid(3));
+  expect(g).toMatchObject({ phase: 'play', turn: 0, bids: [1, 1, 0, 3] });
+  expect(Game.drain(g).at(-1)).toEqual({ t: 'play_start' });
+  expect(WhistEngine.forbidden({ phase: 'bid', bids: [3, 1, null], k: 3 })).toBe(-1);
+});
+
+const LED = [{ seat: 2, c: 'Qs' }];
+
+test.each<[string, Action, string, Partial<Whist>?]>([
+  ['another seat', put('Kd'), 'Nu e rândul tău.', { turn: 1 }],
+  ['a card before the bids', put('Kd'), 'Întâi licitezi câte mâini iei.', { phase: 'bid' }],
+  ['more than there are cards', bid(3), 'Licitează între 0 și 2.', { phase: 'bid' }],
+  ['nothing as a bid of zero', bid(''), 'Licitează între 0 și 2.', { phase: 'bid' }],
+  ['null as a bid of zero', bid(null), 'Licitează între 0 și 2.', { phase: 'bid' }],
+  ['a late bid', bid(1), 'Pune o carte.'],
+  ['a card of somebody else', put('As'), 'Nu ai cartea asta.'],
+  [
+    'another suit than the led one',
+    put('Kd'),
+    'Trebuie să pui din culoarea cerută.',
+    { trick: [{ seat: 2, c: 'Qh' }] },
+  ],
+  [
+    'anything but a trump without the led suit',
+    put('Kd'),
+    'N-ai culoarea cerută: trebuie să pui atu.',
+    { trick: LED },
+  ],
+  [
+    'play after the end',
+    put('Kd'),
+    'Partida s-a terminat.',
+    { result: { winners: [], reason: '' } },
+  ],
+])('refuses %s', (_, action, error, fields) => {
+  const g = table(['7h Kd', 'As Ad', '9s 9d'], fields);
+  const before = structuredClone(g);
+  expect(Game.act(g, 0, action, rnd)).toEqual({ ok: false, error });
+  expect(g).toEqual(before);
+});
+
+test('a low trump takes the trick; exact bids score, misses cost', () => {
+  const g = table(['As', '9h', 'Ks'], { bids: [1, 1, 0], k: 1, streak: [4, -4, 4] });
+  play(g, put('As'), put('9h'), put('Ks'));
+  expect(Game.drain(g).map(({ t }) => t)).toEqual([
+    'play',
+    'play',
+    'play',
+    'trick',
+    'handEnd',
+    'deal',
+  ]);
+  // Hands of one card leave a streak as it is.
+  expect(g).toMatchObject({ score: [-1, 6, 5], streak: [4, -4, 4], hand: 1 });
+});
+
+test('the fifth in a row brings the bonus or costs it, then counting starts anew', () => {
+  const fields = { taken: [1, 0, 0], bids: [2, 2, 0], streak: [4, -4, -2] };
+  const g = table(['As', '9s', 'Ks'], { ...fields, k: 2 });
+  play(g, put('As'), put('9s'), put('Ks'));
+  expect(g.hist[0]).toMatchObject({ pts: [7, -2, 5], bonus: [10, -10, 0] });
+  expect(g).toMatchObject({ score: [17, -12, 5], streak: [0, 0, 1] });
+});
+
+test.each([
+  [[1, 0, 9], { winner: 2, reason: '14 puncte' }],
+  [[8, 0, 9], { winner: 0, winners: [0, 2], reason: '14 puncte' }],
+  [[8, 9, 9], { winner: 0, winners: [0, 1, 2], draw: true, reason: 'egalitate' }],
+])('after the last hand %j and what it brings decide', (score, outcome) => {
+  const g = table(['As', '9s', 'Ks'], { bids: [1, 0, 0], k: 1, score, seq: [1] });
+  play(g, put('As'), put('9s'), put('Ks'));
+  expect(Game.over(g)).toEqual({ mult: 1, ...outcome });
+  expect([Game.current(g), Game.view(g, -1).ended]).toEqual([-1, true]);
+});
+
+test('onlookers see no cards, players only their own', () => {
+  const g = table(['As Kd', '9s 9d', 'Ks Qs']);
+  expect(Game.view(g, -1)).toMatchObject({ cards: [], playable: [], counts: [2, 2, 2] });
+  expect(JSON.stringify(Game.view(g, 0))).not.toMatch(/9s|9d|Ks|Qs/);
+});
+
+test.each<[string, string, Partial<Whist>, string]>([
+  ['leads an ace while it needs tricks', 'Kh Ad 9d', {}, 'Ad'],
+  ['leads low when it has enough', 'Kh Ad 9d', { taken: [1, 0, 0] }, '9d'],
+  ['takes a last trick as cheaply as it can', 'As Ks 9s', { trick: [LED[0], LED[0]] }, 'Ks'],
+  ['gives its highest losing card', 'As Js 9s', { taken: [1, 0, 0], trick: LED }, 'Js'],
+])('the computer %s', (_, hand, fields, card) => {
+  expect(Game.bot(table([hand, '9c Tc Jc', 'Qc Kc Ac'], fields), 0, rnd)).toEqual(put(card));
+});
+
+test('the computer bids what its hand is worth, but not the forbidden number', () => {
+  const fields = { phase: 'bid', dealer: 0, k: 3 } as const;
+  const others = ['9c Tc Jc', 'Qc Kc Ac'];
+  // Ace and king of trumps with a plain ace: 0.97 + 0.85 + 0.85.
+  const g = table(['Ah Kh As', ...others], { ...fields, bids: [null, 0, 1] });
+  expect(WhistEngine.estimate(g, 0)).toBeCloseTo(2.67);
+  expect(WhistEngine.botBid(g, 0)).toBe(3);
+  expect(WhistEngine.botBid({ ...g, bids: [null, 0, 0] }, 0)).toBe(2);
+});
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+test.each([3, 4, 5, 6])('matches of %i at a table come to an end', async count => {
+  const { endings, refused } = await playMatches(Game, 4, { seats: count });
+  expect([endings.length, refused]).toEqual([4, []]);
+});

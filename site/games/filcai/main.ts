@@ -1,0 +1,29 @@
+import '../../base/scene.css';
+import './filcai.css';
+import '../../shell/topbar.css';
+import { FilcaiEngine } from '../../../logic/cards/filcai.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { SOUNDS } from '../../tricks/sounds.ts';
+import { spot } from './places.ts';
+import { filcaiScreen, told } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = filcaiScreen();
+  MatchUI.start({
+    game: 'filcai',
+    title: 'Filcăi',
+    Engine: FilcaiEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    resultDelay: (_, events) => (events.some(({ t }) => t === 'trick') ? 2600 : 1000),
+    lobbyLine: ({ points }) =>
+      points === 1 ? '2 contra 2 · o rundă' : `2 contra 2 · până la ${points || 5} puncte`,
+    bubbleAt(seat, S) {
+      const { x, y } = spot(seat, S);
+      return [x + 150, y - 60];
+    },
+    sounds: SOUNDS,
+  });
+});

@@ -1,0 +1,16 @@
+import type { Point } from '../../cards/flight.ts';
+import { placeOf } from '../../match/seats.ts';
+import type { FilcaiState } from './types.ts';
+
+/** From the own seat on: where a player sits, and how far from the middle the cards lie. */
+const PLACES = [
+  { x: 960, y: 754, reach: 0.3 },
+  { x: 205, y: 440, reach: 0.25 },
+  { x: 960, y: 178, reach: 0.44 },
+  { x: 1715, y: 440, reach: 0.25 },
+];
+
+type Viewed = Pick<FilcaiState, 'me' | 'seatsN'>;
+
+export const spot = (seat: number, S: Viewed): Point => PLACES[placeOf(seat, S)];
+export const reach = (seat: number, S: Viewed): number => PLACES[placeOf(seat, S)].reach;

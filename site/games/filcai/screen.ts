@@ -1,0 +1,91 @@
+import type { FilcaiEngine } from '../../../logic/cards/filcai.ts';
+import { type FilcaiRow, team } from '../../../logic/cards/filcai-rules.ts';
+import { markup } from '../../base/dom.ts';
+import { placeOf } from '../../match/seats.ts';
+import type { Ui } from '../../match/types.ts';
+import type { Plate } from '../../tables/plate.ts';
+import { seatMarks } from '../../tricks/marks.ts';
+import { nameOf } from '../../tricks/names.ts';
+import { type News, trickScreen } from '../../tricks/screen.ts';
+import { FilcaiCards } from './cards.ts';
+import { roundPanel, scorePanel, scoreSheet } from './panels.ts';
+import { reach, spot } from './places.ts';
+import { ownTeam, teams } from './teams.ts';
+import type { FilcaiNews, FilcaiState } from './types.ts';
+
+/** Another player's card in words. */
+export function told(event: FilcaiNews, S: FilcaiState): string | undefined {
+  if (event.t !== 'play' || event.seat === S.me) return undefined;
+  return `${nameOf(event.seat, S)} a jucat ${FilcaiCards.nameOf(event.card)}`;
+}
+
+const ROLES = ['tu', 'adversar', 'partener', 'adversar'];
+
+const role = (seat: number, S: FilcaiState): string =>
+  S.me < 0 ? `echipa ${team(seat) + 1}` : ROLES[placeOf(seat, S)];
+
+/** What a finished round brought, told from the viewer's side. */
+function roundWords({ taken, win, gp }: FilcaiRow, S: FilcaiState): string {
+  const [own, other] = teams(S);
+  const [ours, theirs] = [taken[own], taken[other]];
+  if (win < 0) return `Runda la egalitate: ${ours} – ${theirs}. Nu ia nimeni puncte.`;
+  const [we, they] = S.me < 0 ? ['echipa 1', 'echipa 2'] : ['noi', 'ei'];
+  const points = `+${gp} ${gp === 1 ? 'punct' : 'puncte'} pentru ${win === own ? we : they}`;
+  const how = gp === 3 ? ' (fără nicio levată!)' : gp === 2 ? ' (filcăi!)' : '';
+  return `Runda: ${we} ${ours} – ${they} ${theirs} · ${points}${how}`;
+}
+
+export function filcaiScreen() {
+  const marks = seatMarks();
+
+  const dress = (plate: Plate, seat: number, S: FilcaiState) => {
+    const { game } = S;
+    const player = S.seats[seat];
+    const ours = team(seat) === ownTeam(S);
+    const tricks = game?.tricks[team(seat)] ?? 0;
+    plate.root.classList.toggle('ours', Boolean(player) && ours);
+    plate.root.classList.toggle('theirs', Boolean(player) && !ours);
+    plate.root.classList.toggle('opposite', placeOf(seat, S) === 2);
+    marks(plate, {
+      badge: game && player ? `${tricks} ${tricks === 1 ? 'levată' : 'levate'}` : undefined,
+      tip: 'levatele echipei în runda asta',
+      look: ours ? 'good' : 'bad',
+      dealer: game?.dealer === seat,
+      cards: seat === S.me || !player ? 0 : (game?.counts[seat] ?? 0),
+    });
+  };
+
+  const hear = (event: FilcaiNews, { S, events, reading, say }: News<FilcaiState, FilcaiNews>) => {
+    if (event.t === 'deal') {
+      const ended = events.some(({ t }) => t === 'roundEnd');
+      const words = `Runda ${event.round + 1} · atu ${FilcaiCards.SUITNAME[event.trump[1]]}`;
+      say(words, 2200, ended ? 4200 : reading ? 1700 : 0);
+    } else if (event.t === 'roundEnd') {
+      say(roundWords(event.row, S), 3000, 1200);
+    }
+  };
+
+  const { render, tick } = trickScreen<FilcaiState, FilcaiNews>({
+    middle: { x: 960, y: 436 },
+    spot,
+    reach,
+    card: code => markup(FilcaiCards.el(code)),
+    step: 150,
+    suits: FilcaiCards.SUITNAME,
+    trumping: 'tai cu',
+    line: role,
+    dress,
+    ours: (seat, S) => team(seat) === ownTeam(S),
+    hear,
+    draw(S) {
+      roundPanel(S);
+      scorePanel(S);
+      scoreSheet(S);
+    },
+  });
+  return {
+    tick,
+    render: (S: FilcaiState, events: FilcaiNews[], ui: Ui<typeof FilcaiEngine.Game>) =>
+      render(S, events, ui),
+  };
+}

@@ -1,0 +1,29 @@
+import { sum } from '../../../logic/cards/whist-rules.ts';
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { redraw } from '../../tricks/redraw.ts';
+import type { WhistState } from './types.ts';
+
+/** Asks how many tricks the player will take. */
+export function biddingBox(bid: (n: number) => void) {
+  return (game: WhistState['game'] | undefined, open: boolean): void => {
+    need('wBid').hidden = !open || !game;
+    if (!open || !game) return;
+    const { k, forbidden, bids, hand } = game;
+    redraw(need('bidBtns'), [hand, k, forbidden], () =>
+      Array.from({ length: k + 1 }, (_, n) =>
+        el(
+          'button',
+          { type: 'button', class: 'button', disabled: n === forbidden, onClick: () => bid(n) },
+          n,
+        ),
+      ),
+    );
+    const made = sum(bids);
+    const note =
+      forbidden < 0
+        ? `S-au licitat până acum ${made} din ${k}.`
+        : `Ești ultimul: nu poți zice ${forbidden} (s-au licitat ${made} din ${k}).`;
+    setText(need('bidNote'), note);
+  };
+}

@@ -1,0 +1,28 @@
+import '../../base/scene.css';
+import './whist.css';
+import '../../shell/topbar.css';
+import { WhistEngine } from '../../../logic/cards/whist.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { SOUNDS } from '../../tricks/sounds.ts';
+import { spot } from './places.ts';
+import { told, whistScreen } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = whistScreen();
+  MatchUI.start({
+    game: 'whist',
+    title: 'Whist',
+    Engine: WhistEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    resultDelay: (_, events) => (events.some(({ t }) => t === 'trick') ? 2000 : 1000),
+    lobbyLine: ({ seats }) => `${seats} jucători`,
+    bubbleAt(seat, S) {
+      const { x, y } = spot(seat, S);
+      return [x + 150, y - 60];
+    },
+    sounds: SOUNDS,
+  });
+});

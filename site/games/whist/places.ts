@@ -1,0 +1,40 @@
+import type { Point } from '../../cards/flight.ts';
+import { placeOf } from '../../match/seats.ts';
+import type { WhistState } from './types.ts';
+
+const OWN: Point = { x: 960, y: 760 };
+
+/** Where the others sit, by the number of players, in the order in which they play after the own seat. */
+const OTHERS: Record<number, [x: number, y: number][]> = {
+  3: [
+    [520, 175],
+    [1400, 175],
+  ],
+  4: [
+    [400, 195],
+    [960, 170],
+    [1520, 195],
+  ],
+  5: [
+    [260, 340],
+    [700, 175],
+    [1220, 175],
+    [1660, 340],
+  ],
+  6: [
+    [240, 370],
+    [570, 185],
+    [960, 168],
+    [1350, 185],
+    [1680, 370],
+  ],
+};
+
+type Viewed = Pick<WhistState, 'me' | 'seatsN'>;
+
+export function spot(seat: number, S: Viewed): Point {
+  const place = placeOf(seat, S);
+  if (place === 0) return OWN;
+  const [x, y] = OTHERS[S.seatsN][place - 1];
+  return { x, y };
+}

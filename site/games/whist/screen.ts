@@ -1,0 +1,108 @@
+import type { WhistEngine } from '../../../logic/cards/whist.ts';
+import { cardEl, cardName, SUIT_NAMES } from '../../cards/card.ts';
+import type { Ui } from '../../match/types.ts';
+import type { Plate } from '../../tables/plate.ts';
+import { seatMarks } from '../../tricks/marks.ts';
+import { nameOf } from '../../tricks/names.ts';
+import { type News, trickScreen } from '../../tricks/screen.ts';
+import { biddingBox } from './bidding.ts';
+import { handPanel, pointsPanel, scoreSheet } from './panels.ts';
+import { spot } from './places.ts';
+import type { WhistNews, WhistState } from './types.ts';
+import { cardsWord, trumpWords } from './words.ts';
+
+type HandEnd = Extract<WhistNews, { t: 'handEnd' }>;
+
+/** Another player's bid or card in words. */
+export function told(event: WhistNews, S: WhistState): string | undefined {
+  if (event.t === 'bid' && event.seat !== S.me)
+    return `${nameOf(event.seat, S)} licitează ${event.n}`;
+  if (event.t !== 'play' || event.seat === S.me) return undefined;
+  return `${nameOf(event.seat, S)} a jucat ${cardName(event.card)}`;
+}
+
+/** What a finished hand brought the player. */
+function handWords({ row }: HandEnd, me: number): string {
+  const [bid, taken, points, bonus] = [row.bids, row.taken, row.pts, row.bonus].map(all => all[me]);
+  const result =
+    bid === taken
+      ? `Ai luat exact ${taken}: +${points}`
+      : `Ai licitat ${bid}, ai luat ${taken}: ${points}`;
+  if (bonus === 0) return result;
+  return bonus > 0 ? `${result} · PREMIU +${bonus}!` : `${result} · ${bonus} (5 ratări la rând)`;
+}
+
+export function whistScreen() {
+  const marks = seatMarks();
+  let ui: Ui<typeof WhistEngine.Game> | undefined;
+
+  const bidding = biddingBox(async n => {
+    if (!ui?.myTurn()) return;
+    const reply = await ui.act({ type: 'bid', n });
+    if (reply.ok) ui.play('tap');
+  });
+
+  const dress = (plate: Plate, seat: number, S: WhistState) => {
+    const { game } = S;
+    const player = S.seats[seat];
+    const bid = game?.bids[seat] ?? null;
+    const taken = game?.taken[seat] ?? 0;
+    const bids = game?.phase === 'bid';
+    const badge = bid === null ? (bids ? 'licitează…' : '—') : `${taken}/${bid}`;
+    const over = bid !== null && taken > bid;
+    marks(plate, {
+      badge: game && player ? badge : undefined,
+      tip: 'luate / licitate',
+      look: bids || bid === null ? '' : over ? 'bad' : taken === bid ? 'good' : '',
+      dealer: game?.dealer === seat,
+      cards: seat === S.me || !player ? 0 : (game?.counts[seat] ?? 0),
+    });
+  };
+
+  const hear = (event: WhistNews, { S, ui, events, reading, say }: News<WhistState, WhistNews>) => {
+    if (event.t === 'bid') {
+      if (event.seat !== S.me) ui.play('tap');
+    } else if (event.t === 'deal') {
+      // A new match that begins here would cover what the last hand brought.
+      if (event.hand === 0 && events.some(({ t }) => t === 'handEnd')) return;
+      const { hand, k, trump } = event;
+      const words = `Mâna ${hand + 1}: ${k} ${cardsWord(k)} · ${trumpWords(trump.slice(1))}`;
+      say(words, 2200, reading ? 1700 : 0);
+    } else if (event.t === 'handEnd' && S.me >= 0) {
+      say(handWords(event, S.me), 2600, 1200);
+    }
+  };
+
+  const screen = trickScreen<WhistState, WhistNews>({
+    middle: { x: 960, y: 430 },
+    spot,
+    reach: (seat, S) => (seat === Math.max(0, S.me) ? 0.33 : 0.36),
+    card: code => cardEl(code),
+    step: 158,
+    suits: SUIT_NAMES,
+    trumping: 'pui',
+    line: (seat, { game }) => (game ? `${game.score[seat]} puncte` : ''),
+    dress,
+    ours: (seat, S) => seat === S.me,
+    message(S, ui) {
+      if (S.game?.phase !== 'bid') return undefined;
+      return ui.myTurn() || S.current < 0 ? '' : `Licitează ${nameOf(S.current, S)}…`;
+    },
+    hear,
+    draw(S, handle, reading) {
+      handPanel(S);
+      pointsPanel(S);
+      scoreSheet(S);
+      // It would lie over the trick that is still being read.
+      bidding(S?.game, Boolean(handle?.myTurn()) && S?.game?.phase === 'bid' && !reading);
+    },
+  });
+
+  return {
+    tick: screen.tick,
+    render(S: WhistState, events: WhistNews[], handle: Ui<typeof WhistEngine.Game>): void {
+      ui = handle;
+      screen.render(S, events, handle);
+    },
+  };
+}

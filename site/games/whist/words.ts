@@ -1,0 +1,11 @@
+import { el } from '../../base/dom.ts';
+import { SUIT_NAMES, SUIT_SIGNS } from '../../cards/card.ts';
+
+export const cardsWord = (cards: number): string => (cards === 1 ? 'carte' : 'cărți');
+
+/** A suit's sign in its colour. */
+export const suitSign = (suit: string): HTMLElement =>
+  el('span', { class: 'hd'.includes(suit) ? 'suit red' : 'suit' }, SUIT_SIGNS[suit]);
+
+export const trumpWords = (suit: string): string =>
+  suit ? `atu ${SUIT_SIGNS[suit]} ${SUIT_NAMES[suit]}` : 'fără atu';
