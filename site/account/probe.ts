@@ -1,4 +1,4 @@
-import { askedAhead } from '../base/ahead.ts';
+import { askServer } from '../base/ahead.ts';
 
 /** Whether the portal's game server answers there; captive portals and strangers don't count. */
 export async function probe(base: string): Promise<boolean> {
@@ -6,8 +6,7 @@ export async function probe(base: string): Promise<boolean> {
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), 4000);
   try {
-    const reply = await (askedAhead(address) ??
-      fetch(address, { cache: 'no-store', signal: limit.signal }));
+    const reply = await askServer(address, { cache: 'no-store', signal: limit.signal });
     return (await reply.json())?.app === 'veskora';
   } catch {
     return false;

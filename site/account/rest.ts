@@ -1,6 +1,6 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
-import { askedAhead } from '../base/ahead.ts';
+import { askServer } from '../base/ahead.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { tellHostSite } from './host-site.ts';
@@ -106,15 +106,8 @@ async function exchange(
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), timeout);
   try {
-    const address = link.base + path;
-    const asked = method === 'GET' ? askedAhead(address, link.token) : undefined;
-    const reply = await (asked ??
-      fetch(address, {
-        method,
-        headers,
-        body: body && JSON.stringify(body),
-        signal: limit.signal,
-      }));
+    const init = { method, headers, body: body && JSON.stringify(body), signal: limit.signal };
+    const reply = await askServer(link.base + path, init, link.token);
     const text = await reply.text();
     return { ok: reply.ok, status: reply.status, data: parse(text) };
   } catch {

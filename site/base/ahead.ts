@@ -10,6 +10,7 @@ import { device } from './storage.ts';
 interface Asked {
   token: string | null;
   reply: Promise<Response>;
+  stop: AbortController;
 }
 
 declare module './scope.ts' {
@@ -18,13 +19,12 @@ declare module './scope.ts' {
   }
 }
 
-function ask(address: string, ms: number, token: string | null = null): Asked {
-  const limit = new AbortController();
-  setTimeout(() => limit.abort(), ms);
+function ask(address: string, token: string | null = null): Asked {
+  const stop = new AbortController();
   const headers = token ? { authorization: `Bearer ${token}` } : undefined;
-  const reply = fetch(address, { cache: 'no-store', headers, signal: limit.signal });
+  const reply = fetch(address, { cache: 'no-store', headers, signal: stop.signal });
   reply.catch(() => {}); // told to whoever takes it over
-  return { token, reply };
+  return { token, reply, stop };
 }
 
 export function askAhead(): void {
@@ -32,17 +32,26 @@ export function askAhead(): void {
   if (server === undefined) return;
   const token = device.read('veskora_token');
   const asked: Record<string, Asked> = {
-    [`${server}/api/health`]: ask(`${server}/api/health`, 4000),
+    [`${server}/api/health`]: ask(`${server}/api/health`),
   };
-  if (token) asked[`${server}/api/me`] = ask(`${server}/api/me`, 12_000, token);
+  if (token) asked[`${server}/api/me`] = ask(`${server}/api/me`, token);
   scope.VESK_ASKED = asked;
   void realtimeClient(server).catch(() => {}); // tried again by who needs it
 }
 
-/** The answer under way to this question in the name of this player; each is good for one use. */
-export function askedAhead(address: string, token: string | null = null) {
+/**
+ * Asks the game server, or takes over the answer under way in the name of this player. Its time
+ * runs from now on: a slow page must not take its server for gone.
+ */
+export function askServer(
+  address: string,
+  init: RequestInit & { signal: AbortSignal },
+  token: string | null = null,
+): Promise<Response> {
+  const ask = () => fetch(address, init);
   const asked = scope.VESK_ASKED?.[address];
-  if (!asked || asked.token !== token) return undefined;
-  delete scope.VESK_ASKED?.[address];
-  return asked.reply;
+  if (!asked || asked.token !== token || init.method === 'POST') return ask();
+  delete scope.VESK_ASKED?.[address]; // each is good for one use
+  init.signal.addEventListener('abort', () => asked.stop.abort());
+  return asked.reply.catch(ask);
 }
