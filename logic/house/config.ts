@@ -18,3 +18,13 @@ export function betsOf(given: unknown, usual: readonly number[]): number[] {
   const sound = bets.filter(bet => bet >= 1 && Number.isFinite(bet));
   return sound.length > 0 ? sound : [...usual];
 }
+
+/** The chips of a betting table, in the order given; values that are no chips are left out. */
+export const chipsOf = (given: unknown, usual: readonly number[]): number[] =>
+  Array.isArray(given) && given.length > 0
+    ? given.map(numberOf).filter(chip => chip >= 1 && Number.isFinite(chip))
+    : [...usual];
+
+/** A limit of at least one credit; none given, or nonsense, leaves the usual one. */
+export const limitOf = (given: unknown, usual: number): number =>
+  Math.max(1, numberOf(given) || usual);

@@ -1,0 +1,162 @@
+import { GameError } from '../base/error.ts';
+import { own } from '../base/input.ts';
+import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import { recordSpin } from '../portal/levels.ts';
+import { chipsOf, limitOf } from './config.ts';
+import { die, type Pair, stakeOf } from './dice.ts';
+
+// Player and house throw two dice in turn. Whoever throws a good pair wins, a bad one loses; any
+// other passes the dice on.
+
+const FACES = [1, 2, 3, 4, 5, 6];
+const DEF_WIN = ['66', '55', '33', '65'];
+const DEF_LOSE = ['11', '22', '44', '21'];
+const CHIPS = [5, 10, 25, 100, 500, 1000];
+const COMMISSION = 5;
+const MOST_THROWS = 400;
+const KEPT = 14;
+
+/** Both faces as digits, the larger first. */
+const keyOf = (a: number, b: number): string => `${Math.max(a, b)}${Math.min(a, b)}`;
+const ALL = FACES.flatMap(a => FACES.filter(b => b <= a).map(b => keyOf(a, b)));
+
+/** A pair as somebody wrote it: "6-5", "5 6" and "56" are the same. */
+function norm(written: unknown): string | undefined {
+  const faces = /^([1-6])\D?([1-6])$/.exec(String(written).trim());
+  return faces ? keyOf(Number(faces[1]), Number(faces[2])) : undefined;
+}
+
+type Side = 'player' | 'house';
+export type BarbutResult = 'win' | 'lose' | 'push';
+
+export interface BarbutThrow {
+  who: Side;
+  dice: Pair;
+  key: string;
+  /** What it means for whoever threw. */
+  res: 'win' | 'lose' | null;
+}
+export interface BarbutRound {
+  dice: Pair;
+  who: Side;
+  res: BarbutResult;
+}
+export interface BarbutSession {
+  hist: BarbutRound[];
+  rounds: number;
+  last: { bet: number; result: BarbutResult } | null;
+  wins: number;
+  losses: number;
+}
+export type BarbutView = ReturnType<typeof view>;
+export type BarbutConfig = ReturnType<typeof cfgOf>;
+export interface BarbutReply {
+  seq: BarbutThrow[];
+  result: BarbutResult;
+  bet: number;
+  win: number;
+  commission: number;
+  totalBet: number;
+  credited: number;
+  credit: number;
+  levelUp: LevelUp | null;
+  hist: BarbutRound[];
+  wins: number;
+  losses: number;
+}
+
+const newSession = (): BarbutSession => ({ hist: [], rounds: 0, last: null, wins: 0, losses: 0 });
+
+const pairsOf = (given: unknown, usual: string[]): string[] => {
+  const keys = (Array.isArray(given) ? given : usual).map(norm);
+  return [...new Set(keys.filter(key => key !== undefined))];
+};
+
+function cfgOf(settings: Settings) {
+  const section = own(settings, 'barbut');
+  const good = pairsOf(own(section, 'win'), DEF_WIN);
+  const bad = pairsOf(own(section, 'lose'), DEF_LOSE).filter(key => !good.includes(key));
+  const usual = good.length === 0 || bad.length === 0;
+  const share = own(section, 'commission') ?? COMMISSION;
+  const per = typeof share === 'boolean' ? Number.NaN : Number(share);
+  return {
+    chips: chipsOf(own(section, 'chips'), CHIPS),
+    minBet: limitOf(own(section, 'minBet'), 5),
+    maxBet: limitOf(own(section, 'maxBet'), 5000),
+    win: usual ? [...DEF_WIN] : good,
+    lose: usual ? [...DEF_LOSE] : bad,
+    // A setting that is no number must never reach the credit.
+    commission: Math.min(30, Math.max(0, Number.isNaN(per) ? COMMISSION : per)),
+  };
+}
+
+/** The chances of the rules for whoever throws first. */
+function odds({ win, lose, commission }: BarbutConfig) {
+  const chance = (keys: string[]) => keys.reduce((sum, [a, b]) => sum + (a === b ? 1 : 2), 0) / 36;
+  const p = chance(win);
+  const q = chance(lose);
+  const r = 1 - p - q;
+  const pWin = (p + r * q) / (1 - r * r);
+  return { pWin, rtp: pWin * (2 - commission / 100), perThrow: p + q };
+}
+
+const refuse = (code: string, message: string): never => {
+  throw new GameError(code, message);
+};
+
+const view = ({ hist, last, wins, losses }: BarbutSession) => ({
+  hist: hist ?? [],
+  last,
+  wins: wins ?? 0,
+  losses: losses ?? 0,
+});
+
+function make({ settings, rnd = Math.random }: LogicContext) {
+  const C = cfgOf(settings);
+
+  function throwOut(): BarbutThrow[] {
+    const seq: BarbutThrow[] = [];
+    while (seq.length < MOST_THROWS) {
+      const dice: Pair = [die(rnd), die(rnd)];
+      const key = keyOf(...dice);
+      const res = C.win.includes(key) ? 'win' : C.lose.includes(key) ? 'lose' : null;
+      seq.push({ who: seq.length % 2 === 0 ? 'player' : 'house', dice, key, res });
+      if (res) break;
+    }
+    return seq;
+  }
+
+  function play(s: BarbutSession, prof: ProfileSnapshot, request?: unknown): BarbutReply {
+    const bet = stakeOf(own(request, 'bet'));
+    if (bet < C.minBet) refuse('bad_bet', `Miza minimă este ${C.minBet}.`);
+    if (bet > C.maxBet) refuse('bet_cap', `Miza maximă este ${C.maxBet}.`);
+    if (prof.credit < bet) refuse('credit', 'Credit insuficient.');
+
+    prof.credit -= bet;
+    const levelUp = recordSpin(settings, prof, bet);
+    const seq = throwOut();
+    const { who, dice, res } = seq[seq.length - 1];
+    const mine = who === 'player';
+    const result: BarbutResult = !res ? 'push' : (res === 'win') === mine ? 'win' : 'lose';
+    const win = result === 'win' ? Math.floor((bet * (100 - C.commission)) / 100) : 0;
+    const credited = result === 'lose' ? 0 : bet + win;
+    prof.credit += credited;
+    prof.bestWin = Math.max(prof.bestWin || 0, win);
+
+    s.hist = [{ dice, who, res: result }, ...(s.hist ?? [])].slice(0, KEPT);
+    s.rounds++;
+    if (result === 'win') s.wins++;
+    if (result === 'lose') s.losses++;
+    s.last = { bet, result };
+    const commission = result === 'win' ? bet - win : 0;
+    const money = { win, commission, totalBet: bet, credited, credit: prof.credit, levelUp };
+    return { seq, result, bet, ...money, hist: s.hist, wins: s.wins, losses: s.losses };
+  }
+
+  return { C, play, view };
+}
+
+export const Barbut = {
+  ...{ make, newSession, cfgOf, odds, keyOf, norm },
+  ...{ ALL, DEF_WIN, DEF_LOSE, GameError },
+};

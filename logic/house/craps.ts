@@ -1,0 +1,210 @@
+import { GameError } from '../base/error.ts';
+import { list, own, record } from '../base/input.ts';
+import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import { recordSpin } from '../portal/levels.ts';
+import { chipsOf, limitOf } from './config.ts';
+import { type Bet, HARD, LAY, NUMS, ODDS, ONE_ROLL, PLACE, PROPS, settle } from './craps-bets.ts';
+import { die, type Pair, stakeOf } from './dice.ts';
+
+// Two dice; bets stay on the table from throw to throw until one settles them.
+
+const ADDABLE = [
+  ...['pass', 'dont', 'passOdds', 'dontOdds', 'come', 'dcome', 'field'],
+  ...['any7', 'anyc', 'c2', 'c3', 'c11', 'c12'],
+  ...NUMS.map(n => `place${n}`),
+  ...[4, 6, 8, 10].map(n => `hard${n}`),
+];
+
+const NAMES: Record<string, string> = {
+  pass: 'PASS LINE',
+  dont: "DON'T PASS",
+  passOdds: 'ODDS PASS',
+  dontOdds: "ODDS DON'T",
+  come: 'COME',
+  dcome: "DON'T COME",
+  field: 'FIELD',
+  any7: 'ORICE 7',
+  anyc: 'ORICE CRAPS',
+  c2: '2 (1-1)',
+  c3: '3 (1-2)',
+  c11: '11 (5-6)',
+  c12: '12 (6-6)',
+  ...Object.fromEntries(
+    NUMS.flatMap(n => [
+      [`come${n}`, `COME pe ${n}`],
+      [`dcome${n}`, `DON'T COME pe ${n}`],
+      [`place${n}`, `NUMĂRUL ${n}`],
+    ]),
+  ),
+  ...Object.fromEntries([4, 6, 8, 10].map(n => [`hard${n}`, `${n} HARD (${n / 2}-${n / 2})`])),
+};
+
+const CHIPS = [5, 10, 25, 100, 500, 1000];
+const KEPT = 16;
+
+export type CrapsBets = Record<string, number>;
+export type CrapsEvent = 'natural' | 'craps' | 'point' | 'hit' | 'seven_out' | null;
+
+export interface CrapsSession {
+  /** The number to throw again; null before a come-out throw. */
+  point: number | null;
+  bets: CrapsBets;
+  hist: Pair[];
+  rounds: number;
+  last: { dice: Pair; sum: number; event: CrapsEvent } | null;
+}
+export type CrapsView = ReturnType<typeof view>;
+export type CrapsConfig = ReturnType<typeof cfgOf>;
+export interface CrapsReply {
+  dice: Pair;
+  sum: number;
+  event: CrapsEvent;
+  wasPoint: number | null;
+  point: number | null;
+  results: Bet[];
+  bets: CrapsBets;
+  added: CrapsBets;
+  totalBet: number;
+  credited: number;
+  win: number;
+  credit: number;
+  levelUp: LevelUp | null;
+  hist: Pair[];
+}
+
+const newSession = (): CrapsSession => ({ point: null, bets: {}, hist: [], rounds: 0, last: null });
+
+function cfgOf(settings: Settings) {
+  const section = own(settings, 'craps');
+  return {
+    chips: chipsOf(own(section, 'chips'), CHIPS),
+    minBet: limitOf(own(section, 'minBet'), 5),
+    maxSpot: limitOf(own(section, 'maxSpot'), 2000),
+    maxTotal: limitOf(own(section, 'maxTotal'), 10_000),
+    /** Odds may be this many times their line bet. */
+    maxOdds: Math.min(10, limitOf(own(section, 'maxOdds'), 3)),
+  };
+}
+
+/** Whether a bet may be taken back now: some are bound until the dice settle them. */
+function removable({ point }: { point: number | null }, key: string): boolean {
+  if (key === 'pass') return !point;
+  return !/^come/.test(key) && !ONE_ROLL.includes(key);
+}
+
+const sumOf = (bets: CrapsBets): number => Object.values(bets).reduce((sum, each) => sum + each, 0);
+
+const refuse = (code: string, message: string): never => {
+  throw new GameError(code, message);
+};
+const bad = (message: string) => refuse('bad_bet', message);
+
+const view = ({ point, bets, hist, last }: CrapsSession) => ({
+  point,
+  bets: { ...bets },
+  hist: hist ?? [],
+  last,
+});
+
+function eventOf(point: number | null, sum: number): CrapsEvent {
+  if (point) return sum === point ? 'hit' : sum === 7 ? 'seven_out' : null;
+  if (NUMS.includes(sum)) return 'point';
+  return sum === 7 || sum === 11 ? 'natural' : 'craps';
+}
+
+function make({ settings, rnd = Math.random }: LogicContext) {
+  const C = cfgOf(settings);
+
+  function checkOdds(name: string, line: string, odds: number, behind: number, point: unknown) {
+    if (!point || !behind)
+      bad(`${name} se pune după ce s-a stabilit punctul și ai pariu pe ${line}.`);
+    if (odds > C.maxOdds * behind)
+      refuse('bet_cap', `${name} poate fi cel mult ${C.maxOdds}× pariul de pe ${line}.`);
+  }
+
+  function checkSpot(key: string, point: number | null, table: CrapsBets): void {
+    if (point && key === 'pass')
+      bad('PASS LINE se pune doar înainte de prima aruncare. Acum pune pe COME.');
+    if (point && key === 'dont')
+      bad("DON'T PASS se pune doar înainte de prima aruncare. Acum pune pe DON'T COME.");
+    if (!point && (key === 'come' || key === 'dcome'))
+      bad('COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.');
+    const total = table[key];
+    if (key === 'passOdds') checkOdds('ODDS', 'PASS LINE', total, table.pass, point);
+    else if (key === 'dontOdds') checkOdds("ODDS DON'T", "DON'T PASS", total, table.dont, point);
+    else if (total < C.minBet) bad(`Miza minimă pe o căsuță este ${C.minBet}.`);
+    else if (total > C.maxSpot) refuse('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
+  }
+
+  /** The chips added for this throw, and the table with them. */
+  function accept({ bets, point }: CrapsSession, request: unknown) {
+    const added: CrapsBets = {};
+    for (const [key, value] of Object.entries(record(own(request, 'add')))) {
+      const amount = stakeOf(value);
+      if (amount === 0) continue;
+      if (!ADDABLE.includes(key) || amount < 0) bad('Pariu invalid.');
+      added[key] = amount;
+    }
+    const table = { ...bets };
+    for (const [key, amount] of Object.entries(added)) table[key] = (table[key] ?? 0) + amount;
+    for (const key of Object.keys(added)) checkSpot(key, point, table);
+    const charge = sumOf(added);
+    // Standing bets alone may exceed a limit that was lowered meanwhile: they must stay playable.
+    if (charge > 0 && sumOf(table) > C.maxTotal)
+      refuse('bet_cap', `Pe masă pot fi cel mult ${C.maxTotal} credite.`);
+    return { added, table, charge };
+  }
+
+  function roll(s: CrapsSession, prof: ProfileSnapshot, request?: unknown): CrapsReply {
+    const { added, table, charge } = accept(s, request);
+    if (prof.credit < charge) refuse('credit', 'Credit insuficient pentru aceste pariuri.');
+    if (sumOf(table) === 0) refuse('no_bet', 'Pune cel puțin un jeton pe masă.');
+
+    prof.credit -= charge;
+    const levelUp = recordSpin(settings, prof, charge);
+    const dice: Pair = [die(rnd), die(rnd)];
+    const sum = dice[0] + dice[1];
+    const wasPoint = s.point;
+    const { bets, results } = settle(table, dice, wasPoint);
+    const credited = results.reduce((all, { back = 0 }) => all + back, 0);
+    const win = results.reduce((all, each) => all + (each.win ?? 0), 0);
+    prof.credit += credited;
+    prof.bestWin = Math.max(prof.bestWin || 0, win);
+
+    const event = eventOf(wasPoint, sum);
+    if (event === 'point') s.point = sum;
+    else if (event) s.point = null;
+    s.bets = bets;
+    s.hist = [dice, ...(s.hist ?? [])].slice(0, KEPT);
+    s.rounds++;
+    s.last = { dice, sum, event };
+    const money = { totalBet: charge, credited, win, credit: prof.credit, levelUp };
+    const after = { point: s.point, results, bets: { ...bets }, added, hist: s.hist };
+    return { dice, sum, event, wasPoint, ...after, ...money };
+  }
+
+  /** Takes bets back from the table, all that may come down when no keys are named. */
+  function takedown(s: CrapsSession, prof: ProfileSnapshot, request?: unknown) {
+    const named = own(request, 'keys');
+    const keys = Array.isArray(named) ? list(named).map(String) : Object.keys(s.bets);
+    const taken: CrapsBets = {};
+    const take = (key: string) => {
+      taken[key] = s.bets[key];
+      delete s.bets[key];
+    };
+    for (const key of keys) if (own(s.bets, key) && removable(s, key)) take(key);
+    // Odds never stay without their line.
+    if (!s.bets.pass && s.bets.passOdds) take('passOdds');
+    if (!s.bets.dont && s.bets.dontOdds) take('dontOdds');
+    const back = sumOf(taken);
+    prof.credit += back;
+    return { taken, back, bets: { ...s.bets }, credit: prof.credit };
+  }
+
+  return { C, roll, takedown, view };
+}
+
+export const Craps = {
+  ...{ make, newSession, cfgOf, removable, GameError },
+  ...{ NUMS, PLACE, ODDS, LAY, HARD, PROPS, NAMES, ADDABLE, ONE_ROLL },
+};

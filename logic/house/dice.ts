@@ -1,0 +1,14 @@
+import type { Rnd } from '../base/chance.ts';
+import { below } from '../base/chance.ts';
+import { numberOf } from '../base/input.ts';
+
+export type Die = number;
+export type Pair = [Die, Die];
+
+export const die = (rnd: Rnd): Die => 1 + below(6, rnd);
+
+/** Whole credits out of what a client sent; nothing usable is 0. */
+export const stakeOf = (value: unknown): number => {
+  const amount = Math.floor(numberOf(value));
+  return Number.isFinite(amount) ? amount : 0;
+};
