@@ -75,7 +75,8 @@ export function craps() {
   return {
     state,
     roll: (add: Record<string, number>) => act('roll', { add }),
-    takedown: (keys: string[]) => act('takedown', { keys }),
+    /** Without a list all that may come down does. */
+    takedown: (keys: string[] | null) => act('takedown', { keys }),
   };
 }
 

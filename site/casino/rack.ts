@@ -38,9 +38,9 @@ export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
     get chosen() {
       return chosen;
     },
-    /** Offers these chips; `first` is taken up where the chosen one is not among them. */
-    offer(values: number[], first = values[1] ?? values[0]): void {
-      if (!values.includes(chosen)) chosen = first;
+    /** Offers these chips; `first` is taken up where the chosen one is not among them, or anyway. */
+    offer(values: number[], first = values[1] ?? values[0], anyway = false): void {
+      if (anyway || !values.includes(chosen)) chosen = first;
       rack.replaceChildren(...values.map(pile));
       mark();
     },

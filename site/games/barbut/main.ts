@@ -1,0 +1,285 @@
+import '../../base/scene.css';
+import '../../base/dome.css';
+import '../../base/game-windows.css';
+import '../../casino/casino.css';
+import '../../dice/tables.css';
+import './barbut.css';
+import '../../shell/topbar.css';
+import type {
+  BarbutConfig,
+  BarbutReply,
+  BarbutRound,
+  BarbutThrow,
+  BarbutView,
+} from '../../../logic/house/barbut.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { el, markup, need } from '../../base/dom.ts';
+import { replay, wait } from '../../base/motion.ts';
+import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
+import { device } from '../../base/storage.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { DICE_CHIPS } from '../../cards/chips.ts';
+import { pileLook } from '../../casino/chips.ts';
+import { hideBanner, showBanner } from '../../dice/banner.ts';
+import { holdCredit, shownCredit } from '../../dice/credit.ts';
+import { flatSVG } from '../../dice/flat.ts';
+import { short } from '../../dice/short.ts';
+import { DiceTable } from '../../dice/table.ts';
+import { rulesWindow } from '../../house/buttons.ts';
+import { houseGame } from '../../house/game.ts';
+import { gameKeys } from '../../house/keys.ts';
+
+interface Opening {
+  session: BarbutView;
+  cfg: BarbutConfig;
+}
+
+const STAKE = 'veskora_barbut_stake';
+const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
+const RESULTS = { win: 'CÂȘTIG', lose: 'PIERDUT', push: 'EGAL' };
+
+let cfg: BarbutConfig;
+let phase: 'bet' | 'play' | 'done' = 'bet';
+let stake = 0;
+let lastStake = 0;
+/** Throws the player's next dice, while they wait for it. */
+let go: (() => void) | undefined;
+
+const button = (id: string) => need<HTMLButtonElement>(id);
+const house = houseGame({
+  actions: () => VeskProfile.barbut(),
+  resume,
+  wire,
+  refresh,
+  credit: shownCredit,
+});
+const table = DiceTable.create(need('mat'), {
+  ...{ count: 2, size: 74, skin: 'bone', walls: 0.4, floor: 0.28, friction: 2.4 },
+  sound: () => VeskProfile.get().sound !== false,
+});
+
+const pairEl = (a: number, b: number, size: number): HTMLElement =>
+  el('span', { class: 'pair' }, ...[a, b].map(n => markup(flatSVG(n, size, 'bone'))));
+
+function refresh(): void {
+  const playing = phase === 'play';
+  for (const chip of need('rack').querySelectorAll('button')) chip.disabled = playing;
+  setText(need('stake'), fmt(stake));
+  button('bClear').disabled = playing || stake === 0;
+  button('bRepeat').disabled = playing || lastStake === 0 || lastStake === stake;
+  const roll = button('btnRoll');
+  roll.disabled = playing && !go;
+  roll.classList.toggle('waits', Boolean(go));
+  setText(roll, phase === 'done' ? 'DIN NOU' : 'ARUNCĂ');
+}
+
+function status(player: string, casa: string, turn?: 'player' | 'house'): void {
+  setText(need('player').lastElementChild!, player);
+  setText(need('house').lastElementChild!, casa);
+  for (const side of ['player', 'house']) need(side).classList.toggle('turn', side === turn);
+}
+
+function tag(text = '', line = '', look = ''): void {
+  const box = need('tag');
+  box.hidden = !text;
+  if (!text) return;
+  setText(box.children[0], text);
+  setText(box.children[1], line);
+  box.className = look;
+  replay(box, 'arrives');
+}
+
+function clearTable(): void {
+  tag();
+  hideBanner();
+  table.glow(false);
+  for (const each of document.querySelectorAll('.winner, .pair.hit'))
+    each.classList.remove('winner', 'hit');
+  status('pune miza', 'așteaptă');
+}
+
+/** After a result the next press begins a new round. */
+function fresh(): void {
+  if (phase !== 'done') return;
+  phase = 'bet';
+  stake = 0;
+  clearTable();
+}
+
+function addChip(value: number): void {
+  if (phase === 'play') return;
+  fresh();
+  if (stake + value > cfg.maxBet) toast(`Miza maximă este ${fmt(cfg.maxBet)}`, 2400);
+  else if (house.affords(stake + value)) {
+    stake += value;
+    tableSound('chip');
+  }
+  refresh();
+}
+
+function press(): void {
+  if (phase === 'play') return go?.();
+  if (house.busy) return;
+  if (phase === 'done') {
+    const again = stake;
+    fresh();
+    stake = again;
+  }
+  stake ||= lastStake;
+  refresh();
+  if (stake < cfg.minBet)
+    return toast(`Alege miza (minim ${fmt(cfg.minBet)}) din jetoanele de jos`, 2400);
+  if (!house.affords(stake)) return;
+  void house.act(async game => {
+    phase = 'play';
+    refresh();
+    try {
+      const reply: BarbutReply = await game.play(stake);
+      stake = lastStake = reply.bet;
+      device.write(STAKE, String(lastStake));
+      holdCredit(reply.credit - reply.credited);
+      house.showCredit();
+      tableSound('chip');
+      for (const [i, each] of reply.seq.entries()) await showThrow(each, reply, reply.seq[i + 1]);
+      phase = 'done';
+      end(reply);
+    } finally {
+      holdCredit(undefined);
+      go = undefined;
+      if (phase === 'play') phase = 'bet';
+    }
+  });
+}
+
+async function showThrow(
+  { who, dice, key, res }: BarbutThrow,
+  { result }: BarbutReply,
+  next?: BarbutThrow,
+): Promise<void> {
+  const mine = who === 'player';
+  tag();
+  status(mine ? 'aruncă…' : 'așteaptă', mine ? 'așteaptă' : 'aruncă…', who);
+  refresh();
+  await table.throw(dice, { from: mine ? 'near' : 'far' });
+  const shown = dice.join('-');
+  if (res) {
+    need(res === 'win' ? 'good' : 'bad')
+      .querySelector(`[data-pair="${key}"]`)
+      ?.classList.add('hit');
+    table.glow(true);
+    const how = res === 'win' ? 'bună' : 'rea';
+    tag(shown, `${mine ? 'ai' : 'casa a'} dat combinația ${how}`, result);
+    return wait(1100);
+  }
+  tag(shown, mine ? 'nimic · zarurile trec la casă' : 'nimic · e rândul tău');
+  if (!next) return;
+  if (next.who === 'house') {
+    status('așteaptă', 'aruncă…', 'house');
+    return wait(1000);
+  }
+  status('e rândul tău: apasă ARUNCĂ', 'așteaptă', 'player');
+  await new Promise<void>(thrown => {
+    go = thrown;
+    refresh();
+  });
+  go = undefined;
+}
+
+function end({ result, bet, win, commission, credited, hist, wins, losses }: BarbutReply): void {
+  showHistory(hist, wins, losses);
+  if (result === 'win') {
+    need('player').classList.add('winner');
+    tag();
+    const share = commission ? `comisionul casei: ${fmt(commission)} · ` : '';
+    showBanner(`AI CÂȘTIGAT ${fmt(win)}`, `${share}primești ${fmt(credited)}`);
+    if (win >= 500) playSound(CHEER);
+    else tableSound('win');
+    status(`+${fmt(win)}`, 'a pierdut');
+  } else if (result === 'lose') {
+    need('house').classList.add('winner');
+    status(`-${fmt(bet)}`, 'a câștigat');
+    tag('CASA CÂȘTIGĂ', `ai pierdut ${fmt(bet)} · apasă DIN NOU`, 'lose');
+  } else status('egal, miza înapoi', 'așteaptă');
+}
+
+function showHistory(hist: BarbutRound[], wins: number, losses: number): void {
+  const rows = hist
+    .slice(0, 10)
+    .map(({ dice, res }) =>
+      el('p', {}, pairEl(...dice, 38), el('b', { class: res }, RESULTS[res])),
+    );
+  need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio rundă')]));
+  setText(need('score'), wins + losses ? `Tu ${fmt(wins)} · Casa ${fmt(losses)}` : '');
+}
+
+function showSettings(): void {
+  const { commission, minBet, maxBet, win, lose, chips } = cfg;
+  const list = (keys: string[]) =>
+    keys.map(key => {
+      const pair = pairEl(Number(key[0]), Number(key[1]), 52);
+      pair.dataset.pair = key;
+      return pair;
+    });
+  need('good').replaceChildren(...list(win));
+  need('bad').replaceChildren(...list(lose));
+  setText(need('share'), commission ? `Casa ia ${commission}% din câștig.` : '');
+  const kept = `Din câștig, casa păstrează un comision de ${commission}%.`;
+  setText(need('rulesShare'), commission ? kept : 'Fără comision.');
+  setText(need('rulesLimits'), `Miza: între ${fmt(minBet)} și ${fmt(maxBet)}.`);
+  setText(need('lvlTxt'), `Zaruri pe rând · tu contra casei · miza ${fmt(minBet)}–${fmt(maxBet)}`);
+  const offered = chips.filter(chip => chip <= maxBet).slice(0, 6);
+  need('rack').replaceChildren(
+    ...offered.map(value =>
+      el(
+        'button',
+        {
+          type: 'button',
+          class: 'pile',
+          'aria-label': `Adaugă ${fmt(value)} la miză`,
+          style: pileLook(DICE_CHIPS, value),
+          onClick: () => addChip(value),
+        },
+        el('span', {}, short(value)),
+      ),
+    ),
+  );
+}
+
+function resume({ session, cfg: settings }: Opening): void {
+  if (!cfg) {
+    cfg = settings;
+    showSettings();
+    const name = (VeskProfile.get().name || 'Jucător').replace(/[<>]/g, '');
+    setText(need('player').children[0], (name[0] ?? 'J').toLocaleUpperCase('ro'));
+    setText(need('player').children[1], name.toLocaleUpperCase('ro').slice(0, 14));
+    need('player').children[1].setAttribute('data-noi18n', '');
+    const stored = Math.floor(Number(device.read(STAKE)));
+    if (stored >= cfg.minBet) lastStake = stored;
+    if (lastStake <= VeskProfile.get().credit) stake = lastStake;
+  }
+  table.place(session.hist[0]?.dice ?? [6, 5]);
+  showHistory(session.hist, session.wins, session.losses);
+}
+
+function wire(): void {
+  button('btnRoll').addEventListener('click', press);
+  button('bClear').addEventListener('click', () => {
+    fresh();
+    stake = 0;
+    refresh();
+  });
+  button('bRepeat').addEventListener('click', () => {
+    fresh();
+    if (house.affords(lastStake)) {
+      stake = lastStake;
+      tableSound('chip');
+    }
+    refresh();
+  });
+  rulesWindow();
+  gameKeys({ press: () => button('btnRoll').click(), giveWay: '#console *' });
+}
+
+loadSounds([CHEER, ...['chip', 'win'].map(name => `games/poker/assets/snd/${name}.mp3`)]);
+void house.start();

@@ -1,0 +1,335 @@
+import '../../base/scene.css';
+import '../../base/dome.css';
+import '../../base/game-windows.css';
+import '../../casino/casino.css';
+import '../../dice/tables.css';
+import './craps.css';
+import '../../shell/topbar.css';
+import {
+  Craps,
+  type CrapsConfig,
+  type CrapsEvent,
+  type CrapsReply,
+  type CrapsView,
+} from '../../../logic/house/craps.ts';
+import type { Pair } from '../../../logic/house/dice.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { el, markup, need } from '../../base/dom.ts';
+import { replay, wait } from '../../base/motion.ts';
+import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
+import { device } from '../../base/storage.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { DICE_CHIPS } from '../../cards/chips.ts';
+import { Bets, type Placed } from '../../casino/bets.ts';
+import { chipRack } from '../../casino/rack.ts';
+import { hideBanner, showBanner } from '../../dice/banner.ts';
+import { holdCredit, shownCredit } from '../../dice/credit.ts';
+import { flatSVG } from '../../dice/flat.ts';
+import { spotChips } from '../../dice/spots.ts';
+import { DiceTable } from '../../dice/table.ts';
+import { rulesWindow } from '../../house/buttons.ts';
+import { houseGame } from '../../house/game.ts';
+import { gameKeys } from '../../house/keys.ts';
+import { LAYOUT } from './layout.ts';
+
+interface Opening {
+  session: CrapsView;
+  cfg: CrapsConfig;
+}
+type Chips = Record<string, number>;
+
+const CHIP = 'veskora_craps_chip';
+const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
+const REST: [number, number][] = [
+  [560, 92],
+  [660, 118],
+];
+
+let cfg: CrapsConfig;
+let point: number | null = null;
+/** What lies on the table since earlier throws; new chips wait in `pend`. */
+let table: Chips = {};
+let lastAdd: Chips = {};
+let hist: Pair[] = [];
+
+const layout = need('layout');
+layout.append(markup(`<div class="print">${LAYOUT}</div>`));
+
+const button = (id: string) => need<HTMLButtonElement>(id);
+const house = houseGame({
+  actions: () => VeskProfile.craps(),
+  resume,
+  wire,
+  refresh,
+  credit: () => shownCredit() - pend.total,
+  errorMs: [3400, 4000],
+});
+const pend = new Bets(() => {
+  refresh();
+  house.showCredit();
+});
+/** A come bet that moved onto a number lies in that number's box. */
+const chips = spotChips(layout, key => key.replace(/^d?come(?=\d)/, 'place'));
+const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS);
+const dice = DiceTable.create(need('felt'), {
+  ...{ count: 2, size: 62, skin: 'red', walls: 0.55, friction: 1.6 },
+  sound: () => VeskProfile.get().sound !== false,
+});
+
+const laid = (key: string): number => (table[key] ?? 0) + (pend.map[key] ?? 0);
+const sumOf = (bets: Chips): number => Object.values(bets).reduce((sum, each) => sum + each, 0);
+const say = (text: string): void => setText(need('msg'), text);
+
+/** Whether a spot takes chips now. */
+function isOpen(key: string): boolean {
+  if (key === 'pass' || key === 'dont') return !point;
+  if (key === 'come' || key === 'dcome') return Boolean(point);
+  if (key === 'passOdds') return Boolean(point && laid('pass'));
+  if (key === 'dontOdds') return Boolean(point && laid('dont'));
+  return true;
+}
+
+const CLOSED: Record<string, string> = {
+  pass: 'PASS LINE se pune înainte de prima aruncare. Acum poți pune pe COME.',
+  dont: "DON'T PASS se pune înainte de prima aruncare. Acum poți pune pe DON'T COME.",
+  come: 'COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.',
+  dcome: "DON'T COME se pune după ce s-a stabilit punctul. Acum pune pe DON'T PASS.",
+  passOdds: 'ODDS se pune după ce s-a stabilit punctul, dacă ai pariu pe PASS LINE.',
+  dontOdds: "ODDS DON'T se pune după ce s-a stabilit punctul, dacă ai pariu pe DON'T PASS.",
+};
+
+function refusal(key: string, amount: number): string | undefined {
+  if (key.endsWith('Odds')) {
+    const limit = cfg.maxOdds * laid(key === 'passOdds' ? 'pass' : 'dont');
+    if (laid(key) + amount > limit)
+      return `ODDS poate fi cel mult ${cfg.maxOdds}× pariul de pe linie (${fmt(limit)})`;
+  } else if (laid(key) + amount > cfg.maxSpot) return `Maximum ${fmt(cfg.maxSpot)} pe o căsuță`;
+  if (sumOf(table) + pend.total + amount > cfg.maxTotal)
+    return `Pe masă pot fi cel mult ${fmt(cfg.maxTotal)} credite`;
+  return pend.total + amount > VeskProfile.get().credit ? 'Credit insuficient' : undefined;
+}
+
+/** Says why a spot does not take the chips; answers whether it does. */
+function canAdd(key: string, amount: number): boolean {
+  const closed = !isOpen(key);
+  const no = closed ? CLOSED[key] : refusal(key, amount);
+  if (no) toast(no, closed ? 3200 : 2400);
+  return !no;
+}
+
+function put(key: string): void {
+  if (house.busy || !rack.chosen) return;
+  clearMarks();
+  const first = !key.endsWith('Odds') && laid(key) === 0;
+  const amount = first ? Math.max(rack.chosen, cfg.minBet) : rack.chosen;
+  if (!canAdd(key, amount)) return;
+  tableSound('chip');
+  pend.add([[key, amount]]);
+}
+
+function takeBack(key: string): void {
+  if (house.busy) return;
+  if (pend.map[key]) pend.remove(key);
+  else if (table[key] && Craps.removable({ point }, key)) takeDown([key]);
+}
+
+function takeDown(keys: string[] | null): void {
+  void house.act(async game => {
+    const reply = await game.takedown(keys);
+    table = reply.bets;
+    if (reply.back > 0) {
+      tableSound('chip');
+      toast(`Ai luat de pe masă ${fmt(reply.back)} credite`, 2400);
+    }
+  });
+}
+
+function clear(): void {
+  if (pend.total > 0) pend.clear();
+  else takeDown(null);
+}
+
+function repeat(): void {
+  clearMarks();
+  const again: Placed[] = [];
+  for (const [key, amount] of Object.entries(lastAdd)) {
+    if (!isOpen(key)) continue;
+    if (!canAdd(key, amount)) break;
+    again.push([key, amount]);
+    pend.add([[key, amount]]);
+  }
+  if (again.length) tableSound('chip');
+}
+
+function hint(): string {
+  const any = sumOf(table) + pend.total > 0;
+  if (!any && point) return `Punctul e ${point}. Pune pe COME, pe numere sau pe pariurile speciale`;
+  if (!any) return 'Pune jetoane pe PASS LINE și apasă ARUNCĂ';
+  if (point && laid('pass') && !laid('passOdds'))
+    return `Punctul e ${point} · poți pune ODDS în spatele liniei (plătit corect)`;
+  if (point) return `Punctul e ${point} · iese ${point} = PASS câștigă, 7 = pierde`;
+  return 'Prima aruncare: 7 sau 11 câștigă, 2, 3, 12 pierd';
+}
+
+function refresh(): void {
+  const open = !house.busy;
+  const all = { ...table };
+  for (const [key, amount] of Object.entries(pend.map)) all[key] = (all[key] ?? 0) + amount;
+  if (open) chips.show(all, pend.map);
+  const standing = sumOf(table) + pend.total;
+  setText(need('myTotal'), fmt(standing));
+  const takes = Object.keys(table).some(key => Craps.removable({ point }, key));
+  button('bUndo').disabled = !open || !pend.canUndo;
+  button('bClear').disabled = !open || !(pend.total > 0 || takes);
+  button('bRepeat').disabled = !open || pend.total > 0 || Object.keys(lastAdd).length === 0;
+  button('btnRoll').disabled = !open || standing === 0;
+  for (const spot of layout.querySelectorAll<HTMLElement>('[data-key]')) {
+    const key = spot.dataset.key!;
+    spot.classList.toggle('closed', !isOpen(key) && laid(key) === 0);
+  }
+  if (open && !told) say(hint());
+  if (open) told = false;
+}
+/** The headline of a throw stays until the player does something. */
+let told = false;
+
+function clearMarks(): void {
+  chips.clear();
+  hideBanner();
+  need('winBox').classList.remove('lit');
+  dice.glow(false);
+}
+
+const HEADLINES: Record<NonNullable<CrapsEvent>, (sum: number) => string> = {
+  natural: sum => `${sum}! Câștig pe PASS LINE`,
+  craps: sum => `${sum} · CRAPS`,
+  point: sum => `Punctul este ${sum}`,
+  hit: sum => `${sum}! Punctul a ieșit`,
+  seven_out: () => '7 · SEVEN OUT',
+};
+
+function roll(): void {
+  if (house.busy) return;
+  if (sumOf(table) + pend.total === 0) return toast('Pune jetoane pe masă', 2400);
+  if (pend.total > VeskProfile.get().credit) return toast('Credit insuficient', 2400);
+  void house.act(async game => {
+    clearMarks();
+    say('Zarurile zboară…');
+    const sent = { ...pend.map };
+    const reply: CrapsReply = await game.roll(sent);
+    if (pend.total > 0) lastAdd = sent;
+    for (const [key, amount] of Object.entries(sent)) table[key] = (table[key] ?? 0) + amount;
+    pend.put({});
+    chips.show(table);
+    try {
+      holdCredit(reply.credit - reply.credited);
+      house.showCredit();
+      await dice.throw(reply.dice, { from: 'near' });
+      dice.glow(true);
+      hist = reply.hist ?? [reply.dice, ...hist].slice(0, 16);
+      showHistory();
+      markResults(reply);
+      await wait(650);
+    } finally {
+      holdCredit(undefined);
+      ({ bets: table, point } = reply);
+    }
+    showPoint();
+    replay(need('pointVal'), 'pops');
+    tell(reply);
+  });
+}
+
+function markResults({ results }: CrapsReply): void {
+  const won = results.filter(({ res }) => res === 'win');
+  chips.settle(
+    won.map(({ k }) => k),
+    Object.fromEntries(won.map(({ k, win = 0 }) => [k, win])),
+    results.filter(({ res }) => res === 'lose').map(({ k }) => k),
+  );
+}
+
+function tell({ event, sum, win, totalBet, dice: [a, b] }: CrapsReply): void {
+  const headline = event ? HEADLINES[event](sum) : `Suma ${sum}`;
+  setText(need('myWin'), fmt(win));
+  need('winBox').classList.toggle('lit', win > 0);
+  if (win > 0) {
+    showBanner(`CÂȘTIG ${fmt(win)}`, `${a} + ${b} = ${sum} · ${headline}`, 2600);
+    if (win >= 10 * (totalBet || 1)) playSound(CHEER);
+    else tableSound('win');
+  }
+  told = true;
+  say(event === 'seven_out' ? `${headline} · pune din nou pe PASS LINE` : headline);
+}
+
+function showPoint(): void {
+  setText(need('pointVal'), point ? String(point) : 'OFF');
+  const sub = point ? `iese ${point} = câștig · 7 = pierdere` : 'prima aruncare (come out)';
+  setText(need('pointSub'), sub);
+  need('pointBox').classList.toggle('on', Boolean(point));
+  const puck = need('puck');
+  setText(puck, point ? 'ON' : 'OFF');
+  puck.classList.toggle('on', Boolean(point));
+  const box = layout.querySelector<HTMLElement>(`[data-key="place${point}"]`);
+  const x = box ? box.offsetLeft + box.offsetWidth - 44 : 96;
+  puck.style.transform = `translate(${x}px, 160px)`;
+}
+
+function showHistory(): void {
+  const rows = hist.slice(0, 6).map(([a, b]) => {
+    const faces = [a, b].map(n => markup(flatSVG(n, 30, 'red')));
+    return el('p', {}, ...faces, el('b', { class: a + b === 7 && 'seven' }, a + b));
+  });
+  need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio aruncare')]));
+}
+
+function resume({ session, cfg: settings }: Opening): void {
+  if (!cfg) {
+    cfg = settings;
+    const { minBet, maxSpot, maxTotal, maxOdds } = cfg;
+    const limits = `între ${fmt(minBet)} și ${fmt(maxSpot)}`;
+    const most = `pe masă pot fi cel mult ${fmt(maxTotal)} credite`;
+    setText(need('limTxt'), `Miza pe o căsuță: ${limits}; ${most}.`);
+    setText(need('oddsX'), `ODDS: cel mult ${maxOdds}× pariul de pe linie.`);
+    setText(need('lvlTxt'), `Zaruri de cazinou · jeton ${fmt(minBet)}–${fmt(maxSpot)}`);
+    const offered = cfg.chips.filter(chip => chip <= maxSpot).slice(0, 6);
+    const stored = Number(device.read(CHIP));
+    rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0), true);
+  }
+  ({ point, hist } = session);
+  table = { ...session.bets };
+  // Chips whose throw was lost on the way may lie there already.
+  pend.put({});
+  dice.place(session.last?.dice ?? [6, 1], REST);
+  showPoint();
+  showHistory();
+}
+
+function wire(): void {
+  const spotOf = (event: Event) =>
+    (event.target as Element).closest<HTMLElement>('[data-key]')?.dataset.key;
+  layout.addEventListener('click', event => {
+    const key = spotOf(event);
+    if (key) put(key);
+  });
+  layout.addEventListener('contextmenu', event => {
+    event.preventDefault();
+    const key = spotOf(event);
+    if (key) takeBack(key);
+  });
+  const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
+  click('bUndo', () => pend.undo());
+  click('bClear', clear);
+  click('bRepeat', repeat);
+  click('btnRoll', roll);
+  rulesWindow();
+  gameKeys({
+    press: roll,
+    other: key => key === 'undo' && button('bUndo').click(),
+    giveWay: '#layout *, #console *, #btnRoll',
+  });
+}
+
+loadSounds([CHEER, ...['chip', 'win'].map(name => `games/poker/assets/snd/${name}.mp3`)]);
+void house.start();

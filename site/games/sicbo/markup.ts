@@ -1,0 +1,85 @@
+import { SicBo } from '../../../logic/house/sicbo.ts';
+import { ivorySVG } from '../../dice/flat.ts';
+
+// The betting board: 52 spots in four rows.
+
+const FACES = [1, 2, 3, 4, 5, 6];
+
+const spot = (key: string, label: string, content: string, look = ''): string =>
+  `<button class="spot ${look}" type="button" data-key="${key}" aria-label="${label}">${content}</button>`;
+
+const double = (n: number): string =>
+  spot(
+    `d${n}`,
+    `Dublă de ${n}, plătește 10 la 1`,
+    `<span class="dice">${ivorySVG(n, 42)}${ivorySVG(n, 42)}</span><small>10:1</small>`,
+  );
+
+const triple = (n: number): string =>
+  spot(
+    `tr${n}`,
+    `Triplă de ${n}, plătește 180 la 1`,
+    `<span class="dice">${ivorySVG(n, 25).repeat(3)}</span>`,
+    'tiny',
+  );
+
+const large = (key: string, name: string, sums: string, label: string): string =>
+  spot(
+    key,
+    `${label}, plătește 1 la 1`,
+    `<b>${name}</b><small>${sums} · 1:1</small><small class="but">pierde la triplă</small>`,
+    'large',
+  );
+
+const even = (key: string, name: string): string =>
+  spot(
+    key,
+    `${name[0]}${name.slice(1).toLowerCase()}, plătește 1 la 1`,
+    `<b>${name}</b><small>1:1</small>`,
+    'parity',
+  );
+
+const triples = (from: number): string =>
+  `<div class="three">${[from, from + 1, from + 2].map(triple).join('')}</div>`;
+
+const total = ([sum, pay]: [string, number]): string =>
+  spot(
+    `t${sum}`,
+    `Suma ${sum}, plătește ${pay} la 1`,
+    `<b>${sum}</b><small>${pay}:1</small>`,
+    pay >= 30 ? 'rare' : '',
+  );
+
+const combo = (key: string): string => {
+  const [, a, b] = key;
+  const dice = ivorySVG(Number(a), 34) + ivorySVG(Number(b), 34);
+  return spot(
+    key,
+    `Combinația ${a} și ${b}, plătește 6 la 1`,
+    `<span class="dice">${dice}</span><small>6:1</small>`,
+    'combo',
+  );
+};
+
+const single = (n: number): string =>
+  spot(
+    `s${n}`,
+    `Numărul ${n}: 1 la 1 pe un zar, 2 la 1 pe două, 3 la 1 pe trei`,
+    `${ivorySVG(n, 66)}<span class="lines"><small>1 zar 1:1</small><small>2 zaruri 2:1</small><small>3 zaruri 3:1</small></span>`,
+    'single',
+  );
+
+/** The sums' pays come from the game's settings. */
+export const board = (totals: Record<string, number>): string => `
+<div class="line first">
+  ${large('small', 'MIC', '4 – 10', 'Mic, suma de la 4 la 10')}${even('even', 'PAR')}
+  ${[1, 2, 3].map(double).join('')}
+  <div class="triples">${triples(1)}
+    ${spot('any', 'Orice triplă, plătește 30 la 1', '<b>ORICE TRIPLĂ</b><small>30:1 · triplă anume 180:1</small>', 'any')}
+    ${triples(4)}</div>
+  ${[4, 5, 6].map(double).join('')}
+  ${even('odd', 'IMPAR')}${large('big', 'MARE', '11 – 17', 'Mare, suma de la 11 la 17')}
+</div>
+<div class="line">${Object.entries(totals).map(total).join('')}</div>
+<div class="line">${SicBo.COMBOS.map(combo).join('')}</div>
+<div class="line">${FACES.map(single).join('')}</div>`;

@@ -1,0 +1,112 @@
+import { el, markup, need } from '../../base/dom.ts';
+import { calm, wait } from '../../base/motion.ts';
+import { eastern, pips } from '../../dice/flat.ts';
+import { knocks } from '../../dice/knock.ts';
+
+// Three ivory dice on a plate; a glass dome comes down, all of it shakes, and the dome lifts.
+
+/** The turns that bring each face to the front. */
+const FACE: Record<number, [number, number]> = {
+  1: [0, 0],
+  2: [90, 0],
+  3: [0, -90],
+  4: [0, 90],
+  5: [-90, 0],
+  6: [0, 180],
+};
+const ROLL_MS = 1500;
+const YAWS = [-14, 0, 14];
+
+const between = (from: number, to: number): number => from + Math.random() * (to - from);
+const knock = knocks({ ms: 50, q: 4 });
+
+interface Cube {
+  box: HTMLElement;
+  cube: HTMLElement;
+  X: number;
+  Y: number;
+  yaw: number;
+}
+
+const face = (n: number): HTMLElement =>
+  el('i', { class: `f${n}` }, markup(`<svg viewBox="0 0 100 100">${pips(n, eastern(n))}</svg>`));
+
+const cubes: Cube[] = YAWS.map(yaw => {
+  const cube = el('span', { class: 'cube' }, ...[1, 2, 3, 4, 5, 6].map(face));
+  const box = el('span', { class: 'die3d bone' }, cube);
+  need('dice').append(box);
+  return { box, cube, X: 0, Y: 0, yaw };
+});
+
+const pose = ({ X, Y, yaw }: Cube): string =>
+  `rotateX(-60deg) rotateY(${yaw}deg) rotateX(90deg) rotateX(${X}deg) rotateY(${Y}deg)`;
+
+/** The smallest turn onward that shows the face. */
+const onward = (from: number, to: number): number => from + ((((to - from) % 360) + 360) % 360);
+
+export function showDice(dice: number[]): void {
+  cubes.forEach((each, i) => {
+    const [X, Y] = FACE[dice[i]];
+    Object.assign(each, { X: onward(each.X, X), Y: onward(each.Y, Y), yaw: YAWS[i] });
+    each.cube.style.transform = pose(each);
+  });
+}
+
+export function mark(on: boolean): void {
+  for (const { box } of cubes) box.classList.toggle('glow', on);
+}
+
+/** Rolls the dice to these faces. */
+export async function rollDice(dice: number[]): Promise<void> {
+  for (const [after, gain, hz] of [
+    [0.32, 0.9, 1800],
+    [0.36, 0.6],
+    [0.74, 0.55, 2000],
+    [0.78, 0.4],
+    [1, 0.3],
+    [1.12, 0.2],
+  ])
+    knock(after, gain, hz);
+  cubes.forEach((each, i) => {
+    const before = pose(each);
+    const [X, Y] = FACE[dice[i]];
+    each.X = onward(each.X, X) + 360 * Math.round(between(2, 3));
+    each.Y = onward(each.Y, Y) + 360 * Math.round(between(1, 2));
+    each.yaw = between(-25, 25);
+    each.cube.style.transform = pose(each);
+    const [x, y] = [between(-12, 12), between(-9, 9)];
+    each.box.style.translate = `${x}px ${y}px`;
+    if (calm()) return;
+    each.cube.animate([{ transform: before }, { transform: pose(each) }], {
+      duration: ROLL_MS,
+      easing: 'cubic-bezier(.12,.62,.16,1)',
+    });
+    each.box.animate(
+      [
+        { transform: 'translateY(-120px)', easing: 'ease-in' },
+        { transform: 'none', offset: 0.22, easing: 'ease-out' },
+        { transform: 'translateY(-46px)', offset: 0.36, easing: 'ease-in' },
+        { transform: 'none', offset: 0.5, easing: 'ease-out' },
+        { transform: 'translateY(-14px)', offset: 0.6, easing: 'ease-in' },
+        { transform: 'none', offset: 0.7 },
+        { transform: 'none' },
+      ],
+      { duration: ROLL_MS },
+    );
+  });
+  await wait(ROLL_MS + 50);
+}
+
+/** Lowers the dome and shakes; answers what ends it. */
+export function shake(): () => void {
+  const tray = need('tray');
+  tray.classList.add('covered', 'shaking');
+  const rattle = setInterval(() => {
+    knock(0, between(0.5, 0.9));
+    if (Math.random() < 0.6) knock(between(0.02, 0.05), 0.35);
+  }, 55);
+  return () => {
+    clearInterval(rattle);
+    tray.classList.remove('covered', 'shaking');
+  };
+}

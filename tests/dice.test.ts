@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { seeded } from './kit/chance.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal({ rnd: seeded(4) });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const open = async (game: string, demo = false) => {
+  const player = await openPage(`${portal.url}/games/${game}/index.html`, { demo });
+  await player.page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+  return player;
+};
+const number = async (page: Page, id: string) =>
+  Number((await page.locator(id).textContent())?.replace(/\D/g, ''));
+
+test('sic bo: a throw takes the stakes and pays what the board shows', async () => {
+  const { page, close } = await open('sicbo');
+  const credit = await number(page, '#credit');
+  for (const key of ['small', 'big', 's1']) await page.click(`[data-key=${key}]`);
+  expect(await number(page, '#myTotal')).toBe(15);
+  await page.click('#btnSpin');
+  await page.locator('#hist p').waitFor();
+  await page.locator('#btnSpin:enabled').waitFor();
+  const won = await number(page, '#myWin');
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 15 + won);
+  const marks = page.locator('#board .won');
+  const paid = (await marks.allTextContents()).reduce((sum, each) => sum + Number(each), 0);
+  expect(paid).toBe(won);
+  await close();
+});
+
+test('craps: a bet waits on the table through a reload, until the dice settle it', async () => {
+  const { page, close } = await open('craps');
+  const lying = () => page.locator('#layout .laid').count();
+  let throws = 0;
+  while ((await page.textContent('#pointVal')) === 'OFF' && throws++ < 20) {
+    if ((await lying()) === 0) await page.click('[data-key=pass]');
+    await page.click('#btnRoll');
+    await page.locator('#btnRoll:disabled').waitFor();
+    await page.locator('#bRepeat:enabled').waitFor();
+  }
+  const point = await page.textContent('#pointVal');
+  const credit = await number(page, '#credit');
+  expect(await lying()).toBe(1);
+  await page.reload();
+  await expect.poll(() => page.textContent('#pointVal')).toBe(point);
+  expect(await lying()).toBe(1);
+  expect(await number(page, '#credit')).toBe(credit);
+  await page.click('[data-key=pass]');
+  await expect.poll(() => page.textContent('#toast')).toContain('PASS LINE se pune înainte');
+  await close();
+});
+
+test('barbut: a round is thrown out to its end, in demo mode too', async () => {
+  const { page, close } = await open('barbut', true);
+  const credit = await number(page, '#credit');
+  await page.click('#btnRoll');
+  await expect.poll(() => page.textContent('#toast')).toContain('Alege miza');
+  await page.click('#rack button:nth-child(3)');
+  await page.click('#btnRoll');
+  const roll = page.locator('#btnRoll:enabled');
+  while ((await roll.textContent()) !== 'DIN NOU') await roll.click();
+  const result = await page.textContent('#hist p:first-child b');
+  await expect.poll(() => number(page, '#credit')).toBe(credit + (result === 'CÂȘTIG' ? 23 : -25));
+  await close();
+});
