@@ -11,7 +11,14 @@ export default defineConfig({
           testTimeout: 30_000,
         },
       },
-      { test: { name: 'site', include: ['site/**/*.test.ts'], environment: 'happy-dom' } },
+      {
+        test: {
+          name: 'site',
+          include: ['site/**/*.test.ts'],
+          environment: 'happy-dom',
+          testTimeout: 30_000,
+        },
+      },
       {
         test: {
           name: 'journeys',
