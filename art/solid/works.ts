@@ -119,6 +119,18 @@ const banners = names('remi remi_tabla sah table').map(
   }),
 );
 
+const machines = [
+  thing('public/games/starpoker/img/bg', 'cabinet star --samples 12'),
+  thing('public/games/starpoker/img/vp_logo', 'crest plate --samples 24'),
+  thing('public/games/starpoker/img/vp_art', 'winnings --samples 32'),
+  thing('public/games/doiari/img/bg', 'cabinet deuces --samples 12'),
+  thing('public/games/doiari/img/crest', 'crest deuces --samples 24'),
+  thing('public/games/doiari/img/ribbon', 'crest ribbon --samples 12'),
+  thing('public/games/vpdeluxe/img/bg', 'cabinet deluxe --samples 12'),
+  thing('public/games/vpdeluxe/img/crown', 'crest crown --samples 24'),
+  thing('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
+];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -133,6 +145,7 @@ export const solids: Work[] = [
   thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
   ...chips,
   ...poker,
+  ...machines,
   baccarat,
   ...backgammon,
   ...dealers,

@@ -208,7 +208,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     if (s.phase !== 'dealt' || !dealt || !deck) return refuse('not_dealt', words.notDealt);
 
     const wanted = list(own(request, 'held'));
-    const held = dealt.map((_, place) => wanted[place] === true);
+    const held = dealt.map((_, place) => Boolean(wanted[place]));
     let next = 0;
     const hand = dealt.map((card, place) => (held[place] ? card : deck[next++]));
     const value = machine.evaluate(hand);

@@ -5,7 +5,7 @@ interface Keys {
   press(): void;
   /** Any other key, in small letters; "undo" for Backspace and Ctrl+Z. */
   other?(key: string): void;
-  /** Buttons that may keep the focus after a click while Space and Enter press the main one. */
+  /** Buttons that keep the focus after a click while Space and Enter press the main one. */
   giveWay?: string;
 }
 
@@ -14,8 +14,15 @@ const WINDOW = '[role=dialog]:not(#gamble)';
 
 /** The game's keys; they rest while the player writes or a window is open. */
 export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys): void {
+  // What Tab has chosen is meant; what was clicked only happens to have the focus.
+  let clicked: Element | null = null;
+  addEventListener('pointerdown', ({ target }) => {
+    clicked = target instanceof Element ? target.closest('button') : null;
+  });
+
   addEventListener('keydown', event => {
     const { key, ctrlKey, metaKey, altKey } = event;
+    if (key === 'Tab') clicked = null;
     if (event.repeat || altKey || typing() || byId('info')?.hidden === false) return;
     const focus = document.activeElement;
     if (focus?.closest(WINDOW)) return;
@@ -23,7 +30,8 @@ export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys)
     if (key === 'Backspace' || (small === 'z' && (ctrlKey || metaKey))) other?.('undo');
     else if (ctrlKey || metaKey) return;
     else if (key === ' ' || key === 'Enter') {
-      if (focus?.matches('button, a') && !focus.matches(giveWay)) return;
+      const idle = focus === clicked && focus?.matches(giveWay);
+      if (focus?.matches('button, a') && !idle) return;
       event.preventDefault();
       press();
     } else other?.(small);
