@@ -34,8 +34,9 @@ interface Info {
   };
 }
 
-function open(game: string) {
+function open(game: string, elsewhere = false) {
   let tables: Space | undefined;
+  const called = vi.fn();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
   // Long thoughts are not what is tested: computers play what is played for absent people.
   const quick = { ...rules[game], slowBot: false, bot: rules[game].auto };
@@ -45,14 +46,18 @@ function open(game: string) {
       const send: Room['send'] = (player, event, data) =>
         void sent.push([player, event, data as Record<string, unknown>]);
       tables = matchTables(game, quick)({ ...lobby, name: game, send });
-      const house = { ...lobby.house, tables: { tourney: () => tables?.tourney, seatOf: vi.fn() } };
-      return knockoutSpace({ ...lobby, house, send });
+      const house = {
+        ...lobby.house,
+        tables: { tourney: () => tables?.tourney, seatOf: vi.fn() },
+        live: { gameOf: () => 'fructe', send: called } as unknown as Room['house']['live'],
+      };
+      return knockoutSpace({ ...lobby, house, send, connected: () => !elsewhere });
     },
     seeded(5),
   );
   const info = async (player: TestPlayer) => (await player.ask('info', { game })) as Info;
   return {
-    ...{ room, sent, info },
+    ...{ room, sent, called, info },
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     leave: (player: TestPlayer) =>
       tables?.requests.leave({ player: { id: player.id } } as never, {}) as Promise<void>,
@@ -138,6 +143,25 @@ test('places are taken, changed and given back before the start', async () => {
   expect(await ask(ana, 'unregister')).toMatchObject({ credit: 2000, current: { me: null } });
   await expect(ask(ana, 'unregister')).rejects.toThrow('Nu ești înscris');
   expect(credit(dan)).toBe(50);
+  await room.close();
+});
+
+test('whoever plays something else is called to the start and to the table', async () => {
+  const { room, sent, called, info } = open('sah', true);
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'sah' });
+  const { startsIn } = (await info(ana)).current;
+  await vi.advanceTimersByTimeAsync(startsIn + 2000);
+  const invitations = called.mock.calls.map(([, , invitation]) => invitation);
+  expect(invitations).toMatchObject([
+    { game: 'turneu_sah', gameName: 'start, la 17:00' },
+    { game: 'turneu_sah', gameName: 'start, la 17:00' },
+    { game: 'sah', gameName: 'Optimi', tableId: expect.stringContaining('turneu-1-') },
+  ]);
+  sent.length = 0;
+  await info(ana);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent).toEqual([[ana.id, 'kSeat', { game: 'sah', round: 'Optimi' }]]);
   await room.close();
 });
 

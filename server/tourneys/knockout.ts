@@ -102,6 +102,12 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     else news.set(uid, [...(news.get(uid) ?? []), { event, data, table }]);
   }
 
+  /** Whoever is elsewhere in the portal is called as friends call each other. */
+  function call(player: number, game: string, gameName: string, tableId?: string): void {
+    if (room.connected(player) || house.live.gameOf(player) === game) return;
+    house.live.send(player, 'invite', { name: rules().name, game, gameName, tableId });
+  }
+
   function catchUp(player: number): void {
     const missed = news.get(player) ?? [];
     news.delete(player);
@@ -211,8 +217,11 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const min = REMINDERS.find(minutes => left <= minutes);
     if (!min || reminded.has(min)) return;
     for (const passed of REMINDERS) if (passed >= min) reminded.add(passed);
-    const data = { min, name: rules().name, at: clock.format(startAt) };
-    for (const player of registration.people()) send(player, 'kSoon', data);
+    const at = clock.format(startAt);
+    for (const player of registration.people()) {
+      send(player, 'kSoon', { min, name: rules().name, at });
+      call(player, cup.page, `start, la ${at}`);
+    }
   }
 
   // ---- the tournament
@@ -279,7 +288,10 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       onEnd: ({ winner, final }) => end(table, winner, final),
     });
     live.set(table, { id, close: match.close });
-    for (const player of players) tell(player, 'kSeat', { round: name }, table);
+    for (const player of players) {
+      tell(player, 'kSeat', { round: name }, table);
+      if (player.uid !== undefined) call(player.uid, cup.game, name, id);
+    }
   }
 
   function leave(table: Table, uid: number): void {
