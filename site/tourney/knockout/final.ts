@@ -12,7 +12,7 @@ function finalCard(info: Info, now: Tournament, table?: TableEntry): HTMLElement
   const text = done
     ? `Campion: ${now.winner?.name ?? '–'}`
     : `La finală ajung ${info.seats} jucători. Câștigătorul ia turneul.`;
-  const mine = table && seatOf(table);
+  const mine = now.me?.st === 'play' && table && seatOf(table);
   const way = mine
     ? el('a', { class: 'button', href: tablePage(info) }, 'Mergi la masa ta ›')
     : table?.id &&

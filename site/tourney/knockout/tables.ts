@@ -54,7 +54,10 @@ function button(table: TableEntry, info: Info, now: Tournament, doors: Doors): N
     );
   }
   if (table.status !== 'play') return null;
-  if (mine) return el('a', { class: 'button small', href: tablePage(info) }, 'Mergi la masa ta ›');
+  // Whoever gave up may still look on.
+  if (now.me?.st === 'play' && mine) {
+    return el('a', { class: 'button small', href: tablePage(info) }, 'Mergi la masa ta ›');
+  }
   if (!table.id) return null;
   return el('a', { class: 'button small alt', href: tablePage(info, table.id) }, 'Privește masa');
 }
