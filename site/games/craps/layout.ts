@@ -19,11 +19,17 @@ const place = (n: number, i: number): string => {
   const name = `<b class="${NAMED[n] ? 'word' : ''}">${NAMED[n] ?? n}</b>`;
   const box: Box = [160 + 143 * i, 180, 134, 150];
   const label = `Numărul ${n}, plătește ${a} la ${b}`;
-  return spot(`place${n}`, box, label, `<small>PLACE ${a}:${b}</small>${name}`, 'number');
+  return spot(
+    `place${n}`,
+    box,
+    label,
+    `<small data-noi18n>PLACE ${a}:${b}</small>${name}`,
+    'number',
+  );
 };
 
 const hard = (n: number, x: number, y: number): string => {
-  const text = `<small>HARD ${n} · ${HARD[n]}:1</small>`;
+  const text = `<small data-noi18n>HARD ${n} · ${HARD[n]}:1</small>`;
   const label = `Hard ${n}, plătește ${HARD[n]} la 1`;
   return spot(`hard${n}`, [x, y, 166, 80], label, dice(n / 2, n / 2) + text, 'prop');
 };
@@ -50,14 +56,14 @@ export const LAYOUT = [
     'dcome',
     [20, 180, 130, 150],
     "Don't come, plătește 1 la 1",
-    "<b>DON'T<br>COME</b><small>BAR 12 = egal</small><small>1:1</small>",
+    "<b data-noi18n>DON'T<br>COME</b><small>BAR 12 = egal</small><small>1:1</small>",
   ),
   ...NUMS.map(place),
   spot(
     'come',
     [20, 340, 990, 110],
     'Come, plătește 1 la 1',
-    '<b class="big">COME</b><small>1:1 · pornește la aruncarea următoare</small>',
+    '<b class="big" data-noi18n>COME</b><small>1:1 · pornește la aruncarea următoare</small>',
     'come',
   ),
   spot(
@@ -70,26 +76,26 @@ export const LAYOUT = [
     'dont',
     [20, 570, 780, 80],
     "Don't pass, plătește 1 la 1",
-    "<b>DON'T PASS BAR</b><small>12 la prima aruncare = egal · 1:1</small>",
+    "<b data-noi18n>DON'T PASS BAR</b><small>12 la prima aruncare = egal · 1:1</small>",
   ),
   spot(
     'dontOdds',
     [810, 570, 200, 80],
     "Odds pe don't pass",
-    "<b>ODDS</b><small>DON'T PASS</small>",
+    "<b data-noi18n>ODDS</b><small data-noi18n>DON'T PASS</small>",
   ),
   spot(
     'pass',
     [20, 660, 780, 130],
     'Pass line, plătește 1 la 1',
-    '<b class="big">PASS LINE</b><small>1:1</small>',
+    '<b class="big" data-noi18n>PASS LINE</b><small>1:1</small>',
     'pass',
   ),
   spot(
     'passOdds',
     [810, 660, 200, 130],
     'Odds pe pass line',
-    '<b>ODDS</b><small>PASS LINE</small><small>plătit corect</small>',
+    '<b data-noi18n>ODDS</b><small data-noi18n>PASS LINE</small><small>plătit corect</small>',
   ),
   '<h2>PARIURI SPECIALE</h2>',
   spot(
