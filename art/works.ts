@@ -1,3 +1,4 @@
+import { cardRooms } from './boards/card-rooms.ts';
 import { patience } from './boards/patience.ts';
 import { rummy } from './boards/rummy.ts';
 import { boards } from './boards/works.ts';
@@ -16,6 +17,7 @@ import type { Work } from './work.ts';
 export const works: Work[] = [
   ...boards,
   ...patience,
+  ...cardRooms,
   ...rummy,
   ...sounds,
   ...brand,

@@ -1,0 +1,103 @@
+import type { CardText } from '../../../logic/base/cards.ts';
+import { el } from '../../base/dom.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+import { arrive } from '../../shedding/arrive.ts';
+import { card66, nameOf } from './card.ts';
+
+interface Fan {
+  step: number;
+  /** Degrees from one card to the next. */
+  lean: number;
+  /** How much the outer cards sink. */
+  sink: number;
+}
+
+const OWN: Fan = { step: 128, lean: 3.5, sink: 5 };
+const OTHER: Fan = { step: 74, lean: 3, sink: 3 };
+const DEAL_MS = 80;
+
+function pose(card: HTMLElement, place: number, count: number, { step, lean, sink }: Fan): void {
+  const k = place - (count - 1) / 2;
+  card.style.translate = `calc(${k * step}px - 50%) ${k * k * sink}px`;
+  card.style.rotate = `${k * lean}deg`;
+  card.style.zIndex = String(place);
+}
+
+/** Cards that nobody may see. */
+export function backs(host: HTMLElement, own = false) {
+  return (count: number, from?: Point, wait = 0): void => {
+    const before = host.childElementCount;
+    while (host.childElementCount > count) host.lastElementChild?.remove();
+    while (host.childElementCount < count) host.append(el('span', {}, card66()));
+    for (const [place, card] of [...host.children].entries()) {
+      pose(card as HTMLElement, place, count, own ? OWN : OTHER);
+      const face = card.firstElementChild as HTMLElement;
+      if (place >= before) arrive(face, from, wait + (place - before) * DEAL_MS);
+    }
+  };
+}
+
+interface Marks {
+  turn: boolean;
+  legal: readonly CardText[];
+  chosen: CardText | null;
+  /** What a card would announce. */
+  marriage(card: CardText): number;
+}
+
+/** The player's own cards, fanned. */
+export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
+  const cards = new Map<CardText, HTMLButtonElement>();
+
+  const add = (card: CardText) => {
+    const badge = el('b', { class: 'badge', hidden: true });
+    const props = { type: 'button', 'aria-label': nameOf(card), onClick: () => tap(card) };
+    const face = card66(card);
+    face.setAttribute('aria-hidden', 'true');
+    const button = el('button', props, el('span', {}, face, badge));
+    cards.set(card, button);
+    host.append(button);
+    return button;
+  };
+
+  return {
+    at: (card: CardText): Point | undefined => {
+      const button = cards.get(card);
+      return button && middle(button);
+    },
+    clear: () => {
+      cards.clear();
+      host.replaceChildren();
+    },
+    show(
+      hand: readonly CardText[],
+      { turn, legal, chosen, marriage }: Marks,
+      from?: Point,
+      wait = 0,
+    ): void {
+      for (const [card, button] of cards) {
+        if (hand.includes(card)) continue;
+        button.remove();
+        cards.delete(card);
+      }
+      host.classList.toggle('turn', turn);
+      let fresh = 0;
+      for (const [place, card] of hand.entries()) {
+        const known = cards.get(card);
+        const button = known ?? add(card);
+        pose(button, place, hand.length, OWN);
+        button.classList.toggle('ok', legal.includes(card));
+        button.classList.toggle('chosen', card === chosen);
+        button.setAttribute('aria-pressed', String(card === chosen));
+        const badge = button.querySelector<HTMLElement>('.badge')!;
+        const points = marriage(card);
+        badge.hidden = points === 0;
+        badge.textContent = `${points}!`;
+        if (!known) {
+          arrive(button.firstElementChild as HTMLElement, from, wait + fresh * DEAL_MS);
+          fresh++;
+        }
+      }
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import '../../shell/topbar.css';
+import './s66.css';
+import { S66Engine } from '../../../logic/cards/s66.ts';
+import { scope } from '../../base/scope.ts';
+import { placeOf } from '../../match/seats.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { s66Screen, told } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = s66Screen();
+  MatchUI.start({
+    game: 's66',
+    title: '66',
+    Engine: S66Engine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    lobbyLine: ({ points }) =>
+      points === 1 ? 'O singură mână' : `Partidă până la ${points || 7} puncte`,
+    // The hand's own result is read first.
+    resultDelay: () => 3200,
+    bubbleAt: (seat, S) => [280, placeOf(seat, S) === 0 ? 840 : 120],
+    sounds: {
+      start: 'deal',
+      deal: 'deal',
+      card: 'chip',
+      sel: 'chip',
+      mar: 'allin',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});

@@ -1,0 +1,25 @@
+import { need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import type { S66State } from './types.ts';
+
+function row(id: string, name: string, points: number): void {
+  const [label, number] = need(id).children;
+  label.toggleAttribute('data-noi18n', name !== 'Tu' && !name.startsWith('+'));
+  setText(label, name);
+  setText(number, points);
+}
+
+/** Game points of the match, card points of the hand. */
+export function showScore(S: S66State): void {
+  const { game, me, seats } = S;
+  const bottom = Math.max(0, me);
+  const top = 1 - bottom;
+  const own = me >= 0 ? 'Tu' : (seats[0]?.name ?? '—');
+  const other = seats[top]?.name ?? '—';
+  setText(need('target'), `(până la ${game?.target ?? 7})`);
+  row('sc1', other, game?.score[top] ?? 0);
+  row('sc0', own, game?.score[bottom] ?? 0);
+  row('pt1', other, game?.pts[top] ?? 0);
+  row('pt0', own, game?.pts[bottom] ?? 0);
+  setText(need('ptPend'), game?.pend ? `+${game.pend} după prima levată` : '');
+}

@@ -1,0 +1,75 @@
+import { el } from '../../base/dom.ts';
+import type { Point } from '../../cards/flight.ts';
+import { arrive } from '../../shedding/arrive.ts';
+import { card66 } from './card.ts';
+import type { S66View } from './types.ts';
+
+type Laid = S66View['table'][number];
+
+const READ_MS = 1100;
+const GONE_MS = 420;
+
+/** The trick in the middle; a completed one is read before it goes to its winner. */
+export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean) {
+  let drawn = '';
+  let cards: { c: string; root: HTMLElement }[] = [];
+  let timers: ReturnType<typeof setTimeout>[] = [];
+
+  const stop = () => {
+    for (const timer of timers) clearTimeout(timer);
+    timers = [];
+  };
+  const clear = () => {
+    stop();
+    drawn = '';
+    cards = [];
+    host.replaceChildren();
+  };
+
+  const lay = (table: readonly Laid[], from: (laid: Laid) => Point | undefined, winner = -1) => {
+    const next = `${table.map(({ c }) => c).join()}|${winner}`;
+    if (next === drawn) return;
+    drawn = next;
+    const known = cards;
+    cards = table.map(laid => {
+      const root =
+        known.find(({ c }) => c === laid.c)?.root ??
+        el('span', { class: isBottom(laid.seat) ? 'bottom' : 'top' }, card66(laid.c));
+      root.classList.toggle('won', laid.seat === winner);
+      return { c: laid.c, root };
+    });
+    for (const { c, root } of known) if (!cards.some(card => card.c === c)) root.remove();
+    for (const [nth, { c, root }] of cards.entries()) {
+      if (root.isConnected) continue;
+      host.append(root);
+      if (!known.some(card => card.c === c)) arrive(root, from(table[nth]));
+    }
+  };
+
+  return {
+    clear,
+    /** Whether a completed trick still lies there. */
+    held: () => timers.length > 0,
+    lay,
+    complete(
+      table: readonly Laid[],
+      winner: number,
+      from: (laid: Laid) => Point | undefined,
+      done: () => void,
+    ): void {
+      stop();
+      lay(table, from, winner);
+      const away = `translate(0, ${isBottom(winner) ? 460 : -420}px) scale(0.6)`;
+      timers = [
+        setTimeout(() => {
+          const look = { duration: GONE_MS, easing: 'ease-in', fill: 'forwards' } as const;
+          for (const { root } of cards) root.animate([{}, { transform: away, opacity: 0 }], look);
+        }, READ_MS),
+        setTimeout(() => {
+          clear();
+          done();
+        }, READ_MS + GONE_MS),
+      ];
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import '../../shedding/shedding.css';
+import './septica.css';
+import '../../shell/topbar.css';
+import { SepticaEngine } from '../../../logic/cards/septica.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { septicaScreen, told } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = septicaScreen();
+  MatchUI.start({
+    game: 'septica',
+    title: 'Șeptică americană',
+    Engine: SepticaEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    // The last card stays on the table a moment before the result.
+    resultDelay: () => 1200,
+    bubbleAt: screen.bubbleAt,
+    sounds: { start: 'deal', tap: 'deal', drop: 'flip', win: 'win', lose: 'fold' },
+  });
+});

@@ -1,0 +1,52 @@
+import { el } from '../../base/dom.ts';
+import { cardEl } from '../../cards/card.ts';
+import type { Point } from '../../cards/flight.ts';
+import { arrive } from '../../shedding/arrive.ts';
+import type { SepticaView } from './types.ts';
+
+const SHOWN = 6;
+const THICKEST = 30;
+
+/** The cards already put, the last few of them as they fell. */
+export function playedPile(host: HTMLElement) {
+  let history: number[] = [];
+  let drawn = '';
+
+  // Angle and place follow from the card alone: drawn again, it lies as before.
+  const lay = (card: number, place: number): HTMLElement => {
+    const top = place === history.length - 1;
+    const face = cardEl(card);
+    face.style.rotate = `${((card * 47 + place * 29) % 37) - 18}deg`;
+    const [x, y] = top
+      ? [0, 0]
+      : [((card * 13 + place * 7) % 57) - 28, ((card * 17 + place * 5) % 29) - 14];
+    return el('span', { class: top ? 'top' : '', style: `translate:${x}px ${y}px` }, face);
+  };
+
+  return {
+    forget(): void {
+      history = [];
+      drawn = '';
+    },
+    show(view: SepticaView | null, from?: Point): void {
+      const next = view ? `${view.top}|${view.pileN}` : '';
+      if (next === drawn) return;
+      const fresh = view && drawn !== '' && !drawn.startsWith(`${view.top}|`);
+      drawn = next;
+      if (!view) {
+        host.replaceChildren();
+        return;
+      }
+      if (history.at(-1) !== view.topId) history = [...history, view.topId].slice(-SHOWN);
+      const under = Math.max(0, Math.min(view.pileN, THICKEST) - history.length);
+      const cards = history.map(lay);
+      host.replaceChildren(
+        ...(under > 0 ? [el('i', { style: `--under:${under}px` })] : []),
+        ...cards,
+      );
+      if (fresh) arrive(cards[cards.length - 1], from);
+    },
+    /** What the pile last showed, to say something only once for it. */
+    signature: () => drawn,
+  };
+}

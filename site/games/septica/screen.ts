@@ -1,0 +1,188 @@
+import { SUITS as LETTERS } from '../../../logic/base/cards.ts';
+import { SepticaEngine } from '../../../logic/cards/septica.ts';
+import type { SepticaAction } from '../../../logic/cards/septica-rules.ts';
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { cardEl, SUIT_SIGNS } from '../../cards/card.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+import { type HeldCard, markedHand } from '../../shedding/hand.ts';
+import { sheddingSeats } from '../../shedding/seats.ts';
+import { toldCard } from '../../shedding/told.ts';
+import { playedPile } from './pile.ts';
+import { suitPicker } from './suit-picker.ts';
+import type { SepticaState, SepticaUi, SepticaView } from './types.ts';
+import { holdsAce, message } from './words.ts';
+
+const { suit, SUITS, V7, VA, val } = SepticaEngine;
+
+type Event = SepticaState['ev'][number];
+
+const sign = (of: number): string => SUIT_SIGNS[LETTERS[of]];
+
+export const told = (event: Event, S: SepticaState): string | undefined =>
+  event.t === 'play' ? toldCard(event.seat, event.card, S) : undefined;
+
+export function septicaScreen() {
+  let ui: SepticaUi | undefined;
+  let S: SepticaState | undefined;
+  let sending = false;
+  let aceTold = '';
+
+  const deck = need<HTMLButtonElement>('sDeck');
+  need('sDeck')
+    .querySelector('.stock')
+    ?.append(...[0, 1, 2].map(() => cardEl()));
+  const pile = playedPile(need('sPile'));
+  const hand = markedHand(need('sHand'), 14, tap);
+  const picker = suitPicker((card, named) => void send({ type: 'play', card, suit: named }));
+  const seats = sheddingSeats<SepticaState>({
+    own: [815, 664],
+    fan: { counted: true },
+    counts: ({ game }) => game?.counts,
+    line: (seat, { game }) => (game ? `Cărți ${game.counts[seat]}` : ''),
+    dress({ root }, seat, { game, seats: players, me }) {
+      const last = Boolean(players[seat]) && seat !== me && game?.counts[seat] === 1;
+      if (last && !root.querySelector('.last'))
+        root.append(el('b', { class: 'last' }, 'ULTIMA CARTE!'));
+      else if (!last) root.querySelector('.last')?.remove();
+    },
+  });
+
+  /** The game while it waits for this player. */
+  const turn = (): SepticaView | null => (ui?.myTurn() && !sending && S?.game) || null;
+  const mayDraw = (view: SepticaView | null): boolean =>
+    view !== null && view.drawn === null && !view.ace;
+
+  const press = (button: HTMLElement, type: 'draw' | 'pass' | 'stay') =>
+    button.addEventListener('click', () => {
+      if (type !== 'draw' || turn()?.drawn === null) void send({ type });
+    });
+  press(deck, 'draw');
+  press(need('btnDraw'), 'draw');
+  press(need('btnPass'), 'pass');
+  press(need('btnStay'), 'stay');
+
+  async function send(action: SepticaAction): Promise<void> {
+    if (!ui || !turn()) return;
+    sending = true;
+    const reply = await ui.act(action);
+    sending = false;
+    if (reply.ok) ui.play(action.type === 'play' ? 'drop' : 'tap');
+    draw();
+  }
+
+  function tap({ id }: HeldCard): void {
+    const view = turn();
+    if (!view) return;
+    if (view.playable.includes(id)) {
+      if (val(id) === V7) picker.ask(id);
+      else void send({ type: 'play', card: id });
+      return;
+    }
+    ui?.toast(
+      view.penalty > 0
+        ? `Poți răspunde doar cu 2 sau J (sau tragi ${view.penalty} cărți).`
+        : 'Cartea nu se potrivește: aceeași culoare sau aceeași valoare. 7 merge oricând.',
+      2600,
+    );
+  }
+
+  // ---- what the table tells
+
+  function hear(event: Event): void {
+    if (!S || !ui || !S.game) return;
+    if (event.t === 'start') {
+      pile.forget();
+      aceTold = '';
+      deal(S);
+    } else if (event.t === 'reshuffle') {
+      pile.forget();
+    } else if (event.t === 'play') {
+      hearCard(event);
+    } else if (event.t === 'skip' || event.t === 'draw' || event.t === 'penalty') {
+      const mine = event.seat === S.me;
+      const name = S.seats[event.seat]?.name ?? '';
+      if (event.t === 'skip') ui.toast(mine ? 'Stai o tură.' : `${name} stă o tură.`, 2000);
+      else if (!mine || event.t === 'penalty') ui.play('tap');
+      if (mine || event.t === 'skip') return;
+      seats.give(event.seat, S, event.t === 'penalty' ? event.n : 1, middle(deck));
+      if (event.t === 'penalty') ui.toast(`${name} a tras ${event.n} cărți`, 1800);
+    }
+  }
+
+  function hearCard({ seat, card, suit: named, penalty, left }: Extract<Event, { t: 'play' }>) {
+    if (!S || !ui) return;
+    const mine = seat === S.me;
+    const name = S.seats[seat]?.name ?? '';
+    if (!mine) ui.play('drop');
+    if (!mine && val(card) === V7) {
+      ui.toast(`${name} a pus 7 și cere ${sign(named)} ${SUITS[named]}`, 2600);
+    } else if (penalty > 0) ui.toast(`Următorul trage ${penalty} cărți!`, 2000);
+    if (!mine && left === 1) ui.toast(`${name}: ULTIMA CARTE!`, 2000);
+    const next = (seat + 1) % S.seatsN;
+    if (!mine && val(card) === VA && next !== S.me) ui.toast(`${name} a pus un As!`, 1800);
+  }
+
+  /** Round the table, one card after the other. */
+  function deal(state: SepticaState): void {
+    for (const [seat, count] of (state.game?.counts ?? []).entries())
+      if (seat !== state.me) seats.give(seat, state, count, middle(deck), seat * 40);
+  }
+
+  // ---- drawing
+
+  function draw(from?: Point): void {
+    if (!S || !ui) return;
+    const view = S.game;
+    const mine = turn();
+    seats.show(S, ui);
+    pile.show(view, from);
+    hand.show(
+      view?.hand ?? [],
+      { turn: mine !== null, playable: mine?.playable ?? [] },
+      middle(deck),
+    );
+
+    const drawable = mayDraw(mine);
+    setText(need('deckN'), view?.deck ?? 52);
+    deck.querySelector('.stock')?.classList.toggle('none', view?.deck === 0);
+    deck.disabled = !drawable;
+    const asked = view && view.suit !== suit(view.topId) ? view.suit : null;
+    need('sSuit').hidden = asked === null;
+    if (asked !== null) setText(need('sSuitI'), sign(asked));
+    need('sSuitI').classList.toggle('red', asked === 1 || asked === 2);
+    need('sPen').hidden = !view?.penalty;
+    setText(need('sPen'), `+${view?.penalty ?? 0}`);
+
+    need('btnDraw').hidden = !drawable;
+    setText(
+      need('btnDraw').querySelector('small'),
+      view?.penalty ? `${view.penalty} CĂRȚI` : 'O CARTE',
+    );
+    need('btnPass').hidden = !mine || mine.drawn === null || mine.ace;
+    need('btnStay').hidden = !mine?.ace;
+    setText(need('sMsg'), message(S, ui.myTurn()));
+    need('sMsg').classList.toggle('mine', ui.myTurn());
+    if (mine?.ace && aceTold !== pile.signature()) {
+      aceTold = pile.signature();
+      const own = 'As! Pune și tu un As sau apasă STAU';
+      ui.toast(holdsAce(mine) ? own : 'As! N-ai As: apasă STAU (stai o tură)', 3000);
+    }
+  }
+
+  return {
+    tick: seats.tick,
+    bubbleAt: (seat: number, state: SepticaState) => seats.bubbleAt(seat, state, 650),
+    render(next: SepticaState, ev: SepticaState['ev'], handle: SepticaUi): void {
+      // Where the card now on top came from: the own hand still shows it.
+      const put = ev.findLast(event => event.t === 'play');
+      const from =
+        put && (put.seat === next.me ? hand.at(put.card) : seats.middleOf(put.seat, next));
+      ui = handle;
+      S = next;
+      if (!ui.myTurn()) picker.close();
+      for (const event of ev) hear(event);
+      draw(from);
+    },
+  };
+}

@@ -1,0 +1,33 @@
+import { need } from '../../base/dom.ts';
+import { holdFocus } from '../../shell/focus.ts';
+
+/** Asks which suit follows a 7; `chosen` gets its number. */
+export function suitPicker(chosen: (card: number, suit: number) => void) {
+  const box = need('sPick');
+  let seven: number | null = null;
+  let release: (() => void) | undefined;
+
+  const close = () => {
+    seven = null;
+    box.hidden = true;
+    release?.();
+    release = undefined;
+  };
+  for (const [suit, button] of [...need('spSuits').children].entries()) {
+    button.addEventListener('click', () => {
+      const card = seven;
+      close();
+      if (card !== null) chosen(card, suit);
+    });
+  }
+  need('spCancel').addEventListener('click', close);
+
+  return {
+    close,
+    ask(card: number): void {
+      seven = card;
+      box.hidden = false;
+      release = holdFocus(box, close);
+    },
+  };
+}

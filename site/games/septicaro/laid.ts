@@ -1,0 +1,75 @@
+import type { CardText } from '../../../logic/base/cards.ts';
+import { el } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { cardEl } from '../../cards/card.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+import { arrive } from '../../shedding/arrive.ts';
+
+export interface LaidCard {
+  s: CardText;
+  seat: number;
+  cut: boolean;
+}
+
+interface Owner {
+  name: string;
+  ours: boolean;
+}
+
+const WIDE = 800;
+const CARD = 150;
+const TAKE_MS = 550;
+
+/** The cards of the hand in play, in the order in which they were put. */
+export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
+  let laid: { s: CardText; root: HTMLElement; name: HTMLElement }[] = [];
+
+  const lay = ({ s, cut }: LaidCard, nth: number) => {
+    const face = cardEl(s, nth === 0 ? 'lead' : cut ? 'cut' : '');
+    face.style.rotate = `${((nth * 53) % 15) - 7}deg`;
+    const name = el('small', { 'data-noi18n': true });
+    const root = el('span', {}, face, cut && nth > 0 && el('b', {}, 'TAIE'), name);
+    host.append(root);
+    return { s, root, name };
+  };
+
+  const clear = () => {
+    host.replaceChildren();
+    laid = [];
+  };
+
+  return {
+    clear,
+    /** Cards that did not lie there before come from whoever put them. */
+    show(cards: readonly LaidCard[], from: (seat: number) => Point | undefined): void {
+      if (laid.some(({ s }, nth) => s !== cards[nth]?.s)) clear();
+      const step = cards.length > 1 ? Math.min(92, 650 / (cards.length - 1)) : 0;
+      const left = (WIDE - CARD - step * (cards.length - 1)) / 2;
+      for (const [nth, card] of cards.entries()) {
+        const known = laid[nth];
+        const each = known ?? lay(card, nth);
+        laid[nth] = each;
+        each.root.style.translate = `${left + nth * step}px ${((nth * 37) % 5) * 4}px`;
+        const { name, ours } = ownerOf(card.seat);
+        setText(each.name, name);
+        each.name.classList.toggle('ours', ours);
+        if (!known) arrive(each.root, from(card.seat));
+      }
+    },
+    /** All of them go to whoever took them. */
+    take(to: Point): void {
+      for (const { root } of laid) {
+        const at = middle(root);
+        const away = `translate(${to.x - at.x}px, ${to.y - at.y}px) scale(0.35)`;
+        const look = { duration: TAKE_MS, easing: 'ease-in', fill: 'forwards' } as const;
+        root.animate(
+          [
+            { opacity: 1, offset: 0.6 },
+            { transform: away, opacity: 0 },
+          ],
+          look,
+        );
+      }
+    },
+  };
+}

@@ -1,0 +1,30 @@
+import '../../shedding/shedding.css';
+import './septicaro.css';
+import '../../shell/topbar.css';
+import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { septicaRoScreen, told } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = septicaRoScreen();
+  MatchUI.start({
+    game: 'septicaro',
+    title: 'Șeptică',
+    Engine: SepticaRoEngine,
+    render: screen.render,
+    tick: screen.tick,
+    told,
+    // The last hand is seen on its way to its taker.
+    resultDelay: (_, ev) => (ev.some(event => event.t === 'take') ? 1750 : 1000),
+    bubbleAt: screen.bubbleAt,
+    sounds: {
+      start: 'deal',
+      tap: 'chip',
+      drop: 'flip',
+      cut: 'check',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});

@@ -1,0 +1,191 @@
+import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
+import type { SepticaRoAction } from '../../../logic/cards/septicaro-rules.ts';
+import { need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import { cardEl } from '../../cards/card.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+import { placeOf } from '../../match/seats.ts';
+import { type HeldCard, markedHand } from '../../shedding/hand.ts';
+import { sheddingSeats } from '../../shedding/seats.ts';
+import { toldCard } from '../../shedding/told.ts';
+import { type LaidCard, laidCards } from './laid.ts';
+import { showScore } from './score.ts';
+import type { SepticaRoState, SepticaRoUi, SepticaRoView } from './types.ts';
+import { isOurs, lead, message, sideOf, taken } from './words.ts';
+
+const { cardStr } = SepticaRoEngine;
+
+const READ_MS = 1000;
+const GONE_MS = 600;
+
+type Event = SepticaRoState['ev'][number];
+
+export const told = (event: Event, S: SepticaRoState): string | undefined =>
+  event.t === 'play' ? toldCard(event.seat, cardStr(event.card), S) : undefined;
+
+export function septicaRoScreen() {
+  let ui: SepticaRoUi | undefined;
+  let S: SepticaRoState | undefined;
+  let sending = false;
+  /** The hand in play, kept when the table has already cleared it. */
+  let shown: LaidCard[] = [];
+  /** A taken hand lies there a moment longer. */
+  let held = false;
+  let timers: ReturnType<typeof setTimeout>[] = [];
+  let decideTold = '';
+  /** Where the own card lay that was put last. */
+  let putFrom: Point | undefined;
+
+  const stock = need('rDeck').querySelector('.stock')!;
+  stock.append(cardEl(), cardEl());
+  const hand = markedHand(need('sHand'), 18, tap);
+  const table = laidCards(need('rTable'), seat => ({
+    name: seat === S?.me ? 'Tu' : (S?.seats[seat]?.name ?? ''),
+    ours: Boolean(S && isOurs(seat, S)),
+  }));
+  const seats = sheddingSeats<SepticaRoState>({
+    own: [815, 684],
+    fan: { limit: 8, tilt: 5, step: 40 },
+    counts: ({ game }) => game?.counts,
+    line: (seat, state) => (state.game ? `Puncte ${state.game.points[sideOf(seat, state)]}` : ''),
+    dress({ root }, seat, state) {
+      const teams = state.seatsN === 4;
+      root.classList.toggle('ours', teams && isOurs(seat, state));
+      root.classList.toggle('theirs', teams && !isOurs(seat, state));
+      if (!teams || seat === state.me) return;
+      const opposite = placeOf(seat, state) === 2;
+      setText(root.querySelector('.tag'), opposite ? 'COLEG' : 'ADVERSAR');
+    },
+  });
+
+  /** The game while it waits for this player. */
+  const turn = (): SepticaRoView | null => (ui?.myTurn() && !sending && S?.game) || null;
+
+  need('btnStop').addEventListener('click', () => void send({ type: 'stop' }));
+
+  async function send(action: SepticaRoAction): Promise<void> {
+    if (!ui || !turn()) return;
+    sending = true;
+    const reply = await ui.act(action);
+    sending = false;
+    if (reply.ok) ui.play(action.type === 'play' ? 'drop' : 'tap');
+    draw();
+  }
+
+  function tap({ id }: HeldCard): void {
+    const view = turn();
+    if (!view) return;
+    if (view.playable.includes(id)) void send({ type: 'play', card: id });
+    else {
+      const rule =
+        'Ca să continui trebuie să tai: o carte de aceeași valoare cu prima sau un 7. Altfel apasă LAS MÂNA.';
+      ui?.toast(rule, 3000);
+    }
+  }
+
+  // ---- what the table tells
+
+  function hear(event: Event): void {
+    if (!S || !ui || !S.game) return;
+    if (event.t === 'start') {
+      release();
+      for (const [seat, count] of S.game.counts.entries())
+        if (seat !== S.me) seats.give(seat, S, count, middle(stock), seat * 40);
+    } else if (event.t === 'play') {
+      if (event.seat !== S.me) ui.play(event.cut ? 'cut' : 'drop');
+      if (event.first) shown = [];
+      shown.push({ s: cardStr(event.card), seat: event.seat, cut: event.cut });
+    } else if (event.t === 'stop') {
+      const name = S.seats[event.seat]?.name;
+      if (event.seat !== S.me && !event.auto) ui.toast(`${name} lasă mâna`, 1600);
+    } else if (event.t === 'take') {
+      showTake(event.seat, S);
+      ui.toast(taken(S, event.seat, event.pts), 1800);
+    }
+  }
+
+  /** Lets a taken hand be read before it goes to its taker. */
+  function showTake(seat: number, state: SepticaRoState): void {
+    for (const timer of timers) clearTimeout(timer);
+    held = true;
+    table.show(shown, comeFrom);
+    shown = [];
+    const own = placeOf(seat, state) === 0;
+    const to = own ? { x: 960, y: 730 } : { ...seats.middleOf(seat, state), y: 165 };
+    timers = [
+      setTimeout(() => {
+        table.take(to);
+        ui?.play('tap');
+      }, READ_MS),
+      setTimeout(() => {
+        release();
+        draw();
+      }, READ_MS + GONE_MS),
+    ];
+  }
+
+  function release(): void {
+    for (const timer of timers) clearTimeout(timer);
+    held = false;
+    shown = [];
+    table.clear();
+  }
+
+  const comeFrom = (seat: number): Point | undefined =>
+    S && (seat === S.me ? putFrom : seats.middleOf(seat, S));
+
+  // ---- drawing
+
+  function draw(): void {
+    if (!S || !ui) return;
+    const view = S.game;
+    const mine = turn();
+    seats.show(S, ui);
+    if (!held) {
+      shown = [...(view?.table ?? [])];
+      table.show(shown, comeFrom);
+    }
+    const cuts = view?.table.length ? view.cutters : [];
+    const marks = { turn: mine !== null, playable: mine?.playable ?? [], cuts };
+    hand.show(view?.hand ?? [], marks, middle(stock));
+
+    setText(need('deckN'), view?.deck ?? 32);
+    stock.classList.toggle('none', view?.deck === 0);
+    showLead(S);
+    showScore(S);
+    need('btnStop').hidden = mine?.phase !== 'decide';
+    setText(need('sMsg'), message(S, ui.myTurn()));
+    need('sMsg').classList.toggle('mine', ui.myTurn());
+    if (mine?.phase === 'decide') tellChoice(mine);
+  }
+
+  function showLead(state: SepticaRoState): void {
+    const box = need('rLead');
+    const words = held ? null : lead(state);
+    box.hidden = !words;
+    if (!words) return;
+    for (const [nth, text] of words.entries()) setText(box.children[nth], text);
+    box.classList.toggle('ours', isOurs(state.game?.taker ?? 0, state));
+  }
+
+  function tellChoice(view: SepticaRoView): void {
+    const now = view.table.map(({ s }) => s).join();
+    if (decideTold === now) return;
+    decideTold = now;
+    const may = 'Mâna e la adversar: taie cu o carte cu chenar verde sau apasă LAS MÂNA';
+    ui?.toast(view.playable.length > 0 ? may : 'N-ai cu ce tăia: apasă LAS MÂNA', 3000);
+  }
+
+  return {
+    tick: seats.tick,
+    bubbleAt: (seat: number, state: SepticaRoState) => seats.bubbleAt(seat, state, 670),
+    render(next: SepticaRoState, ev: SepticaRoState['ev'], handle: SepticaRoUi): void {
+      const put = ev.findLast(event => event.t === 'play' && event.seat === next.me);
+      if (put?.t === 'play') putFrom = hand.at(put.card);
+      ui = handle;
+      S = next;
+      for (const event of ev) hear(event);
+      draw();
+    },
+  };
+}

@@ -1,0 +1,30 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+test('a card is chosen and played; after the trick both hands are full again', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/s66/index.html`);
+  await page.locator('#tables [data-t]').first().click();
+  const open = page.locator('#myHand.turn > .ok');
+  await open.first().waitFor({ timeout: 30_000 });
+  const card = open.first();
+  const name = await card.getAttribute('aria-label');
+  await card.click();
+  expect(await page.locator('#myHand > .chosen').getAttribute('aria-label')).toBe(name);
+  await page.click('#btnPlay');
+  await page.waitForSelector(`#trick .bottom [aria-label="${name}"]`);
+  await expect.poll(() => page.locator('#tLbl').textContent(), { timeout: 20_000 }).toMatch(/^10/);
+  expect(await page.locator('#myHand > button').count()).toBe(6);
+  expect(await page.locator(`#myHand > [aria-label="${name}"]`).count()).toBe(0);
+  await close();
+}, 90_000);
