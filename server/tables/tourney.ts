@@ -30,6 +30,24 @@ export type TourneyDoor = (match: TourneyMatch) => { close(): Promise<void> };
 
 export type TourneyTable = SeatedTable & { table: MatchTable };
 
+const AWAY_MS = 8000;
+
+/** Nobody waits long for an empty chair: only the first turn there gets its whole time. */
+function withoutWaiting(rules: AnyGame, isAway: (seat: number) => boolean): AnyGame {
+  const awaited = new Set<number>();
+  return {
+    ...rules,
+    turnMs(g, cfg) {
+      const ms = rules.turnMs?.(g, cfg) ?? cfg.turnMs ?? AWAY_MS;
+      const seat = rules.current(g);
+      if (!isAway(seat)) awaited.delete(seat);
+      else if (awaited.has(seat)) return Math.min(ms, AWAY_MS);
+      else awaited.add(seat);
+      return ms;
+    },
+  };
+}
+
 export function openTourneyTable(
   room: Room,
   match: TourneyMatch,
@@ -39,6 +57,10 @@ export function openTourneyTable(
   const { entrants, onEnd, onLeave, ...own } = match;
   const usual = tableConfig(room.name, room.house.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
+  const isAway = (seat: number): boolean => {
+    const uid = entrants[seat]?.uid;
+    return uid !== undefined && !room.connected(uid);
+  };
   const table = new MatchTable(
     // Whoever leaves before the first move is replaced like later ones.
     { ...usual, ...own, seats, stake: 0, rake: 0, bots: true, botWaitMs: 0, tourney: true },
@@ -54,7 +76,8 @@ export function openTourneyTable(
         if (result) onEnd(result);
       },
     },
-    rules,
+    // Where players have a clock of their own, it runs out by itself.
+    match.clockMin ? rules : withoutWaiting(rules, isAway),
   );
   const place: TourneyTable = {
     id: match.id,

@@ -45,13 +45,14 @@ function open(game: string, elsewhere = false) {
     lobby => {
       const send: Room['send'] = (player, event, data) =>
         void sent.push([player, event, data as Record<string, unknown>]);
-      tables = matchTables(game, quick)({ ...lobby, name: game, send });
+      const connected = () => !elsewhere;
+      tables = matchTables(game, quick)({ ...lobby, name: game, send, connected });
       const house = {
         ...lobby.house,
         tables: { tourney: () => tables?.tourney, seatOf: vi.fn() },
         live: { gameOf: () => 'fructe', send: called } as unknown as Room['house']['live'],
       };
-      return knockoutSpace({ ...lobby, house, send, connected: () => !elsewhere });
+      return knockoutSpace({ ...lobby, house, send, connected });
     },
     seeded(5),
   );
@@ -162,6 +163,24 @@ test('whoever plays something else is called to the start and to the table', asy
   await info(ana);
   await vi.advanceTimersByTimeAsync(0);
   expect(sent).toEqual([[ana.id, 'kSeat', { game: 'sah', round: 'Optimi' }]]);
+  await room.close();
+});
+
+test('an empty chair gets the whole time once, then hardly any', async () => {
+  const { room, info, seatedAt } = open('table', true);
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'table' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
+  const longest: number[] = [];
+  let mine = false;
+  while (longest.length < 3) {
+    const view = seatedAt(ana)!.view(ana.id) as { me: number; current: number; timeLeft: number };
+    if (!mine && view.current === view.me) longest.push(view.timeLeft);
+    mine = view.current === view.me;
+    await vi.advanceTimersByTimeAsync(100);
+  }
+  expect(longest[0]).toBeGreaterThan(19_000);
+  expect(Math.max(...longest.slice(1))).toBeLessThanOrEqual(8000);
   await room.close();
 });
 
