@@ -7,6 +7,7 @@ import { cards } from './cards/works.ts';
 import { tournaments } from './lobby/tournaments.ts';
 import { lobby } from './lobby/works.ts';
 import { parts } from './parts/works.ts';
+import { party } from './party/works.ts';
 import { rooms } from './rooms/works.ts';
 import { slots } from './slots/works.ts';
 import { solids } from './solid/works.ts';
@@ -23,6 +24,7 @@ export const works: Work[] = [
   ...brand,
   ...parts,
   ...cards,
+  ...party,
   ...rooms,
   ...slots,
   ...solids,
