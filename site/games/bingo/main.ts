@@ -1,0 +1,29 @@
+import '../../base/scene.css';
+import './bingo.css';
+import '../../shell/topbar.css';
+import { BingoEngine } from '../../../logic/party/bingo.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { bingoScreen } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  MatchUI.start({
+    game: 'bingo',
+    title: 'Bingo',
+    Engine: BingoEngine,
+    render: bingoScreen(),
+    told: event => (event.t === 'ball' ? `${event.letter} ${event.n}` : undefined),
+    // The banner and the winning line are seen before the result.
+    resultDelay: (_, ev) => (ev.some(event => event.t === 'bingo') ? 2800 : 1000),
+    lobbyLine: ({ seats }) => `${seats} jucători`,
+    bubbleAt: () => [1500, 760],
+    sounds: {
+      start: 'deal',
+      ball: 'chip',
+      bingo: 'win',
+      other: 'check',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});
