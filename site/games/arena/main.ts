@@ -1,0 +1,36 @@
+import '../../base/scene.css';
+import './arena.css';
+import '../../shell/topbar.css';
+import { ArenaEngine } from '../../../logic/party/arena.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { arenaScreen } from './screen.ts';
+
+async function open(): Promise<void> {
+  await scope.VeskProfile?.ready();
+  // On the game server's tables the page must not know the answers. Without them a demo match
+  // ends at once, and the stakes go back.
+  if (scope.VeskProfile?.mode !== 'remote')
+    await import('../../../logic/party/arena-intrebari.ts').catch(() => undefined);
+  const screen = arenaScreen();
+  MatchUI.start({
+    game: 'arena',
+    title: 'Arena Isteților',
+    Engine: ArenaEngine,
+    render: screen.render,
+    tick: screen.tick,
+    resultDelay: () => 1500,
+    lobbyLine: ({ points, seats }) => `${points || 10} întrebări · ${seats} jucători`,
+    bubbleAt: (seat, { seatsN }) => [960 - (seatsN * 268) / 2 + seat * 268 + 125, 760],
+    sounds: {
+      start: 'deal',
+      q: 'deal',
+      answer: 'chip',
+      right: 'allin',
+      wrong: 'fold',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+}
+void open();

@@ -1,0 +1,69 @@
+import { el, need } from '../../base/dom.ts';
+import { initial, setText } from '../../base/text.ts';
+import type { ArenaState } from './types.ts';
+
+const LONG = 30;
+
+/** The four answers, and the line that says what is expected. */
+export function answerPlates(choose: (choice: number) => void) {
+  const host = need('opts');
+  const line = need('bMsg');
+  const buttons = [...host.querySelectorAll('button')];
+  for (const [i, button] of buttons.entries()) button.addEventListener('click', () => choose(i));
+
+  return {
+    /** Takes the choice at once, before the table has answered. */
+    take(choice: number): void {
+      host.classList.add('dim');
+      for (const [i, button] of buttons.entries()) {
+        button.disabled = true;
+        button.classList.toggle('mine', i === choice);
+      }
+    },
+    show(S: ArenaState, sending: boolean): void {
+      const { game, phase, me, seats } = S;
+      const playing = phase === 'playing' && Boolean(game?.q);
+      const open = playing && game?.stage === 'q';
+      const told = Boolean(game && game.ok >= 0 && game.stage !== 'q');
+      const mine = game?.mine ?? -1;
+      host.classList.toggle('dim', open && (mine >= 0 || me < 0));
+      host.classList.toggle('open', open);
+      for (const [i, button] of buttons.entries()) {
+        const [, text, who] = button.children;
+        const answer = (playing && game?.q?.opts[i]) || '';
+        setText(text, answer);
+        text.classList.toggle('long', Array.from(answer).length > LONG);
+        button.style.visibility = playing ? '' : 'hidden';
+        button.disabled = !open || me < 0 || mine >= 0 || sending;
+        button.classList.toggle('mine', mine === i);
+        button.classList.toggle('right', told && game?.ok === i);
+        button.classList.toggle('wrong', told && mine === i && game?.ok !== i);
+        const choosers = seats.flatMap((player, seat) => {
+          if (!told || !player || game?.choices?.[seat] !== i) return [];
+          const disc = { 'data-colour': seat % 6, title: player.name };
+          return el('i', disc, initial(player.name));
+        });
+        who.replaceChildren(...choosers);
+      }
+      const [words, look] = playing ? message(S, told) : ['', ''];
+      setText(line, words);
+      line.className = look;
+    },
+  };
+}
+
+function message({ game, me }: ArenaState, told: boolean): [text: string, look: string] {
+  if (!game) return ['', ''];
+  const seated = me >= 0;
+  if (game.stage === 'q') {
+    if (!seated) return ['Privești partida', ''];
+    const waits = 'Ai răspuns! Așteaptă ceilalți jucători…';
+    return [game.mine >= 0 ? waits : 'Alege răspunsul corect!', ''];
+  }
+  if (!told) return ['', ''];
+  if (!seated) return ['Răspunsul corect e marcat cu verde.', ''];
+  const gained = game.gained?.[me] ?? 0;
+  if (gained > 0) return [`Corect! +${gained} puncte`, 'good'];
+  if (game.mine < 0) return ['N-ai răspuns la timp.', 'bad'];
+  return ['Greșit! Răspunsul corect e marcat cu verde.', 'bad'];
+}
