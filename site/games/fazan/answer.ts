@@ -1,0 +1,87 @@
+import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
+import { need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import type { FazanState, FazanUi } from './types.ts';
+
+/** Keys that come up by themselves would cover half of a phone. */
+const typesAtOnce = (): boolean => !matchMedia('(pointer: coarse)').matches;
+
+/** The paper strip on which the player writes. */
+export function answerStrip() {
+  const form = need<HTMLFormElement>('fForm');
+  const field = need<HTMLInputElement>('fInput');
+  const send = need<HTMLButtonElement>('fSend');
+  let sending = false;
+  let S: FazanState | undefined;
+  let ui: FazanUi | undefined;
+
+  const mayWrite = ({ game, phase, me }: FazanState): boolean =>
+    phase === 'playing' && game?.stage === 'q' && me >= 0 && !game.out[me] && game.mine === null;
+
+  const show = (): void => {
+    if (!S) return;
+    const { game } = S;
+    const free = mayWrite(S) && !sending;
+    const accepted = game?.stage === 'q' && game.mine !== null;
+    field.disabled = !free;
+    send.disabled = !free;
+    field.classList.toggle('accepted', accepted);
+    send.classList.toggle('dim', Boolean(game && game.mine !== null));
+    if (accepted) field.value = `✓ ${FazanWords.nice(game.mine, game.cat?.id ?? '')}`;
+    else if (!free && !sending && document.activeElement !== field) field.value = '';
+    const text = hint(S);
+    if (field.dataset.hint !== text) {
+      field.dataset.hint = text;
+      field.placeholder = text;
+    }
+    if (free && !field.value && document.activeElement !== field && typesAtOnce())
+      field.focus({ preventScroll: true });
+  };
+
+  const submit = async (): Promise<void> => {
+    if (!S || !ui || sending || !mayWrite(S)) return;
+    const word = field.value.trim();
+    if (!word) return ui.toast('Scrie un cuvânt mai întâi.', 1600);
+    const round = S.game?.round;
+    sending = true;
+    show();
+    const reply = await ui.act({ type: 'word', word });
+    // A new round may have begun meanwhile; its field is already empty.
+    if (round !== S.game?.round) return;
+    sending = false;
+    ui.play(reply.ok ? 'ok' : 'bad');
+    show();
+    if (reply.ok) return;
+    ui.toast(reply.error || 'Cuvântul nu e bun.', 2400);
+    replay(form, 'shake');
+    field.focus({ preventScroll: true });
+    field.select();
+  };
+  form.addEventListener('submit', event => {
+    event.preventDefault();
+    void submit();
+  });
+
+  return {
+    /** Every round begins with an empty strip. */
+    clear(): void {
+      sending = false;
+      field.value = '';
+    },
+    show(state: FazanState, handle: FazanUi): void {
+      S = state;
+      ui = handle;
+      show();
+    },
+  };
+}
+
+function hint({ game, me }: FazanState): string {
+  const seated = me >= 0;
+  if (game && !seated) return 'Privești partida';
+  if (!game || game.stage === 'intro' || !game.cat)
+    return seated ? 'Pregătește-te…' : 'Scrie răspunsul…';
+  if (game.out[me]) return 'Ești fazan: privești până la final';
+  if (game.stage === 'q') return `Scrie ${game.cat.ask} cu ${game.letter}…`;
+  return 'Runda următoare începe imediat…';
+}

@@ -1,0 +1,29 @@
+import '../../base/scene.css';
+import './fazan.css';
+import '../../shell/topbar.css';
+import { FazanEngine } from '../../../logic/party/fazan.ts';
+import { scope } from '../../base/scope.ts';
+import { MatchUI } from '../../match/ui.ts';
+import { fazanScreen } from './screen.ts';
+
+void scope.VeskProfile?.ready().then(() => {
+  const screen = fazanScreen();
+  MatchUI.start({
+    game: 'fazan',
+    title: 'Fazan',
+    Engine: FazanEngine,
+    render: screen.render,
+    tick: screen.tick,
+    resultDelay: () => 1200,
+    lobbyLine: ({ seats, points }) => `${seats} jucători · ${points || 12} runde`,
+    bubbleAt: seat => [480, 370 + 56 * seat],
+    sounds: {
+      start: 'deal',
+      round: 'deal',
+      ok: 'check',
+      bad: 'fold',
+      win: 'win',
+      lose: 'fold',
+    },
+  });
+});

@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { FazanWords } from '../logic/party/fazan-cuvinte.ts';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const address = (game: string) => `${portal.url}/games/${game}/index.html`;
+
+test('bingo marks the drawn numbers on the board by itself', async () => {
+  const player = await openPage(address('bingo'), { demo: true });
+  const { page } = player;
+  await page.click('[data-t]');
+  await page.waitForSelector('#bBoard .on', { timeout: 60_000 });
+  expect(await page.locator('#bCards .card').count()).toBe(2);
+  const ball = await page.locator('#bTop b').innerText();
+  expect(await page.locator('#bBoard .last').innerText()).toBe(ball);
+  await player.close();
+}, 90_000);
+
+test('two people answer the same question, and the page never loads the answers', async () => {
+  const players = [await openPage(address('arena')), await openPage(address('arena'))];
+  for (const { page } of players) {
+    await page.click('[data-t="ar1"]');
+  }
+  await Promise.all(
+    players.map(({ page }) => page.waitForSelector('#opts > button:enabled', { timeout: 60_000 })),
+  );
+  const questions = await Promise.all(players.map(({ page }) => page.innerText('#qText')));
+  expect(questions[0]).toBe(questions[1]);
+  for (const { page } of players) {
+    await page.locator('#opts > button').first().click();
+    await page.waitForSelector('#opts > .mine');
+  }
+  // With both answers in, the right one is shown without waiting for the clock.
+  await Promise.all(players.map(({ page }) => page.waitForSelector('#opts > .right')));
+  const loaded = await players[0].page.evaluate(() =>
+    performance.getEntriesByType('resource').map(({ name }) => name),
+  );
+  expect(loaded.filter(name => name.includes('intrebari'))).toEqual([]);
+  await Promise.all(players.map(player => player.close()));
+}, 120_000);
+
+test('a word is refused, corrected and accepted', async () => {
+  const player = await openPage(address('fazan'), { demo: true });
+  const { page } = player;
+  await page.click('[data-t]');
+  await page.waitForSelector('#fInput:enabled', { timeout: 60_000 });
+  await page.fill('#fInput', 'xyz');
+  await page.press('#fInput', 'Enter');
+  await page.waitForSelector('#toast:not([hidden])');
+  await page.waitForSelector('#fInput:enabled');
+  const letter = await page.innerText('#fLetter');
+  const name = await page.innerText('#fCatName');
+  const { id } = FazanWords.CATS.find(cat => cat.name === name)!;
+  await page.fill('#fInput', FazanWords.byLetter(id, letter)[0]);
+  await page.click('#fSend');
+  await page.waitForSelector('#fInput.accepted');
+  await player.close();
+}, 90_000);
