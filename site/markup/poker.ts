@@ -32,9 +32,10 @@ const table = `
 <div id="lamp" aria-hidden="true"></div>
 <div id="board" role="group" aria-label="Cărțile de pe masă"></div>
 <div id="pot" hidden><span id="potChips"></span><span class="label">POT</span><b id="potVal"></b></div>
+<p id="alone" hidden>Se așteaptă jucători</p>
 <div id="seats"></div>
-<div id="dealerBtn" aria-hidden="true" hidden>D</div>
 <div id="mine" hidden></div>
+<div id="dealerBtn" aria-hidden="true" hidden>D</div>
 <div id="myHand" hidden><b id="myHandName"></b></div>
 <p id="drawHint" hidden>Atinge cărțile pe care vrei să le schimbi</p>
 <div id="fly"></div>`;

@@ -70,6 +70,8 @@ export function tableMiddle(room: Room) {
       showLamp(S);
       showPot(S);
       showDealer(S);
+      const playing = S.seats.filter(player => player && !player.sitOut).length;
+      need('alone').hidden = S.you < 0 || S.stage !== 'waiting' || playing > 1;
     },
     cards: (): HTMLElement[] => [...board.querySelectorAll<HTMLElement>('.card')],
     forget(): void {

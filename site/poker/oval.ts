@@ -21,6 +21,8 @@ export const OVAL: Omit<Room, 'own'> = {
     place([1590, 720], [1360, 650], [1450, 590], true),
     place([700, 236], [760, 340], [830, 320]),
     place([1220, 236], [1160, 340], [1090, 320]),
+    // The player opposite again, with the bet beside that of the neighbour: at eight seats only.
+    place([960, 236], [1075, 376], [1070, 310]),
   ],
   layout: {
     2: [0, 3],
@@ -29,7 +31,7 @@ export const OVAL: Omit<Room, 'own'> = {
     5: [0, 1, 2, 4, 5],
     6: [0, 1, 2, 3, 4, 5],
     7: [0, 1, 2, 6, 7, 4, 5],
-    8: [0, 1, 2, 6, 3, 7, 4, 5],
+    8: [0, 1, 2, 6, 8, 7, 4, 5],
   },
   deck: at(960, 540),
   pot: at(960, 402),

@@ -192,10 +192,11 @@ export function createWindow(
     name.value = '';
     name.placeholder = `Masa lui ${VeskProfile.get().name || '…'}`;
     chosen = [];
-    friends = await loadFriends();
     release?.();
     box.hidden = false;
     release = holdFocus(box, close);
+    draw();
+    friends = await loadFriends();
     draw();
   };
 }

@@ -34,6 +34,8 @@ export const deed = ({ a, amt }: LastAction): string => {
   return amt ? `SCHIMBĂ ${amt}` : 'SERVIT';
 };
 
+const MARKS = ['me', 'folded', 'out', 'turn', 'win', 'shown', 'poor'];
+
 const put = (element: HTMLElement, { x, y }: Point): void => {
   element.style.left = `${x}px`;
   element.style.top = `${y}px`;
@@ -74,7 +76,10 @@ function seatPlate(seat: number, place: Place, sit: (seat: number) => void) {
   name.append(who, you);
   free.addEventListener('click', () => sit(seat));
 
+  root.classList.toggle('top', place.av.y < 250);
   if (place.cd) {
+    // Cards right above the medal: what the player does is said above them.
+    root.classList.toggle('under', Math.abs(place.cd.x - place.av.x) < 30);
     root.style.setProperty('--cards-x', `${place.cd.x - place.av.x}px`);
     root.style.setProperty('--cards-y', `${place.cd.y - place.av.y}px`);
   }
@@ -138,6 +143,8 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
       });
       return parts;
     });
+    // Three players in the top row have less room for their plates.
+    host.classList.toggle('many', next.seats.length > 6);
     host.replaceChildren(...plates.map(({ bet }) => bet), ...plates.map(({ root }) => root));
   };
 
@@ -154,7 +161,8 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
   };
 
   const drawEmpty = (parts: Parts): void => {
-    parts.root.className = `seat empty${parts.root.matches('.left') ? ' left' : ''}`;
+    parts.root.classList.remove(...MARKS);
+    parts.root.classList.add('empty');
     parts.free.hidden = !S || S.you >= 0 || Boolean(S.tour);
     lay(parts, 0);
     parts.bet.hidden = true;
