@@ -1,6 +1,8 @@
 /** The host site's domain; players come from its pages and go back to them. */
 const domain = process.env.HOST_SITE || 'dremova.example';
 
+export const HOST_SITE = `https://${domain}`;
+
 /** A page of the host site or one of its subdomains, else undefined. */
 export function hostPage(address: unknown): string | undefined {
   try {

@@ -6,6 +6,7 @@ import type { Live } from './live.ts';
 import type { Players } from './players.ts';
 import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
+import type { Push } from './social/push.ts';
 import type { Store } from './store.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
 
@@ -25,6 +26,7 @@ export interface House {
   ledger: Ledger;
   live: Live;
   notices: Notices;
+  push: Push;
   tables: Tables;
   mail: Mail;
   /** Milliseconds; the only clock that the game server looks at. */

@@ -17,6 +17,7 @@ import { spaces } from './registry.ts';
 import { openSettings } from './settings.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './site.ts';
 import { openNotices } from './social/notices.ts';
+import { openPush } from './social/push.ts';
 import { openStore, StartError } from './store.ts';
 import { openSpace, type Space } from './tables/space.ts';
 
@@ -75,6 +76,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const house: House = {
     ...{ store, facts, settings, players, live, now, rnd },
     notices: openNotices(store, players, live, now),
+    push: openPush(options.data, store, facts, live),
     mail: openMail(options.data, now),
     address: () => options.address || url(),
     tables: {

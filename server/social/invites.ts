@@ -5,16 +5,22 @@ import type { Player } from '../players.ts';
 import { otherPlayer } from './friends.ts';
 import { whereIs } from './presence.ts';
 
-/** Tells the friend at once where pages are open, and leaves the invitation among the messages. */
+/**
+ * Tells the friend at once where pages are open, else on the friend's devices, and leaves the
+ * invitation among the messages. Answers whether a device is told.
+ */
 export function invite(
-  { notices, live, settings }: House,
+  { notices, live, settings, push }: House,
   player: Player,
   friend: number,
   { game, tableId }: { game?: string; tableId?: string | null },
-): void {
+): boolean {
   const gameName = game && settings.gameName(game);
   const msgId = notices.add(friend, 'invite', player.id, { game, tableId, gameName });
   live.send(friend, 'invite', { name: player.name, game, gameName, tableId, msgId });
+  return gameName
+    ? push.tell(friend, 'call', [player.name, gameName], { game, table: tableId })
+    : push.tell(friend, 'together', [player.name], {});
 }
 
 export function inviteCalls(api: Api, house: House): void {
@@ -33,8 +39,8 @@ export function inviteCalls(api: Api, house: House): void {
     const friend = otherPlayer(house, player, params.id);
     // A page framed by the host site gives that site's address, which names no game.
     const offline = !live.online(friend.id);
-    invite(house, player, friend.id, placeIn(body.url) ?? whereIs(house, player.id) ?? {});
-    return { push: false, offline };
+    const place = placeIn(body.url) ?? whereIs(house, player.id) ?? {};
+    return { push: invite(house, player, friend.id, place), offline };
   });
 
   api.on('POST', '/api/invites/:notice/reply', ({ player, params, body }) => {

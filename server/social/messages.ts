@@ -23,7 +23,7 @@ const toMessage = ({ id, sender, receiver, text, at }: MessageRow): Message => (
 });
 
 export function messageCalls(api: Api, house: House): void {
-  const { store, players, live, notices, now } = house;
+  const { store, players, live, notices, push, now } = house;
 
   const tellUnread = (player: number): void =>
     live.send(player, 'unread', { unread: notices.unread(player) });
@@ -77,6 +77,7 @@ export function messageCalls(api: Api, house: House): void {
     };
     live.send(other.id, 'inbox', { unread: notices.unread(other.id), msg });
     live.send(player.id, 'dmSent', { msg });
+    push.send(other.id, { kind: 'chat', title: `✉ ${player.name}`, body: text });
     return { msg };
   });
 

@@ -1,36 +1,133 @@
 import { generateKeyPairSync, type JsonWebKey } from 'node:crypto';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { sendNotification } from 'web-push';
 import { record } from '../../logic/base/input.ts';
 import { type Api, Refusal } from '../api.ts';
+import type { Facts } from '../facts.ts';
+import { HOST_SITE } from '../host-site.ts';
 import type { House } from '../house.ts';
+import type { Live } from '../live.ts';
+import type { Store } from '../store.ts';
+import { isPushAddress, outsideAgent } from './push-address.ts';
+import { type PushText, pushText } from './push-texts.ts';
 
-/** Devices that take notices while the player is not in the game. */
-export function pushCalls(api: Api, house: House): void {
-  const { store, facts } = house;
+export interface PushNotice {
+  /** A newer notice of the same kind takes the place of the older one. */
+  kind: string;
+  title: string;
+  body: string;
+  game?: string;
+  table?: string | null;
+}
 
-  /** Browsers subscribe for this server's key alone, so it stays the same for good. */
-  function serverKey(): JsonWebKey {
-    const kept = facts.read('pushKey') as JsonWebKey | undefined;
-    if (kept) return kept;
-    const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-    const key = privateKey.export({ format: 'jwk' });
-    facts.write('pushKey', key);
-    return key;
+/** Notices on the devices of players who are not in the game. */
+export interface Push {
+  /** What browsers subscribe for. */
+  key: string;
+  /** Answers whether a device is told. */
+  send(player: number, notice: PushNotice): boolean;
+  /** The same with a text in the player's language. */
+  tell(
+    player: number,
+    text: PushText,
+    values: string[],
+    place: Pick<PushNotice, 'game' | 'table'>,
+  ): boolean;
+}
+
+interface Device {
+  address: string;
+  kind: 'web' | 'fcm';
+  keys: string;
+}
+
+const KEPT_SECONDS = 3600;
+const SILENCE_MS = 10_000;
+
+export function openPush(folder: string, store: Store, facts: Facts, live: Live): Push {
+  const vapidDetails = { subject: HOST_SITE, ...serverKeys(facts) };
+
+  async function toBrowser({ address, keys }: Device, notice: PushNotice): Promise<void> {
+    const { title, body, kind } = notice;
+    const sub = { endpoint: address, keys: JSON.parse(keys) };
+    const payload = JSON.stringify({ title, body, kind, url: pageOf(notice) });
+    try {
+      await sendNotification(sub, payload, {
+        ...{ vapidDetails, agent: outsideAgent, timeout: SILENCE_MS },
+        ...{ TTL: KEPT_SECONDS, urgency: 'high' },
+      });
+    } catch (error) {
+      // The browser has given the subscription up.
+      const gone = [404, 410].includes((error as { statusCode?: number }).statusCode ?? 0);
+      if (gone) store.run('DELETE FROM push_devices WHERE address = ?', address);
+    }
   }
 
-  api.open('GET', '/api/push/key', () => {
-    const { x, y } = serverKey();
-    const point = [Buffer.of(4), Buffer.from(x!, 'base64url'), Buffer.from(y!, 'base64url')];
-    return { web: Buffer.concat(point).toString('base64url') };
-  });
+  /** No phone service is reached from here: what it would get is laid into a folder. */
+  function toPhone({ address }: Device, { title, body, kind, game, table }: PushNotice): void {
+    const data = { path: pageOf({ game, table }).slice(1), game, table };
+    const message = { token: address, notification: { title, body, tag: kind }, data };
+    const outbox = join(folder, 'push');
+    mkdirSync(outbox, { recursive: true, mode: 0o700 });
+    writeFileSync(join(outbox, `${Date.now()}-${++written}.json`), JSON.stringify(message), {
+      mode: 0o600,
+    });
+  }
+  let written = 0;
+
+  function send(player: number, notice: PushNotice): boolean {
+    const wanted = store.get('SELECT id FROM players WHERE id = ? AND notify = 1', player);
+    if (!wanted) return false;
+    const devices = store
+      .all<Device>('SELECT address, kind, keys FROM push_devices WHERE player = ?', player)
+      // A phone holds them back by itself while the game is open on it.
+      .filter(({ kind }) => kind === 'fcm' || !live.online(player));
+    store.whenSafe(() => {
+      for (const device of devices) {
+        if (device.kind === 'fcm') toPhone(device, notice);
+        else void toBrowser(device, notice);
+      }
+    });
+    return devices.some(({ kind }) => kind === 'web');
+  }
+
+  return {
+    key: vapidDetails.publicKey,
+    send,
+    tell(player, text, values, place) {
+      const row = store.get<{ lang: string }>('SELECT lang FROM players WHERE id = ?', player);
+      return send(player, { kind: text, ...pushText(text, row?.lang ?? 'ro', values), ...place });
+    },
+  };
+}
+
+function pageOf({ game, table }: Pick<PushNotice, 'game' | 'table'>): string {
+  const query = table ? `?table=${encodeURIComponent(table)}` : '';
+  return game ? `/games/${game}/index.html${query}` : '/';
+}
+
+/** Browsers subscribe for this server's key alone, so it stays the same for good. */
+function serverKeys(facts: Facts) {
+  let key = facts.read('pushKey') as JsonWebKey | undefined;
+  if (!key) {
+    const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+    key = privateKey.export({ format: 'jwk' });
+    facts.write('pushKey', key);
+  }
+  const point = [Buffer.of(4), Buffer.from(key.x!, 'base64url'), Buffer.from(key.y!, 'base64url')];
+  return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d! };
+}
+
+export function pushCalls(api: Api, { store, push }: House): void {
+  api.open('GET', '/api/push/key', () => ({ web: push.key }));
 
   api.on('POST', '/api/push/sub', ({ player, body }) => {
     const { kind } = body;
     const sub = record(body.sub);
     const address = kind === 'web' ? sub.endpoint : kind === 'fcm' ? body.token : undefined;
-    if (typeof address !== 'string' || !address || address.length > 2000) {
-      throw new Refusal('Abonarea nu poate fi citită.');
-    }
-    if (kind === 'web' && !address.startsWith('https://')) {
+    const readable = typeof address === 'string' && address && address.length <= 2000;
+    if (!readable || (kind === 'web' && !isPushAddress(address))) {
       throw new Refusal('Abonarea nu poate fi citită.');
     }
     store.run(

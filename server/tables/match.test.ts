@@ -16,6 +16,7 @@ let friends: Record<number, number[]>;
 let stake: number;
 let settingsChanged: () => void;
 let sent: [player: number, event: string, data: object][];
+let told: [player: number, text: string][];
 
 function open() {
   const move = (player: number, amount: number) => {
@@ -42,11 +43,13 @@ function open() {
         onChange: (run: () => void) => {
           settingsChanged = run;
         },
+        gameName: () => 'Șah',
       },
       players: {
         profile: (player: number) => ({ credit: credit[player], name: `P${player}` }),
         friendsOf: (player: number) => new Set(friends[player]),
       },
+      push: { tell: (player: number, text: string) => told.push([player, text]) },
     },
   } as unknown as Room;
   const space = matchTables('sah', SahEngine.Game)(room);
@@ -68,6 +71,7 @@ beforeEach(() => {
   away = new Set();
   friends = {};
   sent = [];
+  told = [];
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -179,6 +183,7 @@ test('a tournament seats its players, there or not, without stakes and in no lis
     { uid: DAN, name: 'Dan' },
   ];
   const match = space.tourney!({ id: 'final', name: 'Finală', entrants, onEnd });
+  expect(told).toEqual([ANA, DAN].map(player => [player, 'tourney']));
   await pass(2500);
   expect(space.seatedAt?.(ANA)).toMatchObject({ id: 'final', name: 'Finală' });
   expect(space.find?.('final', EVA)?.view(EVA)).toMatchObject({ phase: 'playing', stake: 0 });

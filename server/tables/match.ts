@@ -146,6 +146,8 @@ export const matchTables =
           unqueue(uid);
           for (const { table } of places) if (table.phase !== 'playing') void table.stand(uid);
           room.send(uid, 'seated', { id: tourney.id });
+          const name = house.settings.gameName(game) ?? game;
+          house.push.tell(uid, 'tourney', [name], { game, table: tourney.id });
         }
         return {
           async close() {

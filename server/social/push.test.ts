@@ -1,0 +1,100 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { sendNotification } from 'web-push';
+import { newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+vi.mock('web-push', () => ({ sendNotification: vi.fn(async () => ({})) }));
+const sent = vi.mocked(sendNotification);
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(() => portal.close());
+beforeEach(() => sent.mockClear());
+
+const ENDPOINT = 'https://push.example/1';
+const sub = { endpoint: ENDPOINT, keys: { p256dh: 'k', auth: 'a' } };
+
+async function friends() {
+  const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await ana.post('/api/me/name', { name: 'Ana' });
+  await ana.ask('POST', `/api/friends/${dan.id}`);
+  return { ana, dan };
+}
+
+const call = { url: '/games/sah/index.html?table=sh1' };
+
+test('a friend who is away is told on each browser, in the language of the account', async () => {
+  const { ana, dan } = await friends();
+  const invite = () => ana.post(`/api/friends/${dan.id}/invite`, call);
+  expect(await invite()).toEqual({ push: false, offline: true });
+  expect(sent).not.toHaveBeenCalled();
+
+  await dan.post('/api/push/sub', { kind: 'web', sub });
+  expect(await invite()).toEqual({ push: true, offline: true });
+  const [to, payload, options] = sent.mock.lastCall!;
+  expect(to).toEqual(sub);
+  expect(JSON.parse(String(payload))).toEqual({
+    title: '✉ Invitație la joc',
+    body: 'Ana te cheamă la Șah Online',
+    kind: 'call',
+    url: '/games/sah/index.html?table=sh1',
+  });
+  const { web } = await dan.get('/api/push/key');
+  expect(options?.vapidDetails?.publicKey).toBe(web);
+  expect(Buffer.from(web, 'base64url')).toHaveLength(65);
+
+  await dan.post('/api/account/settings', { lang: 'en' });
+  await invite();
+  expect(sent.mock.lastCall?.[1]).toContain('Ana invites you to');
+
+  await ana.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
+  expect(JSON.parse(String(sent.mock.lastCall?.[1]))).toMatchObject({
+    ...{ title: '✉ Ana', body: 'Vii?', url: '/' },
+  });
+
+  sent.mockClear();
+  await dan.post('/api/account/settings', { notify: false });
+  expect(await invite()).toMatchObject({ push: false });
+  await dan.post('/api/account/settings', { notify: true });
+  await dan.connect('menu');
+  expect(await invite()).toEqual({ push: false, offline: false });
+  expect(sent).not.toHaveBeenCalled();
+  dan.close();
+});
+
+test('a subscription that the browser gave up is forgotten, after other failures it stays', async () => {
+  const { ana, dan } = await friends();
+  await dan.post('/api/push/sub', { kind: 'web', sub });
+  for (const [statusCode, devices] of [
+    [500, 1],
+    [410, 0],
+  ]) {
+    sent.mockRejectedValueOnce(Object.assign(new Error('no'), { statusCode }));
+    await ana.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
+    expect(await dan.get('/api/push/me')).toEqual({ devices });
+  }
+});
+
+test('the phone app’s notices name the page to open', async () => {
+  const { ana, dan } = await friends();
+  await dan.post('/api/push/sub', { kind: 'fcm', token: 'phone-1' });
+  await ana.post(`/api/friends/${dan.id}/invite`, call);
+  const [file] = readdirSync(join(portal.data, 'push'));
+  expect(JSON.parse(readFileSync(join(portal.data, 'push', file), 'utf8'))).toMatchObject({
+    token: 'phone-1',
+    data: { path: 'games/sah/index.html?table=sh1', game: 'sah', table: 'sh1' },
+  });
+});
+
+test.each(['http://push.example/1', 'https://127.0.0.1/1', 'https://[::1]/1', 'nothing'])(
+  'no notice is ever sent to %s',
+  async endpoint => {
+    const dan = await newCaller(portal.url);
+    const refused = await dan.ask('POST', '/api/push/sub', { kind: 'web', sub: { endpoint } });
+    expect(refused.status).toBe(400);
+  },
+);
