@@ -12,7 +12,7 @@ const sharedFiles = [
   { name: 'base', test: /\/site\/(base|frame|texts)\/|\/logic\/base\/|preload-helper/ },
   {
     name: 'portal',
-    test: /\/site\/(account|shell)\/(?!social|cont)|\/logic\/portal\/|@rules\/Vesk[RC]/,
+    test: /\/site\/(account|shell|ads)\/(?!social|cont)|\/logic\/portal\/|@rules\/Vesk[RC]/,
   },
   { name: 'tables', test: /\/site\/(tables|shell\/social)|\/logic\/tables\// },
   { name: 'gamble', test: /\/site\/gamble\// },

@@ -24,7 +24,7 @@ export interface PhonePlugins {
     ask(): Promise<Permission>;
     schedule(notices: PhoneNotice[]): Promise<void>;
     cancel(ids: number[]): Promise<void>;
-    on(event: 'tap', run: (event: { data: unknown }) => void): Listener;
+    on(event: 'tap', run: (event: { id: number; data: unknown }) => void): Listener;
   };
   push: {
     allowed(): Promise<Permission>;
@@ -57,7 +57,10 @@ export interface PhoneNotice {
   channel: string;
   title: string;
   body: string;
-  at: Date;
+  /** At once where there is none. */
+  at?: Date;
+  /** Also while the phone sleeps. */
+  whileIdle?: boolean;
   icon?: string;
   color?: string;
   data?: unknown;

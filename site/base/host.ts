@@ -1,7 +1,9 @@
 // The host site embeds our pages and sends its players to them. Both addresses are settings of
 // the build.
 
-const domain = (import.meta.env.HOST_SITE as string | undefined) || 'dremova.example';
+const domain = (
+  (import.meta.env.HOST_SITE as string | undefined) || 'dremova.example'
+).toLowerCase();
 
 /** The host site's address, without a slash at the end. */
 export const HOST_SITE = `https://${domain}`;

@@ -10,11 +10,6 @@ type Rules = Partial<typeof published>;
 export interface PageScope extends Rules {
   /** Set on game pages: the lobby lies two folders up. */
   VESK_IN_APP?: boolean;
-  VeskAds?: {
-    /** May show an ad over the whole page; `done` runs when it is closed or there is none. */
-    interstitial(reason: string, done?: () => void): void;
-    banner(slot: HTMLElement): void;
-  };
 }
 
 export const scope = globalThis as unknown as PageScope;

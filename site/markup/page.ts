@@ -15,6 +15,8 @@ export interface Page {
   label?: string;
   /** What lies behind the stage, over the whole window. */
   behind?: string;
+  /** The browser may offer to install the portal from here. */
+  installable?: boolean;
   /** Search engines leave it out. */
   unlisted?: boolean;
   /** Page-wide values set before any module runs. */

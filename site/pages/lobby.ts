@@ -90,6 +90,7 @@ export const lobby: Page = {
   upright: [1100, 2130],
   label: 'Jocuri',
   curtain: true,
+  installable: true,
   routing: true,
   switches: { VQ_GUARD_MENU: 1 },
   behind: '<div id="viewport"></div>',
@@ -106,7 +107,7 @@ ${arrow('prev', 'Jocurile anterioare')}
 ${arrow('next', 'Jocurile următoare')}
 ${widgets}
 ${windows}`,
-  texts: ['site/lobby'],
+  texts: ['site/lobby', 'site/app'],
   scripts: [
     'site/frame/curtain.ts',
     'site/frame/config.ts',
@@ -114,8 +115,11 @@ ${windows}`,
     'VeskRules',
     'VeskCatalog',
     'site/account/profile.ts',
+    'site/ads/ads.ts',
+    'site/app/phone.ts',
     'site/lobby/main.ts',
     'site/shell/account.ts',
     'site/shell/hud.ts',
+    'site/app/install.ts',
   ],
 };

@@ -48,5 +48,19 @@ export const others: Page[] = [
       'site/shell/cont/main.ts',
     ],
   },
+  {
+    file: 'notificari.html',
+    title: 'Notificări · Veskora',
+    unlisted: true,
+    body: `
+<main class="notices">
+  <img src="/assets/icon-192.png" alt="">
+  <h1 class="title">Notificări pe telefon</h1>
+  <p>Când un prieten te cheamă la un joc și tu nu ești în joc, primești o notificare. O atingi și ajungi direct la masa lui.</p>
+  <button id="btnNotices" type="button">🔔 PORNEȘTE NOTIFICĂRILE</button>
+  <p id="status" role="status"></p>
+</main>`,
+    scripts: ['site/app/notificari.ts'],
+  },
   { file: 'sold.html', title: 'Puncte', unlisted: true, body: '', scripts: ['site/shell/sold.ts'] },
 ];

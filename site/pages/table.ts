@@ -17,6 +17,8 @@ const BEFORE_ACCOUNT = [
 ];
 const RULES = ['VeskRules', 'VeskCatalog'];
 const ACCOUNT = ['site/frame/embedded.ts', 'site/account/profile.ts'];
+const ADS = 'site/ads/ads.ts';
+const PHONE = 'site/app/phone.ts';
 const HOME = 'site/frame/home.ts';
 const SHELL = ['site/shell/account.ts', 'site/shell/hud.ts'];
 const SLOT_SCREEN = 'site/slots/main.ts';
@@ -49,6 +51,7 @@ const flowingPage = (id: string, page: GamePage): Page => ({
     'site/frame/config.ts',
     ...RULES,
     ...ACCOUNT,
+    PHONE,
     page.script!,
     'site/tourney/related.ts',
     'site/shell/account.ts',
@@ -75,6 +78,8 @@ const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
           ...RULES,
           ...(page.logic ?? []),
           ...ACCOUNT,
+          ADS,
+          PHONE,
           ...(page.bare ? [] : [HOME]),
           ...(page.before ?? []),
           script,

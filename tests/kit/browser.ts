@@ -32,6 +32,8 @@ interface Options {
   context?: BrowserContext;
   /** What the page may complain about in this test. */
   allow?: RegExp;
+  /** With the worker that shows notices and the offline page. */
+  worker?: boolean;
   /** With all its motion, which costs most of a page's time here. */
   lively?: boolean;
 }
@@ -47,11 +49,18 @@ export interface Player {
 
 const DEMO = /\/(api|socket\.io)\//;
 
-export async function newContext({ demo, width = 1280, height = 720, lively }: Options = {}) {
+export async function newContext({
+  demo,
+  width = 1280,
+  height = 720,
+  lively,
+  worker,
+}: Options = {}) {
   const context = await (await browser()).newContext({
     viewport: { width, height },
     hasTouch: width < 1000,
     locale: 'ro-RO',
+    serviceWorkers: worker ? 'allow' : 'block',
     reducedMotion: lively ? 'no-preference' : 'reduce',
   });
   if (demo) await context.route(DEMO, route => route.abort());

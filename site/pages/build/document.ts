@@ -15,6 +15,10 @@ const FONTS = [600, 700, 800]
   )
   .join('\n');
 
+const INSTALLABLE = `<link rel="icon" href="/assets/icon-192.png" sizes="192x192">
+<link rel="manifest" href="/manifest.json">
+`;
+
 /** Values as a script writes them; "<" could otherwise end the script element. */
 const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
 
@@ -36,7 +40,7 @@ ${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}${page.descrip
 <script>${marks.join('')}${first}</script>
 <link rel="icon" href="/favicon.ico" sizes="48x48">
 <link rel="apple-touch-icon" href="/apple-touch-icon.png">
-${stage ? FONTS : ''}
+${page.installable ? INSTALLABLE : ''}${stage ? FONTS : ''}
 <link rel="stylesheet" href="/site/base/look.css">
 <link rel="stylesheet" href="/site/frame/curtain.css">
 </head>

@@ -6,21 +6,23 @@ import { pageEntry, rulesModule, textsModule } from './entry.ts';
 
 const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/frame/first.ts');
+/** Only from the top folder does it look after every page. */
+const WORKER = { file: 'sw.js', source: resolve(root, 'site/app/worker.ts') };
 const TABLE = '/site/pages/table.ts';
 
 interface Table {
   pages: Page[];
 }
 
-/** The head's script has to be a classic one, so it is bundled on its own. */
-async function bundleFirst(envPrefix: string[]): Promise<string> {
+/** Head script and worker have to be classic ones, so each is bundled on its own. */
+async function bundle(input: string, envPrefix: string[]): Promise<string> {
   const result = (await build({
     configFile: false,
     root,
     envPrefix,
     logLevel: 'error',
     publicDir: false,
-    build: { write: false, rolldownOptions: { input: FIRST, output: { format: 'iife' } } },
+    build: { write: false, rolldownOptions: { input, output: { format: 'iife' } } },
   })) as Rolldown.RolldownOutput;
   return result.output[0].code.trim();
 }
@@ -40,7 +42,7 @@ export function portalPages(envPrefix: string[]): Plugin {
   const html = async (file: string): Promise<string | undefined> => {
     const page = await find(file);
     if (!page) return undefined;
-    first ??= bundleFirst(envPrefix);
+    first ??= bundle(FIRST, envPrefix);
     return pageDocument(page, await first);
   };
   /** "/@page/games/sah/index.js" is about "games/sah/index.html". */
@@ -68,6 +70,10 @@ export function portalPages(envPrefix: string[]): Plugin {
       if (id.startsWith('/@texts/')) return textsModule(await pageOf(id));
       if (id.endsWith('.html')) return html(id.slice(root.length + 1));
     },
+    async generateBundle() {
+      const source = await bundle(WORKER.source, envPrefix);
+      this.emitFile({ type: 'asset', fileName: WORKER.file, source });
+    },
     hotUpdate({ modules }) {
       // What the page table reads becomes markup, which no module can exchange in an open page.
       if (this.environment.name === 'ssr' && modules.length > 0)
@@ -80,6 +86,11 @@ export function portalPages(envPrefix: string[]): Plugin {
       });
       server.middlewares.use(async (request, reply, next) => {
         const path = (request.url ?? '/').split('?')[0];
+        if (path === `/${WORKER.file}`) {
+          reply.setHeader('content-type', 'text/javascript');
+          reply.end(await bundle(WORKER.source, envPrefix));
+          return;
+        }
         const file = path.slice(1).replace(/(^|\/)$/, '$1index.html');
         const source = await html(/\.\w+$/.test(file) ? file : `${file}.html`).catch(next);
         if (!source) return next();

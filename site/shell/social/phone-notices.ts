@@ -10,30 +10,18 @@ const WAIT_MS = 180_000;
 
 const inFrame = (): boolean => window.top !== window.self;
 
-declare module '../../base/scope.ts' {
-  interface PageScope {
-    /** Notices in a browser. */
-    VeskPushWeb?: {
-      supported(): boolean;
-      /** Why this browser can't show notices; "" when it can. */
-      whyNot(): string;
-      active(): Promise<boolean>;
-      enable(server: string, token: string): Promise<boolean>;
-    };
-    /** Notices of the phone app. */
-    VeskPushNative?: { active(): Promise<boolean>; enable(): Promise<boolean> };
+async function webPush() {
+  try {
+    return (await import('../../app/web-push.ts')).VeskPushWeb;
+  } catch {
+    throw new Error('Nu am putut încărca notificările.');
   }
-}
-
-function webPush() {
-  if (!scope.VeskPushWeb) throw new Error('Nu am putut încărca notificările.');
-  return scope.VeskPushWeb;
 }
 
 async function receivesHere(): Promise<boolean> {
   try {
     if (inPhoneApp()) return (await scope.VeskPushNative?.active()) === true;
-    return !inFrame() && (await webPush().active());
+    return !inFrame() && (await (await webPush()).active());
   } catch {
     return false;
   }
@@ -45,11 +33,10 @@ async function switchOn(): Promise<boolean> {
       throw new Error('Actualizează aplicația Veskora ca să primești notificări.');
     return (await scope.VeskPushNative.enable()) !== false;
   }
-  const push = webPush();
   const { base, token } = VeskProfile.connection();
   const server = (base || location.origin).replace(/\/$/, '');
   if (!inFrame() && new URL(server).origin === location.origin)
-    return (await push.enable(server, token ?? '')) !== false;
+    return (await webPush()).enable(server, token ?? '');
   return askInWindow(server, token ?? '');
 }
 

@@ -1,0 +1,131 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import type { VeskAds as Ads } from '../site/ads/ads.ts';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { fakePhone } from './kit/phone.ts';
+import { openPortal } from './kit/portal.ts';
+import { LOBBY, TABLE, visit } from './kit/visit.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+declare const VeskAds: typeof Ads;
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const door = (name: string, body: object) =>
+  fetch(`${portal.url}/door/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+test('without a network every page says so, and opens by the same address afterwards', async () => {
+  const context = await newContext({ worker: true });
+  const { page } = await visit(portal.url + LOBBY, { context, allow: /ERR_|WebSocket/ });
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await portal.stop();
+  await page.goto(portal.url + TABLE);
+  expect(await page.title()).toBe('Veskora – fără internet');
+  const icon = page.locator('img');
+  expect(await icon.evaluate((image: HTMLImageElement) => image.decode())).toBeUndefined();
+
+  await portal.startAgain();
+  await page.getByRole('button', { name: 'Încearcă din nou' }).click();
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+  expect(new URL(page.url()).pathname).toBe(TABLE);
+  await context.close();
+});
+
+test('the page for notices hides the token that it was opened with', async () => {
+  const { page, close } = await openPage(`${portal.url}/notificari#t=secret-token`);
+  expect(page.url()).toBe(`${portal.url}/notificari`);
+  expect(await page.getByRole('button').isEnabled()).toBe(true);
+  await page.reload();
+  expect(await page.getByRole('button').isEnabled()).toBe(false);
+  await page.getByText('Deschide pagina aceasta din joc').waitFor();
+  await close();
+});
+
+const code = `<p id="code"></p><script>
+  try { code.textContent = 'reads ' + parent.localStorage.length }
+  catch { code.textContent = 'sees nothing' }
+</script>`;
+
+test('an ad waits for its countdown, and its code reaches nothing of the player', async () => {
+  await door('ads', {
+    ads: [
+      { placement: 'interstitial', kind: 'google', code },
+      {
+        placement: 'banner',
+        kind: 'banner',
+        img: '/assets/icon-192.png',
+        url: 'https://a.example',
+      },
+    ],
+  });
+  // What the kit stores for a visitor is out of reach in there, too.
+  const player = await visit(portal.url + LOBBY, { allow: /sandboxed/ });
+  const { page } = player;
+  await page.locator('#adMenu a img').waitFor();
+  const closed = page.evaluate(
+    () => new Promise(done => void VeskAds.interstitial('game', () => done('closed'))),
+  );
+  await page.frameLocator('.adLayer iframe').getByText('sees nothing').waitFor();
+  const close = page.locator('.adLayer').getByRole('button', { name: 'Închide reclama' });
+  expect(await close.isDisabled()).toBe(true);
+  await close.click();
+  expect(await closed).toBe('closed');
+  // Another one has to wait its minute.
+  expect(
+    await page.evaluate(
+      () => new Promise(done => void VeskAds.interstitial('game', () => done('none'))),
+    ),
+  ).toBe('none');
+
+  await door('settings', { ads: { web: false } });
+  await page.locator('#adMenu').waitFor({ state: 'hidden' });
+  await door('settings', { ads: { web: true } });
+  await page.locator('#adMenu a img').waitFor();
+  await door('ads', { ads: [] });
+  await player.close();
+});
+
+test('the phone app gets its token, a notice for the next bonus and its back button', async () => {
+  // The phone plans by its own clock.
+  await door('clock', { at: Date.now() });
+  const context = await newContext();
+  await fakePhone(context);
+  const player = await visit(portal.url + TABLE, { context });
+  const { page } = player;
+  const calls = (kind: string, name: string) =>
+    page.evaluate(
+      ([plugin, call]) =>
+        (window as unknown as { phoneCalls: unknown[][] }).phoneCalls.filter(
+          each => each[0] === plugin && each[1] === call,
+        ),
+      [kind, name],
+    );
+  await expect.poll(() => calls('push', 'register')).toHaveLength(1);
+  expect(await calls('statusBar', 'hide')).toHaveLength(1);
+  await page.evaluate(async () => {
+    if (VeskProfile.timedBonus().ready) await VeskProfile.claimTimedBonus();
+  });
+  await expect.poll(async () => (await calls('notices', 'schedule')).length).toBeGreaterThan(0);
+  const [[, , [notice]]] = (await calls('notices', 'schedule')) as [string, string, object[]][];
+  expect(notice).toMatchObject({ id: 7001, channel: 'bonus', title: '🎁 Bonusul tău e gata!' });
+
+  await page.evaluate(() => {
+    const { phoneCalls } = window as unknown as { phoneCalls: unknown[][] };
+    const back = phoneCalls.find(each => each[0] === 'app' && each[2] === 'back');
+    (back![3] as () => void)();
+  });
+  await page.waitForURL(portal.url + LOBBY);
+  await player.close();
+});
