@@ -49,7 +49,7 @@ export const page = housePage({
   title: 'Video Poker',
   label: 'Video Poker, poker la aparat cu Joker',
   logic: ['VPoker'],
-  texts: ['site/cards', 'site/house/video-poker'],
+  texts: ['site/cards', 'site/gamble', 'site/house/video-poker'],
   info: RULES,
   markup,
 });
