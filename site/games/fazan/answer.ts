@@ -1,5 +1,5 @@
 import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
-import { need } from '../../base/dom.ts';
+import { need, typing } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
 import type { FazanState, FazanUi } from './types.ts';
 
@@ -34,8 +34,8 @@ export function answerStrip() {
       field.dataset.hint = text;
       field.placeholder = text;
     }
-    if (free && !field.value && document.activeElement !== field && typesAtOnce())
-      field.focus({ preventScroll: true });
+    // Who writes in the chat goes on writing there.
+    if (free && !field.value && !typing() && typesAtOnce()) field.focus({ preventScroll: true });
   };
 
   const submit = async (): Promise<void> => {
