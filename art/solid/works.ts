@@ -131,6 +131,11 @@ const machines = [
   thing('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
 ];
 
+const trickTables = [
+  thing('public/games/whist/img/table', 'library --samples 12'),
+  thing('public/games/filcai/img/masa', 'inn --samples 10'),
+];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -151,6 +156,7 @@ export const solids: Work[] = [
   ...dealers,
   ...toys,
   ...banners,
+  ...trickTables,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

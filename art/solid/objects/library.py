@@ -1,0 +1,116 @@
+"""A reading table in a library from right above: green baize let into walnut, old books, a brass lamp."""
+
+import bpy
+from mathutils import Vector
+
+import materials
+from carving import oiled
+from objects.remi_parts import block, drawn_on, grain, rect, wire
+from props import gradient, place, sheet
+from shapes import SHARP, ring, rounded_box, stretch, turned
+
+SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 170_000}
+
+# Points of the stage: the middle of the baize, half its height and the straight part of its sides.
+MIDDLE, WIDE, LONG = (960, 418), 3.0, 10.8
+PAD = [330, 822, 1260, 300]
+LAMP = (186, 232)
+
+
+def build():
+    bpy.context.scene.view_settings.exposure = -.95
+    pool()
+    block([-40, -40, 2000, 1160], 0, .3, drawn_on(oiled('walnut'), grain()), .02, .02)
+    baize()
+    pad()
+    for book in (
+        ((88, 636), 4, (1.6, 1.9), '#123a2c', .4), ((84, 630), -6, (1.42, 1.74), '#6c1824', .72), ((92, 626), 8, (1.2, 1.5), '#1c3c70', 1),
+    ):
+        volume(*book)
+    reading_lamp()
+
+
+def pool():
+    """The lamp lights the table and leaves the room dark."""
+    data = bpy.data.lights.new('pool', 'POINT')
+    data.energy, data.color, data.shadow_soft_size = 2600, (1, .78, .46), 1.2
+    light = bpy.data.objects.new('pool', data)
+    light.location = spot(720, 330, 7)
+    bpy.context.collection.objects.link(light)
+
+
+def spot(x, y, z=0):
+    return ((x - 960) / 100, (540 - y) / 100, z)
+
+
+def baize():
+    cloth = drawn_on(materials.felt('#0f6a3c'), printing())
+    gold, wood = materials.gold(), materials.wood('mahogany')
+    at = spot(*MIDDLE)
+    rail = [(WIDE - .2, .03, SHARP), (WIDE - .17, .1), (WIDE - .1, .15), (WIDE - .03, .1), (WIDE, 0, SHARP)]
+    stretch(turned(rail, wood, segments=256), LONG).location = at
+    stretch(ring(WIDE - .22, .05, gold, (0, 0, .03)), LONG).location = at
+    # Where the drawing is read, the cloth's own middle is the stage's.
+    field = stretch(turned([(WIDE - .2, .02, SHARP), (0, .02, SHARP)], cloth, segments=256), LONG)
+    for vertex in field.data.vertices:
+        vertex.co += Vector(at)
+
+
+def printing():
+    """The house's name and the game's in the cloth, and a line along its edge."""
+    x, y = MIDDLE
+    half, end = LONG * 50 + WIDE * 100 - 62, WIDE * 100 - 62
+    words = lambda text, top, size: (  # noqa: E731
+        f'<text x="{x + size / 5}" y="{top}" font-family="Cinzel" font-weight="900" font-size="{size}" letter-spacing="{size * .4}"'
+        f' text-anchor="middle" fill="#d8ffd0" fill-opacity=".1">{text}</text>'
+    )
+    line = 'fill="none" stroke="#f0d080" stroke-opacity=".34" stroke-width="3"'
+    return (
+        gradient('shade', (.35, '#000', 0), (1, '#000', .5), kind='radial', r=.6)
+        + rect(x - half - 62, y - end - 62, 2 * half + 124, 2 * end + 124, end + 62, 'fill="url(#shade)"')
+        + rect(x - half, y - end, 2 * half, 2 * end, end, line)
+        + words('VESKORA', y + 4, 96) + words('WHIST', y + 78, 52)
+    )
+
+
+def pad():
+    """Leather under the player's hand, tooled in gold."""
+    x, y, w, h = PAD
+    gold = 'fill="none" stroke="#e2b45c"'
+    lines = rect(x + 14, y + 14, w - 28, h, 16, f'{gold} stroke-opacity=".7" stroke-width="3"')
+    lines += rect(x + 26, y + 26, w - 52, h, 10, f'{gold} stroke-opacity=".35" stroke-width="1.6" stroke-dasharray="7 5"')
+    leather = block(PAD, .05, .1, drawn_on(materials.leather('#4a1c14'), lines), .03, .24)
+    leather.data.transform(leather.matrix_world)
+    for vertex in leather.data.vertices:
+        vertex.co += leather.location
+    leather.location = (0, 0, 0)
+    wire([x - 3, y - 3, w + 6, h + 6], 8, materials.leather('#2a100a'), .03, 26)
+
+
+def volume(at, turn, size, colour, top):
+    """A book bound in leather, a frame of gold on its cover."""
+    w, h = size
+    turned_by = (0, 0, turn)
+    place(rounded_box((w - .08, h - .1, .3), .01, materials.paper('#e8d6ac')), spot(*at, top - .2), turned_by)
+    pixels = (round(w * 160), round(h * 160))
+    gold = 'fill="none" stroke="#e8b850"'
+    cover = (
+        f'<rect width="{pixels[0]}" height="{pixels[1]}" fill="{colour}"/>'
+        + rect(14, 14, pixels[0] - 28, pixels[1] - 28, 6, f'{gold} stroke-width="5"')
+        + rect(26, 26, pixels[0] - 52, pixels[1] - 52, 4, f'{gold} stroke-width="2"')
+        + f'<g transform="translate({pixels[0] / 2} {pixels[1] / 2}) rotate(45)" {gold} stroke-width="4">'
+        + '<rect x="-32" y="-32" width="64" height="64"/><rect x="-20" y="-20" width="40" height="40"/></g>'
+    )
+    place(sheet(cover, pixels, w, .06, .05, edge=colour, Roughness=.42), spot(*at, top - .05), turned_by)
+
+
+def reading_lamp():
+    """Its green glass from above; the brass foot shows beside it."""
+    brass = materials.gold()
+    x, y = LAMP
+    turned([(0, 0), (.62, 0), (.62, .06), (.5, .12), (.2, .18), (.1, .3), (0, .3)], brass, spot(x, y + 62, .17))
+    shade = rounded_box((1.9, .86, .7), .34, materials.enamel('#0e7a44'))
+    place(shade, spot(x, y - 10, 1.9), (0, 0, -8))
+    for side in (-1, 1):
+        place(turned([(0, -.06), (.1, -.04), (.12, .04), (.06, .1), (0, .12)], brass), spot(x + side * 74, y - 10 + side * 10, 2.26))
+    place(turned([(0, 0), (.13, 0), (.15, .06), (.08, .14), (.05, .24), (0, .26)], brass), spot(x, y - 10, 2.24))

@@ -1,0 +1,35 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+test.each([
+  ['on the server', {}],
+  ['on the device, on a phone', { demo: true, width: 844, height: 390 }],
+])(
+  'two against two play a trick of Filcăi %s',
+  async (_, options) => {
+    const player = await openPage(`${portal.url}/games/filcai/index.html`, options);
+    const { page } = player;
+    await page.locator('#tables .button').first().click();
+    const held = page.locator('#wHand > button');
+    await expect.poll(() => held.count(), { timeout: 30_000 }).toBe(8);
+    expect(await page.locator('#plates > .ours').count()).toBe(2);
+    await page.locator('#wHand > .can').first().click();
+    await expect.poll(() => held.count()).toBe(7);
+    await page.locator('#wTrick .marked').waitFor();
+    const gathered = page.locator('#wInfo td:nth-child(2)');
+    await expect.poll(async () => (await gathered.allTextContents()).sort()).toEqual(['0', '1']);
+    await player.close();
+  },
+  120_000,
+);

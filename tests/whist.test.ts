@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** Bids and plays until the first hand stands in the score sheet. */
+async function playHand({ page }: Player): Promise<void> {
+  const bid = page.locator('#bidBtns > button:enabled').first();
+  await bid.click();
+  await page.locator('#wHand > .can').first().click();
+  await page.locator('#wTrick .marked').waitFor();
+  await expect.poll(() => page.locator('#wTrick > div').count()).toBe(4);
+  await expect.poll(() => page.locator('#wTrick > div').count()).toBe(0);
+}
+
+test.each([
+  ['on the server', {}],
+  ['on the device, on a phone', { demo: true, width: 844, height: 390 }],
+])(
+  'a hand of whist is bid, played and written down %s',
+  async (_, options) => {
+    const player = await openPage(`${portal.url}/games/whist/index.html`, options);
+    const { page } = player;
+    await page.locator('#tables .button').first().click();
+    await playHand(player);
+    await page.click('#sheetOpen');
+    expect(await page.locator('#sheetT tbody td:is(.good, .bad)').count()).toBe(4);
+    await page.click('#sheetClose');
+    await player.close();
+  },
+  120_000,
+);
