@@ -1,4 +1,5 @@
 import { cardRooms } from './boards/card-rooms.ts';
+import { duels } from './boards/duel.ts';
 import { patience } from './boards/patience.ts';
 import { rummy } from './boards/rummy.ts';
 import { boards } from './boards/works.ts';
@@ -17,6 +18,7 @@ import type { Work } from './work.ts';
 /** Everything that the workshop makes. */
 export const works: Work[] = [
   ...boards,
+  ...duels,
   ...patience,
   ...cardRooms,
   ...rummy,

@@ -18,6 +18,7 @@ const LINES = {
     '<path d="M2.992 16.342a2 2 0 0 1 .094 1.167l-1.065 3.29a1 1 0 0 0 1.236 1.168l3.413-.998a2 2 0 0 1 1.099.092a10 10 0 1 0-4.777-4.719M8 12h.01M12 12h.01M16 12h.01"/>',
   'user-round-plus':
     '<path d="M2 21a8 8 0 0 1 13.292-6"/><circle cx="10" cy="8" r="5"/><path d="M19 16v6m3-3h-6"/>',
+  crosshair: '<circle cx="12" cy="12" r="8"/><path d="M12 1v6M12 17v6M1 12h6M17 12h6"/>',
   info: '<path d="M12 10.5V19M12 5.5h.01" stroke-width="3"/>',
   x: '<path d="M18 6L6 18M6 6l12 12"/>',
   history:

@@ -1,0 +1,124 @@
+import type { Rnd } from '../base/chance.ts';
+import { numeral } from '../base/input.ts';
+import { type Action, type GameConfig, type Reply, refuse } from '../match/game.ts';
+
+// Two players hide something on a grid each and then fire at the other's in turn: what battleship
+// and planes on paper have in common.
+
+export const N = 10;
+const CELLS = N * N;
+/** Placing takes longer than a shot. */
+const PLACE_MS = 45_000;
+
+/** What a seat knows of the other's grid: 0 not shot, 1 nothing there, above that hits. */
+export type ShotGrid = number[];
+export type Pair<T> = [T, T];
+
+export interface Placement {
+  r: number;
+  c: number;
+  d: number;
+}
+
+export interface Duel {
+  phase: 'place' | 'play';
+  ready: Pair<boolean>;
+  shots: Pair<ShotGrid>;
+  first: number;
+  turn: number;
+  shotsN: Pair<number>;
+  result: { winner: number; reason: string } | null;
+}
+
+export const newDuel = (rnd: Rnd): Duel => {
+  const first = rnd() < 0.5 ? 0 : 1;
+  const empty = (): ShotGrid => Array<number>(CELLS).fill(0);
+  return {
+    phase: 'place',
+    ready: [false, false],
+    shots: [empty(), empty()],
+    first,
+    turn: first,
+    shotsN: [0, 0],
+    result: null,
+  };
+};
+
+/** While both place, the clock runs for the first who has not. */
+export function current({ result, phase, ready, turn }: Duel): number {
+  if (result) return -1;
+  return phase === 'place' ? ready.indexOf(false) : turn;
+}
+
+export const turnMs =
+  (usual: number) =>
+  ({ phase }: Duel, { turnMs: given }: GameConfig): number =>
+    phase === 'place' ? Math.max(PLACE_MS, 2 * (given || usual)) : given || usual;
+
+export const botDelay = ({ phase }: Duel): number =>
+  phase === 'place'
+    ? 1500 + Math.floor(Math.random() * 1500)
+    : 900 + Math.floor(Math.random() * 700);
+
+export const over = ({ result }: Duel) => result && { ...result, mult: 1 };
+
+interface Deeds {
+  /** What to say to who wants anything else before placing, or places again. */
+  placeFirst: string;
+  placed: string;
+  /** Takes a layout, or says what is wrong with it. */
+  place(action: Action): string;
+  shoot(cell: number): void;
+  /** Both are ready. */
+  begin(): void;
+}
+
+/** Checks an action in the order in which a player should hear of its faults, then runs it. */
+export function actIn(g: Duel, seat: number, action: Action | undefined, deeds: Deeds): Reply {
+  if (g.result) return refuse('Partida s-a terminat.');
+  if (g.phase === 'place') {
+    if (action?.type !== 'place') return refuse(deeds.placeFirst);
+    if (g.ready[seat]) return refuse(deeds.placed);
+    const fault = deeds.place(action);
+    if (fault) return refuse(fault);
+    g.ready[seat] = true;
+    if (g.ready.every(Boolean)) {
+      g.phase = 'play';
+      g.turn = g.first;
+      deeds.begin();
+    }
+    return { ok: true };
+  }
+  if (seat !== g.turn) return refuse('Nu e rândul tău.');
+  if (action?.type !== 'shoot') return refuse('Alege un pătrățel din grila adversarului.');
+  const cell = numeral(action.cell);
+  if (cell === undefined || cell < 0 || cell >= CELLS) return refuse('Pătrățel nevalid.');
+  if (g.shots[seat][cell]) return refuse('Ai tras deja acolo: alege alt pătrățel.');
+  deeds.shoot(cell);
+  g.shotsN[seat]++;
+  if (!g.result) g.turn = 1 - seat;
+  return { ok: true };
+}
+
+/** A placement out of what a client sent: whole numbers only. */
+export function readPlacement(entry: unknown, directions: number): Placement | undefined {
+  if (typeof entry !== 'object' || entry === null) return undefined;
+  const { r, c, d } = entry as Record<string, unknown>;
+  const [row, column, way] = [r, c, d].map(numeral);
+  if (row === undefined || column === undefined || way === undefined) return undefined;
+  return way >= 0 && way < directions ? { r: row, c: column, d: way } : undefined;
+}
+
+/** One of the cells that come near the best one, by their weight. */
+export function pickNear(
+  shots: ShotGrid,
+  weights: number[] | undefined,
+  cut: number,
+  rnd: Rnd,
+): number {
+  const free = shots.flatMap((shot, cell) => (shot === 0 ? [cell] : []));
+  if (free.length === 0) return -1;
+  const best = weights ? Math.max(...free.map(cell => weights[cell])) : 0;
+  const good = best > 0 ? free.filter(cell => weights![cell] >= best * cut) : free;
+  return good[Math.floor(rnd() * good.length)];
+}

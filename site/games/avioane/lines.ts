@@ -1,0 +1,9 @@
+// The two grids on the squared paper, in points of the stage; the picture is drawn from them, too.
+
+const lines = (from: number, length: number): number[] =>
+  Array.from({ length: 11 }, (_, i) => from + (i * length) / 10);
+
+export const LINES = {
+  me: { x: lines(344.5, 542), y: lines(307.6, 480.9) },
+  op: { x: lines(1055.3, 540.9), y: lines(307.6, 480.9) },
+};

@@ -1,0 +1,38 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { seeded } from './kit/chance.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal({ rnd: seeded(3) });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+test.each([
+  ['navala', true],
+  ['avioane', false],
+])('%s: pieces are turned and placed, and shots leave their marks', async (game, demo) => {
+  const address = `${portal.url}/games/${game}/index.html`;
+  const { page, close } = await openPage(address, { demo });
+  await page.locator('#tables .tcard button').first().click();
+  await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
+  const piece = page.locator('#gridMe [data-k="0"]');
+  const before = await piece.getAttribute('style');
+  await piece.click();
+  expect(await piece.getAttribute('style')).not.toBe(before);
+  // Turned onto its neighbour it could not stay; a new layout always can.
+  await page.click('#btnRandom');
+  await page.click('#btnFire');
+  const target = page.locator('#gridOp button:enabled').first();
+  await target.click({ timeout: 30_000 });
+  await page.click('#btnFire');
+  await expect.poll(() => page.locator('#gridOp .marks > i').count()).toBe(1);
+  await expect
+    .poll(() => page.locator('#gridMe .marks > i').count(), { timeout: 30_000 })
+    .toBeGreaterThan(0);
+  await close();
+});
