@@ -28,6 +28,7 @@ export { FazanEngine } from './party/fazan.ts';
 export { FazanWords } from './party/fazan-cuvinte.ts';
 export { NavalaEngine } from './party/navala.ts';
 export { PokerEngine } from './poker/engine.ts';
+export { BiliardEngine } from './pool/biliard.ts';
 export { VeskCatalog } from './portal/catalog.ts';
 export { VeskRules } from './portal/rules.ts';
 export { RemiEngine } from './rummy/remi.ts';

@@ -1,0 +1,222 @@
+import type { Rnd } from '../../base/chance.ts';
+import { type Game, refuse } from '../../match/game.ts';
+import { copyBall, type PoolBall } from '../physics.ts';
+import {
+  current,
+  over,
+  type Result,
+  readPlace,
+  readShot,
+  type ShotAction,
+  squared,
+  type Turn,
+} from '../shot.ts';
+import { botShot } from './computer.ts';
+import { fullRack, type Group, geo, kind, simulate, validCue } from './table.ts';
+
+export interface LastShot {
+  id: number;
+  seat: number;
+  /** The balls just before the shot: replaying it from here ends where it ended. */
+  pre: PoolBall[];
+  dx: number;
+  dy: number;
+  power: number;
+  potted: number[];
+  foul: string;
+  cuePotted: boolean;
+  first: number;
+  /** The group that this shot gave to its player. */
+  assigned: Group | null;
+  keep: boolean;
+}
+
+export type EightBallEvent =
+  | { t: 'first'; seat: number }
+  | ({ t: 'shot' } & Pick<LastShot, 'seat' | 'potted' | 'foul' | 'assigned' | 'keep' | 'id'>);
+
+export interface EightBallGame extends Turn {
+  balls: PoolBall[];
+  groups: [Group | null, Group | null];
+  /** Nobody has a group yet. */
+  open: boolean;
+  break: boolean;
+  /** Where the cue ball may be placed before the next shot. */
+  inHand: 'kitchen' | 'any' | null;
+  shots: number;
+  shotId: number;
+  last: LastShot | null;
+  animMs: number;
+  ev: EightBallEvent[];
+}
+
+/** A ball as the short list tells it: number, x, y, and 1 when potted. */
+type Told = [n: number, x: number, y: number, potted: 0 | 1];
+
+export interface EightBallView
+  extends Pick<
+    EightBallGame,
+    'turn' | 'groups' | 'open' | 'inHand' | 'shotId' | 'last' | 'shots' | 'animMs'
+  > {
+  balls: Told[];
+  exact?: PoolBall[];
+  brk: boolean;
+}
+
+const MOST_SHOTS = 300;
+
+const groupLeft = (balls: readonly PoolBall[], group: Group | null) =>
+  balls.filter(ball => !ball.in && kind(ball.n) === group).map(ball => ball.n);
+
+/** The balls that the seat may strike first. */
+export function targets(
+  g: Pick<EightBallGame, 'balls' | 'break' | 'open' | 'groups'>,
+  seat: number,
+): number[] {
+  const objects = g.balls.filter(ball => !ball.in && ball.n !== 0).map(ball => ball.n);
+  if (g.break) return objects;
+  if (g.open) return objects.filter(n => n !== 8);
+  const own = groupLeft(g.balls, g.groups[seat]);
+  return own.length ? own : objects.filter(n => n === 8);
+}
+
+export const isCleared = (g: EightBallGame, seat: number): boolean =>
+  g.groups[seat] !== null && !groupLeft(g.balls, g.groups[seat]).length;
+
+export const ballsOf = ({ exact, balls }: EightBallView): PoolBall[] =>
+  exact?.map(copyBall) ?? balls.map(([n, x, y, potted]) => ({ n, x, y, in: potted === 1 }));
+
+export const cleared = ({ groups, balls }: EightBallView, seat: number): boolean =>
+  groups[seat] !== null && balls.every(([n, , , potted]) => potted || kind(n) !== groups[seat]);
+
+function spotEight(balls: PoolBall[]): void {
+  const eight = balls.find(ball => ball.n === 8) as PoolBall;
+  const { FOOT, CY, X1, R } = geo;
+  const taken = (x: number) =>
+    balls.some(b => b !== eight && !b.in && squared(b, { x, y: CY }) < 4 * R * R);
+  let x: number = FOOT;
+  while (x <= X1 - R && taken(x)) x += 2;
+  Object.assign(eight, { x: x > X1 - R ? FOOT : x, y: CY, in: false });
+}
+
+function foulOf(
+  { first, potted, railAfter }: ReturnType<typeof simulate>['ev'],
+  legal: number[],
+  breaking: boolean,
+): string {
+  if (potted.includes(0)) return 'bila albă a intrat în buzunar';
+  if (first === -1) return 'bila albă n-a atins nicio bilă';
+  if (!legal.includes(first)) {
+    return first === 8 ? 'ai atins întâi bila 8' : 'ai atins întâi o bilă care nu e a ta';
+  }
+  const dull = !breaking && !potted.length && !railAfter;
+  return dull ? 'nicio bilă n-a atins mantinela după lovire' : '';
+}
+
+function act(g: EightBallGame, seat: number, action: Parameters<typeof readShot>[2]) {
+  const shot = readShot(g, seat, action);
+  if ('ok' in shot) return shot;
+  const place = g.inHand && action && readPlace(action);
+  if (place) {
+    const kitchen = g.inHand === 'kitchen';
+    if (!validCue(g, place.x, place.y, kitchen)) {
+      return refuse(
+        kitchen ? 'La spargere, bila albă stă în stânga liniei.' : 'Bila albă nu poate sta acolo.',
+      );
+    }
+    Object.assign(g.balls[0], place);
+  }
+
+  const pre = g.balls.map(copyBall);
+  const breaking = g.break;
+  const other = 1 - seat;
+  const finishing = isCleared(g, seat);
+  const legal = targets(g, seat);
+  const { balls, ev, dur } = simulate(pre, shot.dx, shot.dy, shot.power);
+  const foul = foulOf(ev, legal, breaking);
+  const potted = ev.potted.filter(n => n !== 0);
+  const cuePotted = ev.potted.includes(0);
+  g.balls = balls;
+  g.shots++;
+  g.shotId++;
+  g.animMs = Math.round(dur * 1000);
+  g.break = false;
+
+  let assigned: Group | null = null;
+  let keep = false;
+  let result: Result | null = null;
+  if (potted.includes(8) && !breaking) {
+    if (foul) result = { winner: other, reason: 'bila 8 a intrat cu greșeală' };
+    else if (finishing) result = { winner: seat, reason: 'a băgat bila 8 la final' };
+    else result = { winner: other, reason: 'bila 8 a intrat înainte de terminarea grupei' };
+  } else {
+    if (potted.includes(8)) spotEight(balls);
+    const real = potted.filter(n => n !== 8);
+    if (!foul && real.length && !breaking && g.open) {
+      assigned = kind(real[0]) as Group;
+      g.groups[seat] = assigned;
+      g.groups[other] = assigned === 'solid' ? 'stripe' : 'solid';
+      g.open = false;
+    }
+    keep = !foul && real.some(n => breaking || kind(n) === g.groups[seat]);
+  }
+  if (cuePotted) Object.assign(balls[0], { x: geo.HEAD, y: geo.CY, in: false });
+
+  const id = g.shotId;
+  g.last = { id, seat, pre, ...shot, potted, foul, cuePotted, first: ev.first, assigned, keep };
+  g.ev.push({ t: 'shot', seat, potted, foul, assigned, keep, id });
+  g.result = result;
+  if (result) return { ok: true } as const;
+  g.inHand = foul ? 'any' : null;
+  if (!keep) g.turn = other;
+  if (g.shots >= MOST_SHOTS) g.result = { draw: true, reason: 'remiză: prea multe lovituri' };
+  return { ok: true } as const;
+}
+
+const hundredths = (value: number) => Math.round(value * 100) / 100;
+
+export const game = {
+  id: 'biliard',
+  minSeats: 2,
+  slowBot: true,
+  geo,
+  newGame(_players, rnd: Rnd = Math.random): EightBallGame {
+    const turn = rnd() < 0.5 ? 0 : 1;
+    return {
+      balls: fullRack(rnd),
+      turn,
+      groups: [null, null],
+      open: true,
+      break: true,
+      inHand: 'kitchen',
+      shots: 0,
+      shotId: 0,
+      last: null,
+      animMs: 0,
+      result: null,
+      ev: [{ t: 'first', seat: turn }],
+    };
+  },
+  current,
+  // The shot before is still being shown while the next player's time already runs.
+  turnMs: (g, cfg) => (cfg.turnMs ?? 0) + g.animMs,
+  botDelay: g => g.animMs + 1200 + Math.floor(Math.random() * 900),
+  act,
+  auto: (g, seat, rnd) => botShot(g, seat, rnd, 1),
+  bot: (g, seat, rnd) => botShot(g, seat, rnd, 2),
+  over,
+  view: (g): EightBallView => ({
+    balls: g.balls.map(b => [b.n, hundredths(b.x), hundredths(b.y), b.in ? 1 : 0]),
+    exact: g.balls.map(copyBall),
+    turn: g.turn,
+    groups: [...g.groups],
+    open: g.open,
+    brk: g.break,
+    inHand: g.inHand,
+    shotId: g.shotId,
+    last: g.last,
+    shots: g.shots,
+    animMs: g.animMs,
+  }),
+  drain: g => g.ev.splice(0),
+} satisfies Game<EightBallGame, EightBallView, EightBallEvent, ShotAction> & { geo: typeof geo };

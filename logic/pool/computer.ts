@@ -1,0 +1,129 @@
+import type { Rnd } from '../base/chance.ts';
+import type { PoolBall, PoolGeometry, ShotOutcome, Simulate } from './physics.ts';
+import { type Point, type ShotAction, squared } from './shot.ts';
+
+// How the computer finds a shot: it looks for balls it could pot, tries the best on a copy of
+// the table, and strikes with a hand that shakes a little.
+
+/** A ball that could go into a pocket, and where to aim for it. */
+export interface ShotPlan {
+  n: number;
+  dx: number;
+  dy: number;
+  dist: number;
+  /** 1 for a straight shot, 0 for a right angle. */
+  cut: number;
+}
+
+export interface Skill {
+  plans: number;
+  powers: readonly number[];
+  /** How far the aim may be off, in radians. */
+  err: number;
+}
+
+export interface Habits {
+  minCut: number;
+  /** What a ball is worth when plans are compared. */
+  worth(n: number): number;
+  safePower: number;
+  idlePower: number;
+}
+
+export function clearPath(
+  balls: readonly PoolBall[],
+  a: Point,
+  b: Point,
+  ignored: readonly number[],
+  R: number,
+): boolean {
+  const x = b.x - a.x;
+  const y = b.y - a.y;
+  const length = x * x + y * y;
+  if (length === 0) return true;
+  return balls.every(ball => {
+    if (ball.in || ignored.includes(ball.n)) return true;
+    const t = ((ball.x - a.x) * x + (ball.y - a.y) * y) / length;
+    if (t < 0 || t > 1) return true;
+    return squared(ball, { x: a.x + x * t, y: a.y + y * t }) >= 4 * R * R * 0.98;
+  });
+}
+
+export const standing = (balls: readonly PoolBall[], targets: readonly number[]): PoolBall[] =>
+  balls.filter(ball => !ball.in && targets.includes(ball.n));
+
+export const withCue = (balls: readonly PoolBall[], { x, y }: Point): PoolBall[] => [
+  { n: 0, x, y, in: false },
+  ...balls.slice(1),
+];
+
+/** The pots that are open from where the cue ball lies, the easiest first. */
+export function plans(
+  { R, POCKETS }: PoolGeometry,
+  balls: readonly PoolBall[],
+  targets: readonly number[],
+  { minCut, worth }: Habits,
+): ShotPlan[] {
+  const [cue] = balls;
+  const found: ShotPlan[] = [];
+  for (const ball of standing(balls, targets)) {
+    for (const [px, py] of POCKETS) {
+      const pocket = { x: px, y: py };
+      const way = Math.sqrt(squared(pocket, ball));
+      if (way < 1) continue;
+      const ux = (px - ball.x) / way;
+      const uy = (py - ball.y) / way;
+      const ghost = { x: ball.x - ux * 2 * R, y: ball.y - uy * 2 * R };
+      const run = Math.sqrt(squared(ghost, cue));
+      if (run < 1) continue;
+      const dx = (ghost.x - cue.x) / run;
+      const dy = (ghost.y - cue.y) / run;
+      const cut = dx * ux + dy * uy;
+      if (cut < minCut) continue;
+      if (!clearPath(balls, cue, ghost, [0, ball.n], R)) continue;
+      if (!clearPath(balls, ball, pocket, [ball.n], R)) continue;
+      found.push({ n: ball.n, dx, dy, dist: run + way, cut });
+    }
+  }
+  const key = ({ n, cut, dist }: ShotPlan) => cut * 600 - dist * 0.3 + worth(n);
+  return found.sort((a, b) => key(b) - key(a));
+}
+
+/** The ball to touch when none can be potted: the nearest in plain sight, else any. */
+function safeTarget(balls: readonly PoolBall[], targets: readonly number[], R: number) {
+  const [cue] = balls;
+  const all = standing(balls, targets);
+  const seen = all.filter(ball => clearPath(balls, cue, ball, [0, ball.n], R));
+  return seen.sort((a, b) => squared(a, cue) - squared(b, cue))[0] ?? all[0];
+}
+
+export function chooseShot(
+  geo: PoolGeometry,
+  simulate: Simulate,
+  balls: readonly PoolBall[],
+  targets: readonly number[],
+  score: (outcome: ShotOutcome) => number,
+  skill: Skill,
+  habits: Habits,
+  rnd: Rnd,
+): ShotAction {
+  const [cue] = balls;
+  let best = Number.NEGATIVE_INFINITY;
+  let shot = { dx: 1, dy: 0.01, power: habits.idlePower };
+  for (const { dx, dy, cut } of plans(geo, balls, targets, habits).slice(0, skill.plans)) {
+    for (const power of skill.powers) {
+      const value = score(simulate(balls, dx, dy, power)) + cut * 20 + rnd() * 6;
+      if (value <= best) continue;
+      best = value;
+      shot = { dx, dy, power };
+    }
+  }
+  const safe = best < -200 && safeTarget(balls, targets, geo.R);
+  if (safe) shot = { dx: safe.x - cue.x, dy: safe.y - cue.y, power: habits.safePower };
+
+  const len = Math.sqrt(shot.dx * shot.dx + shot.dy * shot.dy) || 1;
+  const ux = shot.dx / len;
+  const uy = shot.dy / len;
+  const e = (rnd() - 0.5) * 2 * skill.err;
+  return { type: 'shot', dx: ux - uy * e, dy: uy + ux * e, power: shot.power };
+}

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { geo, simulate } from './biliard/table.ts';
+import { type PoolBall, poolTable } from './physics.ts';
+
+const ball = (n: number, x: number, y: number): PoolBall => ({ n, x, y, in: false });
+
+test('a shot replayed from its frames ends on the very same bits, and leaves its list alone', () => {
+  const balls = [ball(0, 491, 440), ball(1, 1257, 443), ball(9, 1298, 470), ball(2, 1300, 420)];
+  const before = structuredClone(balls);
+  const frames: PoolBall[][] = [];
+  const shot = simulate(balls, 3, 0.01, 0.9, list => frames.push(list.map(b => ({ ...b }))));
+  expect(balls).toEqual(before);
+  expect(simulate(JSON.parse(JSON.stringify(balls)), 6, 0.02, 0.9)).toEqual(shot);
+  expect(frames).toHaveLength(Math.floor(Math.round(shot.dur * 720) / 12) + 1);
+  expect(frames.at(-1)).toMatchObject(shot.balls);
+  expect(shot.ev.first).toBe(1);
+  expect(shot.ev.railAfter).toBeGreaterThan(0);
+});
+
+test('cushions count only once a ball was struck, and power keeps to its limits', () => {
+  const alone = [ball(0, 800, 300)];
+  const { ev, balls } = simulate(alone, 1, 0.3, 1);
+  expect(ev).toEqual({ first: -1, potted: [], railAfter: 0 });
+  expect(simulate(alone, 1, 0.3, 2).balls).toEqual(balls);
+  expect(simulate(alone, 0, 0, 1)).toMatchObject({ balls: alone, dur: 1 / 720 });
+});
+
+test.each([
+  ['into the corner', ball(0, 300, 298), -1, -1, [102, 100]],
+  ['into the middle', ball(0, 876, 300), 0, -1, [876, 80]],
+])('a ball rolls %s pocket', (_, cue, dx, dy, [x, y]) => {
+  const { balls, ev } = simulate([cue], dx, dy, 0.3);
+  expect(ev.potted).toEqual([0]);
+  expect(balls).toEqual([{ n: 0, x, y, in: true }]);
+});
+
+test('a ball that slips past a pocket still drops into the nearest one', () => {
+  const narrow = { ...geo, POCKETS: geo.POCKETS.map(([x, y]) => [x, y, 0.001] as const) };
+  const { balls } = poolTable(narrow, 58, 44, 4600)([ball(0, 890, 300)], 0, -1, 0.4);
+  expect(balls).toEqual([{ n: 0, x: 876, y: 80, in: true }]);
+});

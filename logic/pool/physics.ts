@@ -1,0 +1,202 @@
+// One shot on a pool table. The server and every page compute it, and must end on the very same
+// bits: change neither the order nor the grouping of any operation here.
+
+export interface PoolBall {
+  /** 0 is the cue ball, which stands first in every list. */
+  n: number;
+  x: number;
+  y: number;
+  /** Potted. */
+  in: boolean;
+}
+
+/** x and y of the centre, and how near a ball must come to drop. */
+export type Pocket = readonly [x: number, y: number, radius: number];
+
+/** A table in the pixels of its picture. */
+export interface PoolGeometry {
+  X0: number;
+  X1: number;
+  Y0: number;
+  Y1: number;
+  R: number;
+  CY: number;
+  MX: number;
+  POCKETS: readonly Pocket[];
+}
+
+export interface ShotEvents {
+  /** The ball that the cue ball struck first, −1 for none. */
+  first: number;
+  /** In the order they dropped, the cue ball too. */
+  potted: number[];
+  /** Cushions met after the first strike. */
+  railAfter: number;
+}
+
+export interface ShotOutcome {
+  balls: PoolBall[];
+  ev: ShotEvents;
+  /** Seconds. */
+  dur: number;
+}
+
+export type Simulate = (
+  balls: readonly PoolBall[],
+  dx: number,
+  dy: number,
+  power: number,
+  /** Gets the moving balls themselves: copy what you keep. */
+  rec?: (balls: readonly PoolBall[]) => void,
+) => ShotOutcome;
+
+interface Rolling extends PoolBall {
+  vx: number;
+  vy: number;
+}
+
+export const DT = 1 / 720;
+export const FRAME = 12;
+const MAX_STEPS = 25 / DT;
+const SLOWEST_CUE = 160;
+const DECEL = 270;
+const SOFT = 140;
+const DRAG = 0.28;
+const VMIN = 2.5;
+const E_RAIL = 0.74;
+const ALONG_RAIL = 0.97;
+const E_BALL = 0.95;
+
+export const copyBall = ({ n, x, y, in: potted }: PoolBall): PoolBall => ({ n, x, y, in: potted });
+
+/** `cornerGap` and `midGap` are where the cushions end; `vmax` is the hardest strike. */
+export function poolTable(
+  { X0, X1, Y0, Y1, R, MX, POCKETS }: PoolGeometry,
+  cornerGap: number,
+  midGap: number,
+  vmax: number,
+): Simulate {
+  const left = X0 + R;
+  const right = X1 - R;
+  const top = Y0 + R;
+  const bottom = Y1 - R;
+  const touching = 4 * R * R;
+
+  const nearPocketY = (y: number) => y < Y0 + cornerGap || y > Y1 - cornerGap;
+  const nearPocketX = (x: number) =>
+    x < X0 + cornerGap || x > X1 - cornerGap || (x > MX - midGap && x < MX + midGap);
+
+  const away = (ball: PoolBall, [x, y]: Pocket) =>
+    (ball.x - x) * (ball.x - x) + (ball.y - y) * (ball.y - y);
+
+  function pocketOf(ball: PoolBall): Pocket | undefined {
+    for (const pocket of POCKETS) {
+      if (away(ball, pocket) < pocket[2] * pocket[2]) return pocket;
+    }
+    const { x, y } = ball;
+    if (x >= X0 - 2 * R && x <= X1 + 2 * R && y >= Y0 - 2 * R && y <= Y1 + 2 * R) return undefined;
+    return POCKETS.reduce((best, next) => (away(ball, next) < away(ball, best) ? next : best));
+  }
+
+  function roll(ball: Rolling, ev: ShotEvents): void {
+    const rail = () => {
+      if (ev.first >= 0) ev.railAfter++;
+    };
+    ball.x += ball.vx * DT;
+    ball.y += ball.vy * DT;
+    const side = ball.x < left ? left : ball.x > right ? right : undefined;
+    if (side !== undefined && !nearPocketY(ball.y)) {
+      ball.x = 2 * side - ball.x;
+      ball.vx = -ball.vx * E_RAIL;
+      ball.vy *= ALONG_RAIL;
+      rail();
+    }
+    const end = ball.y < top ? top : ball.y > bottom ? bottom : undefined;
+    if (end !== undefined && !nearPocketX(ball.x)) {
+      ball.y = 2 * end - ball.y;
+      ball.vy = -ball.vy * E_RAIL;
+      ball.vx *= ALONG_RAIL;
+      rail();
+    }
+    // Pockets lie beyond the lines on which balls bounce, but reach over them at the mouths.
+    const pocket = pocketOf(ball);
+    if (!pocket) return;
+    ball.in = true;
+    ball.vx = 0;
+    ball.vy = 0;
+    ball.x = pocket[0];
+    ball.y = pocket[1];
+    ev.potted.push(ball.n);
+  }
+
+  function collide(a: Rolling, b: Rolling, ev: ShotEvents): void {
+    const ex = b.x - a.x;
+    const ey = b.y - a.y;
+    const d2 = ex * ex + ey * ey;
+    if (d2 >= touching || d2 === 0) return;
+    const d = Math.sqrt(d2);
+    const nx = ex / d;
+    const ny = ey / d;
+    const rv = (a.vx - b.vx) * nx + (a.vy - b.vy) * ny;
+    const ov = (2 * R - d) / 2;
+    a.x -= nx * ov;
+    a.y -= ny * ov;
+    b.x += nx * ov;
+    b.y += ny * ov;
+    if (rv <= 0) return;
+    const imp = (rv * (1 + E_BALL)) / 2;
+    a.vx -= imp * nx;
+    a.vy -= imp * ny;
+    b.vx += imp * nx;
+    b.vy += imp * ny;
+    if (ev.first !== -1) return;
+    if (a.n === 0) ev.first = b.n;
+    else if (b.n === 0) ev.first = a.n;
+  }
+
+  /** Whether the ball still rolls after the cloth has braked it. */
+  function brake(ball: Rolling): boolean {
+    const s = Math.sqrt(ball.vx * ball.vx + ball.vy * ball.vy);
+    const ns = s - ((DECEL * s) / (s + SOFT) + DRAG * s) * DT;
+    if (ns <= VMIN) {
+      ball.vx = 0;
+      ball.vy = 0;
+      return false;
+    }
+    const f = ns / s;
+    ball.vx *= f;
+    ball.vy *= f;
+    return true;
+  }
+
+  const moves = (ball: Rolling) => ball.vx !== 0 || ball.vy !== 0;
+
+  return (list, dx, dy, power, rec) => {
+    const balls: Rolling[] = list.map(ball => ({ ...copyBall(ball), vx: 0, vy: 0 }));
+    const ev: ShotEvents = { first: -1, potted: [], railAfter: 0 };
+    const len = Math.sqrt(dx * dx + dy * dy) || 1;
+    const speed = SLOWEST_CUE + Math.min(1, Math.max(0, power)) * (vmax - SLOWEST_CUE);
+    balls[0].vx = (dx / len) * speed;
+    balls[0].vy = (dy / len) * speed;
+
+    let step = 0;
+    let moving = true;
+    while (moving && step < MAX_STEPS) {
+      step++;
+      for (const ball of balls) if (!ball.in && moves(ball)) roll(ball, ev);
+      for (let i = 0; i < balls.length; i++) {
+        const a = balls[i];
+        if (a.in) continue;
+        for (let j = i + 1; j < balls.length; j++) {
+          const b = balls[j];
+          if (!b.in && (moves(a) || moves(b))) collide(a, b, ev);
+        }
+      }
+      moving = false;
+      for (const ball of balls) if (!ball.in && moves(ball) && brake(ball)) moving = true;
+      if (rec && step % FRAME === 0) rec(balls);
+    }
+    rec?.(balls);
+    return { balls: balls.map(copyBall), ev, dur: step * DT };
+  };
+}
