@@ -10,6 +10,7 @@ export { SepticaEngine } from './cards/septica.ts';
 export { SepticaRoEngine } from './cards/septicaro.ts';
 export { WhistEngine } from './cards/whist.ts';
 export { BaccaratEngine } from './casino/baccarat.ts';
+export { BJEngine } from './casino/blackjack.ts';
 export { RouletteEngine } from './casino/roulette.ts';
 export { Barbut } from './house/barbut.ts';
 export { Craps } from './house/craps.ts';

@@ -1,5 +1,6 @@
 import * as published from '../logic/index.ts';
 import { matchGames } from '../logic/match/rules.ts';
+import { blackjackTables } from './tables/blackjack.ts';
 import { baccaratTables, rouletteTables } from './tables/casino.ts';
 import { matchTables } from './tables/match.ts';
 import { pokerRooms } from './tables/poker.ts';
@@ -62,5 +63,6 @@ export const spaces: Record<string, OpenSpace> = {
   pokerro: pokerRooms('pokerro'),
   pokerlv: pokerRooms('pokerlv'),
   baccarat: baccaratTables,
+  bj: blackjackTables,
   turnee: knockoutSpace,
 };

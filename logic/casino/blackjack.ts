@@ -1,0 +1,546 @@
+import { type CardIndex, type CardText, cardStr, deck } from '../base/cards.ts';
+import { shuffle } from '../base/chance.ts';
+import { report } from '../base/platform.ts';
+import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
+import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
+import type { Player } from './table.ts';
+
+export interface BlackjackConfig {
+  id: string;
+  name: string;
+  /** The table's number in its list. */
+  seq?: number;
+  minBet: number;
+  maxBet: number;
+  seats?: number;
+  /** Time for each decision. */
+  turnMs?: number;
+  /** How long bets are taken after the first chip. */
+  betMs?: number;
+  decks?: number;
+}
+
+interface Hand {
+  cards: CardText[];
+  bet: number;
+  doubled: boolean;
+  split: boolean;
+  splitAce: boolean;
+  bust: boolean;
+  done: boolean;
+  result: Result | null;
+  payout: number;
+}
+
+export interface Seat extends Player {
+  bet: number;
+  ready: boolean;
+  lastBet: number;
+  leaving: boolean;
+  /** Rounds in a row without a bet. */
+  idle: number;
+  /** All that the round has taken so far. */
+  staked: number;
+  hands: Hand[];
+}
+
+export type Action = 'hit' | 'stand' | 'double' | 'split';
+
+export type BlackjackEvent =
+  | { t: 'shuffle' | 'betting' | 'reveal' | 'dealerCard' | 'results' }
+  | { t: 'sit' | 'leave'; seat: number }
+  | { t: 'bet'; seat: number; amount: number }
+  | { t: 'deal'; round: number }
+  | { t: 'turn' | 'bust'; seat: number; hand: number }
+  | { t: 'act'; seat: number; hand: number; a: Action; auto?: true };
+
+export interface BlackjackHooks extends Machine {
+  /** Takes credit; false when the player has too little. */
+  debit(player: Seat, amount: number): Promise<boolean>;
+  credit(player: Seat, amount: number, payment: Payment): Promise<unknown>;
+  onChange(table: Table): void;
+  onLeave(player: Seat, table: Table): void;
+  onRoundEnd(table: Table, settled: Settlement[]): void;
+}
+
+const IDLE_ROUNDS = 4;
+const DEALT_MS = 900;
+const PEEK_MS = 1200;
+const PLAYED_MS = 500;
+const REVEAL_MS = 800;
+const DRAW_MS = 750;
+const DEALER_DONE_MS = 600;
+const RESULT_MS = 4500;
+
+const newHand = (bet: number, cards: CardText[] = [], split = false): Hand => ({
+  ...{ cards, bet, split, splitAce: split && cards[0][0] === 'A' },
+  ...{ doubled: false, bust: false, done: false, result: null, payout: 0 },
+});
+
+/** Everybody plays hands of their own, one after the other, against the same dealer. */
+class Table {
+  readonly cfg: Required<BlackjackConfig>;
+  readonly seats: (Seat | null)[];
+  phase: 'idle' | 'betting' | 'playing' | 'dealer' | 'settle' = 'idle';
+  round = 0;
+  turn: { seat: number; hand: number } | null = null;
+  /** When the bets close or the decision is due; 0: nobody is waited for. */
+  deadline = 0;
+  closed = false;
+  private dealer: CardText[] = [];
+  private hidden = true;
+  private shoe: CardIndex[] = [];
+  private events: BlackjackEvent[] = [];
+  private readonly hooks: BlackjackHooks;
+  private readonly work: ReturnType<typeof tableWork>;
+
+  constructor(cfg: BlackjackConfig, hooks: Partial<BlackjackHooks> = {}) {
+    const { seq = 1, seats = 5, turnMs = 15_000, betMs = 12_000, decks = 6 } = cfg;
+    this.cfg = { ...cfg, seq, seats, turnMs, betMs, decks };
+    this.hooks = {
+      ...machine,
+      debit: async () => true,
+      credit: async () => {},
+      onChange() {},
+      onLeave() {},
+      onRoundEnd() {},
+      ...hooks,
+    };
+    this.work = tableWork(this.hooks);
+    this.seats = Array(seats).fill(null);
+    this.freshShoe();
+  }
+
+  get players(): Seat[] {
+    return this.seats.filter(seat => seat !== null);
+  }
+
+  get humans(): Seat[] {
+    return this.players;
+  }
+
+  get freeSeats(): number {
+    return this.seats.length - this.players.length;
+  }
+
+  seatOf(uid: Player['uid']): number {
+    return this.seats.findIndex(seat => seat?.uid === uid);
+  }
+
+  current(uid: Player['uid']): { seat: Seat; hand: Hand } | null {
+    const seat = this.turn && this.seats[this.turn.seat];
+    if (!this.turn || !seat || seat.uid !== uid || this.phase !== 'playing') return null;
+    return { seat, hand: seat.hands[this.turn.hand] };
+  }
+
+  private freshShoe(): void {
+    const cards = Array.from({ length: this.cfg.decks }, deck).flat();
+    this.shoe = shuffle(cards, this.hooks.rnd);
+    this.emit({ t: 'shuffle' });
+  }
+
+  private draw(): CardText {
+    if (this.shoe.length === 0) this.freshShoe();
+    return cardStr(this.shoe.pop() as CardIndex);
+  }
+
+  private emit(event: BlackjackEvent): void {
+    this.events.push(event);
+  }
+
+  private changed(): void {
+    this.hooks.onChange(this);
+  }
+
+  /** One payment that fails must not keep the others from theirs. */
+  private async pay(player: Seat, amount: number, payment: Payment): Promise<void> {
+    try {
+      await this.hooks.credit(player, amount, payment);
+    } catch (error) {
+      report(error);
+    }
+  }
+
+  sit({ uid, name, pid }: Player, wanted?: unknown): number {
+    if (this.seatOf(uid) >= 0) throw new Error('Stai deja la această masă.');
+    const asked = this.seats.findIndex((held, i) => i === wanted && !held);
+    const seat = asked >= 0 ? asked : this.seats.indexOf(null);
+    if (seat < 0) throw new Error('Masa este plină.');
+    this.seats[seat] = {
+      ...{ uid, name, pid, bet: 0, ready: false, lastBet: 0 },
+      ...{ leaving: false, idle: 0, staked: 0, hands: [] },
+    };
+    this.emit({ t: 'sit', seat });
+    if (this.phase === 'idle') this.openBetting();
+    else this.changed();
+    return seat;
+  }
+
+  /** Leaves the table; hands that are in play are still settled. */
+  stand(uid: Player['uid']): Promise<boolean> {
+    return this.work.serial(async () => {
+      const seat = this.seats[this.seatOf(uid)];
+      if (!seat) return false;
+      if (this.phase === 'betting' || this.phase === 'idle' || seat.hands.length === 0) {
+        await this.refundBet(seat);
+        this.remove(seat);
+      } else {
+        seat.leaving = true;
+        const playing = this.current(uid);
+        if (playing) this.standHand(playing.hand);
+      }
+      this.changed();
+      return true;
+    });
+  }
+
+  private async refundBet(seat: Seat): Promise<void> {
+    const open = seat.bet;
+    seat.bet = 0;
+    if (open > 0) await this.pay(seat, open, { refund: true });
+  }
+
+  private remove(player: Seat): void {
+    const seat = this.seats.indexOf(player);
+    if (seat < 0) return;
+    this.seats[seat] = null;
+    this.emit({ t: 'leave', seat });
+    this.hooks.onLeave(player, this);
+    if (this.players.length > 0) return this.dealWhenReady();
+    this.work.stop();
+    this.phase = 'idle';
+    this.deadline = 0;
+  }
+
+  private openBetting(): void {
+    this.work.stop();
+    this.phase = 'betting';
+    this.turn = null;
+    this.deadline = 0;
+    this.dealer = [];
+    this.hidden = true;
+    for (const seat of this.players) Object.assign(seat, { hands: [], ready: false, staked: 0 });
+    this.emit({ t: 'betting' });
+    this.changed();
+  }
+
+  /** Sets the whole bet of the round; it may still be growing towards the minimum. */
+  setBet(uid: Player['uid'], wanted: unknown): Promise<number> {
+    return this.work.serial(async () => {
+      const at = this.seatOf(uid);
+      const seat = this.seats[at];
+      if (!seat) throw new Error('Nu stai la masă.');
+      if (this.phase !== 'betting') {
+        throw new Error('Pariurile s-au închis pentru această rundă.');
+      }
+      const amount = Math.max(0, Math.floor(Number(wanted)) || 0);
+      const { maxBet, betMs } = this.cfg;
+      if (amount > maxBet) throw new Error(`Pariul maxim este ${maxBet}.`);
+
+      const more = amount - seat.bet;
+      if (more > 0) {
+        if (!(await this.hooks.debit(seat, more))) throw new Error('Credit insuficient.');
+        if (this.closed) {
+          await this.pay(seat, more, { refund: true });
+          throw new Error('Pariurile s-au închis.');
+        }
+      }
+      // The bet changes before the refund: a table closed meanwhile gives back only what is left.
+      Object.assign(seat, { bet: amount, ready: false, idle: 0 });
+      if (more < 0) await this.pay(seat, -more, { refund: true });
+      if (this.closed) throw new Error('Pariurile s-au închis.');
+      if (amount > 0) {
+        seat.lastBet = amount;
+        if (!this.deadline) {
+          this.deadline = this.hooks.now() + betMs;
+          this.work.after(betMs, () => this.deal());
+        }
+      }
+      this.emit({ t: 'bet', seat: at, amount });
+      this.changed();
+      return amount;
+    });
+  }
+
+  setReady(uid: Player['uid']): void {
+    const seat = this.seats[this.seatOf(uid)];
+    if (!seat || this.phase !== 'betting' || seat.bet < this.cfg.minBet) return;
+    seat.ready = true;
+    this.changed();
+    this.dealWhenReady();
+  }
+
+  /** Whoever has no bet holds nobody up. */
+  private dealWhenReady(): void {
+    const bettors = this.players.filter(({ bet }) => bet > 0);
+    if (this.phase !== 'betting' || bettors.length === 0) return;
+    if (!bettors.every(({ ready }) => ready)) return;
+    this.work.after(0, () => this.deal());
+  }
+
+  private async deal(): Promise<void> {
+    if (this.phase !== 'betting' || this.closed) return;
+    const { minBet, decks } = this.cfg;
+    for (const seat of this.players) {
+      if (seat.bet < minBet) await this.refundBet(seat);
+    }
+    if (this.closed) return;
+    for (const seat of this.players) if (seat.bet === 0) seat.idle += 1;
+    const bettors = this.players.filter(({ bet }) => bet > 0);
+    if (bettors.length === 0) {
+      this.openBetting();
+      this.kickIdle();
+      return;
+    }
+
+    if (this.shoe.length < Math.floor((52 * decks) / 4)) this.freshShoe();
+    this.round += 1;
+    this.phase = 'playing';
+    this.deadline = 0;
+    for (const seat of bettors) {
+      Object.assign(seat, { hands: [newHand(seat.bet)], staked: seat.bet, bet: 0, ready: false });
+    }
+    for (let pass = 0; pass < 2; pass++) {
+      for (const { hands } of bettors) hands[0].cards.push(this.draw());
+      this.dealer.push(this.draw());
+    }
+    for (const { hands } of bettors) hands[0].done = isBJ(hands[0].cards);
+    this.emit({ t: 'deal', round: this.round });
+    this.changed();
+    if (isBJ(this.dealer)) this.work.after(PEEK_MS, () => this.dealerPlay());
+    else this.work.after(DEALT_MS, () => this.nextTurn());
+  }
+
+  private nextTurn(): void {
+    for (const [seat, player] of this.seats.entries()) {
+      if (!player) continue;
+      for (const [hand, played] of player.hands.entries()) {
+        played.done ||= player.leaving || value(played.cards).total >= 21;
+        if (played.done) continue;
+        this.turn = { seat, hand };
+        this.emit({ t: 'turn', seat, hand });
+        this.awaitDecision(() => {
+          this.emit({ t: 'act', seat, hand, a: 'stand', auto: true });
+          this.standHand(played);
+        });
+        return;
+      }
+    }
+    this.turn = null;
+    this.deadline = 0;
+    this.changed();
+    this.work.after(PLAYED_MS, () => this.dealerPlay());
+  }
+
+  private awaitDecision(tooLate: () => void): void {
+    const { turnMs } = this.cfg;
+    this.deadline = this.hooks.now() + turnMs;
+    this.work.after(turnMs, tooLate);
+    this.changed();
+  }
+
+  private standHand(hand: Hand): void {
+    hand.done = true;
+    this.nextTurn();
+  }
+
+  options(uid: Player['uid']) {
+    const playing = this.current(uid);
+    if (!playing) return null;
+    const { cards, bet, splitAce } = playing.hand;
+    return {
+      hit: true,
+      stand: true,
+      double: cards.length === 2 && !splitAce,
+      split: isPair(cards) && playing.seat.hands.length === 1,
+      bet,
+      value: value(cards).total,
+    };
+  }
+
+  act(uid: Player['uid'], action: unknown): Promise<boolean> {
+    return this.work.serial(async () => {
+      const playing = this.current(uid);
+      const may = this.options(uid);
+      if (!playing || !this.turn || !may) return false;
+      const { seat, hand } = playing;
+      const turn = this.turn;
+      if (action === 'hit') this.hit(hand, turn);
+      else if (action === 'stand') {
+        this.emit({ t: 'act', ...turn, a: action });
+        this.standHand(hand);
+      } else if (action === 'double' && may.double) {
+        if (!(await this.raise(seat, hand.bet, 'dublare'))) return false;
+        hand.bet *= 2;
+        hand.doubled = true;
+        hand.cards.push(this.draw());
+        hand.bust = value(hand.cards).total > 21;
+        this.emit({ t: 'act', ...turn, a: action });
+        this.standHand(hand);
+      } else if (action === 'split' && may.split) {
+        if (!(await this.raise(seat, hand.bet, 'împărțire'))) return false;
+        seat.hands = hand.cards.map(card => newHand(hand.bet, [card], true));
+        for (const half of seat.hands) {
+          half.cards.push(this.draw());
+          half.done = half.splitAce;
+        }
+        this.emit({ t: 'act', ...turn, a: action });
+        this.nextTurn();
+      } else return false;
+      return true;
+    });
+  }
+
+  private hit(hand: Hand, turn: { seat: number; hand: number }): void {
+    hand.cards.push(this.draw());
+    this.emit({ t: 'act', ...turn, a: 'hit' });
+    const { total } = value(hand.cards);
+    hand.bust = total > 21;
+    if (hand.bust) this.emit({ t: 'bust', ...turn });
+    if (total >= 21) this.standHand(hand);
+    else this.awaitDecision(() => this.standHand(hand));
+  }
+
+  /** Takes a second stake; false when the table closed meanwhile and gave everything back. */
+  private async raise(seat: Seat, amount: number, what: string): Promise<boolean> {
+    if (!(await this.hooks.debit(seat, amount))) {
+      throw new Error(`Credit insuficient pentru ${what}.`);
+    }
+    if (this.closed) {
+      await this.pay(seat, amount, { refund: true });
+      return false;
+    }
+    seat.staked += amount;
+    return true;
+  }
+
+  private dealerPlay(): void {
+    this.phase = 'dealer';
+    this.turn = null;
+    this.hidden = false;
+    this.emit({ t: 'reveal' });
+    this.changed();
+    const draws =
+      !isBJ(this.dealer) && this.players.some(({ hands }) => hands.some(({ bust }) => !bust));
+    const step = (): void => {
+      if (!draws || value(this.dealer).total >= 17) {
+        this.work.after(DEALER_DONE_MS, () => this.settle());
+        return;
+      }
+      this.dealer.push(this.draw());
+      this.emit({ t: 'dealerCard' });
+      this.changed();
+      this.work.after(DRAW_MS, step);
+    };
+    this.work.after(REVEAL_MS, step);
+  }
+
+  private async settle(): Promise<void> {
+    this.phase = 'settle';
+    const settled = this.players
+      .filter(({ hands }) => hands.length > 0)
+      .map(seat => {
+        for (const hand of seat.hands) [hand.result, hand.payout] = judge(hand, this.dealer);
+        return { seat, won: seat.hands.reduce((sum, { payout }) => sum + payout, 0) };
+      });
+    // All at once: a table that closes now has already paid everybody.
+    await Promise.all(
+      settled.map(({ seat, won }) => this.pay(seat, won, { payout: true, staked: seat.staked })),
+    );
+    if (this.closed) return;
+    this.emit({ t: 'results' });
+    try {
+      this.hooks.onRoundEnd(
+        this,
+        settled.map(({ seat: { uid, name, staked }, won }) => ({ uid, name, staked, won })),
+      );
+    } catch (error) {
+      report(error);
+    }
+    this.work.after(RESULT_MS, () => this.endRound());
+    this.changed();
+  }
+
+  private endRound(): void {
+    for (const seat of this.players) if (seat.leaving) this.remove(seat);
+    if (this.players.length > 0) {
+      this.openBetting();
+      this.kickIdle();
+      return;
+    }
+    this.dealer = [];
+    this.changed();
+  }
+
+  private kickIdle(): void {
+    for (const seat of this.players) if (seat.idle >= IDLE_ROUNDS) this.remove(seat);
+    this.changed();
+  }
+
+  /** Shuts the table for good; what is at stake goes back unless it is being paid. */
+  async close(): Promise<void> {
+    this.closed = true;
+    this.work.stop();
+    const owed = this.players.map(seat => ({
+      seat,
+      amount: seat.bet + (this.phase === 'settle' ? 0 : seat.staked),
+    }));
+    for (const { seat } of owed) this.remove(seat);
+    await Promise.all(
+      owed.map(({ seat, amount }) => amount > 0 && this.pay(seat, amount, { refund: true })),
+    );
+  }
+
+  drainEvents(): BlackjackEvent[] {
+    return this.events.splice(0);
+  }
+
+  view(uid: Player['uid']) {
+    const { id, name, minBet, maxBet, turnMs, betMs, decks } = this.cfg;
+    const seen = this.hidden ? this.dealer.slice(0, 1) : this.dealer;
+    const { total, soft } = value(seen);
+    return {
+      ...{ id, name, minBet, maxBet, turnMs, betMs },
+      phase: this.phase,
+      round: this.round,
+      you: this.seatOf(uid),
+      timeLeft: this.deadline ? Math.max(0, this.deadline - this.hooks.now()) : 0,
+      turn: this.turn && { ...this.turn },
+      dealer: {
+        cards: this.dealer.map((card, i) => (this.hidden && i === 1 ? null : card)),
+        value: total,
+        soft,
+        bj: !this.hidden && isBJ(this.dealer),
+      },
+      seats: this.seats.map(seat => seat && seatView(seat)),
+      opts: this.options(uid),
+      shoe: Math.round((100 * this.shoe.length) / (52 * decks)),
+    };
+  }
+
+  summary() {
+    const { id, name, seq, minBet, maxBet, seats } = this.cfg;
+    const players = this.players.length;
+    return {
+      ...{ id, name, seq, minBet, maxBet, seats, players, humans: players, bots: 0 },
+      running: this.phase !== 'idle',
+      people: this.players.map(({ uid, name }) => ({ uid, name })),
+    };
+  }
+}
+
+const seatView = ({ name, pid, bet, ready, lastBet, leaving, hands }: Seat) => ({
+  ...{ name, pid: pid ?? null, bet, ready, lastBet, leaving },
+  hands: hands.map(({ cards, bet, doubled, split, bust, done, result, payout }) => {
+    const { total, soft } = value(cards);
+    return {
+      ...{ cards: [...cards], value: total, soft, bet, doubled, bust },
+      ...{ bj: isBJ(cards, split), done, result, payout },
+    };
+  }),
+});
+
+export const BJEngine = { Table, value, isBJ, cardStr };
+export type BlackjackTable = Table;
+export type BlackjackView = ReturnType<Table['view']>;
+export type BlackjackLine = ReturnType<Table['summary']>;

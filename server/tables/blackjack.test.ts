@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { BlackjackView } from '../../logic/casino/blackjack.ts';
+import { seeded } from '../../tests/kit/chance.ts';
+import { openTestRoom } from '../testing/room.ts';
+import { blackjackTables } from './blackjack.ts';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test('seven players split, double, leave and fall silent: the ledger holds every stake once', async () => {
+  const { space, store, set, newPlayer, close } = openTestRoom('bj', blackjackTables, seeded(4));
+  set({ blackjack: { tables: [{ id: 'b7', name: 'M', minBet: 10, maxBet: 200, seats: 7 }] } });
+  const table = space.find?.('b7', 0);
+  const see = (id: number) => table?.view(id) as BlackjackView;
+  const players = Array.from({ length: 7 }, () => newPlayer());
+  const rnd = seeded(9);
+  const done = { split: 0, double: 0, left: 0, silent: 0 };
+
+  for (let round = 0; round < 40; round++) {
+    for (const { id, ask } of players) {
+      if (see(id).you < 0) await ask('sit', { id: 'b7' });
+      await ask('bet', { amount: 10 + Math.floor(rnd() * 60) }).catch(() => {});
+      await ask('ready');
+    }
+    await vi.advanceTimersByTimeAsync(12_000);
+    while (see(0).phase === 'playing') {
+      const player = players.find(({ id }) => see(id).opts);
+      const { opts, dealer } = see(player?.id ?? 0);
+      expect(dealer.cards[1]).toBeNull();
+      const chance = rnd();
+      if (!player || !opts) await vi.advanceTimersByTimeAsync(100);
+      else if (chance < 0.04) {
+        await player.ask('leave');
+        done.left++;
+      } else if (chance < 0.08) {
+        await vi.advanceTimersByTimeAsync(15_000);
+        done.silent++;
+      } else {
+        const action = opts.split ? 'split' : opts.double && chance < 0.3 ? 'double' : 'stand';
+        const { ok } = (await player.ask('act', { action }).catch(() => ({ ok: false }))) as {
+          ok: boolean;
+        };
+        if (!ok) await player.ask('act', { action: 'stand' });
+        else if (action !== 'stand') done[action]++;
+      }
+    }
+    while (see(0).phase !== 'betting') await vi.advanceTimersByTimeAsync(250);
+  }
+
+  expect(Math.min(...Object.values(done))).toBeGreaterThan(3);
+  const count = (sql: string) => store.get<{ n: number }>(`SELECT COUNT(*) AS n FROM ${sql}`)!.n;
+  expect(count('open_stakes')).toBe(0);
+  expect(
+    count(`players WHERE credit < 0 OR credit <>
+      (SELECT SUM(amount) FROM ledger WHERE player = players.id)`),
+  ).toBe(0);
+  expect(count("ledger WHERE kind = 'win'")).toBeGreaterThan(50);
+  await close();
+});
+
+test('a portal that stops in mid-hand gives the stakes back', async () => {
+  const { newPlayer, store, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
+  const ana = newPlayer();
+  await ana.ask('sit', { id: 'b1', seat: 3 });
+  await expect(ana.ask('sit', { id: 'b2' })).rejects.toThrow('Stai deja la Masa Mică · Masa 1.');
+  await ana.ask('bet', { amount: 50 });
+  await ana.ask('ready');
+  await vi.advanceTimersByTimeAsync(900);
+  expect(space.find?.('b1', 0)?.view(ana.id)).toMatchObject({ phase: 'playing', you: 3 });
+  const credit = () =>
+    store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', ana.id)!.credit;
+  expect(credit()).toBe(1950);
+  const run = store.run;
+  let last = 0;
+  store.run = (...args) => {
+    const result = run(...args);
+    last = credit();
+    return result;
+  };
+  await close();
+  expect(last).toBe(2000);
+});

@@ -1,0 +1,78 @@
+import { BJEngine, type BlackjackTable } from '../../logic/casino/blackjack.ts';
+import { creditHooks } from './credit.ts';
+import type { Room, Space } from './space.ts';
+import { standingTables } from './standing.ts';
+
+/** The same tables, seen from three pages; rounds count for the first. */
+const PAGES = ['blackjack', 'bj21', 'bjlive'];
+
+export function blackjackTables(room: Room): Space {
+  const { house } = room;
+  const tables = standingTables(room, {
+    rows() {
+      const { tables, turnSec, betSec } = house.settings.all().blackjack;
+      return tables.map((row, i) => ({
+        ...row,
+        name: `${row.name || 'Masă'} · Masa ${i + 1}`,
+        seq: i + 1,
+        turnMs: (turnSec || 15) * 1000,
+        betMs: (betSec || 12) * 1000,
+      }));
+    },
+    games: () => PAGES,
+    open: (row, changed) =>
+      new BJEngine.Table(row, {
+        rnd: house.rnd,
+        ...creditHooks(room.bank(row.id, PAGES[0])),
+        onChange: changed,
+        onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
+      }),
+    empty: ({ players }) => players.length === 0,
+  });
+  const seatedAt = (player: number) => tables.all().find(({ table }) => table.seatOf(player) >= 0);
+  const seat = (player: number): BlackjackTable => {
+    const held = seatedAt(player);
+    if (!held) throw new Error('Nu stai la masă.');
+    return held.table;
+  };
+
+  return {
+    games: PAGES,
+    section: 'blackjack',
+    oneOutsideView: true,
+    lines: () => tables.all().map(({ table }) => table.summary()),
+    find: tables.find,
+    seatedAt,
+    requests: {
+      sit(visitor, { id, seat }) {
+        const place = tables.find(id);
+        if (!place) throw new Error('Masa nu există.');
+        const uid = visitor.player.id;
+        const held = seatedAt(uid);
+        if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
+        if (!held) {
+          room.checkOpen();
+          const { name } = house.players.profile(uid);
+          place.table.sit({ uid, pid: uid, name }, seat);
+        }
+        return { state: visitor.watch(place) };
+      },
+      bet: async ({ player }, { amount }) => ({
+        bet: await seat(player.id).setBet(player.id, amount),
+      }),
+      ready({ player }) {
+        seatedAt(player.id)?.table.setReady(player.id);
+      },
+      act: async ({ player }, { action }) => ({
+        ok: await seat(player.id).act(player.id, action),
+      }),
+      async leave({ player }) {
+        await seatedAt(player.id)?.table.stand(player.id);
+        return { left: !seatedAt(player.id) };
+      },
+    },
+    // Once nobody has a decision left the cards are known, and whoever won is paid.
+    close: () =>
+      tables.close(({ phase, turn }) => phase === 'dealer' || (phase === 'playing' && !turn)),
+  };
+}
