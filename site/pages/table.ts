@@ -43,7 +43,7 @@ const flowingPage = (id: string, page: GamePage): Page => ({
   upright: [1100, 2130],
   label: 'Ferestre',
   routing: page.routing,
-  switches: { VESK_IN_APP: true, ...page.switches },
+  switches: page.switches,
   behind: page.flowing,
   body: page.body,
   scripts: [
