@@ -17,7 +17,7 @@ export function handPanel(S: WhistState | undefined): void {
   const { hand, seq, k, trump, trumpCard, dealer, bids, phase } = game;
   const facts = [hand, k, trumpCard, dealer, bids, phase, nameOf(dealer, S)];
   redraw(need('wInfo'), facts, () => [
-    el('h3', {}, `MÂNA ${Math.min(hand + 1, seq.length)} / ${seq.length}`),
+    el('h3', {}, el('span', {}, 'MÂNA'), ` ${Math.min(hand + 1, seq.length)} / ${seq.length}`),
     el(
       'div',
       { class: 'dealt' },
