@@ -30,6 +30,7 @@ export { FazanWords } from './party/fazan-cuvinte.ts';
 export { NavalaEngine } from './party/navala.ts';
 export { PokerEngine } from './poker/engine.ts';
 export { BiliardEngine } from './pool/biliard.ts';
+export { SnookerEngine } from './pool/snooker.ts';
 export { VeskCatalog } from './portal/catalog.ts';
 export { VeskRules } from './portal/rules.ts';
 export { RemiEngine } from './rummy/remi.ts';

@@ -86,22 +86,20 @@ export function poolTable(
   const nearPocketX = (x: number) =>
     x < X0 + cornerGap || x > X1 - cornerGap || (x > MX - midGap && x < MX + midGap);
 
-  const away = (ball: PoolBall, [x, y]: Pocket) =>
-    (ball.x - x) * (ball.x - x) + (ball.y - y) * (ball.y - y);
+  const away = (ball: PoolBall, at: Pocket) =>
+    (ball.x - at[0]) * (ball.x - at[0]) + (ball.y - at[1]) * (ball.y - at[1]);
 
   function pocketOf(ball: PoolBall): Pocket | undefined {
-    for (const pocket of POCKETS) {
+    const { x, y } = ball;
+    for (let i = 0; i < POCKETS.length; i++) {
+      const pocket = POCKETS[i];
       if (away(ball, pocket) < pocket[2] * pocket[2]) return pocket;
     }
-    const { x, y } = ball;
     if (x >= X0 - 2 * R && x <= X1 + 2 * R && y >= Y0 - 2 * R && y <= Y1 + 2 * R) return undefined;
     return POCKETS.reduce((best, next) => (away(ball, next) < away(ball, best) ? next : best));
   }
 
   function roll(ball: Rolling, ev: ShotEvents): void {
-    const rail = () => {
-      if (ev.first >= 0) ev.railAfter++;
-    };
     ball.x += ball.vx * DT;
     ball.y += ball.vy * DT;
     const side = ball.x < left ? left : ball.x > right ? right : undefined;
@@ -109,16 +107,17 @@ export function poolTable(
       ball.x = 2 * side - ball.x;
       ball.vx = -ball.vx * E_RAIL;
       ball.vy *= ALONG_RAIL;
-      rail();
+      if (ev.first >= 0) ev.railAfter++;
     }
     const end = ball.y < top ? top : ball.y > bottom ? bottom : undefined;
     if (end !== undefined && !nearPocketX(ball.x)) {
       ball.y = 2 * end - ball.y;
       ball.vy = -ball.vy * E_RAIL;
       ball.vx *= ALONG_RAIL;
-      rail();
+      if (ev.first >= 0) ev.railAfter++;
     }
-    // Pockets lie beyond the lines on which balls bounce, but reach over them at the mouths.
+    // Every pocket lies well within two balls of a long cushion.
+    if (ball.y > Y0 + 2 * R && ball.y < Y1 - 2 * R && ball.x > left && ball.x < right) return;
     const pocket = pocketOf(ball);
     if (!pocket) return;
     ball.in = true;
@@ -172,7 +171,14 @@ export function poolTable(
   const moves = (ball: Rolling) => ball.vx !== 0 || ball.vy !== 0;
 
   return (list, dx, dy, power, rec) => {
-    const balls: Rolling[] = list.map(ball => ({ ...copyBall(ball), vx: 0, vy: 0 }));
+    const balls: Rolling[] = list.map(({ n, x, y, in: potted }) => ({
+      n,
+      x,
+      y,
+      in: potted,
+      vx: 0,
+      vy: 0,
+    }));
     const ev: ShotEvents = { first: -1, potted: [], railAfter: 0 };
     const len = Math.sqrt(dx * dx + dy * dy) || 1;
     const speed = SLOWEST_CUE + Math.min(1, Math.max(0, power)) * (vmax - SLOWEST_CUE);

@@ -1,0 +1,70 @@
+import type { Rnd } from '../../base/chance.ts';
+import { chooseShot, type Habits, plans, withCue } from '../computer.ts';
+import type { PoolBall, ShotOutcome } from '../physics.ts';
+import type { Point, ShotAction } from '../shot.ts';
+import { type SnookerGame, targets } from './match.ts';
+import { geo, isRed, simulate, VAL, validCue } from './table.ts';
+
+const { BAULK, CY, DR, R } = geo;
+const HABITS: Habits = { minCut: 0.3, worth: n => VAL(n) * 25, safePower: 0.32, idlePower: 0.35 };
+const EXPERT = { plans: 10, powers: [0.3, 0.48, 0.68], err: 0.008 };
+const CASUAL = { plans: 4, powers: [0.45], err: 0.022 };
+
+/** Any free place in the D, for when the usual ones are taken. */
+function searchD(g: SnookerGame): Point | undefined {
+  for (let x = BAULK; x > BAULK - DR; x -= R / 2) {
+    for (let y = CY - DR; y < CY + DR; y += R / 2) if (validCue(g, x, y, true)) return { x, y };
+  }
+  return undefined;
+}
+
+/** The place in the D from which the easiest pot is open. */
+function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
+  let best: Point | undefined;
+  let most = Number.NEGATIVE_INFINITY;
+  for (let k = 0; k < 9; k++) {
+    const a = -1.4 + 0.35 * k;
+    const x = BAULK - DR * 0.6 * (k % 2 ? 0.6 : 1) * (a * a < 1 ? 1 : 0.7);
+    const y = CY + (DR * 0.8 * a) / 1.4;
+    if (!validCue(g, x, y, true)) continue;
+    const [plan] = plans(geo, withCue(g.balls, { x, y }), legal, HABITS);
+    const value = plan ? plan.cut * 600 - plan.dist * 0.3 : -1_000_000 + k;
+    if (value <= most) continue;
+    best = { x, y };
+    most = value;
+  }
+  return best ?? searchD(g);
+}
+
+/** Brushes the corner of the pack, softly. */
+function opening(balls: PoolBall[], rnd: Rnd): ShotAction {
+  const [cue] = balls;
+  const reds = balls.filter(ball => !ball.in && isRed(ball.n));
+  const [corner] = reds.sort((a, b) => b.x - a.x || a.y - b.y);
+  const dy = corner.y - 0.85 * 2 * R - cue.y + (rnd() - 0.5) * 2;
+  return { type: 'shot', dx: corner.x - cue.x, dy, power: 0.42 + 0.06 * rnd() };
+}
+
+export function botShot(g: SnookerGame, rnd: Rnd = Math.random, level = 2): ShotAction {
+  const legal = targets(g);
+  const place = g.inHand ? placeCue(g, legal) : undefined;
+  const balls = withCue(g.balls, place ?? g.balls[0]);
+
+  function score({ ev }: ShotOutcome): number {
+    let value = ev.potted.includes(0) ? -400 : 0;
+    if (!legal.includes(ev.first)) value -= 400;
+    for (const n of ev.potted) {
+      if (n === 0) continue;
+      if (g.phase === 'red') value += isRed(n) ? 120 : -300;
+      else if (g.phase === 'color') value += n === ev.first ? 100 + 25 * VAL(n) : -300;
+      else value += n === legal[0] ? 160 : -300;
+    }
+    return value;
+  }
+
+  const skill = level >= 2 ? EXPERT : CASUAL;
+  const shot = g.shots
+    ? chooseShot(geo, simulate, balls, legal, score, skill, HABITS, rnd)
+    : opening(balls, rnd);
+  return place ? { ...shot, cx: place.x, cy: place.y } : shot;
+}

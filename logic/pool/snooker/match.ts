@@ -1,0 +1,247 @@
+import type { Rnd } from '../../base/chance.ts';
+import { type Game, refuse } from '../../match/game.ts';
+import { copyBall, type PoolBall, type ShotEvents } from '../physics.ts';
+import {
+  current,
+  over,
+  type Result,
+  readPlace,
+  readShot,
+  type ShotAction,
+  type Turn,
+} from '../shot.ts';
+import { botShot } from './computer.ts';
+import {
+  BLACK,
+  CUE_START,
+  geo,
+  isColor,
+  isRed,
+  NAME,
+  rack,
+  respot,
+  simulate,
+  VAL,
+  validCue,
+} from './table.ts';
+
+/** What must be struck: a red, any colour after a red, or the colours in their order. */
+export type Phase = 'red' | 'color' | 'seq';
+
+export interface LastShot {
+  id: number;
+  seat: number;
+  /** The balls just before the shot: replaying it from here ends where it ended. */
+  pre: PoolBall[];
+  dx: number;
+  dy: number;
+  power: number;
+  potted: number[];
+  foul: string;
+  /** What the foul gives to the opponent. */
+  pen: number;
+  pts: number;
+  keep: boolean;
+  first: number;
+}
+
+export type SnookerEvent =
+  | { t: 'first'; seat: number }
+  | ({ t: 'shot'; phase: Phase } & Pick<
+      LastShot,
+      'seat' | 'potted' | 'foul' | 'pen' | 'pts' | 'keep' | 'id'
+    >);
+
+export interface SnookerGame extends Turn {
+  reds: number;
+  balls: PoolBall[];
+  scores: [number, number];
+  phase: Phase;
+  inHand: 'D' | null;
+  /** The points of the running visit. */
+  brkPts: number;
+  best: [number, number];
+  shots: number;
+  shotId: number;
+  last: LastShot | null;
+  animMs: number;
+  ev: SnookerEvent[];
+}
+
+export interface SnookerView
+  extends Pick<
+    SnookerGame,
+    | 'turn'
+    | 'phase'
+    | 'inHand'
+    | 'brkPts'
+    | 'shotId'
+    | 'last'
+    | 'shots'
+    | 'animMs'
+    | 'scores'
+    | 'best'
+    | 'reds'
+  > {
+  exact: PoolBall[];
+  redsTotal: number;
+  target: number;
+  remaining: number;
+}
+
+const MOST_SHOTS = 400;
+
+const onTable = (balls: readonly PoolBall[], is: (n: number) => boolean) =>
+  balls.filter(ball => !ball.in && is(ball.n)).map(ball => ball.n);
+
+/** The balls that may be struck first. */
+export function targets({ phase, balls }: Pick<SnookerGame, 'phase' | 'balls'>): number[] {
+  if (phase === 'red') return onTable(balls, isRed);
+  const colours = onTable(balls, isColor);
+  return phase === 'color' ? colours : colours.slice(0, 1);
+}
+
+export const ballsOf = ({ exact }: Pick<SnookerView, 'exact'>): PoolBall[] => exact.map(copyBall);
+
+function foulOf({ first, potted }: ShotEvents, phase: Phase, legal: number[]): string {
+  if (potted.includes(0)) return 'bila albă a intrat în buzunar';
+  if (first === -1) return 'bila albă n-a atins nicio bilă';
+  if (!legal.includes(first)) {
+    if (phase === 'red') return 'trebuia atinsă întâi o bilă roșie';
+    if (phase === 'color') return 'trebuia atinsă întâi o culoare';
+    return `trebuia atinsă întâi bila ${NAME[legal[0]]}`;
+  }
+  if (phase === 'red') return potted.some(isColor) ? 'a intrat o culoare în locul unei roșii' : '';
+  if (potted.every(n => n === first)) return '';
+  return phase === 'color'
+    ? 'a intrat altă bilă decât culoarea lovită'
+    : 'a intrat altă bilă decât cea cerută';
+}
+
+function resultOf([a, b]: [number, number]): Result {
+  if (a === b) return { draw: true, reason: `egalitate ${a}–${b}` };
+  const reason = `partida s-a terminat ${Math.max(a, b)}–${Math.min(a, b)}`;
+  return { winner: a > b ? 0 : 1, reason };
+}
+
+function act(g: SnookerGame, seat: number, action: Parameters<typeof readShot>[2]) {
+  const shot = readShot(g, seat, action);
+  if ('ok' in shot) return shot;
+  const place = g.inHand && action && readPlace(action);
+  if (place) {
+    if (!validCue(g, place.x, place.y, true)) {
+      return refuse('Bila albă se pune în semicercul „D”, pe un loc liber.');
+    }
+    Object.assign(g.balls[0], place);
+  }
+
+  const pre = g.balls.map(copyBall);
+  const { phase } = g;
+  const legal = targets(g);
+  const { balls, ev, dur } = simulate(pre, shot.dx, shot.dy, shot.power);
+  const { first } = ev;
+  const potted = ev.potted.filter(n => n !== 0);
+  const foul = foulOf(ev, phase, legal);
+  g.balls = balls;
+  g.shots++;
+  g.shotId++;
+  g.animMs = Math.round(dur * 1000);
+  g.inHand = null;
+
+  const ended = phase === 'seq' && legal[0] === BLACK && potted.includes(BLACK);
+  let pen = 0;
+  let pts = 0;
+  if (foul) {
+    const free = isColor(first) ? VAL(first) : 7;
+    const due = phase === 'color' ? free : VAL(legal[0]);
+    pen = Math.max(4, due, VAL(first), ...potted.map(VAL));
+    g.scores[1 - seat] += pen;
+  } else {
+    pts = potted.reduce((sum, n) => sum + VAL(n), 0);
+    g.scores[seat] += pts;
+  }
+  if (!ended && (foul || phase === 'color')) {
+    for (const n of potted) if (isColor(n)) respot(balls, n);
+  }
+
+  const keep = pts > 0;
+  if (keep) {
+    g.brkPts += pts;
+    g.best[seat] = Math.max(g.best[seat], g.brkPts);
+  } else {
+    g.turn = 1 - seat;
+    g.brkPts = 0;
+  }
+  if (keep && phase === 'red') g.phase = 'color';
+  else g.phase = onTable(balls, isRed).length ? 'red' : 'seq';
+  if (ev.potted.includes(0)) {
+    const { x, y } = CUE_START;
+    const back = validCue(g, x, y, true) ? CUE_START : { x: geo.BAULK - 90, y: geo.CY - 60 };
+    Object.assign(balls[0], back, { in: false });
+    g.inHand = 'D';
+  }
+
+  const id = g.shotId;
+  g.last = { id, seat, pre, ...shot, potted, foul, pen, pts, keep, first };
+  g.ev.push({ t: 'shot', seat, potted, foul, pen, pts, keep, id, phase: g.phase });
+  if (ended || g.shots >= MOST_SHOTS) g.result = resultOf(g.scores);
+  return { ok: true } as const;
+}
+
+export const game = {
+  id: 'snooker',
+  minSeats: 2,
+  slowBot: true,
+  geo,
+  newGame(_players, rnd: Rnd = Math.random, cfg = {}): SnookerGame {
+    const reds = [6, 10].find(n => n === Number(cfg.reds)) ?? 15;
+    const turn = rnd() < 0.5 ? 0 : 1;
+    return {
+      reds,
+      balls: rack(reds),
+      turn,
+      scores: [0, 0],
+      phase: 'red',
+      inHand: 'D',
+      brkPts: 0,
+      best: [0, 0],
+      shots: 0,
+      shotId: 0,
+      last: null,
+      animMs: 0,
+      result: null,
+      ev: [{ t: 'first', seat: turn }],
+    };
+  },
+  current,
+  // The shot before is still being shown while the next player's time already runs.
+  turnMs: (g, cfg) => (cfg.turnMs ?? 0) + g.animMs,
+  botDelay: g => g.animMs + 1100 + Math.floor(Math.random() * 900),
+  act,
+  auto: (g, _seat, rnd) => botShot(g, rnd, 1),
+  bot: (g, _seat, rnd) => botShot(g, rnd, 2),
+  over,
+  view(g): SnookerView {
+    const reds = onTable(g.balls, isRed).length;
+    const colours = onTable(g.balls, isColor);
+    return {
+      exact: g.balls.map(copyBall),
+      turn: g.turn,
+      phase: g.phase,
+      inHand: g.inHand,
+      brkPts: g.brkPts,
+      shotId: g.shotId,
+      last: g.last,
+      shots: g.shots,
+      animMs: g.animMs,
+      scores: [...g.scores],
+      best: [...g.best],
+      redsTotal: g.reds,
+      reds,
+      target: g.phase === 'seq' ? (colours[0] ?? -1) : -1,
+      // After each red the black can follow.
+      remaining: 8 * reds + colours.reduce((sum, n) => sum + VAL(n), 0),
+    };
+  },
+  drain: g => g.ev.splice(0),
+} satisfies Game<SnookerGame, SnookerView, SnookerEvent, ShotAction> & { geo: typeof geo };
