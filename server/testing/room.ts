@@ -34,12 +34,14 @@ export function openTestRoom(
       ...{ store, players, facts: openFacts(store), now: Date.now },
       settings: {
         all: () => settings,
+        gameName: (id: string) => id,
         isOpen: () => true,
         onChange(run: () => void) {
           follow = run;
         },
       },
       rnd,
+      push: { tell() {} },
     },
     bank: (table: string, game = name) => watch(ledger.bank(game, `${name}/${table}`)),
     checkOpen() {},
