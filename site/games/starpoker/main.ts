@@ -49,8 +49,9 @@ videoPoker({
   showcase: () => OPENING,
   jackpot: amount => setText(need('mini'), fmt(amount)),
   celebrate({ jackpot }) {
-    sound(jackpot > 0 ? 'big' : 'win');
+    sound('win');
     if (jackpot <= 0) return;
+    sound('big');
     need('miniRow').classList.add('hit');
     toast(`MINIBONUS: +${fmt(jackpot)}!`, 4000);
   },

@@ -1,3 +1,4 @@
+import { drawing } from '../../base/icons.ts';
 import { housePage } from '../../markup/house.ts';
 import { rulesPanel } from '../../markup/windows.ts';
 
@@ -23,7 +24,7 @@ const markup = `
 <section id="payPanel"><table id="pays"></table></section>
 <button id="dblPanel" type="button">
   <img src="/games/vpdeluxe/img/fan.webp" alt="">
-  <b class="sign">DUBLAJ</b>
+  <b class="sign">DUBLAJ${drawing('chevron-right')}</b>
   <span id="dblTxt"></span>
 </button>
 <section id="gamble" aria-label="Dublaj" hidden>
