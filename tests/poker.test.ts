@@ -2,6 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
+const ONLY_PEOPLE = { botsPerTable: 0, turnSec: 300 };
+
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
   portal = await openPortal();
@@ -9,7 +11,7 @@ beforeAll(async () => {
   await fetch(`${portal.url}/door/settings`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ poker: { botsPerTable: 0, turnSec: 300 } }),
+    body: JSON.stringify({ poker: ONLY_PEOPLE, draw: ONLY_PEOPLE }),
   });
 });
 afterAll(async () => {
@@ -18,12 +20,13 @@ afterAll(async () => {
 });
 
 const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
-const open = () => openPage(`${portal.url}/games/poker/index.html`, { allow: lost });
+const open = (game = 'poker') =>
+  openPage(`${portal.url}/games/${game}/index.html`, { allow: lost });
 const number = async ({ page }: Player, id: string) =>
   Number((await page.locator(id).textContent())?.replaceAll('.', ''));
 
 const sit = async ({ page }: Player) => {
-  await page.click('#tables [data-t="p1"]');
+  await page.click('#tables [data-t$="1"]');
   await page.click('#biOk');
   await page.waitForSelector('.seat.me > .who');
 };
@@ -63,5 +66,25 @@ test('two people play a hand through a reload and a lost line; who is broke buys
     await loser.page.click('#biOk');
     await expect.poll(() => number(loser, '#credit')).toBeLessThan(credit);
   }
+  await Promise.all([ana.close(), dan.close()]);
+}, 90_000);
+
+test('in five-card draw two cards go, two others come', async () => {
+  const [ana, dan] = [await open('draw'), await open('draw')];
+  await sit(ana);
+  await sit(dan);
+  const cards = ({ page }: Player) =>
+    page.locator('#mine .card').evaluateAll(all => all.map(card => card.dataset.c));
+
+  for (let i = 0; i < 2; i++) await (await shown('#actions', ana, dan)).page.click('#aCall');
+  const first = await shown('#drawHint', ana, dan);
+  const held = await cards(first);
+  await first.page.click('#mine > :nth-child(2)');
+  await first.page.click('#mine > :nth-child(5)');
+  expect(await first.page.innerText('#aCall')).toMatch(/SCHIMBĂ 2/);
+  await first.page.click('#aCall');
+  await expect.poll(async () => (await cards(first))[1]).not.toBe(held[1]);
+  const now = await cards(first);
+  expect(now.map((card, i) => card === held[i])).toEqual([true, false, true, true, false]);
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);

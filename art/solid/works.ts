@@ -70,6 +70,7 @@ const chips = names('1 5 10 25 100 500 1000 5000').flatMap(value => [
 const POKER = 'public/games/pokerro/img';
 const poker = [
   thing('public/games/poker/img/table', 'poker_room club --samples 40'),
+  thing('public/games/draw/img/table', 'poker_room saloon --samples 40'),
   thing(`${POKER}/table`, 'poker_room ro --samples 40'),
   thing('public/games/pokerlv/img/table', 'poker_room lv --samples 40'),
   thing(`${POKER}/chips`, 'stacks', 123),

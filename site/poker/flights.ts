@@ -6,6 +6,7 @@ import { type TableSound, tableSound } from '../base/sound.ts';
 import { cardEl } from '../cards/card.ts';
 import { CASINO_CHIPS, chipColour, chipEl } from '../cards/chips.ts';
 import { fly, type Point } from '../cards/flight.ts';
+import { tableSounds } from '../tables/sounds.ts';
 import type { PokerState } from './net.ts';
 import { at, cardsAt, placeOf, type Room } from './room.ts';
 import { DRAW } from './variant.ts';
@@ -13,12 +14,12 @@ import { DRAW } from './variant.ts';
 const STEP_MS = DRAW ? 45 : 70;
 
 const dealSound = () => tableSound('deal', { volume: 0.7 });
-const play = (name: string): void =>
-  void (name === 'deal' ? dealSound() : tableSound(name as TableSound));
+const SOUNDS: TableSound[] = ['deal', 'flip', 'chip', 'check', 'fold', 'turn', 'win', 'allin'];
 
 /** Everything that moves between the players and the middle of the table. */
 export function tableFlights(room: Room) {
   const stage = need('stage');
+  const play = tableSounds(Object.fromEntries(SOUNDS.map(name => [name, name])));
   let shows: ReturnType<typeof setTimeout> | undefined;
 
   /** Where the cards of a seat lie. */

@@ -8,6 +8,8 @@ import { showCredit } from '../tables/credit.ts';
 import { ask } from '../tables/question.ts';
 import type { PokerNet, PokerState } from './net.ts';
 
+const IN_TOURNEY =
+  'Rămâi în turneu: cât lipsești, mâinile tale se pasează automat (plătești blindurile). Te poți întoarce oricând din lista meselor.';
 const HOME_MS = 5000;
 const LIST_MS = 900;
 
@@ -42,9 +44,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   const goHome = (): void => {
     if (!me()) return home();
     if (state()?.tour) {
-      const text =
-        'Rămâi în turneu: cât lipsești, mâinile tale se pasează automat (plătești blindurile). Te poți întoarce oricând din lista meselor.';
-      return ask('ÎNAPOI ÎN MENIU?', text, [
+      return ask('ÎNAPOI ÎN MENIU?', IN_TOURNEY, [
         ['RĂMÂN', 'ghost'],
         ['IES', 'gold', home],
       ]);
@@ -68,6 +68,12 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     const player = me();
     const playing = player?.inHand && !player.folded && state()?.stage !== 'showdown';
     if (!playing) return void leave();
+    if (state()?.tour) {
+      return ask('LA LISTA MESELOR?', IN_TOURNEY, [
+        ['RĂMÂN', 'ghost'],
+        ['DA', 'gold', () => void leave()],
+      ]);
+    }
     const text =
       'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
     ask('TE RIDICI?', text, [

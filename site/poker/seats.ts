@@ -3,7 +3,7 @@ import type { CardText } from '../../logic/base/cards.ts';
 import type { LastAction } from '../../logic/poker/records.ts';
 import type { SeatView } from '../../logic/poker/view.ts';
 import { el } from '../base/dom.ts';
-import { calm, replay } from '../base/motion.ts';
+import { calm } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { fmt, initial, setText } from '../base/text.ts';
 import { cardEl, turnUp } from '../cards/card.ts';
@@ -16,6 +16,7 @@ import { type Place, placeOf, type Room } from './room.ts';
 import { TEN } from './variant.ts';
 
 const RING = 72;
+const ARC = Math.round(2 * Math.PI * RING);
 
 const DEEDS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
   fold: 'FOLD',
@@ -32,6 +33,13 @@ const DEEDS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
 export const deed = ({ a, amt }: LastAction): string => {
   if (a !== 'draw') return DEEDS[a];
   return amt ? `SCHIMBĂ ${amt}` : 'SERVIT';
+};
+
+/** Without a class to take off and on again: that would lay out the page for each of them. */
+const pop = (element: HTMLElement): void => {
+  if (calm()) return;
+  const from = { opacity: 0, scale: '0.5' };
+  element.animate([from, {}], { duration: 280, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
 };
 
 const MARKS = ['me', 'folded', 'out', 'turn', 'win', 'shown', 'poor'];
@@ -81,6 +89,7 @@ function seatPlate(seat: number, place: Place, sit: (seat: number) => void) {
     // Cards right above the medal: what the player does is said above them.
     root.classList.toggle('under', Math.abs(place.cd.x - place.av.x) < 30);
     root.style.setProperty('--cards-x', `${place.cd.x - place.av.x}px`);
+    root.style.setProperty('--away', place.cd.x < place.av.x ? '-1' : '1');
     root.style.setProperty('--cards-y', `${place.cd.y - place.av.y}px`);
   }
   if (place.stack) {
@@ -132,6 +141,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
   let S: PokerState | undefined;
   let ends = 0;
   let running = false;
+  let shownLeft = -1;
   const lying = new WeakMap<HTMLElement, string>();
 
   const build = (next: PokerState): void => {
@@ -204,7 +214,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
       parts.bubble.dataset.say = look + says;
       parts.bubble.dataset.a = look;
       setText(parts.bubble, says);
-      if (says) replay(parts.bubble, 'pop');
+      if (says) pop(parts.bubble);
     }
     const hand = result?.hands?.find(each => each.seat === seat)?.hand ?? '';
     setText(parts.hand, mine ? '' : hand);
@@ -219,9 +229,14 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     const turn = S && plates[S.toAct];
     running = Boolean(turn);
     if (!S || !turn) return;
-    const left = S.turnMs ? Math.max(0, ends - performance.now()) / S.turnMs : 0;
-    turn.ring.show(left, left <= 0.25);
-    turn.ring.root.classList.toggle('half', left <= 0.5);
+    const part = S.turnMs ? Math.max(0, ends - performance.now()) / S.turnMs : 0;
+    // Painted only when the arc has moved by a point.
+    const left = Math.round(part * ARC) / ARC;
+    if (left !== shownLeft) {
+      turn.ring.show(left, left <= 0.25);
+      turn.ring.root.classList.toggle('half', left <= 0.5);
+    }
+    shownLeft = left;
     requestAnimationFrame(run);
   };
 
@@ -239,6 +254,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
         if (next.toAct !== seat) parts.ring.show(null);
       }
       ends = performance.now() + (next.turnLeft || 0);
+      shownLeft = -1;
       if (!running) run();
     },
     /** The next state is drawn on fresh seats. */
@@ -268,5 +284,5 @@ function showBet({ bet, betChips, betSum }: Parts, amount: number): void {
   bet.dataset.sum = String(amount);
   setText(betSum, fmt(amount));
   betChips.replaceChildren(...heap(amount));
-  if (amount > 0 && !calm()) replay(bet, 'pop');
+  if (amount > 0) pop(bet);
 }
