@@ -7,7 +7,7 @@ const suit = (sign: string, name: string, red = ''): string =>
   `<button type="button" class="${red}" aria-label="${name}">${sign}</button>`;
 
 const markup = `
-<p id="felt" aria-hidden="true">VESKORA<small>ȘEPTICĂ AMERICANĂ</small></p>
+<p id="felt" aria-hidden="true"><span data-noi18n>VESKORA</span><small>ȘEPTICĂ AMERICANĂ</small></p>
 <div id="plates"></div>
 <button id="sDeck" type="button" aria-label="Trage o carte"><span class="stock"></span><b id="deckN">52</b><small>PACHET</small></button>
 <div id="sPile" role="group" aria-label="Cărțile de pe masă"></div>

@@ -4,7 +4,7 @@ const row = (side: string): string =>
   `<div class="${side}"><span></span><b class="number"></b><small></small></div>`;
 
 const markup = `
-<p id="felt" aria-hidden="true">VESKORA<small>ȘEPTICĂ</small></p>
+<p id="felt" aria-hidden="true"><span data-noi18n>VESKORA</span><small>ȘEPTICĂ</small></p>
 <div id="plates"></div>
 <p id="rDeck"><span class="stock"></span><b id="deckN">32</b><small>PACHET</small></p>
 <p id="rLead" hidden><b></b><span></span></p>
