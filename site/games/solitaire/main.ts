@@ -103,13 +103,15 @@ function stepBack(): void {
 function finish(): void {
   if (blocked()) return;
   busy.finishing = true;
+  const game = now();
   const timer = setInterval(() => {
-    const next = finishStep(now());
+    // A new deal is the player's own again.
+    const next = now() === game && finishStep(game);
     if (next) {
       sound.place();
       go(next.from, next.to, true);
     }
-    if (next && !now().won) return;
+    if (next && !game.won) return;
     clearInterval(timer);
     busy.finishing = false;
     showFigures();
