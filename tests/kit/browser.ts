@@ -72,7 +72,9 @@ export async function openPage(address: string, options: Options = {}): Promise<
   const context = options.context ?? (await newContext(options));
   const page = await context.newPage();
   const complaints: string[] = [];
+  let leaving = false;
   const complain = (text: string) => {
+    if (leaving) return;
     const expected = options.allow?.test(text) || (options.demo && /ERR_FAILED/.test(text));
     if (!expected) complaints.push(text);
   };
@@ -86,6 +88,9 @@ export async function openPage(address: string, options: Options = {}): Promise<
     context,
     complaints,
     async close() {
+      // Played answers that are still on their way find nobody; that is no fault.
+      leaving = true;
+      await context.unrouteAll({ behavior: 'ignoreErrors' });
       await context.close();
       if (complaints.length) throw new Error(`The browser complained:\n${complaints.join('\n')}`);
     },
