@@ -137,6 +137,14 @@ const trickTables = [
   thing('public/games/filcai/img/masa', 'inn --samples 10'),
 ];
 
+/** The filmed tables and their croupier. */
+const live = (to: string, table: string): Work => ({
+  to: `public/games/${to}.webp`,
+  from: 'solid/live.py',
+  make: file => blender('live.py', [table], file),
+});
+const liveTables = [live('bjlive/img/dPoster', 'blackjack')];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -158,6 +166,7 @@ export const solids: Work[] = [
   ...toys,
   ...banners,
   ...trickTables,
+  ...liveTables,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];
