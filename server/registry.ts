@@ -5,6 +5,7 @@ import { baccaratTables, rouletteTables } from './tables/casino.ts';
 import { matchTables } from './tables/match.ts';
 import { pokerRooms } from './tables/poker.ts';
 import type { OpenSpace } from './tables/space.ts';
+import { eveningSpace } from './tourneys/evening/space.ts';
 import { knockoutSpace } from './tourneys/space.ts';
 
 /**
@@ -65,4 +66,5 @@ export const spaces: Record<string, OpenSpace> = {
   baccarat: baccaratTables,
   bj: blackjackTables,
   turnee: knockoutSpace,
+  pokerturneu: eveningSpace,
 };

@@ -176,7 +176,7 @@ CREATE TABLE IF NOT EXISTS pinball_games (
 CREATE INDEX IF NOT EXISTS pinball_scores ON pinball_games (week, score) WHERE score IS NOT NULL;
 CREATE INDEX IF NOT EXISTS pinball_games_of ON pinball_games (player);
 
--- Finished knockout tournaments, and where people ended in them.
+-- Finished tournaments, and where people ended in them.
 CREATE TABLE IF NOT EXISTS tourneys (
   id INTEGER PRIMARY KEY,
   game TEXT NOT NULL,

@@ -32,6 +32,8 @@ export interface Visitor {
   watch(table: LiveTable): object;
   /** The table that the page shows. */
   watched(): LiveTable | undefined;
+  /** Sends to this page alone. */
+  send(event: string, data: object): void;
 }
 
 /** What a game brings to its namespace. */
@@ -80,6 +82,8 @@ export interface Room {
   sendAll(event: string, data: object | ((player: number) => object)): void;
   /** Takes the table off the player's pages; false when none showed it. */
   unwatch(table: LiveTable, player: number): boolean;
+  /** Pages that show the one table go on with the other: the player's, or all of them. */
+  follow(from: LiveTable, to: LiveTable, player?: number): void;
   /** Whether the player has a page open here. */
   connected(player: number): boolean;
 }
@@ -142,6 +146,13 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
       for (const socket of showing) watched.delete(socket);
       return showing.length > 0;
     },
+    follow(from, to, player) {
+      for (const [socket, shown] of watched) {
+        const others = player !== undefined && visitOf(socket).player.id !== player;
+        if (shown === from && !others) show(socket, to);
+      }
+      room.changed(to);
+    },
     // The connection of a deleted account may last a while, with nobody left to play.
     connected: player => pages.of(player).length > 0 && house.players.find(player) !== undefined,
   };
@@ -195,16 +206,21 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     if (others.length > 0) space.to(others).emit('lobby', { tables });
   }
 
+  function show(socket: Socket, table: LiveTable): void {
+    watched.set(socket, table);
+    socket.emit('chatHistory', chats.get(table) ?? []);
+  }
+
   function visitorOf(socket: Socket): Visitor {
     const { player } = visitOf(socket);
     return {
       player,
       watch(table) {
-        watched.set(socket, table);
-        socket.emit('chatHistory', chats.get(table) ?? []);
+        show(socket, table);
         return { ...table.view(player.id), ev: [] };
       },
       watched: () => watched.get(socket),
+      send: (event, data) => whenSafe(() => socket.emit(event, data)),
     };
   }
 

@@ -7,8 +7,8 @@ import type { Room, Space } from '../tables/space.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
 import { newBracket, openable, settle } from './bracket.ts';
 import { cups } from './cups.ts';
-import { nextAt } from './knockout.ts';
 import { poolOf, prizesOf } from './prizes.ts';
+import { nextAt } from './schedule.ts';
 import { knockoutSpace } from './space.ts';
 
 const HOUR = 3_600_000;

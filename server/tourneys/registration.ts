@@ -1,5 +1,5 @@
 import { below, type Rnd } from '../../logic/base/chance.ts';
-import { BOT_NAMES } from '../../logic/match/names.ts';
+import { botName } from '../../logic/match/names.ts';
 import type { Entrant } from './bracket.ts';
 
 export interface Chair {
@@ -13,11 +13,11 @@ export type Seats = (Entrant | null)[][];
 export function openRegistration(tables: number, each: number, rnd: Rnd) {
   const seats: Seats = Array.from({ length: tables }, () => Array(each).fill(null));
   const chairs: Chair[] = seats.flatMap((row, table) => row.map((_, seat) => ({ table, seat })));
-  const at = ({ table, seat }: Chair) => seats[table][seat];
+  const at = ({ table, seat }: Chair) => seats[table]?.[seat];
   const put = ({ table, seat }: Chair, entrant: Entrant | null): void => {
     seats[table][seat] = entrant;
   };
-  const isPerson = (entrant: Entrant | null): boolean => entrant?.uid !== undefined;
+  const isPerson = (entrant?: Entrant | null): boolean => entrant?.uid !== undefined;
   const crowd = ({ table }: Chair): number => seats[table].filter(isPerson).length;
 
   const find = (uid: number): Chair | undefined => chairs.find(chair => at(chair)?.uid === uid);
@@ -25,6 +25,7 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
   return {
     seats,
     find,
+    places: (): number => chairs.length,
     taken: (): number => seats.flat().filter(entrant => entrant).length,
     people: (): number[] => seats.flat().flatMap(entrant => entrant?.uid ?? []),
     isFree: (chair: Chair): boolean => at(chair) === null,
@@ -39,9 +40,12 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
     addComputer(): void {
       const free = chairs.filter(chair => !at(chair));
       if (free.length === 0) return;
-      const names = new Set(seats.flat().map(entrant => entrant?.name));
-      const unused = BOT_NAMES.filter(name => !names.has(name));
-      put(free[below(free.length, rnd)], { name: unused[below(unused.length, rnd)] });
+      const names = seats.flat().flatMap(entrant => entrant?.name ?? []);
+      put(free[below(free.length, rnd)], { name: botName(names, rnd) });
+    },
+    addTable(): void {
+      const table = seats.push(Array(each).fill(null)) - 1;
+      chairs.push(...seats[table].map((_, seat) => ({ table, seat })));
     },
   };
 }

@@ -25,7 +25,30 @@ const monthStart = (at: number): number => dayStart(at, 1 - Number(day.format(at
 
 /** What finished tournaments left behind: the ranking of their players, and the champions. */
 export function openResults(store: Store, now: () => number) {
+  /** The latest champions, the last one first. */
+  function winners(game: string) {
+    return store
+      .all<{
+        at: number;
+        entrants: number;
+        computer: string | null;
+        name: string | null;
+      }>(
+        `SELECT at, entrants, computer, players.name FROM tourneys
+           LEFT JOIN tourney_places ON tourney = tourneys.id AND place = 1
+           LEFT JOIN players ON players.id = player
+         WHERE game = ? ORDER BY at DESC LIMIT 10`,
+        game,
+      )
+      .map(({ at, entrants, computer, name }) => {
+        const champion = name ?? computer;
+        return { at, entrants, winner: champion ? { name: champion, bot: name === null } : null };
+      });
+  }
+
   return {
+    winners,
+
     /** `computer` is the champion's name when nobody is behind it. */
     keep(game: string, entrants: number, computer: string | undefined, people: Placed[]): void {
       const { id } = store.run(
@@ -55,25 +78,10 @@ export function openResults(store: Store, now: () => number) {
         me: id === viewer,
       }));
       const mine = rows.find(({ me }) => me);
-      const winners = store.all<{
-        at: number;
-        entrants: number;
-        computer: string | null;
-        name: string | null;
-      }>(
-        `SELECT at, entrants, computer, players.name FROM tourneys
-           LEFT JOIN tourney_places ON tourney = tourneys.id AND place = 1
-           LEFT JOIN players ON players.id = player
-         WHERE game = ? ORDER BY at DESC LIMIT 10`,
-        game,
-      );
       return {
         rows: rows.slice(0, SHOWN),
         me: mine ? { pos: mine.pos, prize: mine.prize, played: mine.played } : null,
-        winners: winners.map(({ at, entrants, computer, name }) => {
-          const champion = name ?? computer;
-          return { at, entrants, winner: champion ? { name: champion, bot: name === null } : null };
-        }),
+        winners: winners(game),
       };
     },
   };

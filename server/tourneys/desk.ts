@@ -1,0 +1,164 @@
+import { whole } from '../../logic/base/input.ts';
+import type { Room } from '../tables/space.ts';
+import type { Chair, Registration } from './registration.ts';
+import { clockTime, MINUTE } from './schedule.ts';
+
+const REMINDERS = [5, 30];
+
+/** A tournament that can be entered, or could be before it began. */
+export interface Opening {
+  state: 'reg' | 'run' | 'done';
+  startAt: number;
+  registration: Registration;
+}
+
+interface Options {
+  /** The tournament's own page, by which the catalogue and the books know it. */
+  page: string;
+  /** Under which name registrations outlive a restart. */
+  kept: string;
+  current(): Opening;
+  terms(): { fee: number; fillBots: boolean; namedPct: number };
+  enabled(): boolean;
+  /** Where somebody without a wish sits. */
+  choose(registration: Registration): Chair | undefined;
+  /** For so long before the start, computers come one by one. */
+  leadMs(): number;
+  remind(player: number, min: number, at: string): void;
+  changed(): void;
+}
+
+/** Where players enter a tournament and pay for it. */
+export function openDesk(room: Room, options: Options) {
+  const { house } = room;
+  const { page, kept, current, terms, enabled, changed } = options;
+  const bank = room.bank('', page);
+  const fees = new Map<number, number>();
+  let reminded = new Set<number>();
+
+  /** Registrations outlive a restart, which gives all fees back first. */
+  function keep(): void {
+    const { state, startAt, registration } = current();
+    const people = registration.people().map(uid => ({ uid, ...registration.find(uid) }));
+    house.facts.write(kept, state === 'reg' ? { startAt, people } : null);
+  }
+
+  function pay(player: number): boolean {
+    const { fee } = terms();
+    if (!bank.take(player, fee)) return false;
+    fees.set(player, fee);
+    return true;
+  }
+
+  const sit = (uid: number, chair: Chair): void =>
+    current().registration.put(chair, { uid, name: house.players.profile(uid).name });
+
+  function payBack(player: number): void {
+    // Whoever paid nothing may have deleted the account since.
+    if (house.players.find(player)) bank.refund(player, fees.get(player) ?? 0);
+    fees.delete(player);
+  }
+
+  function checkReg(): void {
+    if (current().state !== 'reg') throw new Error('Înscrierile sunt închise.');
+  }
+
+  function wish(data: Record<string, unknown>): Chair | undefined {
+    if (data.table === undefined && data.seat === undefined) return undefined;
+    const { seats } = current().registration;
+    const table = whole(data.table, 0, seats.length - 1);
+    const seat = whole(data.seat, 0, seats[0].length - 1);
+    if (table === undefined || seat === undefined) throw new Error('Locul nu există.');
+    return { table, seat };
+  }
+
+  const answer = (player: number, moved = false) => ({
+    credit: house.players.profile(player).credit,
+    moved,
+  });
+
+  return {
+    keep,
+
+    /** After a restart: whoever was registered is so again. */
+    restore(): void {
+      const saved = house.facts.read(kept) as {
+        startAt: number;
+        people: (Chair & { uid: number })[];
+      } | null;
+      if (saved?.startAt === current().startAt && enabled()) {
+        const { registration } = current();
+        for (const { uid, ...held } of saved.people) {
+          const chair = registration.isFree(held) ? held : options.choose(registration);
+          if (chair && pay(uid)) sit(uid, chair);
+        }
+      }
+      keep();
+    },
+
+    register(player: number, data: Record<string, unknown>) {
+      checkReg();
+      if (!enabled()) throw new Error('Turneele sunt oprite acum.');
+      room.checkOpen(page);
+      const { registration } = current();
+      const wanted = wish(data);
+      const held = registration.find(player);
+      if (held && !wanted) return answer(player);
+      if (wanted && !registration.isFree(wanted)) throw new Error('Locul s-a ocupat între timp.');
+      const chair = wanted ?? options.choose(registration);
+      if (!chair) throw new Error('Toate locurile sunt ocupate.');
+      if (held) registration.put(held, null);
+      else if (!pay(player)) throw new Error('Nu ai destule puncte pentru taxa de înscriere.');
+      sit(player, chair);
+      keep();
+      changed();
+      return answer(player, held !== undefined);
+    },
+
+    unregister(player: number) {
+      checkReg();
+      const held = current().registration.find(player);
+      if (!held) throw new Error('Nu ești înscris la turneu.');
+      current().registration.put(held, null);
+      payBack(player);
+      keep();
+      changed();
+      return answer(player);
+    },
+
+    /** Nobody shall enter an empty hall, nor be late. */
+    tick(): void {
+      const { registration, startAt } = current();
+      const left = startAt - house.now();
+      const { fillBots, namedPct } = terms();
+      const day = 1 - Math.min(1, left / options.leadMs());
+      const named = Math.floor((registration.places() * Math.min(100, namedPct) * day) / 100);
+      if (fillBots && registration.taken() < named) {
+        while (registration.taken() < named) registration.addComputer();
+        changed();
+      }
+
+      const min = REMINDERS.find(minutes => left <= minutes * MINUTE);
+      if (!min || reminded.has(min)) return;
+      for (const passed of REMINDERS) if (passed >= min) reminded.add(passed);
+      const at = clockTime(startAt);
+      for (const player of registration.people()) options.remind(player, min, at);
+    },
+
+    /** Another start, or another tournament. */
+    begin(): void {
+      reminded = new Set();
+      keep();
+    },
+
+    payAllBack(): void {
+      for (const player of [...fees.keys()]) payBack(player);
+    },
+
+    /** Ends a tournament: what everybody won, 0 included, settles their fee. */
+    payOut(people: { uid: number; prize: number }[]): void {
+      for (const { uid, prize } of people) bank.pay(uid, prize);
+      fees.clear();
+    },
+  };
+}

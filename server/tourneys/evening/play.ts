@@ -1,0 +1,255 @@
+import { shuffle } from '../../../logic/base/chance.ts';
+import { tableRules } from '../../../logic/poker/config.ts';
+import type { Busted, HandState, PokerSeat, Uid } from '../../../logic/poker/records.ts';
+import { Table } from '../../../logic/poker/table.ts';
+import type { LiveTable, Room } from '../../tables/space.ts';
+import type { Entrant } from '../bracket.ts';
+import { MINUTE } from '../schedule.ts';
+import { blindsOf, type Rules } from './rules.ts';
+import { stripOf } from './view.ts';
+
+// A tournament from the first hand to the last player: blinds rise, tables are kept even and close
+// one by one, until all who are left sit at the final table.
+
+/** Everybody has that long to come to the first hand. */
+const GATHERING_MS = 45_000;
+const FINAL = 'MASA FINALĂ';
+
+export interface Contender {
+  uid: Uid;
+  name: string;
+  bot: boolean;
+  /** The final place, once it is known. */
+  place?: number;
+  prize?: number;
+  /** Hands that were dealt to them, and those in which they moved by themselves. */
+  dealt: number;
+  moved: number;
+  lastMoved?: HandState;
+}
+
+export interface Place extends LiveTable {
+  id: string;
+  no: number;
+  name: string;
+  table: Table;
+}
+
+interface Options {
+  room: Room;
+  rules: Rules;
+  /** By table and seat. */
+  seated: (Entrant | null)[][];
+  onOut(player: Contender): void;
+  onMoved(player: Contender, from: Place, to: Place): void;
+  onFinal(players: number): void;
+  onWon(): void;
+  changed(): void;
+}
+
+export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
+  const { now, rnd, settings } = room.house;
+  const { seats, stack } = rules;
+  const levelMs = rules.levelMin * MINUTE;
+  const startBy = now() + GATHERING_MS;
+  const contenders = new Map<Uid, Contender>();
+  const present = new Set<number>();
+  const closedTables: number[] = [];
+  let places: Place[] = [];
+  let isFinal = seated.length === 1;
+  /** The first hand; until then all tables are held. */
+  let began: number | undefined;
+
+  const level = (): number =>
+    began === undefined ? 1 : 1 + Math.max(0, Math.floor((now() - began) / levelMs));
+  const players = (): PokerSeat[] => places.flatMap(({ table }) => table.players());
+  const placeOf = (uid: Uid): Place | undefined =>
+    places.find(({ table }) => table.seatOf(uid) >= 0);
+
+  const play = {
+    ...{ rules, contenders, closedTables, placeOf },
+    firstTables: seated.length,
+    places: (): readonly Place[] => places,
+    isFinal: (): boolean => isFinal,
+    left: (): number => players().length,
+    level,
+    nextIn: (): number => levelMs - (began === undefined ? 0 : (now() - began) % levelMs),
+    startIn: (): number => (began === undefined ? Math.max(0, startBy - now()) : 0),
+
+    /** The player has come to the table. */
+    attend: (player: number): void => void present.add(player),
+    gone: (player: number): void => void present.delete(player),
+    act(player: number, action: unknown, amount: unknown): void {
+      const table = placeOf(player)?.table;
+      const hand = table?.hand;
+      const contender = contenders.get(player);
+      if (!contender || !hand || !table.act(player, action, amount)) return;
+      if (contender.lastMoved !== hand) contender.moved += 1;
+      contender.lastMoved = hand;
+    },
+    /** The first hand is dealt when all people are there, or when they were waited for. */
+    tick(): void {
+      const people = [...contenders.values()].filter(({ bot }) => !bot);
+      const complete = people.every(({ uid }) => present.has(Number(uid)));
+      if (began === undefined && (complete || now() >= startBy)) begin();
+    },
+    close(): void {
+      for (const { table } of places) table.close();
+    },
+  };
+
+  function begin(): void {
+    began = now();
+    for (const { table } of places) {
+      // Nobody waits for who has not come.
+      for (const { uid } of table.humans()) if (!present.has(Number(uid))) table.sitOut(uid);
+      table.paused = false;
+      table.maybeStart();
+    }
+    changed();
+  }
+
+  // Tables
+
+  function open(no: number, name: string): Place {
+    const [sb, bb] = blindsOf(level(), stack);
+    const id = `turneu-${no}`;
+    const table = new Table(
+      {
+        ...{ id, name, sb, bb, seats, tourney: true },
+        ...{ minBuy: stack, maxBuy: stack },
+        ...tableRules('pokerro', settings.all().pokerro.turnSec),
+      },
+      {
+        rnd,
+        onChange: () => room.changed(place),
+        onHandEnd(_, { players }) {
+          for (const { uid } of players) contenders.get(uid)!.dealt += 1;
+        },
+        onBust: eliminate,
+        onCleared: arrange,
+      },
+    );
+    table.paused = began === undefined;
+    const place: Place = {
+      ...{ id, no, name, table },
+      view: player => ({ ...table.view(player), tour: stripOf(play, place, player) }),
+      drainEvents: () => table.drainEvents(),
+    };
+    places.push(place);
+    return place;
+  }
+
+  /** Whoever had less when the hand began is out first. */
+  function eliminate(busted: Busted[]): void {
+    let place = play.left() + busted.length;
+    for (const { uid } of busted.toSorted((a, b) => a.startChips - b.startChips)) {
+      const player = contenders.get(uid)!;
+      player.place = place--;
+      tell.onOut(player);
+    }
+  }
+
+  // Seats
+
+  const crowd = ({ table }: Place): number => table.players().length;
+  const byCrowd = (some: Place[]): Place[] => some.toSorted((a, b) => crowd(a) - crowd(b));
+
+  function reseat({ uid, pid, name, chips, bot, style, sitOut }: PokerSeat, to: Place): Place {
+    const from = placeOf(uid)!;
+    from.table.stand(uid);
+    to.table.sit({ uid, pid, name, chips, bot, style, sitOut });
+    if (!bot) room.follow(from, to, Number(uid));
+    return from;
+  }
+
+  function move(player: PokerSeat, to: Place): void {
+    const from = reseat(player, to);
+    if (began !== undefined) tell.onMoved(contenders.get(player.uid)!, from, to);
+  }
+
+  function close(place: Place, onlookersTo: Place): void {
+    places = places.filter(other => other !== place);
+    closedTables.push(place.no);
+    place.table.close();
+    room.follow(place, onlookersTo);
+  }
+
+  /** Runs when a hand is over: whoever is in one can't be moved. */
+  function arrange(): void {
+    const left = play.left();
+    if (left === 1) return win();
+    if (places.length > 1 && left <= seats) gather();
+    else {
+      while (left <= (places.length - 1) * seats && closeSmallest());
+      while (even());
+    }
+    const [sb, bb] = blindsOf(level(), stack);
+    for (const { table } of places) if (!table.hand) Object.assign(table.cfg, { sb, bb });
+    changed();
+  }
+
+  function win(): void {
+    const [{ uid }] = players();
+    contenders.get(uid)!.place = 1;
+    tell.onWon();
+  }
+
+  /** While the smallest table plays it is waited for. */
+  function closeSmallest(): boolean {
+    const [smallest, ...others] = byCrowd(places);
+    if (smallest.table.hand) return false;
+    for (const player of smallest.table.players()) move(player, byCrowd(others)[0]);
+    close(smallest, others[0]);
+    return true;
+  }
+
+  /** One player goes from a crowded table to the emptiest. */
+  function even(): boolean {
+    const [to] = byCrowd(places);
+    const from = byCrowd(places.filter(({ table }) => !table.hand)).at(-1);
+    if (!from || crowd(from) - crowd(to) < 2) return false;
+    move(nextBigBlind(from.table), to);
+    return true;
+  }
+
+  /** Whoever has to pay next neither gains nor loses by moving. */
+  function nextBigBlind({ seats, dealer }: Table): PokerSeat {
+    const order = [...seats.slice(dealer + 1), ...seats.slice(0, dealer + 1)];
+    return order.filter(player => player !== null)[2];
+  }
+
+  /** All tables stop; after the last hand everybody goes to the final table. */
+  function gather(): void {
+    for (const { table } of places) table.paused = true;
+    if (places.some(({ table }) => table.hand)) return;
+    const before = places;
+    const final = open(play.firstTables + 1, FINAL);
+    isFinal = true;
+    for (const player of shuffle(
+      before.flatMap(({ table }) => table.players()),
+      rnd,
+    )) {
+      reseat(player, final);
+    }
+    for (const place of before) close(place, final);
+    if (began !== undefined) tell.onFinal(play.left());
+  }
+
+  let computers = 0;
+  for (const [i, row] of seated.entries()) {
+    const { table } = open(i + 1, isFinal ? FINAL : `Masa ${i + 1}`);
+    for (const [seat, entrant] of row.entries()) {
+      if (!entrant) continue;
+      const { uid, name } = entrant;
+      const bot = uid === undefined;
+      const id = uid ?? `bot:${++computers}`;
+      contenders.set(id, { uid: id, name, bot, dealt: 0, moved: 0 });
+      table.sit({ uid: id, pid: uid, name, bot, style: rnd(), chips: stack }, seat);
+    }
+  }
+  arrange();
+  return play;
+}
+
+export type Play = ReturnType<typeof openPlay>;

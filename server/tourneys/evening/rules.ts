@@ -1,0 +1,46 @@
+import type { PortalSettings } from '../../../logic/portal/settings.ts';
+import { DAY, MINUTE, nextAt, nextTurn } from '../schedule.ts';
+
+export type Rules = PortalSettings['pokerTourney'];
+
+/** What the table's pages can show. */
+const MOST_SEATS = 10;
+
+/** The settings as a tournament can be played by them, whatever an administrator typed. */
+export function rulesOf({ pokerTourney }: PortalSettings): Rules {
+  const { fee, stack, levelMin, seats, maxPlayers } = pokerTourney;
+  return {
+    ...pokerTourney,
+    fee: Math.floor(fee),
+    stack: Math.max(100, Math.floor(stack)),
+    levelMin: Math.max(0.5, levelMin),
+    seats: Math.min(MOST_SEATS, Math.max(2, Math.floor(seats))),
+    maxPlayers: Math.max(2, Math.floor(maxPlayers)),
+  };
+}
+
+/** How many tables it begins with at least, and at most. */
+export function tablesOf({ seats, minEntrants, maxPlayers }: Rules) {
+  const most = Math.max(1, Math.floor(maxPlayers / seats));
+  return { least: Math.min(most, Math.max(1, Math.ceil(minEntrants / seats))), most };
+}
+
+/** Every day at the same time, or again and again. */
+export const nextStart = (
+  { daily, dailyAt, intervalMin, offsetMin }: Rules,
+  now: number,
+): number => (daily ? nextAt(dailyAt, now) : nextTurn(intervalMin, offsetMin, now));
+
+/** How long before the start the first computers come. */
+export const leadOf = ({ daily, intervalMin }: Rules): number =>
+  daily ? DAY : Math.max(1, intervalMin) * MINUTE;
+
+const STEPS = [1, 1.5, 2.5, 4, 6];
+
+/** The first big blind is a 150th of the stack; every fifth level it has grown tenfold. */
+export function blindsOf(level: number, stack: number): [sb: number, bb: number] {
+  const step = level - 1;
+  const share = STEPS[step % STEPS.length] * 10 ** Math.floor(step / STEPS.length);
+  const sb = Math.max(1, Math.round((stack / 300) * share));
+  return [sb, 2 * sb];
+}

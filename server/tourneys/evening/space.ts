@@ -1,0 +1,90 @@
+import type { OpenSpace, Visitor } from '../../tables/space.ts';
+import { openResults } from '../results.ts';
+import { openEvening } from './evening.ts';
+
+const TICK_MS = 1000;
+const PAUSE_MS = 1000;
+
+/** The evening's poker tournament, for its lobby and for the tables' page. */
+export const eveningSpace: OpenSpace = room => {
+  const { store, now } = room.house;
+  const following = new Set<Visitor>();
+  const greeted = new WeakSet<Visitor>();
+  let due = false;
+
+  /** Tables change all the time; everybody hears of it once in a while. */
+  const changed = (): void => {
+    if (!due) setTimeout(tellAll, PAUSE_MS).unref?.();
+    due = true;
+  };
+  const tellAll = (): void => {
+    due = false;
+    room.sendAll('tInfo', player => ({ ok: true, ...evening.info(player) }));
+    const standings = evening.standings();
+    if (standings) for (const visitor of following) visitor.send('tLive', standings);
+  };
+
+  const evening = openEvening(room, openResults(store, now), changed);
+  const ticking = setInterval(evening.tick, TICK_MS);
+  ticking.unref?.();
+
+  /** Whoever comes back while the tournament goes on is led to the table. */
+  function greet(visitor: Visitor): void {
+    const { id } = visitor.player;
+    evening.catchUp(id);
+    if (greeted.has(visitor)) return;
+    greeted.add(visitor);
+    const play = evening.play();
+    const place = play?.placeOf(id);
+    if (place && play)
+      visitor.send('tStart', { name: play.rules.name, table: place.id, back: true });
+  }
+
+  const ownTable = (player: number) => {
+    const table = evening.play()?.placeOf(player)?.table;
+    if (!table) throw new Error('Nu joci la nicio masă.');
+    return table;
+  };
+
+  return {
+    section: 'pokerTourney',
+    requests: {
+      info(visitor) {
+        setImmediate(greet, visitor);
+        return evening.info(visitor.player.id);
+      },
+      register: ({ player }, data) => evening.register(player.id, data),
+      unregister: ({ player }) => evening.unregister(player.id),
+      watch(visitor, { id }) {
+        const { player } = visitor;
+        const play = evening.play();
+        const own = play?.placeOf(player.id);
+        const places = play?.places() ?? [];
+        // Who has no place of their own any more looks on.
+        const place = id ? places.find(each => each.id === id) : (own ?? places[0]);
+        if (!place) throw new Error(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
+        if (place === own) play?.attend(player.id);
+        return { state: visitor.watch(place), mine: place === own };
+      },
+      live(visitor, { on }) {
+        if (on === true) following.add(visitor);
+        if (on === false) following.delete(visitor);
+        const standings = evening.standings();
+        if (!standings) throw new Error('Nu e niciun turneu acum.');
+        return { standings };
+      },
+      leaderboard: ({ player }, { period }) => evening.leaderboard(player.id, period),
+      act: ({ player }, { action, amount }) => evening.play()?.act(player.id, action, amount),
+      sitout: ({ player }) => ownTable(player.id).sitOut(player.id),
+      sitback: ({ player }) => ownTable(player.id).sitBack(player.id),
+    },
+    gone(player) {
+      evening.play()?.gone(player);
+      for (const visitor of following) if (visitor.player.id === player) following.delete(visitor);
+    },
+    close() {
+      clearInterval(ticking);
+      evening.close();
+    },
+  };
+};

@@ -1,0 +1,150 @@
+import type { TourStrip } from '../../../logic/poker/view.ts';
+import type { Opening } from '../desk.ts';
+import { poolOf, prizesOf } from '../prizes.ts';
+import type { Place, Play } from './play.ts';
+import { blindsOf, type Rules } from './rules.ts';
+
+export interface Evening extends Opening {
+  /** From the start on. */
+  play?: Play;
+  pool: number;
+  prizes: number[];
+}
+
+/** What everybody still has, the bets of running hands included; most first. */
+const stacksIn = (play: Play) =>
+  play
+    .places()
+    .flatMap(({ name, table }) =>
+      table.players().map(({ uid, chips, total }) => ({
+        ...{ uid, table: name },
+        chips: table.hand && !table.hand.result ? chips + total : chips,
+      })),
+    )
+    .sort((a, b) => b.chips - a.chips);
+
+export function stripOf(play: Play, place: Place, player: number): TourStrip {
+  const { stack } = play.rules;
+  const stacks = stacksIn(play);
+  const mine = stacks.find(({ uid }) => uid === player);
+  const ended = play.contenders.get(player)?.place;
+  const [sb, bb] = blindsOf(play.level(), stack);
+  return {
+    table: place.name,
+    final: play.isFinal(),
+    ...{ level: play.level(), sb, bb },
+    next: blindsOf(play.level() + 1, stack),
+    nextIn: play.nextIn(),
+    left: stacks.length,
+    entrants: play.contenders.size,
+    rank: mine ? 1 + stacks.indexOf(mine) : (ended ?? 0),
+    out: !mine && ended !== undefined,
+    avg: Math.round((stack * play.contenders.size) / Math.max(1, stacks.length)),
+    startIn: play.startIn(),
+    stack,
+  };
+}
+
+const winnerOf = ({ state, play }: Evening) => {
+  const champion = [...(play?.contenders.values() ?? [])].find(({ place }) => place === 1);
+  return state === 'done' && champion ? { name: champion.name, bot: champion.bot } : undefined;
+};
+
+/** The tournament as one player sees it. */
+export function tournamentOf(evening: Evening, rules: Rules, player: number, now: number): object {
+  const { state, startAt, play } = evening;
+  const { name, fee, stack, levelMin, dailyAt, guarantee } = play?.rules ?? rules;
+  const common = { name, state, fee, stack, levelMin, dailyAt, guarantee, startAt };
+  return {
+    ...common,
+    ...(play ? playing(evening, play, player) : open(evening, rules, player, now)),
+  };
+}
+
+function open({ registration, startAt }: Evening, rules: Rules, player: number, now: number) {
+  const { seats } = registration;
+  const each = seats[0].length;
+  const humans = registration.people().length;
+  const players = rules.fillBots ? registration.places() : registration.taken();
+  const pool = poolOf(rules, players);
+  return {
+    me: registration.find(player) ? 'reg' : '',
+    seats: each,
+    startsIn: Math.max(0, startAt - now),
+    registered: registration.taken(),
+    humans,
+    planned: { tables: seats.length, players, bots: players - humans },
+    tables: seats.map((row, i) => ({
+      ...{ no: i + 1, name: `Masa ${i + 1}`, seats: each, hand: false },
+      players: row.map(
+        entrant =>
+          entrant && {
+            name: entrant.name,
+            bot: entrant.uid === undefined,
+            me: entrant.uid === player,
+          },
+      ),
+    })),
+    blinds: blindsOf(1, rules.stack),
+    pool,
+    prizes: prizesOf(pool, players),
+  };
+}
+
+function playing(evening: Evening, play: Play, player: number) {
+  const { state, pool, prizes } = evening;
+  const { seats, stack } = play.rules;
+  const me = play.contenders.get(player);
+  const own = play.placeOf(player);
+  return {
+    me: own ? 'play' : me ? 'out' : '',
+    myPlace: me?.place,
+    myTable: own?.id,
+    seats,
+    registered: play.contenders.size,
+    firstTables: play.firstTables,
+    closedTables: play.closedTables,
+    tables: state === 'done' ? [] : play.places().map(place => lineOf(place, player)),
+    left: play.left(),
+    level: play.level(),
+    blinds: blindsOf(play.level(), stack),
+    final: play.isFinal(),
+    ...{ pool, prizes },
+    winner: winnerOf(evening),
+  };
+}
+
+const lineOf = ({ id, no, name, table }: Place, player: number) => ({
+  ...{ id, no, name },
+  seats: table.seats.length,
+  hand: table.hand !== null,
+  players: table.seats.map(
+    seat => seat && { name: seat.name, bot: seat.bot, me: seat.uid === player, chips: seat.chips },
+  ),
+});
+
+/** Everybody in the order in which they stand. */
+export function standingsOf(evening: Evening): object | undefined {
+  const { state, play, pool, prizes } = evening;
+  if (!play) return undefined;
+  const stacks = stacksIn(play);
+  const rows = [...play.contenders.values()].map(({ uid, name, bot, place, prize }) => {
+    const at = stacks.findIndex(stack => stack.uid === uid);
+    const { chips = 0, table = '' } = stacks[at] ?? {};
+    return {
+      place: place ?? at + 1,
+      ...{ name, bot, chips, table, prize },
+      uid: bot ? undefined : uid,
+      out: at < 0,
+    };
+  });
+  return {
+    name: play.rules.name,
+    ...{ state, pool, prizes },
+    left: play.left(),
+    entrants: play.contenders.size,
+    level: play.level(),
+    final: play.isFinal(),
+    rows: rows.sort((a, b) => a.place - b.place),
+  };
+}

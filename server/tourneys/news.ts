@@ -1,0 +1,36 @@
+import type { Room } from '../tables/space.ts';
+
+interface Item {
+  event: string;
+  data: object;
+  /** Some news are of no use any more when they are heard. */
+  holds(): boolean;
+}
+
+/** Brings a tournament's news to its players, wherever they are meanwhile. */
+export function openNews(room: Room, about: object) {
+  const { live } = room.house;
+  const missed = new Map<number, Item[]>();
+
+  const send = (player: number, event: string, data: object): void =>
+    room.send(player, event, { ...about, ...data });
+
+  return {
+    send,
+    /** Who has no page of the tournament open hears it with the next one. */
+    tell(player: number, event: string, data: object, holds = () => true): void {
+      if (room.connected(player)) send(player, event, data);
+      else missed.set(player, [...(missed.get(player) ?? []), { event, data, holds }]);
+    },
+    catchUp(player: number): void {
+      const items = missed.get(player) ?? [];
+      missed.delete(player);
+      for (const { event, data, holds } of items) if (holds()) send(player, event, data);
+    },
+    /** Whoever is elsewhere in the portal is called as friends call each other. */
+    call(player: number, name: string, game: string, gameName: string, tableId?: string): void {
+      if (room.connected(player) || live.gameOf(player) === game) return;
+      live.send(player, 'invite', { name, game, gameName, tableId });
+    },
+  };
+}
