@@ -49,6 +49,7 @@ export function openTestRoom(
     connected: () => true,
     send() {},
     sendAll() {},
+    follow() {},
   } as unknown as Room;
   const space = open(room);
 
@@ -67,7 +68,7 @@ export function openTestRoom(
       );
       ledger.give(id, 'start', credit);
       const look = (table: LiveTable) => table.view(id);
-      const visitor = { player: { id }, watch: look } as unknown as Visitor;
+      const visitor = { player: { id }, watch: look, send() {} } as unknown as Visitor;
       const ask = async (request: string, data = {}) => space.requests[request](visitor, data);
       return { id, ask };
     },

@@ -28,6 +28,12 @@ interface Options {
   changed(): void;
 }
 
+interface Kept {
+  state: Opening['state'];
+  startAt: number;
+  people: (Partial<Chair> & { uid: number })[];
+}
+
 /** Where players enter a tournament and pay for it. */
 export function openDesk(room: Room, options: Options) {
   const { house } = room;
@@ -40,7 +46,7 @@ export function openDesk(room: Room, options: Options) {
   function keep(): void {
     const { state, startAt, registration } = current();
     const people = registration.people().map(uid => ({ uid, ...registration.find(uid) }));
-    house.facts.write(kept, state === 'reg' ? { startAt, people } : null);
+    house.facts.write(kept, { state, startAt, people } satisfies Kept);
   }
 
   function pay(player: number): boolean {
@@ -80,20 +86,19 @@ export function openDesk(room: Room, options: Options) {
   return {
     keep,
 
-    /** After a restart: whoever was registered is so again. */
-    restore(): void {
-      const saved = house.facts.read(kept) as {
-        startAt: number;
-        people: (Chair & { uid: number })[];
-      } | null;
-      if (saved?.startAt === current().startAt && enabled()) {
-        const { registration } = current();
-        for (const { uid, ...held } of saved.people) {
+    /** After a restart whoever was registered is so again; returns who is not, and has the fee back. */
+    restore(): number[] {
+      const { state, startAt, people = [] } = (house.facts.read(kept) ?? {}) as Partial<Kept>;
+      const { registration } = current();
+      if (state === 'reg' && startAt === current().startAt && enabled()) {
+        for (const { uid, table = 0, seat = 0 } of people) {
+          const held = { table, seat };
           const chair = registration.isFree(held) ? held : options.choose(registration);
           if (chair && pay(uid)) sit(uid, chair);
         }
       }
       keep();
+      return people.map(({ uid }) => uid).filter(uid => !registration.find(uid));
     },
 
     register(player: number, data: Record<string, unknown>) {
@@ -138,10 +143,10 @@ export function openDesk(room: Room, options: Options) {
         changed();
       }
 
-      const min = REMINDERS.find(minutes => left <= minutes * MINUTE);
-      if (!min || reminded.has(min)) return;
-      for (const passed of REMINDERS) if (passed >= min) reminded.add(passed);
-      const at = clockTime(startAt);
+      const due = REMINDERS.find(minutes => left <= minutes * MINUTE);
+      if (!due || reminded.has(due)) return;
+      for (const passed of REMINDERS) if (passed >= due) reminded.add(passed);
+      const [min, at] = [Math.ceil(left / MINUTE), clockTime(startAt)];
       for (const player of registration.people()) options.remind(player, min, at);
     },
 
@@ -159,6 +164,7 @@ export function openDesk(room: Room, options: Options) {
     payOut(people: { uid: number; prize: number }[]): void {
       for (const { uid, prize } of people) bank.pay(uid, prize);
       fees.clear();
+      house.facts.write(kept, null);
     },
   };
 }

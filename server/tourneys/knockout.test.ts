@@ -8,10 +8,8 @@ import { openTestRoom, type TestPlayer } from '../testing/room.ts';
 import { newBracket, openable, settle } from './bracket.ts';
 import { cups } from './cups.ts';
 import { poolOf, prizesOf } from './prizes.ts';
-import { nextAt } from './schedule.ts';
 import { knockoutSpace } from './space.ts';
 
-const HOUR = 3_600_000;
 const NOON = Date.UTC(2026, 0, 14, 10);
 const rules = matchGames(published);
 
@@ -209,10 +207,4 @@ test.each([
   const prizes = prizesOf(pool, entrants);
   expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(pool);
   expect(prizes.toSorted((a, b) => b - a)).toEqual(prizes);
-});
-
-test('five in the afternoon stays five when the clocks change', () => {
-  const springs = Date.UTC(2026, 2, 29);
-  expect(nextAt('17:00', springs)).toBe(springs + 14 * HOUR);
-  expect(nextAt('17:00', springs - 12 * HOUR)).toBe(springs - 9 * HOUR);
 });

@@ -82,7 +82,9 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     current = { ...current, state: 'run', pool, prizes: prizesOf(pool, entrants) };
     desk.keep();
     current.play = openPlay({
-      ...{ room, rules: rules(), changed },
+      ...{ room, changed },
+      // The settings may have changed since the tables were laid out.
+      rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
       onOut({ uid, bot, place }) {
         if (!bot) news.tell(Number(uid), 'tOut', { place, entrants });
@@ -171,10 +173,13 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     recent,
   });
 
-  desk.restore();
+  for (const player of desk.restore()) {
+    news.tell(player, 'tCancel', { why: 'Serverul a fost repornit.' });
+  }
   house.settings.onChange(() => {
     if (current.state === 'reg' && now() < current.startAt) {
-      current.startAt = nextStart(rules(), now());
+      if (current.registration.people().length === 0) current = newEvening();
+      else current.startAt = nextStart(rules(), now());
       desk.begin();
     }
     changed();

@@ -92,6 +92,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       const people = [...contenders.values()].filter(({ bot }) => !bot);
       const complete = people.every(({ uid }) => present.has(Number(uid)));
       if (began === undefined && (complete || now() >= startBy)) begin();
+      raiseBlinds();
     },
     close(): void {
       for (const { table } of places) table.close();
@@ -110,6 +111,12 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   }
 
   // Tables
+
+  /** A hand is played to its end for the blinds with which it began. */
+  function raiseBlinds(): void {
+    const [sb, bb] = blindsOf(level(), stack);
+    for (const { table } of places) if (!table.hand) Object.assign(table.cfg, { sb, bb });
+  }
 
   function open(no: number, name: string): Place {
     const [sb, bb] = blindsOf(level(), stack);
@@ -184,8 +191,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       while (left <= (places.length - 1) * seats && closeSmallest());
       while (even());
     }
-    const [sb, bb] = blindsOf(level(), stack);
-    for (const { table } of places) if (!table.hand) Object.assign(table.cfg, { sb, bb });
+    raiseBlinds();
     changed();
   }
 
@@ -223,7 +229,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   function gather(): void {
     for (const { table } of places) table.paused = true;
     if (places.some(({ table }) => table.hand)) return;
-    const before = places;
+    const before = [...places];
     const final = open(play.firstTables + 1, FINAL);
     isFinal = true;
     for (const player of shuffle(

@@ -1,10 +1,8 @@
+import { mostSeats } from '../../../logic/poker/private.ts';
 import type { PortalSettings } from '../../../logic/portal/settings.ts';
 import { DAY, MINUTE, nextAt, nextTurn } from '../schedule.ts';
 
 export type Rules = PortalSettings['pokerTourney'];
-
-/** What the table's pages can show. */
-const MOST_SEATS = 10;
 
 /** The settings as a tournament can be played by them, whatever an administrator typed. */
 export function rulesOf({ pokerTourney }: PortalSettings): Rules {
@@ -14,7 +12,7 @@ export function rulesOf({ pokerTourney }: PortalSettings): Rules {
     fee: Math.floor(fee),
     stack: Math.max(100, Math.floor(stack)),
     levelMin: Math.max(0.5, levelMin),
-    seats: Math.min(MOST_SEATS, Math.max(2, Math.floor(seats))),
+    seats: Math.min(mostSeats('pokerro'), Math.max(2, Math.floor(seats))),
     maxPlayers: Math.max(2, Math.floor(maxPlayers)),
   };
 }

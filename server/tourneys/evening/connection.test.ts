@@ -1,0 +1,70 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newCaller } from '../../../tests/kit/caller.ts';
+import { openPortal } from '../../../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(() => portal.close());
+
+const door = (name: string, body: object) =>
+  fetch(`${portal.url}/door/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+test('a player is led from table to table, and no restart costs the fee', async () => {
+  await door('settings', { pokerTourney: { seats: 2, minEntrants: 4, stack: 300 } });
+  const [ana, ...absent] = await Promise.all([1, 2, 3, 4].map(() => newCaller(portal.url)));
+  const connect = async (caller = ana) => {
+    const page = await caller.connect('', '/pokerturneu');
+    const ask = (request: string, data: object = {}) =>
+      page.socket.timeout(10_000).emitWithAck(request, data);
+    return { ...page, ask };
+  };
+  const credit = async () => (await ana.get('/api/me')).user.credit;
+  const before = await credit();
+  const lobby = await connect();
+  expect(await lobby.ask('register', { table: 1, seat: 0 })).toMatchObject({
+    ...{ ok: true, credit: before - 100, current: { me: 'reg' } },
+  });
+  for (const caller of absent) {
+    expect(await (await connect(caller)).ask('register')).toMatchObject({ ok: true });
+    caller.close();
+  }
+  await portal.stop();
+  await portal.startAgain();
+  const page = await connect();
+  const { current } = await page.ask('info');
+  expect(current).toMatchObject({ state: 'reg', me: 'reg', humans: 4 });
+  expect(current.tables[1].players[0]).toMatchObject({ me: true });
+  expect(await credit()).toBe(before - 100);
+
+  await door('clock', { at: current.startAt });
+  expect(await page.next('tStart')).toMatchObject({ table: 'turneu-2', back: false });
+  const { state, mine } = await page.ask('watch');
+  expect(mine).toBe(true);
+  expect(state).toMatchObject({ you: 0, tour: { entrants: 4, left: 4, rank: expect.any(Number) } });
+  const second = await connect();
+  await second.ask('info');
+  expect(await second.next('tStart')).toMatchObject({ table: 'turneu-2', back: true });
+
+  // The others are not waited for any longer; once blinds take whole stacks, a hand is enough.
+  page.socket.on('state', ({ opts }) => opts && page.socket.emit('act', { action: 'fold' }));
+  await door('clock', { by: 60_000 });
+  await expect.poll(async () => (await page.next('state')).tour.startIn).toBe(0);
+  await door('clock', { by: 7_200_000 });
+  await expect
+    .poll(async () => (await page.next('state')).name, { timeout: 60_000 })
+    .toBe('MASA FINALĂ');
+
+  await portal.stop();
+  await portal.startAgain();
+  expect(await credit()).toBe(before);
+  const again = await connect();
+  expect((await again.ask('info')).current).toMatchObject({ state: 'reg', me: '' });
+  expect(await again.next('tCancel')).toEqual({ why: 'Serverul a fost repornit.' });
+  ana.close();
+}, 120_000);

@@ -1,0 +1,230 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { below } from '../../../logic/base/chance.ts';
+import type { Uid } from '../../../logic/poker/records.ts';
+import type { PokerView } from '../../../logic/poker/view.ts';
+import { seeded } from '../../../tests/kit/chance.ts';
+import type { LiveTable, Room } from '../../tables/space.ts';
+import { openTestRoom, type TestPlayer } from '../../testing/room.ts';
+import type { Place } from './play.ts';
+import { eveningSpace } from './space.ts';
+
+const NOON = Date.UTC(2026, 0, 14, 10);
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOON });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+interface Standings {
+  state: string;
+  left: number;
+  rows: {
+    place: number;
+    uid?: number;
+    bot: boolean;
+    chips: number;
+    out: boolean;
+    prize?: number;
+  }[];
+}
+
+interface Tournament {
+  state: string;
+  startsIn: number;
+  me: string;
+  pool: number;
+  planned: { tables: number; players: number; bots: number };
+  tables: { players: ({ bot: boolean; me: boolean } | null)[] }[];
+}
+
+function open(rules: object) {
+  const rnd = seeded(3);
+  const tables = new Set<Place>();
+  /** Who has a page open, and plays. */
+  const there = new Map<Uid, TestPlayer>();
+  const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
+  const room = openTestRoom(
+    'pokerturneu',
+    lobby =>
+      eveningSpace({
+        ...lobby,
+        house: { ...lobby.house, live: { gameOf: () => '', send() {} } as never },
+        send: (player, event, data) =>
+          void sent.push([player, event, data as Record<string, unknown>]),
+        changed: (table: LiveTable) => void tables.add(table as Place),
+        connected: (player: number) => there.has(player),
+      } as Room),
+    rnd,
+  );
+  room.set({ pokerTourney: { ...room.settings.pokerTourney, ...rules } });
+  return {
+    ...{ room, tables, there },
+    credit: (player: TestPlayer) =>
+      room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
+        .credit,
+    told: (player: TestPlayer, event: string) =>
+      sent.filter(([to, name]) => to === player.id && name === event).map(([, , data]) => data),
+    info: async (player: TestPlayer) =>
+      ((await player.ask('info')) as { current: Tournament }).current,
+    standings: async (player: TestPlayer) =>
+      ((await player.ask('live')) as { standings: Standings }).standings,
+    async enter(count: number) {
+      const players = Array.from({ length: count }, () => room.newPlayer());
+      for (const player of players) {
+        await player.ask('register');
+        there.set(player.id, player);
+      }
+      return players;
+    },
+    goAway(players: TestPlayer[]) {
+      for (const { id } of players) {
+        there.delete(id);
+        room.space.gone?.(id);
+      }
+    },
+    async start() {
+      vi.advanceTimersByTime(8 * 3_600_000 + 1000);
+      for (const player of there.values()) await player.ask('watch');
+    },
+    /** Whoever has the turn at a table plays, one way or another. */
+    async turn({ table: { hand, seats } }: Place) {
+      const actor = there.get(seats[hand?.toAct ?? -1]?.uid ?? '');
+      await actor?.ask('act', { action: ['call', 'raise', 'fold', 'fold'][below(4, rnd)] });
+    },
+  };
+}
+
+test.each([
+  ['between 24 people and 36 computers', 24, true],
+  ['between 60 people', 60, false],
+])(
+  'an evening %s gives everybody their place and pays its whole fund',
+  async (_, people, fillBots) => {
+    const evening = open({ seats: 10, minEntrants: 60, levelMin: 2, fillBots });
+    const { room, tables, there, credit, told, standings, turn } = evening;
+    const players = await evening.enter(people);
+    // Every fifth never comes, every fifth leaves after a while.
+    const absent = players.filter((_, i) => i % 5 === 0);
+    const leavers = players.filter((_, i) => i % 5 === 1);
+    evening.goAway(absent);
+    await evening.start();
+
+    /** The last hand that was dealt to each, and the chips with which they began it. */
+    const lastHand = new Map<Uid, { hand: object; chips: number }>();
+    let before = await standings(players[0]);
+    for (let seconds = 0; before.state === 'run'; seconds++) {
+      expect(seconds).toBeLessThan(3 * 3600);
+      if (seconds === 900) evening.goAway(leavers);
+      for (const place of tables) {
+        const { hand, seats } = place.table;
+        for (const [uid, chips] of hand?.startChips ?? [])
+          lastHand.set(uid, { hand: hand!, chips });
+        checkSecrets(place, Number(there.get(seats[hand?.toAct ?? -1]?.uid ?? '')?.id ?? 0));
+        await turn(place);
+      }
+      vi.advanceTimersByTime(1000);
+
+      const after = await standings(players[0]);
+      expect(after.rows.reduce((sum, { chips }) => sum + chips, 0)).toBe(60 * 3000);
+      // Whoever went out in this second is on the places that became free, the poorest last.
+      const out = after.rows.filter(row => row.out && row.place <= before.left);
+      expect(out.map(({ place }) => place)).toEqual(
+        Array.from({ length: before.left - after.left }, (_, i) => after.left + i + 1),
+      );
+      const hands = out.flatMap(({ uid = '' }) => lastHand.get(uid) ?? []);
+      for (const [i, { hand, chips }] of hands.entries()) {
+        if (hands[i + 1]?.hand === hand) expect(chips).toBeGreaterThanOrEqual(hands[i + 1].chips);
+      }
+      before = after;
+    }
+
+    const { rows } = before;
+    expect(rows.map(({ place }) => place)).toEqual(Array.from({ length: 60 }, (_, i) => i + 1));
+    expect(rows.reduce((sum, { prize = 0 }) => sum + prize, 0)).toBe(50_000);
+    for (const player of players) {
+      const { place, prize = 0 } = rows.find(({ uid }) => uid === player.id)!;
+      expect(credit(player)).toBe(1900 + prize);
+      if (absent.includes(player)) expect(prize).toBe(0);
+      if (leavers.includes(player)) continue;
+      const news = absent.includes(player) || place === 1 ? [] : [{ place, entrants: 60 }];
+      expect(told(player, 'tOut')).toEqual(news);
+    }
+    expect(room.store.all('SELECT * FROM open_stakes')).toEqual([]);
+    await room.close();
+  },
+);
+
+/** Cards are open to their owner, and to others when there is nothing left to decide. */
+function checkSecrets({ table, view }: Place, reader: number): void {
+  const { seats, toAct, you } = view(reader) as PokerView;
+  for (const [seat, player] of seats.entries()) {
+    if (seat === you || !Array.isArray(player?.cards)) continue;
+    expect([toAct, table.hand?.toAct, player.folded]).toEqual([-1, -1, false]);
+  }
+}
+
+test.each([
+  ['goes to the one who played', 1],
+  ['stays where it is when nobody did', 0],
+])('the fund %s', async (_, playing) => {
+  const evening = open({ seats: 3, minEntrants: 3, levelMin: 1, fillBots: false });
+  const { tables, there, credit, told, info, turn } = evening;
+  const players = await evening.enter(3);
+  const absent = players.slice(playing);
+  evening.goAway(absent);
+  await evening.start();
+  for (let seconds = 0; (await info(players[0])).state === 'run'; seconds++) {
+    expect(seconds).toBeLessThan(3600);
+    for (const place of tables) await turn(place);
+    vi.advanceTimersByTime(1000);
+  }
+  expect(players.map(credit)).toEqual(players.map((_, i) => (i < playing ? 51_900 : 1900)));
+  // They hear of it when they come back.
+  for (const player of absent) {
+    there.set(player.id, player);
+    await player.ask('info');
+  }
+  vi.advanceTimersByTime(0);
+  for (const player of absent) {
+    expect(told(player, 'tNoPrize')).toMatchObject([{ min: 5, hands: 0 }]);
+  }
+  await evening.room.close();
+});
+
+test('computers make room for entrants, and when there are none left a table is added', async () => {
+  const { room, info, enter, credit } = open({ seats: 4, minEntrants: 8, maxPlayers: 14 });
+  vi.advanceTimersByTime(7.5 * 3_600_000);
+  const [ana] = await enter(1);
+  const { planned, tables } = await info(ana);
+  expect(planned).toEqual({ tables: 2, players: 8, bots: 7 });
+  expect(tables[0].players.some(player => player?.me)).toBe(true);
+
+  const free = tables[1].players.indexOf(null);
+  expect(await ana.ask('register', { table: 1, seat: free })).toMatchObject({
+    ...{ moved: true, credit: 1900 },
+  });
+  expect((await info(ana)).tables[1].players[free]).toMatchObject({ me: true });
+  const taken = tables[1].players.findIndex(player => player?.bot);
+  await expect(ana.ask('register', { table: 1, seat: taken })).rejects.toThrow('Locul s-a ocupat');
+
+  await enter(11);
+  expect((await info(ana)).planned).toEqual({ tables: 3, players: 12, bots: 0 });
+  await expect(enter(1)).rejects.toThrow('Toate locurile sunt ocupate.');
+  expect(await ana.ask('unregister')).toMatchObject({ credit: 2000, current: { me: '' } });
+  expect(credit(ana)).toBe(2000);
+  await room.close();
+});
+
+test('without enough people, or computers in their place, everybody gets the fee back', async () => {
+  const { room, info, enter, credit, told } = open({ minEntrants: 3, fillBots: false });
+  const players = await enter(2);
+  vi.advanceTimersByTime(8 * 3_600_000 + 1000);
+  expect(players.map(credit)).toEqual([2000, 2000]);
+  for (const player of players) {
+    expect(told(player, 'tCancel')).toEqual([{ why: 'Nu s-au înscris destui jucători.' }]);
+  }
+  expect(await info(players[0])).toMatchObject({ state: 'reg', me: '' });
+  await room.close();
+});

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { nextAt, nextTurn } from './schedule.ts';
+
+const HOUR = 3_600_000;
+/** Midnight in Romania, UTC+2. */
+const MIDNIGHT = Date.UTC(2026, 0, 13, 22);
+
+test('five in the afternoon stays five when the clocks change', () => {
+  const springs = Date.UTC(2026, 2, 29);
+  expect(nextAt('17:00', springs)).toBe(springs + 14 * HOUR);
+  expect(nextAt('17:00', springs - 12 * HOUR)).toBe(springs - 9 * HOUR);
+});
+
+test.each([
+  ['every hour', 60, 0, 10.5, 11],
+  ['not at once again', 60, 0, 11, 12],
+  ['at a quarter past', 120, 15, 1, 2.25],
+  ['first thing in the morning', 60, 15, 0, 0.25],
+  ['anew after midnight', 7 * 60, 0, 22, 24],
+])('a tournament that comes again and again begins %s', (_, every, offset, now, next) => {
+  expect(nextTurn(every, offset, MIDNIGHT + now * HOUR)).toBe(MIDNIGHT + next * HOUR);
+});
