@@ -47,14 +47,13 @@ test('a player is led from table to table, and no restart costs the fee', async 
   const { state, mine } = await page.ask('watch');
   expect(mine).toBe(true);
   expect(state).toMatchObject({ you: 0, tour: { entrants: 4, left: 4, rank: expect.any(Number) } });
-  const second = await connect();
-  await second.ask('info');
-  expect(await second.next('tStart')).toMatchObject({ table: 'turneu-2', back: true });
-
   // The others are not waited for any longer; once blinds take whole stacks, a hand is enough.
   page.socket.on('state', ({ opts }) => opts && page.socket.emit('act', { action: 'fold' }));
   await door('clock', { by: 60_000 });
   await expect.poll(async () => (await page.next('state')).tour.startIn).toBe(0);
+  const second = await connect();
+  await second.ask('info');
+  expect(await second.next('tStart')).toMatchObject({ table: 'turneu-2', back: true });
   await door('clock', { by: 7_200_000 });
   await expect
     .poll(async () => (await page.next('state')).name, { timeout: 60_000 })

@@ -10,7 +10,6 @@ import { leadOf, nextStart, rulesOf, tablesOf } from './rules.ts';
 import { type Evening, standingsOf, tournamentOf } from './view.ts';
 
 const PAGE = 'turneu';
-const KEPT = 'evening';
 const NEXT_MS = MINUTE;
 /** A prize wants that many hands in which its player moved. */
 const PLAYED_HANDS = 5;
@@ -39,7 +38,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
 
   const desk = openDesk(room, {
     page: PAGE,
-    kept: KEPT,
+    kept: 'evening',
     current: () => current,
     terms: rules,
     enabled,
@@ -79,9 +78,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       return callOff('Nu s-au înscris destui jucători.');
     }
     const pool = poolOf(rules(), entrants);
-    current = { ...current, state: 'run', pool, prizes: prizesOf(pool, entrants) };
-    desk.keep();
-    current.play = openPlay({
+    const play = openPlay({
       ...{ room, changed },
       // The settings may have changed since the tables were laid out.
       rules: { ...rules(), seats: registration.seats[0].length },
@@ -95,6 +92,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       onFinal: players => room.sendAll('tFinal', { players }),
       onWon: finish,
     });
+    current = { ...current, state: 'run', play, pool, prizes: prizesOf(pool, entrants) };
+    desk.keep();
     for (const player of registration.people()) callToTable(player);
   }
 

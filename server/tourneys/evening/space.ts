@@ -25,19 +25,28 @@ export const eveningSpace: OpenSpace = room => {
   };
 
   const evening = openEvening(room, openResults(store, now), changed);
-  const ticking = setInterval(evening.tick, TICK_MS);
+  const ticking = setInterval(() => {
+    try {
+      evening.tick();
+    } catch (error) {
+      // The games go on.
+      console.error(error);
+    }
+  }, TICK_MS);
   ticking.unref?.();
 
-  /** Whoever comes back while the tournament goes on is led to the table. */
+  /** Whoever opens a page while the tournament goes on is led to the table. */
   function greet(visitor: Visitor): void {
     const { id } = visitor.player;
     evening.catchUp(id);
-    if (greeted.has(visitor)) return;
-    greeted.add(visitor);
     const play = evening.play();
-    const place = play?.placeOf(id);
-    if (place && play)
-      visitor.send('tStart', { name: play.rules.name, table: place.id, back: true });
+    const table = play?.placeOf(id)?.id;
+    if (play && table && !greeted.has(visitor)) {
+      // Before the first hand nobody is late.
+      const back = play.startIn() === 0;
+      visitor.send('tStart', { name: play.rules.name, table, back });
+    }
+    greeted.add(visitor);
   }
 
   const ownTable = (player: number) => {
