@@ -181,6 +181,13 @@ test.each([
     vi.advanceTimersByTime(1000);
   }
   expect(players.map(credit)).toEqual(players.map((_, i) => (i < playing ? 51_900 : 1900)));
+  const [ana] = players;
+  const ranking = { me: { prize: 50_000 * playing, played: 1 }, winners: [{ entrants: 3 }] };
+  expect(await ana.ask('leaderboard', { period: 'month' })).toMatchObject(ranking);
+  vi.setSystemTime(NOON + 20 * 24 * 3_600_000);
+  expect(await ana.ask('leaderboard', { period: 'month' })).toMatchObject({ rows: [], me: null });
+  expect(await ana.ask('leaderboard', { period: 'all' })).toMatchObject(ranking);
+
   // They hear of it when they come back.
   for (const player of absent) {
     there.set(player.id, player);
