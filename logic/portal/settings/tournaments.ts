@@ -14,6 +14,7 @@ export const tournaments = {
   pokerTourney: {
     enabled: true,
     name: 'Turneu de poker',
+    /** At `dailyAt`; otherwise every `intervalMin`, beginning so many minutes after midnight. */
     daily: true,
     dailyAt: '20:00',
     intervalMin: 60,
@@ -25,8 +26,10 @@ export const tournaments = {
     seats: 9,
     maxPlayers: 90,
     fillBots: true,
+    /** With fewer it is called off. Where `fillBots` says so, computers make them up. */
     minEntrants: 27,
     guarantee: 50000,
+    /** Percent of the seats that computers take before the start; the rest they take then. */
     namedPct: 50,
   },
   tourneyRemi: knockout('Turneu de Remi Etalat', '19:00'),
