@@ -82,6 +82,8 @@ const dealers = names('caribbean oasis trio').map(id =>
   thing(`public/games/${id}/img/table`, `dealer_room ${id} --samples 32`),
 );
 
+const blackjack = [thing('public/games/blackjack/img/table', 'blackjack_room oak --samples 12')];
+
 const CLASSIC = 'public/games/table/img';
 const ROMANIAN = 'public/games/table_ro/img';
 const backgammon = [
@@ -163,6 +165,7 @@ export const solids: Work[] = [
   baccarat,
   ...backgammon,
   ...dealers,
+  ...blackjack,
   ...toys,
   ...banners,
   ...trickTables,

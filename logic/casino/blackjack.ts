@@ -111,6 +111,10 @@ class Table {
     this.freshShoe();
   }
 
+  get id(): string {
+    return this.cfg.id;
+  }
+
   get players(): Seat[] {
     return this.seats.filter(seat => seat !== null);
   }

@@ -11,6 +11,8 @@ export interface LeavingWords {
   warning: string;
   /** Said when the seat is given up. */
   done?: string;
+  /** How long the way home waits for it. */
+  patienceMs?: number;
 }
 
 interface Options {
@@ -19,8 +21,6 @@ interface Options {
   words: LeavingWords;
   showTables(): void;
 }
-
-const HOME_MS = 9000;
 
 /** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
 export function leaving({ net, seated, words, showTables }: Options): () => void {
@@ -36,7 +36,7 @@ export function leaving({ net, seated, words, showTables }: Options): () => void
         () => {
           after = goHome;
           void net.leave();
-          setTimeout(goHome, HOME_MS);
+          setTimeout(goHome, words.patienceMs ?? 9000);
         },
       ],
     ]);

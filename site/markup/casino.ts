@@ -9,12 +9,20 @@ interface CasinoRow extends GameRow {
   /** The window behind the info button. */
   rulesTitle: string;
   rules: string;
+  /** What the button says that gives up the seat. */
+  leave?: string;
 }
 
 /** What every betting table has over its game: table list, rules, questions, the way out. */
-const windows = ({ heading, sub, rulesTitle, rules }: CasinoRow): string => `
+const windows = ({
+  heading,
+  sub,
+  rulesTitle,
+  rules,
+  leave = 'PĂRĂSEȘTE MASA',
+}: CasinoRow): string => `
 <div id="seatCtl" hidden>
-  <button id="btnLeave" class="rbtn round" type="button" title="PĂRĂSEȘTE MASA" aria-label="PĂRĂSEȘTE MASA">${drawing('log-out')}</button>
+  <button id="btnLeave" class="rbtn round" type="button" title="${leave}" aria-label="${leave}">${drawing('log-out')}</button>
 </div>
 <div id="lobby" class="overlay" role="dialog" aria-labelledby="lobbyTitle" hidden>
   <section class="panel tables">
@@ -39,7 +47,7 @@ ${rulesPanel(rulesTitle, rules)}
   </section>
 </div>`;
 
-/** A table at which everybody bets on the same round. */
+/** A table of the house at which several play. */
 export const casinoPage = (row: CasinoRow): GamePage => ({
   ...row,
   before: [SOCIAL, ...(row.before ?? [])],

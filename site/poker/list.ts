@@ -4,6 +4,7 @@ import { icon } from '../base/icons.ts';
 import { scope } from '../base/scope.ts';
 import { fmt } from '../base/text.ts';
 import { tableList } from '../casino/list.ts';
+import { seatDots } from '../casino/seats.ts';
 import type { PokerLine, PokerNet } from './net.ts';
 
 interface ListOptions {
@@ -14,12 +15,6 @@ interface ListOptions {
   /** Private tables: their cards, and the button that makes a new one. */
   friends: { dress(card: HTMLElement, line: PokerLine): void; offer(open: boolean): void };
 }
-
-const seats = ({ seats: count, players }: PokerLine): HTMLElement => {
-  const said = `${players} din ${count} locuri ocupate`;
-  const dots = Array.from({ length: count }, (_, i) => el('i', { class: i < players && 'on' }));
-  return el('div', { class: 'dots', role: 'img', 'aria-label': said, title: said }, ...dots);
-};
 
 /** The window with all tables, and the evening tournament where the page has it. */
 export function pokerList({ net, atTable, choose, home, friends }: ListOptions) {
@@ -53,7 +48,7 @@ export function pokerList({ net, atTable, choose, home, friends }: ListOptions) 
       stakes: ({ sb, bb }) => [`${fmt(sb)} / ${fmt(bb)}`, 'BLINDURI'],
       facts: line => [
         el('p', {}, `Intrare: ${fmt(line.minBuy)} – ${fmt(line.maxBuy)}`),
-        seats(line),
+        seatDots(line),
       ],
       dress: friends.dress,
       drawn() {

@@ -9,8 +9,8 @@ SHOT = {'angle': 56, 'size': (340, 440), 'width': 2, 'at': (0, -.02, .36)}
 SIDE = 'M-12-7 4-5 12 7H-12Z'
 
 
-def build():
-    metal, dark = materials.gold(), materials.lacquer('#0d1413')
+def build(body=None):
+    metal, dark = materials.gold(), body or materials.lacquer('#0d1413')
     long = [
         place(cut_out(SIDE, 1.1, 1.06, dark, bevel=.03), (0, .53, .55), (90, 0, 0)),
         together([place(card(back(), width=.8, bend=0), turn=(0, 0, 90))], (.73, 0, .43), (0, 56, 0)),

@@ -1,0 +1,15 @@
+import { blackjackPage, printed } from '../../markup/blackjack.ts';
+
+export const page = blackjackPage({
+  heading: 'JOC 21',
+  title: 'Joc 21',
+  rulesTitle: 'CUM SE JOACĂ 21',
+  ground:
+    printed('pays', [420, 380], 122, 'BLACKJACK PLĂTEȘTE 3 LA 2') +
+    printed(
+      'rules',
+      [420, 422],
+      122,
+      'Dealerul stă pe 17 · dublezi pe primele 2 cărți · împarți perechile o dată',
+    ),
+});

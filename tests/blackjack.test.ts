@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+  // A slow browser must not run out of time.
+  await fetch(`${portal.url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ blackjack: { betSec: 300, turnSec: 300 } }),
+  });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const number = async (page: Page, id: string) =>
+  Number((await page.locator(id).textContent())?.replace(/\D/g, ''));
+const cards = (page: Page) =>
+  page.locator('.seat.mine .card').evaluateAll(all => all.map(card => card.dataset.c));
+
+test('a hand is dealt, played and paid; a reload comes back to the same bet and cards', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/blackjack/index.html`);
+  await page.click('#tables [data-t="b1"]');
+  let credit = 0;
+  // A blackjack ends a hand before it is played.
+  do {
+    await page.waitForSelector('#betBar:not([hidden])');
+    credit = await number(page, '#credit');
+    await page.click('#rack [aria-label="Pune 50"]');
+    await expect.poll(() => number(page, '#credit')).toBe(credit - 50);
+    await page.reload();
+    await expect.poll(() => number(page, '#myBet')).toBe(50);
+    await page.click('#bDeal');
+    await page.waitForSelector('#actions:not([hidden]), .verdict:not([hidden])');
+  } while (await page.isHidden('#actions'));
+
+  const dealt = await cards(page);
+  expect(dealt).toHaveLength(2);
+  await page.reload();
+  await page.waitForSelector('#actions:not([hidden])');
+  expect(await cards(page)).toEqual(dealt);
+
+  await page.keyboard.press('s');
+  const verdict = (await page.locator('.verdict:not([hidden])').textContent()) ?? '';
+  const back = { CÂȘTIG: 100, EGAL: 50, PIERDUT: 0 }[verdict.split(' ')[0]] ?? Number.NaN;
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 50 + back);
+  await close();
+});
