@@ -113,14 +113,22 @@ const toys = [
   thing(`${LUDO}/galben`, 'ludo_pawn yellow'),
 ];
 
-/** Over the lobbies of the tournaments. */
-const banners = names('remi remi_tabla sah table').map(
-  (game): Work => ({
-    to: `public/games/turnee/img/${game}-hero.webp`,
-    from: ['solid/scene.py', `solid/scenes/turnee/${game}_hero.py`],
-    make: file => blender('scene.py', [`turnee/${game}_hero`], file),
-  }),
-);
+/** Over the lobby of a tournament. */
+const banner = (to: string, game: string): Work => ({
+  to: `public/games/${to}.webp`,
+  from: ['solid/scene.py', `solid/scenes/turnee/${game}_hero.py`],
+  make: file => blender('scene.py', [`turnee/${game}_hero`], file),
+});
+const banners = [
+  ...names('remi remi_tabla sah table').map(game => banner(`turnee/img/${game}-hero`, game)),
+  banner('turneu/img/hero', 'poker'),
+];
+
+/** For the marks of ten players, and of nine. */
+const evening = [
+  thing('public/games/turneu/img/masa', 'tourney_table 10'),
+  thing('public/games/turneu/img/masa-9', 'tourney_table 9'),
+];
 
 const machines = [
   thing('public/games/starpoker/img/bg', 'cabinet star --samples 12'),
@@ -168,6 +176,7 @@ export const solids: Work[] = [
   ...blackjack,
   ...toys,
   ...banners,
+  ...evening,
   ...trickTables,
   ...liveTables,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),

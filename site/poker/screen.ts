@@ -38,8 +38,8 @@ export interface PokerScreen {
   openList(): Promise<void>;
   closeList(): void;
   /**
-   * While set, only states of the tournament are shown. `end` is called before a table of the
-   * page's own opens, and has to take itself out.
+   * While set, only states of the tournament are shown. A table of the page's own calls `end` when
+   * it opens; that has to take itself out.
    */
   tourney?: { end(): void };
 }
@@ -75,9 +75,10 @@ export async function startPoker(
   });
 
   function show(next: PokerState): void {
+    if (!next.tour) screen.tourney?.end();
     const before = S?.id === next.id ? S : undefined;
     S = next;
-    nowAt(next.id);
+    if (!next.tour) nowAt(next.id);
     if (before && next.ev.some(({ t }) => t === 'street' || t === 'win')) flights.collect(before);
     seats.show(next);
     hand.show(next);
@@ -169,7 +170,6 @@ export async function startPoker(
 
   /** Shows one of the page's own tables; answers the sentence of a refusal. */
   async function open(id: string): Promise<string | undefined> {
-    screen.tourney?.end();
     const reply = await net.watch(id);
     if (reply.ok) {
       list.hide();
@@ -177,7 +177,7 @@ export async function startPoker(
       return undefined;
     }
     // The refused table is followed now; the shown one would stand still.
-    if (S) void net.watch(S.id);
+    if (S && !S.tour) void net.watch(S.id);
     return reply.error || 'Masa nu mai există.';
   }
 
@@ -217,7 +217,6 @@ export async function startPoker(
       }
       const reply = await net.watch(id);
       if (!reply.ok) return toast(reply.error || 'Masa nu mai există.', 3000);
-      screen.tourney?.end();
       show(reply.state);
       need('lobbyClose').hidden = false;
       buying.open(reply.state);
@@ -292,6 +291,7 @@ export async function startPoker(
       else toast('Atinge un loc liber ca să te așezi');
       return;
     }
-    await openList();
+    // The tournament may have called the player meanwhile.
+    if (!screen.tourney) await openList();
   }
 }

@@ -6,10 +6,11 @@ import { lobbyHref } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { fmt, initial } from '../base/text.ts';
+import { showCall } from './action.ts';
 
 // What every tournament's lobby has around its tables: the way home, the player, the tabs.
 
-export function homeButton(): void {
+function homeButton(): void {
   need('btnHome').addEventListener('click', () => {
     tab.write('vq_view', 'cards');
     if (scope.VQWeb) scope.VQWeb.home();
@@ -18,7 +19,7 @@ export function homeButton(): void {
 }
 
 /** Windows stand on a stage; their texts stay readable on a phone. */
-export function growWindows(): void {
+function growWindows(): void {
   const grow = (): void => {
     const scale = getComputedStyle(document.documentElement).getPropertyValue('--scale');
     growTexts(Number(scale) || 1);
@@ -27,7 +28,7 @@ export function growWindows(): void {
   addEventListener('resize', grow);
 }
 
-export function showPlayer(): void {
+function showPlayer(): void {
   const { credit, name: own } = VeskProfile.get();
   const name = VeskProfile.user()?.name || own || 'Jucător';
   need('tPlayer').textContent = name;
@@ -42,7 +43,7 @@ export function takeCredit(credit: unknown): void {
   showPlayer();
 }
 
-export type Tab = 'mese' | 'clasament' | 'finala';
+export type Tab = 'mese' | 'live' | 'clasament' | 'finala';
 
 export function tabs(opened: (tab: Tab) => void) {
   const buttons = [...document.querySelectorAll<HTMLElement>('[data-tab]')];
@@ -61,4 +62,22 @@ export function tabs(opened: (tab: Tab) => void) {
     button.addEventListener('click', () => open(button.dataset.tab as Tab));
   }
   return { open, current: () => current };
+}
+
+/** Shows the player, and starts what `play` does where there is a game server. */
+export function openLobby(play: () => void): void {
+  homeButton();
+  growWindows();
+  VeskProfile.ready().then(
+    () => {
+      showPlayer();
+      VeskProfile.on('profile', showPlayer);
+      if (VeskProfile.mode === 'remote') return play();
+      showCall({
+        text: 'Turneele se joacă doar online.',
+        under: 'Conectează-te la internet ca să te înscrii și să vezi mesele.',
+      });
+    },
+    () => {}, // a blocking screen covers the page
+  );
 }

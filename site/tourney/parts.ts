@@ -1,9 +1,11 @@
-import { el } from '../base/dom.ts';
+import { el, need } from '../base/dom.ts';
+import cup from '../base/pictures/cup.webp';
 import medal1 from '../base/pictures/medal-1.webp';
 import medal2 from '../base/pictures/medal-2.webp';
 import medal3 from '../base/pictures/medal-3.webp';
 import { initial } from '../base/text.ts';
 import { colourOf } from '../shell/avatar.ts';
+import type { Champion } from './records.ts';
 
 const MEDALS = [medal1, medal2, medal3];
 
@@ -31,4 +33,35 @@ export function showPart(name: string, content: () => (Node | string)[]): void {
   for (const place of document.querySelectorAll(`[data-part="${name}"]`)) {
     place.replaceChildren(...content());
   }
+}
+
+/** In place of the tables, once all is over. */
+export const championBox = (winner: Champion | null | undefined, line: string): HTMLElement =>
+  el(
+    'section',
+    { class: 'pane champion' },
+    el('img', { src: cup, alt: '' }),
+    el('p', { class: 'label' }, 'CAMPIONUL TURNEULUI'),
+    el('h3', { class: 'title' }, winner?.name ?? '–'),
+    el('p', {}, line),
+  );
+
+/** Which tables are shown; each choice says how many those are. */
+export function showFilter<F extends string>(
+  names: [id: F, name: string][],
+  current: F,
+  choose: (next: F) => void,
+): void {
+  const button = ([id, name]: [F, string]): HTMLElement =>
+    el(
+      'button',
+      {
+        type: 'button',
+        class: 'tab',
+        'aria-selected': `${id === current}`,
+        onClick: () => choose(id),
+      },
+      name,
+    );
+  need('tFilter').replaceChildren(...names.map(button));
 }

@@ -20,9 +20,8 @@ export function startLabel(at: number, now = Date.now()): string {
 
 const two = (value: number): string => String(value).padStart(2, '0');
 
-export function countdownText(left: number): string {
-  if (left <= 0) return 'începe acum';
-  const seconds = Math.round(left / 1000);
+export function clockText(left: number): string {
+  const seconds = Math.round(Math.max(0, left) / 1000);
   const minutes = Math.floor(seconds / 60);
   const rest = two(seconds % 60);
   return minutes < 60
@@ -30,19 +29,23 @@ export function countdownText(left: number): string {
     : `${Math.floor(minutes / 60)}:${two(minutes % 60)}:${rest}`;
 }
 
-const ends = new WeakMap<Element, number>();
+/** Until a tournament's start. */
+export const countdownText = (left: number): string => (left > 0 ? clockText(left) : 'începe acum');
+
+const clocks = new WeakMap<Element, () => string>();
 
 /** Counts down what the game server said was left, so that the device's clock may be wrong. */
-export function countdown(left: number): HTMLElement {
-  const clock = el('time', { class: 'countdown', role: 'timer' }, countdownText(left));
-  ends.set(clock, Date.now() + left);
+export function countdown(left: number, text = countdownText): HTMLElement {
+  const end = Date.now() + left;
+  const clock = el('time', { class: 'countdown', role: 'timer' }, text(left));
+  clocks.set(clock, () => text(end - Date.now()));
   return clock;
 }
 
 export function runCountdowns(): void {
   setInterval(() => {
     for (const clock of document.querySelectorAll('.countdown')) {
-      const text = countdownText((ends.get(clock) ?? 0) - Date.now());
+      const text = clocks.get(clock)?.() ?? '';
       if (clock.textContent !== text) clock.textContent = text;
     }
   }, 500);

@@ -2,8 +2,9 @@ import './room.css';
 import { at } from '../../poker/room.ts';
 import { startPoker } from '../../poker/screen.ts';
 import { TEN_LAYOUT, tenPlaces } from '../../poker/ten.ts';
+import { tourneyMode } from './tourney/mode.ts';
 
-void startPoker({
+const room = {
   places: tenPlaces([
     [
       [740, 918],
@@ -88,4 +89,6 @@ void startPoker({
   deck: at(1136, 767),
   pot: at(960, 345),
   own: at(908, 850),
-});
+};
+
+void startPoker(room, tourneyMode);

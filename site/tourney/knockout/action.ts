@@ -1,21 +1,12 @@
-import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { type Call, showCall } from '../action.ts';
 import type { Info } from './records.ts';
 import { goTo, tablePage } from './way.ts';
 
 export interface Doors {
   register(button?: HTMLButtonElement): void;
   unregister(button: HTMLButtonElement): void;
-}
-
-type Press = (button: HTMLButtonElement) => void;
-
-interface Call {
-  text: string;
-  under?: string;
-  look?: string;
-  button?: [look: string, label: (Node | string)[], press: Press];
 }
 
 function call(info: Info | undefined, doors: Doors): Call {
@@ -69,35 +60,5 @@ function call(info: Info | undefined, doors: Doors): Call {
   };
 }
 
-/** What the player can do next, in one box. */
-export function showAction(info: Info | undefined, doors: Doors): void {
-  const { text, under, look = '', button } = call(info, doors);
-  const [colour, label, press] = button ?? [];
-  const box = need('tAction');
-  box.className = `pane ${look}`;
-  box.replaceChildren(
-    el('div', {}, el('h2', { class: 'title' }, text), under ? el('p', {}, under) : null),
-  );
-  if (!press) return;
-  const pressed = (event: Event): void => press(event.currentTarget as HTMLButtonElement);
-  box.append(
-    el('button', { type: 'button', class: `button ${colour}`, onClick: pressed }, ...label!),
-  );
-}
-
-const ORDINARY =
-  'Mesele obișnuite ale jocului, unde poate juca oricine, oricând. Mesele de turneu sunt separate.';
-const UNTIL_START =
-  'Joacă la mesele obișnuite (unde poate juca oricine) până începe turneul. La start ești dus automat la masa ta de turneu.';
-
-/** The way to the game's ordinary tables. */
-export function showOtherTables(info: Info): void {
-  const { current: now } = info;
-  const link = need<HTMLAnchorElement>('tOther');
-  const waits = now?.state === 'reg' && now.me !== null;
-  link.hidden = !now || now.state === 'done';
-  link.href = tablePage(info);
-  link.textContent = waits ? 'Joacă până la start' : 'Mesele obișnuite';
-  link.title = waits ? UNTIL_START : ORDINARY;
-  link.classList.toggle('gold', waits);
-}
+export const showAction = (info: Info | undefined, doors: Doors): void =>
+  showCall(call(info, doors));

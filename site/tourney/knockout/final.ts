@@ -1,8 +1,9 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { placeBadge } from '../parts.ts';
+import { prizeCard } from '../prizes.ts';
+import { seatOf } from '../records.ts';
 import { names } from './names.ts';
-import { type Info, seatOf, type TableEntry, type Tournament } from './records.ts';
+import type { Info, TableEntry, Tournament } from './records.ts';
 import { tablePage } from './way.ts';
 
 function finalCard(info: Info, now: Tournament, table?: TableEntry): HTMLElement {
@@ -27,31 +28,15 @@ function finalCard(info: Info, now: Tournament, table?: TableEntry): HTMLElement
   );
 }
 
-const prizeCard = ({ state, pool, prizes }: Tournament): HTMLElement =>
-  el(
-    'section',
-    { class: 'pane quiet' },
-    el('h2', { class: 'title' }, `Premiile${state === 'reg' ? ' (estimate)' : ''}`),
-    el('p', {}, `Fond total: ${fmt(pool)} puncte.`),
-    prizes.length === 0
-      ? el('p', {}, 'Fără premii la acest turneu.')
-      : el(
-          'ol',
-          { class: 'prizeRows' },
-          ...prizes.map((prize, i) =>
-            el(
-              'li',
-              {},
-              placeBadge(i + 1),
-              el('span', {}, `Locul ${i + 1}`),
-              el('b', { class: 'number' }, `${fmt(prize)} puncte`),
-            ),
-          ),
-        ),
-  );
-
 export function showFinal(info: Info): void {
   const { current: now, rounds } = info;
   const table = now?.tables.find(({ round }) => round === rounds.length - 1);
-  need('finala').replaceChildren(...(now ? [finalCard(info, now, table), prizeCard(now)] : []));
+  need('finala').replaceChildren(
+    ...(now
+      ? [
+          finalCard(info, now, table),
+          prizeCard(now.state === 'reg', `Fond total: ${fmt(now.pool)} puncte.`, now.prizes),
+        ]
+      : []),
+  );
 }

@@ -1,25 +1,23 @@
 import { VeskProfile } from '../../account/profile.ts';
-import { el, need } from '../../base/dom.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { toast } from '../../base/toast.ts';
-import { type Answer, openLine } from '../../tables/connection.ts';
-import { growWindows, homeButton, showPlayer, type Tab, tabs, takeCredit } from '../page.ts';
+import { openLine } from '../../tables/connection.ts';
+import { showOtherTables } from '../action.ts';
+import { entrance } from '../entrance.ts';
+import { openLobby, type Tab, tabs } from '../page.ts';
+import { ranking } from '../ranking.ts';
+import type { Leaderboard } from '../records.ts';
 import { runCountdowns } from '../time.ts';
-import { showAction, showOtherTables } from './action.ts';
+import { showAction } from './action.ts';
 import { showFinal } from './final.ts';
 import { followNews, type KnockoutEvents } from './news.ts';
-import { ranking } from './ranking.ts';
-import type { Info, Leaderboard } from './records.ts';
+import type { Info } from './records.ts';
 import { showSchema } from './schema.ts';
 import { showStats } from './stats.ts';
-import { showTables, type TableDoors } from './tables.ts';
+import { showTables } from './tables.ts';
 import { goTo, KT, tablePage } from './way.ts';
 
-type Entry = Info & { credit?: number | null; moved?: boolean };
-
 const POLL_MS = 15_000;
-const REFUSED_MS = 4000;
-const DONE_MS = 3500;
 
 const query = new URLSearchParams(location.search);
 
@@ -43,7 +41,8 @@ function play(): void {
       drawn = seen;
       showStats(next);
       showAction(next, doors);
-      showOtherTables(next);
+      const waits = current?.state === 'reg' && current.me !== null;
+      showOtherTables(tablePage(next), current !== null && current.state !== 'done', waits);
       showTables(next, doors);
       showSchema(next);
       showFinal(next);
@@ -68,45 +67,17 @@ function play(): void {
     if (answer.ok) take(answer);
   }
 
-  /** Whether the player can pay; who has entered already has. */
-  function canPay(): boolean {
-    const now = info?.current;
-    if (!now || now.me || VeskProfile.get().credit >= now.fee) return true;
-    toast('Nu ai destule puncte pentru taxa de înscriere.', REFUSED_MS);
-    return false;
-  }
+  const doors = entrance<Info>({
+    ask: (request, data) => line.ask(request, { game, ...data }),
+    now: () => info?.current,
+    take,
+    welcome: 'Te-ai înscris! Locul tău e la masă.',
+  });
 
-  function entered(answer: Answer<Entry>, said: (entry: Entry) => string): void {
-    if (!answer.ok) return toast(answer.error || 'Eroare.', REFUSED_MS);
-    takeCredit(answer.credit);
-    take(answer);
-    toast(said(answer), DONE_MS);
-  }
-
-  async function send(request: string, said: string, button?: HTMLButtonElement): Promise<void> {
-    if (button) button.disabled = true;
-    const answer = await line.ask<Entry>(request, { game });
-    if (button) button.disabled = false;
-    entered(answer, () => said);
-  }
-
-  const doors: TableDoors = {
-    register(button) {
-      if (canPay()) void send('register', 'Te-ai înscris! Locul tău e la masă.', button);
-    },
-    unregister(button) {
-      void send('unregister', 'Te-ai retras. Taxa s-a întors în cont.', button);
-    },
-    async take(table, seat) {
-      if (info?.current?.state !== 'reg' || !canPay()) return;
-      const answer = await line.ask<Entry>('register', { game, table, seat });
-      entered(answer, ({ moved }) =>
-        moved ? `Te-ai mutat la Masa ${table + 1}.` : `Te-ai înscris! Stai la Masa ${table + 1}.`,
-      );
-    },
-  };
-
-  const board = ranking(period => line.ask<Leaderboard>('leaderboard', { game, period }));
+  const board = ranking(
+    period => line.ask<Leaderboard>('leaderboard', { game, period }),
+    'Înscrie-te și intră primul în clasament!',
+  );
   const panes = tabs(tab => {
     if (tab === 'clasament') void board.open();
   });
@@ -132,21 +103,4 @@ function play(): void {
   if (asked === 'clasament' || asked === 'finala') panes.open(asked satisfies Tab);
 }
 
-homeButton();
-growWindows();
-VeskProfile.ready().then(
-  () => {
-    showPlayer();
-    VeskProfile.on('profile', showPlayer);
-    if (VeskProfile.mode === 'remote') return play();
-    need('tAction').replaceChildren(
-      el(
-        'div',
-        {},
-        el('h2', { class: 'title' }, 'Turneele se joacă doar online.'),
-        el('p', {}, 'Conectează-te la internet ca să te înscrii și să vezi mesele.'),
-      ),
-    );
-  },
-  () => {}, // a blocking screen covers the page
-);
+openLobby(play);

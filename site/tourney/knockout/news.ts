@@ -3,7 +3,8 @@ import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import type { Line } from '../../tables/connection.ts';
 import { ask } from '../../tables/question.ts';
-import type { Champion, Info } from './records.ts';
+import type { Champion } from '../records.ts';
+import type { Info } from './records.ts';
 import { goTo, KT, tablePage } from './way.ts';
 
 interface Of {

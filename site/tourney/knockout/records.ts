@@ -1,7 +1,4 @@
-export interface Champion {
-  name: string;
-  bot: boolean;
-}
+import type { Champion } from '../records.ts';
 
 export interface Seated extends Champion {
   me: boolean;
@@ -49,27 +46,3 @@ export interface Info {
   adv: number;
   current: Tournament | null;
 }
-
-export interface Leaderboard {
-  rows: {
-    pos: number;
-    name: string;
-    prize: number;
-    wins: number;
-    podium: number;
-    played: number;
-    me: boolean;
-  }[];
-  me: { pos: number; prize: number; played: number } | null;
-  winners: { winner: Champion | null; at: number; entrants: number }[];
-}
-
-export const seatOf = ({ players }: TableEntry): Seated | undefined =>
-  players.find(player => player?.me) ?? undefined;
-
-export const occupied = ({ players }: TableEntry): Seated[] =>
-  players.filter(player => player !== null);
-
-/** "1 loc liber", "3 locuri libere". */
-export const count = (amount: number, one: string, many: string): string =>
-  `${amount} ${amount === 1 ? one : many}`;

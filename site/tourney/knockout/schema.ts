@@ -2,7 +2,8 @@ import { el } from '../../base/dom.ts';
 import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
 import { showPart } from '../parts.ts';
-import { count, type Info, type Tournament } from './records.ts';
+import { count } from '../records.ts';
+import type { Info, Tournament } from './records.ts';
 import { tablePage } from './way.ts';
 
 type Cell = Tournament['bracket'][number][number];

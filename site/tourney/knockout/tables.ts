@@ -1,9 +1,10 @@
 import { el, need } from '../../base/dom.ts';
-import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
+import { championBox, showFilter } from '../parts.ts';
+import { count, occupied, seatOf } from '../records.ts';
 import type { Doors } from './action.ts';
 import { chairs, names } from './names.ts';
-import { count, type Info, occupied, seatOf, type TableEntry, type Tournament } from './records.ts';
+import type { Info, TableEntry, Tournament } from './records.ts';
 import { KT, tablePage } from './way.ts';
 
 export interface TableDoors extends Doors {
@@ -85,16 +86,6 @@ function card(table: TableEntry, info: Info, now: Tournament, doors: TableDoors)
   );
 }
 
-const champion = ({ winner, entrants, pool }: Tournament): HTMLElement =>
-  el(
-    'section',
-    { class: 'pane champion' },
-    el('img', { src: cup, alt: '' }),
-    el('p', { class: 'label' }, 'CAMPIONUL TURNEULUI'),
-    el('h3', { class: 'title' }, winner?.name ?? '–'),
-    el('p', {}, `${entrants} jucători · premiu ${fmt(pool)} puncte`),
-  );
-
 const WEIGHTS: Record<string, number> = { wait: 1000, done: 2000 };
 /** The player's table first, then where something happens, later rounds before earlier ones. */
 const weight = (table: TableEntry): number =>
@@ -103,24 +94,20 @@ const weight = (table: TableEntry): number =>
 export function showTables(info: Info, doors: TableDoors): void {
   const { current: now } = info;
   const tables = now && now.state !== 'done' ? now.tables : [];
-  const choose = (next: Filter) => (): void => {
+  const names = (Object.keys(FILTERS) as Filter[]).map((id): [Filter, string] => {
+    const [name, fits] = FILTERS[id];
+    return [id, `${name} (${tables.filter(fits).length})`];
+  });
+  showFilter(names, filter, next => {
     filter = next;
     showTables(info, doors);
-  };
-  need('tFilter').replaceChildren(
-    ...(Object.keys(FILTERS) as Filter[]).map(id => {
-      const [name, fits] = FILTERS[id];
-      return el(
-        'button',
-        { type: 'button', class: 'tab', 'aria-selected': `${id === filter}`, onClick: choose(id) },
-        `${name} (${tables.filter(fits).length})`,
-      );
-    }),
-  );
+  });
   const [, fits] = FILTERS[filter];
   const shown = tables.filter(fits).sort((a, b) => weight(a) - weight(b));
   need('tTables').replaceChildren(
-    ...(now?.state === 'done' ? [champion(now)] : []),
+    ...(now?.state === 'done'
+      ? [championBox(now.winner, `${now.entrants} jucători · premiu ${fmt(now.pool)} puncte`)]
+      : []),
     ...shown.map(table => card(table, info, now!, doors)),
   );
 }

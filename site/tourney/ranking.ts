@@ -1,10 +1,10 @@
-import { el, need } from '../../base/dom.ts';
-import cup from '../../base/pictures/cup.webp';
-import { fmt } from '../../base/text.ts';
-import type { Answer } from '../../tables/connection.ts';
-import { placeBadge } from '../parts.ts';
-import { startLabel } from '../time.ts';
+import { el, need } from '../base/dom.ts';
+import cup from '../base/pictures/cup.webp';
+import { fmt } from '../base/text.ts';
+import type { Answer } from '../tables/connection.ts';
+import { placeBadge } from './parts.ts';
 import type { Leaderboard } from './records.ts';
+import { startLabel } from './time.ts';
 
 export type Period = 'month' | 'all';
 
@@ -56,19 +56,21 @@ function winners(list: Leaderboard['winners']): HTMLElement {
   );
 }
 
-function show(period: Period, { rows, me, winners: past }: Leaderboard, board: Leaderboard): void {
+function show(empty: string, board: Leaderboard): void {
+  const { rows, me, winners: past } = board;
   const mine = me && `Locul tău: ${me.pos} · ${fmt(me.prize)} puncte · ${me.played} turnee`;
   need('tRanking').replaceChildren(
-    rows.length > 0
-      ? table(board)
-      : el('p', {}, `${EMPTY[period]} Înscrie-te și intră primul în clasament!`),
+    rows.length > 0 ? table(board) : el('p', {}, empty),
     ...(mine ? [el('p', { class: 'own' }, mine)] : []),
   );
   need('tWinners').replaceChildren(winners(past));
 }
 
-/** The ranking is asked for once per period, and again after a tournament has ended. */
-export function ranking(ask: (period: Period) => Promise<Answer<Leaderboard>>) {
+/**
+ * The ranking is asked for once per period, and again after a tournament has ended. While it is
+ * empty it invites to the next one.
+ */
+export function ranking(ask: (period: Period) => Promise<Answer<Leaderboard>>, invitation: string) {
   const known = new Map<Period, Leaderboard>();
   const buttons = [...document.querySelectorAll<HTMLElement>('[data-period]')];
   let period: Period = 'month';
@@ -76,12 +78,12 @@ export function ranking(ask: (period: Period) => Promise<Answer<Leaderboard>>) {
   async function open(): Promise<void> {
     const asked = period;
     const before = known.get(asked);
-    if (before) return show(asked, before, before);
+    if (before) return show(`${EMPTY[asked]} ${invitation}`, before);
     need('tRanking').replaceChildren(el('p', {}, 'Se încarcă…'));
     const answer = await ask(asked);
     if (answer.ok) known.set(asked, answer);
     if (asked !== period) return;
-    if (answer.ok) show(asked, answer, answer);
+    if (answer.ok) show(`${EMPTY[asked]} ${invitation}`, answer);
     else need('tRanking').replaceChildren(el('p', {}, answer.error || 'Eroare.'));
   }
 

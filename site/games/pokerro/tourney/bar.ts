@@ -1,0 +1,52 @@
+import type { TourStrip } from '../../../../logic/poker/view.ts';
+import { need } from '../../../base/dom.ts';
+import { fmt, setText } from '../../../base/text.ts';
+import { clockText, countdown } from '../../../tourney/time.ts';
+
+/** The tournament's figures beside the table, and the wait for its first hand. */
+export function tourneyBar(openBoard: () => void) {
+  const box = need('tHud');
+  const wait = need('tWait');
+  let over: ReturnType<typeof setTimeout> | undefined;
+  need('thBoard').addEventListener('click', openBoard);
+
+  const hideWait = (): void => {
+    wait.hidden = true;
+  };
+
+  function showWait({ startIn, stack }: TourStrip): void {
+    clearTimeout(over);
+    wait.hidden = startIn <= 0;
+    if (wait.hidden) return;
+    const text = `Toți pornesc cu ${fmt(stack)} jetoane. Începem când ajung toți jucătorii, cel târziu în:`;
+    setText(need('twText'), text);
+    need('twTime').replaceChildren(countdown(startIn, clockText));
+    over = setTimeout(hideWait, startIn);
+  }
+
+  const rankText = ({ rank, out, left }: TourStrip): string => {
+    if (!rank) return '–';
+    return out ? `${rank} (eliminat)` : `${rank} din ${left}`;
+  };
+
+  return {
+    show(tour: TourStrip): void {
+      box.hidden = false;
+      setText(need('thName'), tour.final ? 'MASA FINALĂ' : 'TURNEU');
+      setText(need('thTable'), tour.table);
+      setText(need('thLevel'), `NIVEL ${tour.level}`);
+      setText(need('thBlinds'), `${fmt(tour.sb)} / ${fmt(tour.bb)}`);
+      setText(need('thNext'), `următorul ${fmt(tour.next[0])} / ${fmt(tour.next[1])} în`);
+      need('thIn').replaceChildren(countdown(tour.nextIn, clockText));
+      setText(need('thLeft'), `${fmt(tour.left)} / ${fmt(tour.entrants)}`);
+      setText(need('thRank'), rankText(tour));
+      setText(need('thAvg'), fmt(tour.avg));
+      showWait(tour);
+    },
+    hide(): void {
+      clearTimeout(over);
+      box.hidden = true;
+      hideWait();
+    },
+  };
+}

@@ -1,0 +1,70 @@
+import { need } from '../../../base/dom.ts';
+import { fmt } from '../../../base/text.ts';
+import { holdFocus } from '../../../shell/focus.ts';
+import type { Line } from '../../../tables/connection.ts';
+import { closeQuestion } from '../../../tables/question.ts';
+import type { EveningEvents, Standings } from '../../../tourney/evening.ts';
+import { prizeBadges, standingsTable } from '../../../tourney/standings.ts';
+
+const HEADINGS = ['LOC', 'JUCĂTOR', 'JETOANE', 'MASA', 'PREMIU'];
+
+function stateText({ state, left, entrants, level, final }: Standings): string {
+  if (state === 'done') return 'încheiat';
+  return `rămași ${left} din ${entrants} · nivelul ${level}${final ? ' · MASA FINALĂ' : ''}`;
+}
+
+function draw(standings: Standings | undefined): void {
+  const said = standings
+    ? `${standings.name} · ${stateText(standings)} · fond ${fmt(standings.pool)}`
+    : 'Nu e niciun turneu acum.';
+  need('tbTitle').textContent = standings?.state === 'done' ? 'REZULTATE' : 'CLASAMENT LIVE';
+  need('tbSub').textContent = said;
+  need('tbPrizes').replaceChildren(...(standings ? [prizeBadges(standings.prizes)] : []));
+  need('tbList').replaceChildren(...(standings ? [standingsTable(standings.rows, HEADINGS)] : []));
+}
+
+/** Who leads, in a window over the table; the game server tells it as long as that is open. */
+export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
+  const box = need('tBoard');
+  let release: (() => void) | undefined;
+  const isOpen = (): boolean => release !== undefined;
+
+  async function ask(data: { on?: true }): Promise<void> {
+    const reply = await line.ask<{ standings?: Standings }>('live', data);
+    if (isOpen()) draw(reply.ok ? reply.standings : undefined);
+  }
+
+  function close(): void {
+    if (!isOpen()) return;
+    box.hidden = true;
+    release?.();
+    release = undefined;
+    void line.ask('live', { on: false });
+  }
+
+  need('tbClose').addEventListener('click', close);
+  need('tbX').addEventListener('click', close);
+  box.addEventListener('click', event => {
+    if (event.target === box) close();
+  });
+  line.on('tLive', standings => {
+    if (isOpen()) draw(standings);
+  });
+  line.on('online', online => {
+    if (online && isOpen()) void ask({ on: true });
+  });
+
+  return {
+    open(): void {
+      closeQuestion();
+      box.hidden = false;
+      release ??= holdFocus(box, close);
+      need('tbSub').textContent = 'Se încarcă…';
+      void ask({ on: true });
+    },
+    /** Results differ from the last standings. */
+    refresh(): void {
+      if (isOpen()) void ask({});
+    },
+  };
+}

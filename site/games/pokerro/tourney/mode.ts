@@ -1,0 +1,197 @@
+import './tourney.css';
+import { VeskProfile } from '../../../account/profile.ts';
+import { el, need } from '../../../base/dom.ts';
+import { scope } from '../../../base/scope.ts';
+import { tableSound } from '../../../base/sound.ts';
+import { fmt } from '../../../base/text.ts';
+import { toast } from '../../../base/toast.ts';
+import type { PokerState } from '../../../poker/net.ts';
+import type { PokerScreen } from '../../../poker/screen.ts';
+import type { ChatLine } from '../../../shell/social/chat.ts';
+import { openLine } from '../../../tables/connection.ts';
+import { ask } from '../../../tables/question.ts';
+import type { EveningEvents, EveningInfo } from '../../../tourney/evening.ts';
+import { runCountdowns } from '../../../tourney/time.ts';
+import { tourneyBar } from './bar.ts';
+import { standingsBoard } from './board.ts';
+import { tourneyCard } from './card.ts';
+
+// Lets the page's table show the evening's tournament: its own connection brings the states, and
+// what the player does goes there as long as a tournament table is on the screen.
+
+interface TableEvents extends EveningEvents {
+  state: PokerState;
+  chat: ChatLine;
+  chatHistory: ChatLine[];
+  tMoved: { from: string; to: string };
+  tOut: { place: number; entrants: number };
+  tNoPrize: { name: string; place: number; min: number; hands: number };
+  tPrize: { name: string; place: number; prize: number };
+}
+
+interface Opened {
+  state: PokerState;
+  /** The player's own table. */
+  mine?: boolean;
+}
+
+const NONE = 'Nu e niciun turneu acum.';
+
+export function tourneyMode(screen: PokerScreen): void {
+  // There is no tournament without a game server.
+  if (VeskProfile.mode !== 'remote') return;
+  const line = openLine<TableEvents>('pokerturneu', {
+    pushes: [
+      ...([
+        'state',
+        'chat',
+        'chatHistory',
+        'tInfo',
+        'tLive',
+        'tStart',
+        'tMoved',
+        'tFinal',
+      ] as const),
+      ...(['tOut', 'tNoPrize', 'tPrize', 'tDone', 'tCancel'] as const),
+    ],
+  });
+  /** What is looked at; nothing at the player's own table, wherever that is by now. */
+  let looking: string | undefined;
+  const playing = (): boolean => screen.tourney !== undefined;
+
+  const board = standingsBoard(line);
+  const bar = tourneyBar(board.open);
+  const card = tourneyCard({
+    ask: request => line.ask(request),
+    toTable: () => void open(),
+    toBoard: board.open,
+  });
+
+  function end(): void {
+    screen.tourney = undefined;
+    screen.forget();
+    bar.hide();
+  }
+
+  async function open(table?: string | null): Promise<boolean> {
+    const reply = await line.ask<Opened>('watch', table ? { id: table } : {});
+    if (!reply.ok) {
+      toast(reply.error || NONE, 3000);
+      return false;
+    }
+    const { state, mine } = reply;
+    screen.tourney = { end };
+    looking = mine ? undefined : state.id;
+    screen.closeList();
+    need('buyin').hidden = true;
+    screen.forget();
+    screen.show(state);
+    if (!mine) toast('Privești o masă din turneu. Lobby-ul turneului: butonul Înapoi.', 3500);
+    else if (state.seats[state.you]?.sitOut) line.send('sitback');
+    return true;
+  }
+
+  function toList(): void {
+    end();
+    void screen.openList();
+  }
+
+  // What the player does
+
+  const { net } = screen;
+  const own = { ...net };
+  net.act = (action, amount) =>
+    playing() ? line.send('act', { action, amount }) : own.act(action, amount);
+  net.sitout = () => (playing() ? line.send('sitout') : own.sitout());
+  net.sitback = () => (playing() ? line.send('sitback') : own.sitback());
+  net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
+  net.leave = async () => {
+    if (!playing()) return own.leave();
+    toList();
+    toast('Ești în continuare în turneu: mâinile tale se pasează până revii.', 3800);
+    return { ok: true, left: true };
+  };
+
+  // What the game server tells
+
+  const take = (info: EveningInfo): void => {
+    card.take(info);
+    // The tables of the last tournament are gone.
+    if (playing() && info.current?.state === 'reg') toList();
+  };
+  line.on('online', async online => {
+    if (!online) return;
+    const again = playing() ? open(looking) : undefined;
+    const info = await line.ask<EveningInfo>('info');
+    if (info.ok) take(info);
+    // A table that closed meanwhile would stand still.
+    if ((await again) === false && playing()) toList();
+  });
+  line.on('tInfo', take);
+  line.on('state', state => {
+    if (playing()) screen.show(state);
+  });
+  line.on('chat', said => net.emit('chat', said));
+  line.on('chatHistory', lines => net.emit('chatHistory', lines));
+
+  line.on('tStart', ({ name, back }) => {
+    if (playing()) return;
+    if (back && (screen.state()?.you ?? -1) >= 0) {
+      toast('Turneul tău e în desfășurare. Deschide lista ca să revii la masă.', 4000);
+      return;
+    }
+    tableSound('deal');
+    toast(back ? 'Te-ai întors în turneu' : `A început turneul: ${name}!`, 3000);
+    void open();
+  });
+  line.on('tMoved', ({ from, to }) =>
+    toast(`Te-ai mutat la ${to} (${from} s-a reorganizat)`, 3500),
+  );
+  line.on('tFinal', ({ players }) => {
+    if (!playing()) return;
+    tableSound('win');
+    toast(`MASA FINALĂ: au rămas ${players} jucători!`, 4000);
+  });
+  line.on('tOut', ({ place, entrants }) =>
+    ask(
+      'AI FOST ELIMINAT',
+      `Ai terminat pe locul ${place} din ${entrants}. Dacă ai intrat la premii, primești premiul la sfârșitul turneului.`,
+      [
+        ['CLASAMENT', 'gold', board.open],
+        ['LA LISTA MESELOR', 'ghost', toList],
+      ],
+    ),
+  );
+  line.on('tNoPrize', ({ name, place, min, hands }) =>
+    ask(
+      'FĂRĂ PREMIU',
+      `${name}: ai terminat pe locul ${place}, dar premiile se dau doar celor care au jucat efectiv la masă (cel puțin ${min} mâini în care ai făcut tu mutarea; tu ai ${hands}). Premiul a trecut la următorul jucător.`,
+      [['AM ÎNȚELES']],
+    ),
+  );
+  line.on('tPrize', ({ name, place, prize }) => {
+    tableSound('win');
+    const won = el('b', {}, `${fmt(prize)} credite`);
+    const text = `${name}: ai terminat pe locul ${place} și ai câștigat `;
+    ask('FELICITĂRI!', el('span', {}, text, won, '. Premiul a intrat în cont.'), [['SUPER']]);
+  });
+  line.on('tDone', ({ winner }) => {
+    if (playing() && winner) toast(`Turneul s-a încheiat. Câștigător: ${winner.name}`, 5000);
+    board.refresh();
+  });
+  line.on('tCancel', ({ why }) =>
+    toast(`Turneul a fost anulat: ${why} Taxa ți-a fost returnată.`, 4500),
+  );
+
+  runCountdowns();
+  scope.VeskTourney = {
+    lobbyCard: card.drawIn,
+    open,
+    onTable(state) {
+      if (!playing() || !state.tour) return bar.hide();
+      // Friends can't be invited to it.
+      scope.VeskCurrentTable = null;
+      bar.show(state.tour);
+    },
+  };
+}

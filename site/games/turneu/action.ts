@@ -1,0 +1,59 @@
+import { icon } from '../../base/icons.ts';
+import { fmt } from '../../base/text.ts';
+import { type Call, showCall } from '../../tourney/action.ts';
+import { type EveningInfo, winnerName } from '../../tourney/evening.ts';
+import { goTo, tablePage } from './way.ts';
+
+export interface Doors {
+  register(button?: HTMLButtonElement): void;
+  unregister(button: HTMLButtonElement): void;
+  /** To the live standings. */
+  follow(): void;
+}
+
+function call(info: EveningInfo | undefined, doors: Doors): Call {
+  if (!info) return { text: 'Se încarcă turneul…' };
+  const { current: now } = info;
+  if (!info.enabled || !now) {
+    return { text: 'Turneele sunt oprite acum.', under: 'Revino mai târziu.' };
+  }
+  const { state, me, name, fee, stack, levelMin } = now;
+  if (state === 'reg' && me) {
+    return {
+      text: `✓ Ești înscris la ${name}`,
+      under: `Te ducem automat la masa ta la start. Ține pagina deschisă sau intră înapoi înainte de ${now.dailyAt || '20:00'}.`,
+      look: 'good',
+      button: ['alt', ['Renunță (îți primești taxa)'], doors.unregister],
+    };
+  }
+  if (state === 'reg') {
+    return {
+      text: name,
+      under: `Taxă ${fmt(fee)} puncte · ${fmt(stack)} jetoane la start · blindurile cresc la ${levelMin} minute`,
+      button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], doors.register],
+    };
+  }
+  if (state === 'done') {
+    return {
+      text: `🏆 Campion: ${winnerName(now)}`,
+      under: 'Înscrierile pentru turneul următor se deschid într-un minut.',
+      button: ['alt', ['Rezultate'], doors.follow],
+    };
+  }
+  if (me === 'play') {
+    return {
+      text: `Joci în turneu${now.final ? ' — la masa finală!' : ''}`,
+      under: 'Locul tău se vede în bara turneului de la masă.',
+      look: 'good',
+      button: ['large', ['Mergi la masa ta ›'], () => goTo(tablePage(now.myTable))],
+    };
+  }
+  return {
+    text: me === 'out' ? `Ai terminat pe locul ${now.myPlace}` : 'Turneul e în desfășurare',
+    under: 'Înscrierile la turneul de mâine se deschid după final.',
+    button: ['alt', ['Clasament live'], doors.follow],
+  };
+}
+
+export const showAction = (info: EveningInfo | undefined, doors: Doors): void =>
+  showCall(call(info, doors));

@@ -1,0 +1,47 @@
+import { el, need } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import { type Evening, winnerName } from '../../tourney/evening.ts';
+import { prizeCard } from '../../tourney/prizes.ts';
+import { seatOf } from '../../tourney/records.ts';
+import { seatMap } from './seats.ts';
+import { placesOf } from './tables.ts';
+import { tablePage } from './way.ts';
+
+function finalCard(now: Evening): HTMLElement {
+  const playing = now.state === 'run' && now.final === true;
+  const done = now.state === 'done';
+  const [table] = playing ? now.tables : [];
+  const mine = table && seatOf(table) !== undefined;
+  return el(
+    'section',
+    { class: 'pane quiet' },
+    el(
+      'h2',
+      { class: 'title' },
+      done ? 'Finala s-a încheiat' : playing ? 'Masa finală e în joc' : 'Masa finală',
+    ),
+    el(
+      'p',
+      {},
+      done
+        ? `Campion: ${winnerName(now)}`
+        : playing
+          ? 'Au rămas cei mai buni jucători ai serii.'
+          : `Se deschide când rămân ${now.seats} jucători în turneu.`,
+    ),
+    table && seatMap(placesOf(table)),
+    table &&
+      el(
+        'a',
+        { class: `button ${mine ? '' : 'alt'}`, href: tablePage(table.id) },
+        mine ? 'Mergi la masa ta ›' : 'Privește finala',
+      ),
+  );
+}
+
+export function showFinal(now: Evening | undefined): void {
+  if (!now) return need('finala').replaceChildren();
+  const guaranteed = now.guarantee > 0 && now.pool <= now.guarantee ? ' (garantat)' : '';
+  const fund = `Fond total: ${fmt(now.pool)} puncte${guaranteed}.`;
+  need('finala').replaceChildren(finalCard(now), prizeCard(now.state === 'reg', fund, now.prizes));
+}

@@ -1,0 +1,52 @@
+import { el, need } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import type { Line } from '../../tables/connection.ts';
+import type { EveningEvents, Standings } from '../../tourney/evening.ts';
+import { prizeBadges, standingsTable } from '../../tourney/standings.ts';
+
+const SHOWN_PRIZES = 7;
+const HEADINGS = ['Loc', 'Jucător', 'Jetoane', 'Masa', 'Premiu'];
+
+function stateText({ state, left, entrants, level, final }: Standings): string {
+  if (state === 'done') return 'încheiat';
+  if (state === 'reg') return 'înscrieri';
+  return `rămași ${left} din ${entrants} · nivelul ${level}${final ? ' · masa finală' : ''}`;
+}
+
+function show(standings: Standings | undefined): void {
+  if (!standings) {
+    const nothing = 'Nu e niciun turneu în desfășurare. Clasamentul apare la start.';
+    return need('tLive').replaceChildren(el('p', {}, nothing));
+  }
+  const { name, pool, prizes, rows } = standings;
+  need('tLive').replaceChildren(
+    el('p', {}, `${name} · ${stateText(standings)} · fond ${fmt(pool)} puncte`),
+    prizeBadges(prizes.slice(0, SHOWN_PRIZES)),
+    standingsTable(rows, HEADINGS),
+  );
+}
+
+/** Who leads right now; the game server tells it as long as somebody looks. */
+export function liveStandings(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
+  let followed = false;
+
+  async function open(): Promise<void> {
+    followed = true;
+    const reply = await line.ask<{ standings?: Standings }>('live', { on: true });
+    if (followed) show(reply.ok ? reply.standings : undefined);
+  }
+
+  line.on('tLive', standings => {
+    if (followed) show(standings);
+  });
+  line.on('online', online => {
+    if (online && followed) void open();
+  });
+  return {
+    open,
+    close(): void {
+      if (followed) void line.ask('live', { on: false });
+      followed = false;
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { el } from '../../base/dom.ts';
+import { toast } from '../../base/toast.ts';
+import type { Line } from '../../tables/connection.ts';
+import { ask } from '../../tables/question.ts';
+import type { EveningEvents } from '../../tourney/evening.ts';
+import { goTo, tablePage } from './way.ts';
+
+const MOVE_MS = 3500;
+const LONG = 6000;
+
+/** What the game server tells of the tournament. `ended` hears of its end. */
+export function followNews({ on }: Pick<Line<EveningEvents>, 'on'>, ended: () => void): void {
+  on('tStart', ({ name, table, back }) => {
+    // Whoever opens this page in the middle of a tournament came to look at it.
+    if (back) return;
+    const go = (): void => goTo(tablePage(table));
+    const text = el('span', {}, el('b', {}, name), ': te așteaptă masa ta. Te ducem acolo…');
+    ask('A ÎNCEPUT TURNEUL!', text, [['MERGI LA MASĂ', 'gold', go]]);
+    setTimeout(go, MOVE_MS);
+  });
+  on('tSoon', ({ name, min, at }) => {
+    if (min > 5) {
+      return toast(`Turneul începe în ${min} de minute (la ${at}). Ești înscris!`, LONG);
+    }
+    const text = `${name}: la ${at} ești dus automat la masa ta. Ține pagina deschisă.`;
+    ask('TURNEUL ÎNCEPE ÎN 5 MINUTE', text, [['AM ÎNȚELES']]);
+  });
+  on('tFinal', ({ players }) => toast(`Masa finală: au rămas ${players} jucători!`, 4000));
+  on('tDone', ({ winner }) => {
+    toast(`Turneul s-a încheiat.${winner ? ` Campion: ${winner.name}` : ''}`, LONG);
+    ended();
+  });
+  on('tCancel', ({ why }) =>
+    toast(`Turneul a fost anulat: ${why} Taxa ți-a fost returnată.`, 5000),
+  );
+}

@@ -1,0 +1,108 @@
+import { el } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import type { Player } from '../../tourney/evening.ts';
+import { letter } from '../../tourney/parts.ts';
+import { count, occupied } from '../../tourney/records.ts';
+
+type Place = Player | null;
+
+/** What a press on a free place does; without one free places are only seen. */
+export interface Choice {
+  table: number;
+  registered: boolean;
+  take(table: number, seat: number): void;
+}
+
+/** Where the picture has its chairs, in hundredths, in the order of the seats. */
+const CHAIRS = [
+  [50, 92],
+  [24, 86],
+  [8, 62],
+  [10, 30],
+  [30, 8],
+  [50, 5],
+  [70, 8],
+  [90, 30],
+  [92, 62],
+  [76, 86],
+];
+/** Only tables for ten have it. */
+const TOP = 5;
+
+function mark(player: Place, seat: number, choice?: Choice): HTMLElement | null {
+  if (player) {
+    const { name, chips } = player;
+    const medal = letter(name);
+    medal.title = chips === undefined ? name : `${name} · ${fmt(chips)}`;
+    return medal;
+  }
+  if (!choice) return null;
+  const { table, registered, take } = choice;
+  return el(
+    'button',
+    {
+      type: 'button',
+      title: `Loc liber – apasă ca să ${registered ? 'te muți aici' : 'te înscrii pe acest loc'}`,
+      'aria-label': `Loc liber la Masa ${table + 1}, locul ${seat + 1}: înscrie-te`,
+      onClick: () => take(table, seat),
+    },
+    '+',
+  );
+}
+
+/** The table from above, with whoever sits at it. */
+export function seatMap(players: Place[], choice?: Choice): HTMLElement {
+  const ten = players.length >= CHAIRS.length;
+  const chairs = ten ? CHAIRS : CHAIRS.toSpliced(TOP, 1);
+  return el(
+    'div',
+    { class: 'map' },
+    el('img', { src: `img/masa${ten ? '' : '-9'}.webp`, alt: '', width: 960, height: 700 }),
+    ...players.slice(0, chairs.length).map((player, seat) =>
+      el(
+        'span',
+        {
+          class: player?.me && 'me',
+          style: `left:${chairs[seat][0]}%;top:${chairs[seat][1]}%`,
+        },
+        mark(player, seat, choice),
+      ),
+    ),
+  );
+}
+
+/** Who sits there by name: the player first, computers last. */
+export function names(players: Place[], open = false): HTMLElement | null {
+  if (players.length === 0) return null;
+  const seated = occupied({ players });
+  const free = players.length - seated.length;
+  const who =
+    seated.length === 0
+      ? 'Niciun jucător la masă încă'
+      : `${count(seated.length, 'jucător', 'jucători')} la masă`;
+  const places = free > 0 ? ` · ${count(free, 'loc liber', 'locuri libere')}` : '';
+  const invitation = free > 0 && open ? ' – apasă pe un loc ca să te înscrii' : '';
+  const rank = ({ me, bot }: Player): number => (me ? 0 : bot ? 2 : 1);
+  // At the start everybody has the same.
+  const differ = new Set(seated.map(({ chips }) => chips)).size > 1;
+  return el(
+    'div',
+    { class: 'names' },
+    el('p', {}, `${who}${places}${invitation}`),
+    el(
+      'ul',
+      {},
+      ...seated
+        .toSorted((a, b) => rank(a) - rank(b))
+        .map(({ name, me, chips }) =>
+          el(
+            'li',
+            { class: me ? 'me' : '' },
+            el('span', {}, name),
+            me && el('i', { class: 'tag' }, 'TU'),
+            differ && chips !== undefined && el('b', { class: 'number' }, fmt(chips)),
+          ),
+        ),
+    ),
+  );
+}
