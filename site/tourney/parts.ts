@@ -1,3 +1,4 @@
+import './parts.css';
 import { el, need } from '../base/dom.ts';
 import cup from '../base/pictures/cup.webp';
 import medal1 from '../base/pictures/medal-1.webp';

@@ -1,4 +1,3 @@
-import './standings.css';
 import { VeskProfile } from '../account/profile.ts';
 import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';

@@ -10,7 +10,7 @@ const tourney = `
   <p class="next"><span id="thNext"></span> <b id="thIn"></b></p>
   <dl>
     <div><dt>RĂMAȘI</dt><dd id="thLeft"></dd></div>
-    <div><dt>LOCUL TĂU</dt><dd id="thRank"></dd></div>
+    <div class="rank"><dt>LOCUL TĂU</dt><dd id="thRank"></dd></div>
     <div><dt>MEDIA</dt><dd id="thAvg"></dd></div>
   </dl>
   <button id="thBoard" class="button alt" type="button">${BOARD}</button>

@@ -13,7 +13,7 @@ import { runCountdowns } from '../../tourney/time.ts';
 import { showAction } from './action.ts';
 import { showFinal } from './final.ts';
 import { liveStandings } from './live.ts';
-import { followNews } from './news.ts';
+import { followNews, lead } from './news.ts';
 import { showSchema } from './schema.ts';
 import { showStats } from './stats.ts';
 import { showTables, type TableDoors } from './tables.ts';
@@ -54,8 +54,12 @@ function play(): void {
   };
 
   function take(next: EveningInfo): void {
+    const before = info?.current;
     info = next;
     const now = next.current ?? undefined;
+    // Whoever waited here is led to the table, even if the line was down at the start.
+    const waited = before?.state === 'reg' && before.me !== '';
+    if (waited && now?.state === 'run' && now.me === 'play') lead(now.myTable);
     // Most news repeat what is shown; drawn anew, a button under the finger would lose its press.
     const seen = JSON.stringify({ ...next, current: now && { ...now, startsIn: 0 } });
     if (seen !== drawn) {

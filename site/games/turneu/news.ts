@@ -8,15 +8,19 @@ import { goTo, tablePage } from './way.ts';
 const MOVE_MS = 3500;
 const LONG = 6000;
 
+/** To the table, after a moment in which one can read that it goes there. */
+export const lead = (table?: string): void => {
+  setTimeout(() => goTo(tablePage(table)), MOVE_MS);
+};
+
 /** What the game server tells of the tournament. `ended` hears of its end. */
 export function followNews({ on }: Pick<Line<EveningEvents>, 'on'>, ended: () => void): void {
   on('tStart', ({ name, table, back }) => {
     // Whoever opens this page in the middle of a tournament came to look at it.
     if (back) return;
-    const go = (): void => goTo(tablePage(table));
     const text = el('span', {}, el('b', {}, name), ': te așteaptă masa ta. Te ducem acolo…');
-    ask('A ÎNCEPUT TURNEUL!', text, [['MERGI LA MASĂ', 'gold', go]]);
-    setTimeout(go, MOVE_MS);
+    ask('A ÎNCEPUT TURNEUL!', text, [['MERGI LA MASĂ', 'gold', () => goTo(tablePage(table))]]);
+    lead(table);
   });
   on('tSoon', ({ name, min, at }) => {
     if (min > 5) {

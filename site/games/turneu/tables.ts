@@ -138,7 +138,7 @@ function startingCards(now: Evening, doors: TableDoors): Card[] {
     badge: ['Se deschide la final', 'dim'],
     blinds: 'crește pe parcurs',
     players: `0 / ${seats}`,
-    parts: [seatMap(nobody), button(`Cei mai buni ${seats} jucători`, 'done')],
+    parts: [seatMap(nobody), button(`Cei mai buni ${seats} jucători`, 'alt')],
   };
   return [
     ...cards,

@@ -24,9 +24,10 @@ export function tourneyBar(openBoard: () => void) {
     over = setTimeout(hideWait, startIn);
   }
 
-  const rankText = ({ rank, out, left }: TourStrip): string => {
-    if (!rank) return '–';
-    return out ? `${rank} (eliminat)` : `${rank} din ${left}`;
+  // Its word is a text of its own: between two numbers it could not be translated.
+  const rankText = ({ rank, out, left }: TourStrip): string[] => {
+    if (!rank) return ['–'];
+    return out ? [`${rank} (eliminat)`] : [`${rank}`, ' din ', `${left}`];
   };
 
   return {
@@ -39,7 +40,7 @@ export function tourneyBar(openBoard: () => void) {
       setText(need('thNext'), `următorul ${fmt(tour.next[0])} / ${fmt(tour.next[1])} în`);
       need('thIn').replaceChildren(countdown(tour.nextIn, clockText));
       setText(need('thLeft'), `${fmt(tour.left)} / ${fmt(tour.entrants)}`);
-      setText(need('thRank'), rankText(tour));
+      need('thRank').replaceChildren(...rankText(tour));
       setText(need('thAvg'), fmt(tour.avg));
       showWait(tour);
     },

@@ -74,7 +74,7 @@ export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
     return [
       el(
         'article',
-        { class: `pane tourney ${now.me ? 'mine' : ''}` },
+        { class: `pane tourney ${now.me && 'mine'} ${now.state} ${now.me}` },
         el(
           'header',
           {},
@@ -148,7 +148,7 @@ function status(now: Evening): HTMLElement[] {
     return [el('small', {}, 'ÎNCEPE ÎN'), countdown(now.startsIn ?? 0, clockText)];
   }
   if (now.state === 'done')
-    return [el('small', {}, 'ÎNCHEIAT'), el('b', {}, `🏆 ${winnerName(now)}`)];
+    return [el('small', {}, 'ÎNCHEIAT'), el('b', { 'data-noi18n': true }, `🏆 ${winnerName(now)}`)];
   const { final, left = 0, registered, level, blinds: [sb, bb] = [0, 0] } = now;
   return [
     el('small', {}, `ÎN DESFĂȘURARE${final ? ' · MASA FINALĂ' : ''}`),

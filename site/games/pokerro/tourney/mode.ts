@@ -1,6 +1,6 @@
 import './tourney.css';
 import { VeskProfile } from '../../../account/profile.ts';
-import { el, need } from '../../../base/dom.ts';
+import { need } from '../../../base/dom.ts';
 import { scope } from '../../../base/scope.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { fmt } from '../../../base/text.ts';
@@ -58,6 +58,7 @@ export function tourneyMode(screen: PokerScreen): void {
   /** What is looked at; nothing at the player's own table, wherever that is by now. */
   let looking: string | undefined;
   const playing = (): boolean => screen.tourney !== undefined;
+  let opening = false;
 
   const board = standingsBoard(line);
   const bar = tourneyBar(board.open);
@@ -74,7 +75,9 @@ export function tourneyMode(screen: PokerScreen): void {
   }
 
   async function open(table?: string | null): Promise<boolean> {
+    opening = true;
     const reply = await line.ask<Opened>('watch', table ? { id: table } : {});
+    opening = false;
     if (!reply.ok) {
       toast(reply.error || NONE, 3000);
       return false;
@@ -135,7 +138,7 @@ export function tourneyMode(screen: PokerScreen): void {
   line.on('chatHistory', lines => net.emit('chatHistory', lines));
 
   line.on('tStart', ({ name, back }) => {
-    if (playing()) return;
+    if (playing() || opening) return;
     if (back && (screen.state()?.you ?? -1) >= 0) {
       toast('Turneul tău e în desfășurare. Deschide lista ca să revii la masă.', 4000);
       return;
@@ -171,9 +174,8 @@ export function tourneyMode(screen: PokerScreen): void {
   );
   line.on('tPrize', ({ name, place, prize }) => {
     tableSound('win');
-    const won = el('b', {}, `${fmt(prize)} credite`);
-    const text = `${name}: ai terminat pe locul ${place} și ai câștigat `;
-    ask('FELICITĂRI!', el('span', {}, text, won, '. Premiul a intrat în cont.'), [['SUPER']]);
+    const won = `${fmt(prize)} credite. Premiul a intrat în cont.`;
+    ask('FELICITĂRI!', `${name}: ai terminat pe locul ${place} și ai câștigat ${won}`, [['SUPER']]);
   });
   line.on('tDone', ({ winner }) => {
     if (playing() && winner) toast(`Turneul s-a încheiat. Câștigător: ${winner.name}`, 5000);
