@@ -33,8 +33,10 @@ export function tourneyBar(openBoard: () => void) {
   return {
     show(tour: TourStrip): void {
       box.hidden = false;
-      setText(need('thName'), tour.final ? 'MASA FINALĂ' : 'TURNEU');
+      const title = tour.final ? 'MASA FINALĂ' : 'TURNEU';
+      setText(need('thName'), title);
       setText(need('thTable'), tour.table);
+      need('thTable').hidden = tour.table === title;
       setText(need('thLevel'), `NIVEL ${tour.level}`);
       setText(need('thBlinds'), `${fmt(tour.sb)} / ${fmt(tour.bb)}`);
       setText(need('thNext'), `următorul ${fmt(tour.next[0])} / ${fmt(tour.next[1])} în`);
