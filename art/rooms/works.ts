@@ -2,8 +2,10 @@ import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 import { embroideredCloth } from './cloth.ts';
 import { casinoHall, lacquerRoom, tavern } from './dice.ts';
+import { highway } from './highway.ts';
 import { marbleTable } from './marble.ts';
 import { drawPlank } from './plank.ts';
+import { roadSign } from './road-sign.ts';
 import { velvetRoom } from './velvet.ts';
 
 export const rooms: Work[] = [
@@ -36,6 +38,16 @@ export const rooms: Work[] = [
     to: 'public/games/craps/img/bg.webp',
     from: 'rooms/dice.ts',
     make: file => save(casinoHall(), file, 70_000, 80),
+  },
+  {
+    to: 'public/games/pinball/img/road.webp',
+    from: 'rooms/highway.ts',
+    make: file => save(highway(), file, 60_000, 82),
+  },
+  {
+    to: 'public/games/pinball/img/logo.webp',
+    from: 'rooms/road-sign.ts',
+    make: file => save(roadSign(), file, 70_000, 86),
   },
   { to: 'site/shell/plank.webp', from: 'rooms/plank.ts', make: drawPlank },
 ];

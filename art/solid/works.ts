@@ -142,6 +142,13 @@ const machines = [
   thing('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
 ];
 
+/** What the ball meets there stands in the field that the game plays on. */
+const PINBALL = 'public/games/pinball/img';
+const pinball = [
+  thing(`${PINBALL}/table`, 'pinball'),
+  thing(`${PINBALL}/rails`, 'pinball rails'),
+].map(work => ({ ...work, from: [work.from, '../logic/pinball/field.json'].flat() }));
+
 const trickTables = [
   thing('public/games/whist/img/table', 'library --samples 12'),
   thing('public/games/filcai/img/masa', 'inn --samples 10'),
@@ -179,6 +186,7 @@ export const solids: Work[] = [
   ...evening,
   ...trickTables,
   ...liveTables,
+  ...pinball,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

@@ -17,7 +17,10 @@ export interface PhonePlugins {
     launchLink(): Promise<{ url: string } | undefined>;
     exit(): void;
   };
-  haptics: { impact(style: 'light' | 'medium' | 'heavy'): Promise<void> };
+  haptics: {
+    impact(style: 'light' | 'medium' | 'heavy'): Promise<void>;
+    notice(kind: 'success' | 'warning'): Promise<void>;
+  };
   notices: {
     channel(channel: NoticeChannel): Promise<void>;
     allowed(): Promise<Permission>;

@@ -1,6 +1,7 @@
 import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
 import { goHome } from '../base/leave.ts';
+import { device } from '../base/storage.ts';
 
 export const homeButton = (): void => need('btnHome').addEventListener('click', goHome);
 
@@ -12,6 +13,25 @@ export function soundButton(): void {
   button.addEventListener('click', () => {
     prof.sound = prof.sound === false;
     VeskProfile.save();
+    show();
+  });
+  show();
+}
+
+/** For games that keep a switch of their own, under this key; until it is used, the portal's counts. */
+export function ownSoundButton(key: string): void {
+  const button = need('btnSound');
+  const player = VeskProfile.get();
+  const chosen = device.read(key);
+  if (chosen) player.sound = chosen !== '0';
+  const show = () => {
+    const on = player.sound !== false;
+    button.classList.toggle('muted', !on);
+    button.setAttribute('aria-pressed', String(on));
+  };
+  button.addEventListener('click', () => {
+    player.sound = player.sound === false;
+    device.write(key, player.sound ? '1' : '0');
     show();
   });
   show();

@@ -4,6 +4,7 @@ import { VeskProfile } from '../../account/profile.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { ownSoundButton } from '../../house/buttons.ts';
 import {
   blocked,
   busy,
@@ -25,7 +26,7 @@ import {
   undo,
 } from './game.ts';
 import { takePointer } from './pointer.ts';
-import { sound, soundSwitch } from './sounds.ts';
+import { sound } from './sounds.ts';
 import { celebrate, dealCards, layCards } from './table.ts';
 
 const clock = (seconds: number): string => {
@@ -189,7 +190,7 @@ setInterval(showCredit, 1500);
 void VeskProfile.ready().then(showCredit);
 VeskProfile.on('profile', showCredit);
 
-soundSwitch();
+ownSoundButton('vq_sol_snd');
 takePointer({ play: go, draw, refused: sound.bad });
 if (isStored()) render('once');
 else startGame();

@@ -1,12 +1,7 @@
 import { VeskProfile } from '../../account/profile.ts';
-import { need } from '../../base/dom.ts';
 import { audio, tone } from '../../base/sound.ts';
-import { device } from '../../base/storage.ts';
 
-// The desk's own small sounds. The game keeps a switch of its own; until it is used, the portal's
-// counts.
-
-const KEY = 'vq_sol_snd';
+// The desk's own small sounds.
 
 function rustle(ms: number, volume: number): void {
   const output = audio();
@@ -46,21 +41,3 @@ export const sound = {
     });
   },
 };
-
-export function soundSwitch(): void {
-  const button = need('btnSound');
-  const chosen = device.read(KEY);
-  if (chosen) VeskProfile.get().sound = chosen !== '0';
-  const show = () => {
-    const on = VeskProfile.get().sound !== false;
-    button.classList.toggle('muted', !on);
-    button.setAttribute('aria-pressed', String(on));
-  };
-  button.addEventListener('click', () => {
-    const player = VeskProfile.get();
-    player.sound = player.sound === false;
-    device.write(KEY, player.sound ? '1' : '0');
-    show();
-  });
-  show();
-}

@@ -1,0 +1,76 @@
+import '../relief/sources.ts'; // brings the letters
+import { createRequire } from 'node:module';
+import { GlobalFonts } from '@napi-rs/canvas';
+import { blurred, clip, lay, like, type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { enamel, material } from '../relief/materials.ts';
+import { grow, relief } from '../relief/relief.ts';
+
+// The pinball machine's name on a motel sign: enamel in a chrome frame, bulbs along its edge.
+
+const [W, H] = [1130, 428];
+const { resolve } = createRequire(import.meta.url);
+GlobalFonts.registerFromPath(
+  resolve('@fontsource/lobster/files/lobster-latin-400-normal.woff2'),
+  'Lobster',
+);
+
+const written = (text: string, font: string, x: number, y: number, turn = 0): Sheet =>
+  sheet(W, H, pen => {
+    pen.font = font;
+    pen.textAlign = 'center';
+    pen.translate(x, y);
+    pen.rotate(turn);
+    pen.fillText(text, 0, 0);
+  });
+
+/** A board whose right end points on along the road. */
+const board = (): Sheet =>
+  sheet(W, H, pen => {
+    pen.beginPath();
+    pen.roundRect(40, 92, 900, 250, 46);
+    pen.moveTo(880, 46);
+    pen.lineTo(1092, 217);
+    pen.lineTo(880, 388);
+    pen.closePath();
+    pen.fill();
+  });
+
+function bulbs(pen: Pen): void {
+  const line: [number, number][] = [];
+  for (let x = 84; x <= 850; x += 47.9) line.push([x, 114], [x, 320]);
+  for (let i = 0; i <= 5; i++) {
+    const [x, y] = [905 + i * 29, 96 + i * 24.2];
+    line.push([x, y], [x, 434 - y]);
+  }
+  for (const [x, y] of line)
+    for (const [r, colour] of [
+      [20, '#ffb23e50'],
+      [9, '#ffd27a'],
+      [5, '#fffbe6'],
+    ] as const) {
+      pen.fillStyle = colour;
+      pen.beginPath();
+      pen.arc(x, y, r, 0, 7);
+      pen.fill();
+    }
+}
+
+export function roadSign(): Sheet {
+  const plate = board();
+  const inner = grow(plate, -15);
+  const name = written('Zezizer', '250px Lobster', 474, 334, -0.045);
+  const rim = grow(name, 11);
+  return like(plate, pen => {
+    const on = pen.canvas as Sheet;
+    lay(on, blurred(tint(plate, '#000'), 12), { y: 12, alpha: 0.7 });
+    lay(on, relief(plate, material('silver'), 14));
+    lay(on, relief(inner, enamel('#0c7a80', 40), 10, 'bevel'));
+    bulbs(pen);
+    const first = written('DUVUZ & EVAVADE', '800 84px Barlow Condensed', 462, 96);
+    lay(on, tint(grow(first, 8), '#3a0c12'));
+    lay(on, relief(first, enamel('#ffe2a0'), 6, 'bevel'));
+    lay(on, blurred(tint(rim, '#000'), 9), { x: 4, y: 12, alpha: 0.7 });
+    lay(on, tint(rim, '#4a0a10'));
+    lay(on, clip(relief(name, material('#ff7a1e'), 16), name));
+  });
+}

@@ -1,0 +1,354 @@
+import {
+  isIn,
+  LANE,
+  LANE_WALL,
+  type Point,
+  R,
+  RAMPS,
+  SAUCER,
+  type Side,
+  segs,
+  TARGETS,
+} from './field.ts';
+import { drain, hitBumper, hitSling, hitTarget, rampDone, rollOver, saucer } from './rules.ts';
+import {
+  type Ball,
+  type Flipper,
+  isPlaying,
+  type Playing,
+  type Table,
+  type Word,
+} from './table.ts';
+
+// Moves a table on by one short step. The ball never covers more than a third of its radius in
+// one, so that it cannot pass through a wall.
+
+export const DT = 1 / 480;
+
+const G = 2150;
+const MAX_SPEED = 3600;
+const DRAIN_Y = 1500;
+/** What a contact takes from the speed along a surface. */
+const RUB = 0.02;
+
+const FLIPPER_BOUNCE = 0.28;
+const RISING = 26;
+const FALLING = 15;
+const BUMPER_BOUNCE = 0.4;
+const BUMPER_SPEED = 1150;
+const TARGET_BOUNCE = 0.35;
+const TARGET_FALLS = 150;
+const SLING_KICKS = 120;
+
+const LETTER_REACH = 26;
+const RAMP_ENTRY = 480;
+const SLOWEST_RIDE = 1500;
+const SAUCER_SPEED = 1500;
+const SERVE_SPEED = 2600;
+/** Below it a ball in the lane lies on the plunger or is about to. */
+const LANE_FOOT = LANE.y - 4;
+/** Slower than this, a ball lies still. */
+const STILL = 30;
+
+const WORDS: Word[] = ['BONUS', 'EXTRA'];
+const SIDES: Side[] = ['L', 'R'];
+
+/** The point of a segment nearest to p, and how far along it lies, from 0 to 1. */
+export function closest(p: Point, a: Point, b: Point): Point & { t: number } {
+  const dx = b.x - a.x;
+  const dy = b.y - a.y;
+  const long = dx * dx + dy * dy;
+  const t = long ? Math.min(1, Math.max(0, ((p.x - a.x) * dx + (p.y - a.y) * dy) / long)) : 0;
+  return { x: a.x + dx * t, y: a.y + dy * t, t };
+}
+
+export const tipOf = ({ side, px, py, len, a }: Flipper): Point => ({
+  x: px - side * Math.cos(a) * len,
+  y: py + Math.sin(a) * len,
+});
+
+export const pathLen = (path: readonly Point[]): number =>
+  path.slice(1).reduce((sum, to, i) => sum + Math.hypot(to.x - path[i].x, to.y - path[i].y), 0);
+
+/**
+ * Throws a ball back from a surface that moves at (sx, sy) and faces it with (nx, ny). Answers
+ * how fast it came, or 0 when it was leaving anyway.
+ */
+export function bounce(ball: Ball, nx: number, ny: number, e: number, sx = 0, sy = 0): number {
+  const into = (ball.vx - sx) * nx + (ball.vy - sy) * ny;
+  if (into >= 0) return 0;
+  ball.vx -= (1 + e) * into * nx;
+  ball.vy -= (1 + e) * into * ny;
+  const along = (ball.vy - sy) * nx - (ball.vx - sx) * ny;
+  ball.vx += RUB * along * ny;
+  ball.vy -= RUB * along * nx;
+  return -into;
+}
+
+/** Lets a ball touch what ends at `at`, so far from its centre; answers the way out, if it does. */
+function pushOut(ball: Ball, at: Point, reach: number): Point | undefined {
+  const dx = ball.x - at.x;
+  const dy = ball.y - at.y;
+  if (dx * dx + dy * dy >= reach * reach) return undefined;
+  const d = Math.hypot(dx, dy);
+  if (d <= 1e-6) return undefined;
+  const n = { x: dx / d, y: dy / d };
+  ball.x = at.x + n.x * reach;
+  ball.y = at.y + n.y * reach;
+  return n;
+}
+
+export function step(table: Table, dt: number): void {
+  turnFlippers(table, dt);
+  if (!isPlaying(table)) return;
+  countDown(table, dt);
+  // A drained ball leaves the list on the way.
+  for (const ball of [...table.S.balls_]) moveBall(table, ball, dt);
+  collide(table.S.balls_);
+}
+
+function turnFlippers({ S, keys, FL }: Table, dt: number): void {
+  const playing = S !== null && S.phase !== 'over';
+  for (const flipper of FL) {
+    const { a, rest, up, side } = flipper;
+    const goal = playing && keys[side < 0 ? 'L' : 'R'] ? up : rest;
+    flipper.a = goal < a ? Math.max(goal, a - RISING * dt) : Math.min(goal, a + FALLING * dt);
+    flipper.w = (flipper.a - a) / dt;
+  }
+}
+
+function countDown(table: Playing, dt: number): void {
+  const { S, ev, targets, bumpers, letters } = table;
+  for (let i = S.timers.length - 1; i >= 0; i--) {
+    const timer = S.timers[i];
+    timer.left -= dt;
+    if (timer.left > 0) continue;
+    S.timers.splice(i, 1);
+    timer.run(table);
+  }
+  for (const each of targets) each.flash = Math.max(0, each.flash - dt);
+  for (const each of bumpers) each.flash = Math.max(0, each.flash - dt);
+  if (S.cruise > 0) {
+    S.cruise = Math.max(0, S.cruise - dt);
+    if (S.cruise === 0) ev.push({ t: 'cruiseOver' });
+  }
+  S.save = Math.max(0, S.save - dt);
+  for (const word of WORDS)
+    for (const each of letters[word]) {
+      each.cool = Math.max(0, each.cool - dt);
+      each.flash = Math.max(0, each.flash - dt);
+    }
+}
+
+function moveBall(table: Playing, ball: Ball, dt: number): void {
+  const { S } = table;
+  if (ball.ride) return rideStep(table, ball, dt);
+  if (ball.hold > 0) return holdStep(table, ball, dt);
+  ball.noSaucer = Math.max(0, ball.noSaucer - dt);
+  const waits = S.phase === 'plunger' && ball === S.balls_[0] && ball.lane;
+  if (waits && Math.abs(ball.y - LANE.y) < 3 && Math.abs(ball.vy) < STILL) {
+    Object.assign(ball, { ...LANE, vx: 0, vy: 0 });
+    return;
+  }
+
+  ball.vy += G * dt;
+  ball.x += ball.vx * dt;
+  ball.y += ball.vy * dt;
+  const speed = Math.hypot(ball.vx, ball.vy);
+  if (speed > MAX_SPEED) {
+    ball.vx *= MAX_SPEED / speed;
+    ball.vy *= MAX_SPEED / speed;
+  }
+  meetWalls(table, ball);
+  meetBumpers(table, ball);
+  meetTargets(table, ball);
+  meetFlippers(table, ball);
+  sensors(table, ball);
+  if (ball.y > DRAIN_Y) drain(table, ball);
+}
+
+/** The saucer keeps a ball for a moment and throws it out to one side. */
+function holdStep({ rnd }: Playing, ball: Ball, dt: number): void {
+  ball.hold -= dt;
+  if (ball.hold > 0) return;
+  const side = rnd() < 0.5 ? -1 : 1;
+  ball.hold = 0;
+  ball.vx = side * (650 + 250 * rnd());
+  ball.vy = -120;
+  ball.x = SAUCER.x + 30 * side;
+  ball.noSaucer = 1.2;
+}
+
+function meetWalls(table: Playing, ball: Ball): void {
+  for (const { a, b, e, kick, id, near } of segs) {
+    if (!isIn(ball, near)) continue;
+    const n = pushOut(ball, closest(ball, a, b), R);
+    if (!n) continue;
+    const speed = bounce(ball, n.x, n.y, e);
+    if (!kick || !id || speed <= SLING_KICKS) continue;
+    ball.vx += kick * n.x;
+    ball.vy += kick * n.y;
+    hitSling(table, id);
+  }
+}
+
+function meetBumpers(table: Playing, ball: Ball): void {
+  for (const bumper of table.bumpers) {
+    const n = pushOut(ball, bumper, R + bumper.r);
+    if (!n) continue;
+    bounce(ball, n.x, n.y, BUMPER_BOUNCE);
+    const speed = Math.hypot(ball.vx, ball.vy);
+    if (speed < BUMPER_SPEED) {
+      ball.vx += (BUMPER_SPEED - 0.4 * speed) * n.x;
+      ball.vy += (BUMPER_SPEED - 0.4 * speed) * n.y;
+    }
+    hitBumper(table, bumper);
+  }
+}
+
+function meetTargets(table: Playing, ball: Ball): void {
+  const [wide, high] = [TARGETS.wide / 2, TARGETS.high / 2];
+  for (const target of table.targets) {
+    if (target.down) continue;
+    const { x, y } = target;
+    const at = {
+      x: Math.min(x + wide, Math.max(x - wide, ball.x)),
+      y: Math.min(y + high, Math.max(y - high, ball.y)),
+    };
+    let n = pushOut(ball, at, R);
+    if (!n && at.x === ball.x && at.y === ball.y) {
+      // Its centre got inside: out it goes, downwards.
+      n = { x: 0, y: 1 };
+      ball.y += R;
+    }
+    if (n && bounce(ball, n.x, n.y, TARGET_BOUNCE) > TARGET_FALLS) hitTarget(table, target);
+  }
+}
+
+function meetFlippers({ FL }: Playing, ball: Ball): void {
+  for (const flipper of FL) {
+    const { px, py, r1, r2, side, w } = flipper;
+    const at = closest(ball, { x: px, y: py }, tipOf(flipper));
+    const thick = r1 + (r2 - r1) * at.t;
+    const n = pushOut(ball, at, R + thick);
+    if (!n) continue;
+    // The surface moves with the flipper, faster towards its tip.
+    const turn = -side * w;
+    const qx = at.x + n.x * thick - px;
+    const qy = at.y + n.y * thick - py;
+    bounce(ball, n.x, n.y, FLIPPER_BOUNCE, -turn * qy, turn * qx);
+  }
+}
+
+/** Balls pass their speed along the line of their centres on to each other. */
+function collide(balls: Ball[]): void {
+  const free = balls.filter(({ ride, hold }) => !ride && hold <= 0);
+  free.forEach((a, i) => {
+    for (const b of free.slice(i + 1)) {
+      const dx = b.x - a.x;
+      const dy = b.y - a.y;
+      const d = Math.hypot(dx, dy);
+      if (d >= 2 * R || d <= 1e-6) continue;
+      const n = { x: dx / d, y: dy / d };
+      const apart = (2 * R - d) / 2;
+      a.x -= n.x * apart;
+      a.y -= n.y * apart;
+      b.x += n.x * apart;
+      b.y += n.y * apart;
+      const speed = (b.vx - a.vx) * n.x + (b.vy - a.vy) * n.y;
+      if (speed >= 0) continue;
+      a.vx += speed * n.x;
+      a.vy += speed * n.y;
+      b.vx -= speed * n.x;
+      b.vy -= speed * n.y;
+    }
+  });
+}
+
+const isNear = (ball: Ball, at: Point, reach: number): boolean =>
+  Math.hypot(ball.x - at.x, ball.y - at.y) < reach;
+
+/** What a ball sets off without touching it. */
+export function sensors(table: Playing, ball: Ball): void {
+  const { S, letters } = table;
+  for (const word of WORDS)
+    for (const letter of letters[word]) {
+      if (letter.cool > 0 || !isNear(ball, letter, LETTER_REACH)) continue;
+      letter.cool = 0.5;
+      rollOver(table, word, letter);
+    }
+
+  for (const k of SIDES) {
+    if (!isIn(ball, RAMPS[k].entry) || ball.vy >= -RAMP_ENTRY) continue;
+    const speed = Math.max(SLOWEST_RIDE, 0.9 * Math.hypot(ball.vx, ball.vy));
+    ball.ride = { k, d: 0, speed };
+    table.ev.push({ t: 'ramp' });
+    return;
+  }
+
+  const open = !S.multiball || S.balls_.length === 1;
+  const slow = Math.hypot(ball.vx, ball.vy) < SAUCER_SPEED;
+  if (open && ball.noSaucer <= 0 && slow && isNear(ball, SAUCER, SAUCER.r)) {
+    Object.assign(ball, { x: SAUCER.x, y: SAUCER.y, vx: 0, vy: 0, hold: 1.1 });
+    saucer(table);
+  }
+  watchLane(table, ball);
+}
+
+/** A ball that comes back down the lane is sent up again by itself. */
+function watchLane({ S, ev }: Playing, ball: Ball): void {
+  if (ball.lane && ball.x < LANE_WALL - R) ball.lane = false;
+  const fell = !ball.lane && ball.x > LANE_WALL + 4 && ball.y > 700 && ball.vy > 0;
+  // One that never got out of the lane must not stay there either: the plunger rests by then.
+  const lies =
+    ball.lane && ball.auto === null && S.phase === 'play' && ball.y > LANE_FOOT && ball.vy > -STILL;
+  if (fell || lies) {
+    ball.lane = true;
+    ball.auto = 0.6;
+  }
+  if (!ball.lane || ball.auto === null || ball.y <= LANE_FOOT) return;
+  ball.auto -= 1 / 60;
+  if (ball.auto > 0) return;
+  Object.assign(ball, { ...LANE, vx: 0, vy: -SERVE_SPEED, auto: null });
+  ev.push({ t: 'serve' });
+}
+
+function rideStep(table: Playing, ball: Ball, dt: number): void {
+  const ride = ball.ride!;
+  const { path, exit } = RAMPS[ride.k];
+  ride.d += ride.speed * dt;
+  let left = ride.d;
+  for (let i = 1; i < path.length; i++) {
+    const [from, to] = [path[i - 1], path[i]];
+    const long = Math.hypot(to.x - from.x, to.y - from.y);
+    if (left <= long) {
+      ball.x = from.x + ((to.x - from.x) * left) / long;
+      ball.y = from.y + ((to.y - from.y) * left) / long;
+      return;
+    }
+    left -= long;
+  }
+  Object.assign(ball, { ...path[path.length - 1], vx: exit.x, vy: exit.y, ride: null });
+  rampDone(table, ride.k);
+}
+
+/** Draws the plunger on while it is held. */
+export function drawPlunger({ S, keys, ev }: Table, seconds: number): void {
+  if (S?.phase !== 'plunger' || !keys.P) return;
+  const before = S.pull;
+  S.pull = Math.min(1, S.pull + 1.1 * seconds);
+  if (Math.floor(S.pull * 5) > Math.floor(before * 5)) ev.push({ t: 'pull' });
+}
+
+/** Lets the plunger go. */
+export function launch({ S, ev }: Table): void {
+  const ball = S?.balls_[0];
+  if (S?.phase !== 'plunger' || !ball) return;
+  const power = Math.max(0.25, S.pull);
+  ball.vy = -(1700 + 1500 * power);
+  ball.lane = true;
+  S.phase = 'play';
+  S.pull = 0;
+  if (!S.saveUsed) S.save = 8;
+  ev.push({ t: 'launch', power });
+}

@@ -1,0 +1,67 @@
+import { LANE, PICTURE, R } from '../../../logic/pinball/field.ts';
+import { mkBall } from '../../../logic/pinball/table.ts';
+import { drawBall } from './ball.ts';
+import { drawFlipper } from './flipper.ts';
+import { pen } from './layer.ts';
+import { drawLights } from './lights.ts';
+import { POP_LIFE, pops } from './say.ts';
+import { table } from './state.ts';
+
+// What moves on the table, painted over its picture in every frame.
+
+const waiting = mkBall(LANE.x, LANE.y);
+
+/** The lane's floor: the plunger's housing begins this far below it. */
+const SPRING = 66;
+
+function drawPlunger(pull: number, gauge: boolean): void {
+  const foot = LANE.y + R;
+  const top = foot + 2 + 42 * pull;
+  const steelBar = pen.createLinearGradient(LANE.x - 20, 0, LANE.x + 20, 0);
+  steelBar.addColorStop(0, '#5a6878');
+  steelBar.addColorStop(0.35, '#f4fafd');
+  steelBar.addColorStop(1, '#4a5666');
+  pen.strokeStyle = '#aebfca';
+  pen.lineWidth = 3;
+  pen.beginPath();
+  const turns = 6;
+  const pitch = (foot + SPRING - top - 9) / turns;
+  for (let i = 0; i <= turns; i++) pen.lineTo(LANE.x + (i % 2 ? 12 : -12), top + 9 + i * pitch);
+  pen.stroke();
+  pen.fillStyle = steelBar;
+  pen.fillRect(LANE.x - 20, top, 40, 9);
+  if (!gauge || pull === 0) return;
+  const high = 160 * pull;
+  pen.fillStyle = `hsl(${Math.round(50 - 45 * pull)} 100% 55%)`;
+  pen.fillRect(920, foot - high, 6, high);
+}
+
+// ---------- Floating texts ----------
+
+function drawPops(): void {
+  pen.textAlign = 'center';
+  pen.lineJoin = 'round';
+  pen.font = '800 44px "Barlow Condensed"';
+  pops.forEach(({ text, life }, i) => {
+    const y = PICTURE.top + 1040 - 120 * (POP_LIFE - life) + 34 * i;
+    pen.globalAlpha = Math.min(1, life);
+    pen.strokeStyle = '#1c0a1e';
+    pen.lineWidth = 9;
+    pen.strokeText(text, PICTURE.width / 2, y);
+    pen.fillStyle = '#ffe27a';
+    pen.fillText(text, PICTURE.width / 2, y);
+  });
+  pen.globalAlpha = 1;
+}
+
+/** `clock`: seconds of frame time; `ahead`: those that the table lags behind. */
+export function draw(clock: number, ahead: number): void {
+  const { S, FL } = table;
+  drawLights(clock);
+  pen.clearRect(0, PICTURE.top, PICTURE.width, PICTURE.height);
+  drawPlunger(S?.pull ?? 0, S?.phase === 'plunger');
+  for (const flipper of FL) drawFlipper(flipper);
+  if (S) for (const ball of S.balls_) drawBall(ball, ahead);
+  else drawBall(waiting, 0);
+  drawPops();
+}

@@ -1,0 +1,34 @@
+import { need } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
+
+const TABLE = { wide: 694, high: 1080 };
+/** What stands above and below the table in an upright window. */
+const ABOVE = 250;
+const BELOW = 262;
+
+/** Lays the stage out lying or upright, as the window is, with the table as large as it gets. */
+function fitStage(): void {
+  const upright = innerHeight > 1.1 * innerWidth;
+  const wide = upright ? 1080 : 1920;
+  const high = upright ? Math.max(1700, Math.round((innerHeight * wide) / innerWidth)) : 1080;
+  const room = high - ABOVE - BELOW;
+  const t = upright ? Math.min(1040 / TABLE.wide, room / TABLE.high) : 1;
+  const left = upright ? (wide - TABLE.wide * t) / 2 : 613;
+  const top = upright ? ABOVE + (room - TABLE.high * t) / 2 : 0;
+
+  const { style } = document.documentElement;
+  style.setProperty('--sw', `${wide}px`);
+  style.setProperty('--sh', `${high}px`);
+  style.setProperty('--scale', `${Math.min(innerWidth / wide, innerHeight / high)}`);
+  need('stage').classList.toggle('port', upright);
+  need('machine').style.transform = `translate(${left}px, ${top}px) scale(${t})`;
+  scope.VeskHudSize?.();
+}
+
+export function keepFitting(): void {
+  need('stage').setAttribute('data-portrait', '');
+  fitStage();
+  addEventListener('resize', fitStage);
+  // Phones tell their new size a little later.
+  addEventListener('orientationchange', () => setTimeout(fitStage, 250));
+}

@@ -1,0 +1,151 @@
+import '../../base/scene.css';
+import '../../base/game-windows.css';
+import './pinball.css';
+import '../../shell/topbar.css';
+import { segs } from '../../../logic/pinball/field.ts';
+import { DT, drawPlunger, launch, step } from '../../../logic/pinball/physics.ts';
+import { newGame } from '../../../logic/pinball/rules.ts';
+import { VeskProfile } from '../../account/profile.ts';
+import { need } from '../../base/dom.ts';
+import { goHome } from '../../base/leave.ts';
+import { scope } from '../../base/scope.ts';
+import { audio } from '../../base/sound.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { ownSoundButton } from '../../house/buttons.ts';
+import { draw } from './draw.ts';
+import { switchVibration } from './effects.ts';
+import { keepFitting } from './fit.ts';
+import { takeControls } from './input.ts';
+import { slingFlash, tell } from './news.ts';
+import { board, boardNote, credit, type Standings, showScore, ui } from './panels.ts';
+import { agePops, say } from './say.ts';
+import { page, running, table } from './state.ts';
+
+const LONGEST_FRAME = 0.05;
+
+let last: number | undefined;
+let clock = 0;
+/** Frame time that has not made a whole step yet. */
+let owed = 0;
+
+/** Lets the table keep up with the clock; after a stall it goes on where it stood. */
+function frame(now: number): void {
+  const seconds = Math.min(LONGEST_FRAME, (now - (last ?? now)) / 1000);
+  last = now;
+  clock += seconds;
+  drawPlunger(table, seconds);
+  for (owed += seconds; owed >= DT; owed -= DT) step(table, DT);
+  for (const id of ['slingL', 'slingR'] as const) slingFlash[id] -= seconds;
+  agePops(seconds);
+  news();
+  showScore();
+  draw(clock, owed);
+  requestAnimationFrame(frame);
+}
+
+function news(): void {
+  const events = table.ev.splice(0);
+  for (const event of events)
+    if (event.t === 'over') void gameOver();
+    else tell(event);
+  if (events.length) ui();
+}
+
+async function play(): Promise<void> {
+  if (page.busy || running()) return;
+  page.busy = true;
+  audio(); // opened by a touch it is awake before the first sound
+  ui();
+  const { stake } = page;
+  try {
+    const { gid, levelUp } = await VeskProfile.pinball().start(stake);
+    need('over').hidden = true;
+    newGame(table, stake, gid);
+    if (levelUp)
+      setTimeout(() => say(`NIVELUL ${levelUp.level}`, `Bonus +${fmt(levelUp.bonus)}`, 2200), 2000);
+  } catch (error) {
+    say('NU SE POATE JUCA', (error as Error).message || 'Încearcă din nou.', 2600);
+  }
+  page.busy = false;
+  ui();
+}
+
+async function gameOver(): Promise<void> {
+  const { gid, score } = table.S!;
+  const before = page.best;
+  setText(need('overScore'), fmt(score));
+  setText(need('overBest'), '');
+  need('over').hidden = false;
+  try {
+    const reply: Standings & { best: number } = await VeskProfile.pinball().end(gid, score);
+    page.best = Math.max(page.best, reply.best);
+    board(reply);
+    // The best known may be older than what the game server knows.
+    const record = score > 0 && score > before && score >= reply.best;
+    setText(need('overBest'), record ? 'RECORD NOU!' : `Recordul tău: ${fmt(page.best)}`);
+    if (reply.me) setText(need('overRank'), `Locul ${reply.me.rank} în clasamentul săptămânii`);
+  } catch {
+    setText(need('overBest'), 'Scorul nu s-a putut salva.');
+  }
+  ui();
+}
+
+async function start(): Promise<void> {
+  await VeskProfile.ready();
+  page.open = true;
+  try {
+    const { best, stakes, ...standings } = await VeskProfile.pinball().state();
+    page.best = best ?? 0;
+    if (stakes?.length) page.stakes = stakes;
+    if (!page.stakes.includes(page.stake)) page.stake = page.stakes[1] ?? page.stakes[0];
+    board(standings);
+  } catch (error) {
+    boardNote((error as Error).message || 'Clasamentul nu e disponibil.');
+  }
+  ui();
+}
+
+const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
+const opens =
+  (id: string, on = true) =>
+  () => {
+    need(id).hidden = !on;
+  };
+
+press('btnPlay', () => void play());
+press('overAgain', () => void play());
+press('overClose', opens('over', false));
+press('btnInfo', opens('info'));
+press('infoClose', opens('info', false));
+press('btnHome', () => (running() ? opens('leave')() : goHome()));
+press('leaveClose', opens('leave', false));
+press('leaveGo', goHome);
+press('btnHap', () => {
+  switchVibration();
+  ui();
+});
+
+ownSoundButton('vq_pinball_snd');
+keepFitting();
+takeControls();
+ui();
+setInterval(credit, 1500);
+requestAnimationFrame(frame);
+start().catch(() => {}); // a blocking screen covers the page
+
+/** For tests: the table with its parts, and the deeds that move it on. */
+const __pinball = {
+  get S() {
+    return table.S;
+  },
+  ...{ keys: table.keys, FL: table.FL, bumpers: table.bumpers, targets: table.targets, segs, say },
+  launch: () => launch(table),
+  newGame: (stake: number, gid: string) => newGame(table, stake, gid),
+  step: (dt: number) => step(table, dt),
+};
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    __pinball?: typeof __pinball;
+  }
+}
+scope.__pinball = __pinball;

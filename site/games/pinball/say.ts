@@ -1,0 +1,36 @@
+import { need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt, setText } from '../../base/text.ts';
+
+let hiding: ReturnType<typeof setTimeout> | undefined;
+
+/** Shows the big message over the table; a newer one takes its place. */
+export function say(big: string, small = '', ms = 1800): void {
+  const box = need('msg');
+  setText(need('msgBig'), big);
+  setText(need('msgSmall'), small);
+  box.hidden = false;
+  replay(box, 'popsIn');
+  clearTimeout(hiding);
+  hiding = setTimeout(() => {
+    box.hidden = true;
+  }, ms);
+}
+
+export const POP_LIFE = 1.4;
+
+/** Texts that rise from the middle of the table, the newest first; `life` is what is left of it. */
+export const pops: { text: string; life: number }[] = [];
+
+export function pop(text: string, points?: number): void {
+  // They are painted, where the page's translation does not reach.
+  const line = scope.VeskI18n?.t(text) ?? text;
+  pops.unshift({ text: points ? `${line} +${fmt(points)}` : line, life: POP_LIFE });
+  pops.length = Math.min(pops.length, 3);
+}
+
+export function agePops(seconds: number): void {
+  for (const each of pops) each.life -= seconds;
+  while (pops.length && pops[pops.length - 1].life <= 0) pops.pop();
+}
