@@ -85,3 +85,33 @@ test('a demo stake that a closed page left on the table comes back', async () =>
   expect(await number(page, '#credit')).toBe(credit);
   await close();
 });
+
+test('the live table shows the same seat and bets, and the camera ends on the ball', async () => {
+  const { page, close } = await openPage(address, { width: 1920, height: 1080 });
+  await sit(page);
+  const credit = await number(page, '#credit');
+  await bet(page, 'roșu');
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 5);
+  await page.goto(`${portal.url}/games/roulettelive/index.html`);
+  await expect.poll(() => number(page, '#myTotal')).toBe(5);
+
+  // Where the photograph shows them.
+  const felt: [x: number, y: number, name: string][] = [
+    [852, 651, 'Cal 1, 2 '],
+    [839, 747, 'Stradă 1, 2, 3 '],
+    [879, 747, 'Linie (6 numere) 1, 2, 3, 4, 5, 6 '],
+    [1737, 630, 'Coloană '],
+    [1209, 828, 'roșu'],
+  ];
+  for (const [x, y, name] of felt) {
+    const under = ([x, y]: number[]) => document.elementFromPoint(x, y)?.getAttribute('aria-label');
+    expect(await page.evaluate(under, [x, y])).toContain(`Pariu ${name}`);
+  }
+
+  await page.click('#btnSpin');
+  await page.waitForSelector('#resBall:not([hidden])');
+  const ball = (await page.locator('#ball').boundingBox())!;
+  expect(ball.x + ball.width / 2).toBeCloseTo(960, 0);
+  expect(ball.y + ball.height / 2).toBeCloseTo(520, 0);
+  await close();
+});

@@ -162,6 +162,19 @@ const live = (to: string, table: string): Work => ({
 });
 const liveTables = [live('bjlive/img/dPoster', 'blackjack')];
 
+const LIVE_ROULETTE = 'public/games/roulettelive';
+const liveRoulettePhoto = (name: string, words: string): Work => ({
+  to: `${LIVE_ROULETTE}/img/${name}.webp`,
+  from: 'solid/live_roulette.py',
+  make: file => blender('live_roulette.py', words.split(' '), file),
+});
+const liveRoulette: Work[] = [
+  liveRoulettePhoto('bg', 'table --samples 36'),
+  // Sharp enough for the camera that goes close.
+  liveRoulettePhoto('turret', 'turret --samples 32 --size 5760'),
+  thing(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
+];
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -187,6 +200,7 @@ export const solids: Work[] = [
   ...trickTables,
   ...liveTables,
   ...pinball,
+  ...liveRoulette,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

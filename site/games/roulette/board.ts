@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../casino/console.ts';
 import { laidChips } from '../../casino/laid.ts';
 import type { Layout, Spot } from './layout.ts';
@@ -47,10 +48,7 @@ export interface RouletteBoard extends Board {
   win(n?: number): void;
 }
 
-export function bettingBoard(
-  { width, cells, spots }: Layout,
-  { place, takeBack }: Hands,
-): RouletteBoard {
+export function bettingBoard({ cells, spots }: Layout, { place, takeBack }: Hands): RouletteBoard {
   const board = need('rBoard');
   const tip = need('tip');
   const host = el('div', { class: 'chips' });
@@ -90,13 +88,14 @@ export function bettingBoard(
       light([key], true);
       tip.textContent = describe(key);
       tip.hidden = false;
-      const middle = x + w / 2;
-      const left = Math.min(middle - 60, width - tip.offsetWidth);
-      // Above the top row it would hide the time left.
-      const below = y < 54;
-      const top = below ? y + h + 14 : y - 10;
+      const box = button.getBoundingClientRect();
+      const middle = toStage({ clientX: box.left + box.width / 2, clientY: box.top });
+      const left = Math.min(middle.x - 60, 1892 - tip.offsetWidth);
+      // Right under the top bar it would hide the time left.
+      const below = middle.y < 255;
+      const top = below ? middle.y + box.height / stageScale() + 16 : middle.y - 12;
       tip.classList.toggle('below', below);
-      tip.style.cssText = `left:${left}px;top:${top}px;--tail:${middle - left}px`;
+      tip.style.cssText = `left:${left}px;top:${top}px;--tail:${middle.x - left}px`;
     });
     button.addEventListener('pointerleave', () => {
       light([key], false);
@@ -109,7 +108,7 @@ export function bettingBoard(
 
   for (const cell of cells) addSpot(cell, `cell ${cell.look ?? ''}`, cell.label);
   for (const spot of spots) if (rules.betInfo(spot.key)) addSpot(spot, 'spot');
-  board.append(host, tip);
+  board.append(host);
 
   return {
     light,

@@ -1,38 +1,53 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { freeRun, planFlight, plannedPlace, wheelAt } from './flight.ts';
+import { freeRun, planFlight, plannedPlace, RUNS_ON, wheelAt } from './flight.ts';
 
 const TURN = 2 * Math.PI;
 
 test.each([
-  [4000, 7600],
-  [0, 7600],
-  [7000, 8600],
-])('a number known after %i ms is reached at %i ms, without a jump on the way', (at, lands) => {
-  for (let seed = 1; seed <= 200; seed++) {
-    const rnd = seeded(seed);
-    const index = Math.floor(rnd() * 37);
-    const { angle, speed } = freeRun(at);
-    const wheel = { angle: rnd() * TURN, speed: rnd() * 2.2 };
-    const plan = planFlight({ index, pockets: 37, at, ball: { angle, speed }, wheel, rnd });
-    expect(plan.landsAt).toBe(lands);
+  [4000, 7600, false],
+  [0, 7600, false],
+  [7000, 8600, false],
+  [4000, 7600, true],
+])(
+  'a number known after %i ms is reached at %i ms, without a jump on the way (the wheel halts: %s)',
+  (at, lands, halts) => {
+    const manner = { ...RUNS_ON, halts };
+    for (let seed = 1; seed <= 200; seed++) {
+      const rnd = seeded(seed);
+      const index = Math.floor(rnd() * 37);
+      const { angle, speed } = freeRun(at);
+      const wheel = { angle: rnd() * TURN, speed: rnd() * 2.2 };
+      const plan = planFlight({
+        index,
+        pockets: 37,
+        at,
+        ball: { angle, speed },
+        wheel,
+        manner,
+        rnd,
+      });
+      expect(plan.landsAt).toBe(lands);
 
-    let last = plannedPlace(plan, at);
-    expect(last.angle).toBeCloseTo(angle);
-    let leap = 0;
-    for (let ms = at + 4; ms <= lands; ms += 4) {
-      const place = plannedPlace(plan, ms);
-      leap = Math.max(
-        leap,
-        Math.abs(Math.sin((place.angle - last.angle) / 2)) * 2 * place.radius,
-        Math.abs(place.radius - last.radius),
-      );
-      last = place;
+      let last = plannedPlace(plan, at);
+      expect(last.angle).toBeCloseTo(angle);
+      let leap = 0;
+      for (let ms = at + 4; ms <= lands; ms += 4) {
+        const place = plannedPlace(plan, ms);
+        leap = Math.max(
+          leap,
+          Math.abs(Math.sin((place.angle - last.angle) / 2)) * 2 * place.radius,
+          Math.abs(place.radius - last.radius),
+        );
+        last = place;
+      }
+      // In 4 ms the ball moves by less than its own breadth.
+      expect(leap).toBeLessThan(25);
+      const end = plannedPlace(plan, lands);
+      const pocket = wheelAt(plan, lands) + (index * TURN) / 37;
+      expect(Math.cos(end.angle - pocket)).toBeCloseTo(1);
+      const still = wheelAt(plan, lands) - wheelAt(plan, lands - 20);
+      expect(still < 1e-4).toBe(halts);
     }
-    // In 4 ms the ball moves by less than its own breadth.
-    expect(leap).toBeLessThan(25);
-    const end = plannedPlace(plan, lands);
-    const pocket = wheelAt(plan, lands) + (index * TURN) / 37;
-    expect(Math.cos(end.angle - pocket)).toBeCloseTo(1);
-  }
-});
+  },
+);

@@ -16,6 +16,17 @@ const LAST_SPEED = 0.004;
 /** From then on a ball that nobody has aimed runs evenly. */
 export const BRAKING_MS = (FIRST_SPEED - LAST_SPEED) / BRAKE;
 
+/** How a wheel ends its round. */
+export interface Manner {
+  /** It comes to rest together with the ball. */
+  halts: boolean;
+  /** How high the ball hops at first, what part of that each further hop keeps, and the least. */
+  hops: { first: number; keeps: number; least: number };
+}
+
+/** Seen from above it runs on, for the next round. */
+export const RUNS_ON: Manner = { halts: false, hops: { first: 32, keeps: 0.7, least: 4 } };
+
 interface Hop {
   /** Pockets before the winning one. */
   from: number;
@@ -31,6 +42,7 @@ export interface Plan {
   /** When the plan was made, since the ball's start; all times count from there. */
   at: number;
   wheel: { angle: number; speed: number };
+  halts: boolean;
   hopsAt: number;
   /** The last hop is over: it only rocks in its pocket. */
   settlesAt: number;
@@ -57,7 +69,13 @@ export function freeRun(ms: number): { angle: number; speed: number } {
 }
 
 /** Pocket by pocket towards the winning one, sometimes once back. */
-export function ricochet(pockets: number, start: number, ms: number, rnd: Rnd): Hop[] {
+function ricochet(
+  pockets: number,
+  start: number,
+  ms: number,
+  { first, keeps, least }: Manner['hops'],
+  rnd: Rnd,
+): Hop[] {
   const stops = [pockets];
   let mayTurn = rnd() < 0.6;
   while (stops.at(-1) !== 0) {
@@ -76,7 +94,7 @@ export function ricochet(pockets: number, start: number, ms: number, rnd: Rnd): 
       to: stops[i + 1],
       start: next,
       ms: (ms * 0.85 * share) / sum,
-      height: Math.max(4, 32 * 0.7 ** i),
+      height: Math.max(least, first * keeps ** i),
     };
     next += hop.ms;
     return hop;
@@ -90,17 +108,18 @@ interface Aim {
   at: number;
   ball: { angle: number; speed: number };
   wheel: { angle: number; speed: number };
+  manner: Manner;
   rnd: Rnd;
 }
 
-export function planFlight({ index, pockets, at, ball, wheel, rnd }: Aim): Plan {
+export function planFlight({ index, pockets, at, ball, wheel, manner, rnd }: Aim): Plan {
   const pocket = TURN / pockets;
   const rest = Math.max(1600, LAND_MS - at);
   const hopping = Math.min(2600, 0.55 * rest);
   const hopsAt = at + rest - hopping;
   const speed = Math.max(wheel.speed, 0.8);
   const before = 3 + below(4, rnd);
-  const hops = ricochet(before, hopsAt, hopping, rnd);
+  const hops = ricochet(before, hopsAt, hopping, manner.hops, rnd);
 
   const drop = wheel.angle + (speed * (hopsAt - at)) / 1000 + (index + before) * pocket;
   const [first] = hops;
@@ -114,6 +133,7 @@ export function planFlight({ index, pockets, at, ball, wheel, rnd }: Aim): Plan 
     pockets,
     at,
     wheel: { angle: wheel.angle, speed },
+    halts: manner.halts,
     hopsAt,
     settlesAt: last.start + last.ms,
     landsAt: at + rest,
@@ -123,9 +143,16 @@ export function planFlight({ index, pockets, at, ball, wheel, rnd }: Aim): Plan 
   };
 }
 
-/** Where the wheel stands during a planned flight; it keeps its speed. */
-export const wheelAt = ({ wheel, at }: Plan, ms: number): number =>
-  wheel.angle + (wheel.speed * (ms - at)) / 1000;
+/** Where the wheel stands during a planned flight; until the first hop it keeps its speed. */
+export function wheelAt({ wheel, at, halts, hopsAt, landsAt }: Plan, ms: number): number {
+  let even = ms - at;
+  if (halts && ms > hopsAt) {
+    const slowing = landsAt - hopsAt;
+    const left = Math.max(0, (landsAt - ms) / slowing);
+    even = hopsAt - at + (slowing * (1 - left ** 3)) / 3;
+  }
+  return wheel.angle + (wheel.speed * even) / 1000;
+}
 
 /** A curve that leaves and arrives with the given speeds. */
 function between({ at, hopsAt, first, last }: Plan, ms: number): number {

@@ -18,7 +18,6 @@ export interface Cell extends Spot {
 
 /** A board as the wheel's page lays it out. */
 export interface Layout {
-  width: number;
   /** What is seen of it. */
   cells: Cell[];
   /** Invisible spots on lines and corners; the wheel's rules say which of them are bets. */
@@ -29,7 +28,6 @@ const LEFT = 78;
 export const range = (n: number): number[] => [...Array(n).keys()];
 
 export const printedLayout = (rules: Rules): Layout => ({
-  width: 960,
   cells: cells(rules),
   spots: spots(rules.variant === 'us'),
 });
@@ -55,7 +53,7 @@ function cells(rules: Rules): Cell[] {
           { key: 'n:37', x: 14, y: 14, w: 64, h: 135, label: '00', look: 'green' },
           { key: 'n:0', x: 14, y: 149, w: 64, h: 135, label: '0', look: 'green' },
         ]
-      : [{ key: 'n:0', x: 14, y: 14, w: 64, h: 270, label: '0', look: 'green' }];
+      : [{ key: 'n:0', x: 14, y: 14, w: 64, h: 270, label: '0', look: 'green single' }];
   const columns = range(3).map(row => ({
     ...{ key: `cl:${3 - row}`, x: 882, y: 14 + 90 * row, w: 64, h: 90, label: '2:1' },
   }));

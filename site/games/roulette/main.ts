@@ -4,6 +4,7 @@ import '../../base/dome.css';
 import '../../base/game-windows.css';
 import '../../casino/casino.css';
 import './roulette.css';
+import './drawn.css';
 import { printedLayout } from './layout.ts';
 import { rules } from './rules.ts';
 import { startRoulette } from './screen.ts';

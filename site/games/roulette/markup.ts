@@ -39,13 +39,10 @@ const CALL_BUTTONS: [string, string, number][] = [
   ['voisins', 'VECINII LUI ZERO', 9],
 ];
 
-export function rouletteMarkup(variant: 'eu' | 'us'): string {
-  const us = variant === 'us';
-  const calls = CALL_BUTTONS.map(
-    ([id, name, chips]) =>
-      `<button id="${id}" class="button alt call" type="button"><b>${name}</b><small>${chips} jetoane</small></button>`,
-  );
-  return `
+export const BOARD = '<div id="rBoard"></div>';
+
+/** Wheel and board as they are drawn from above. */
+const drawnTable = (us: boolean): string => `
 <div id="wheel" aria-hidden="true">
   <div id="rotor">
     <img src="/games/roulette/assets/img/rotor${us ? '_us' : ''}.webp" alt="">
@@ -55,12 +52,21 @@ export function rouletteMarkup(variant: 'eu' | 'us'): string {
   <i class="gloss"></i>
   <i id="ball" hidden></i>
 </div>
+${BOARD}`;
+
+export function rouletteMarkup(variant: 'eu' | 'us', table = drawnTable(variant === 'us')): string {
+  const us = variant === 'us';
+  const calls = CALL_BUTTONS.map(
+    ([id, name, chips]) =>
+      `<button id="${id}" class="button alt call" type="button"><b>${name}</b><small>${chips} jetoane</small></button>`,
+  );
+  return `${table}
 <div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
 ${ROUND}
-<div id="rBoard" class="${variant}"><div id="tip" class="tooltip" hidden></div></div>
 <div id="hist"></div>
 ${betConsole('SPIN', 'data-noi18n')}
-${us ? '' : `<div class="calls">${calls.join('')}</div>`}`;
+${us ? '' : `<div class="calls">${calls.join('')}</div>`}
+<div id="tip" class="tooltip" hidden></div>`;
 }
 
 export function rouletteRules(variant: 'eu' | 'us'): string {

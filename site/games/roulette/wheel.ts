@@ -11,6 +11,7 @@ import {
   type Plan,
   planFlight,
   plannedPlace,
+  RUNS_ON,
   wheelAt,
 } from './flight.ts';
 import { rules } from './rules.ts';
@@ -51,13 +52,15 @@ function run(
 }
 
 export interface WheelEvents {
-  /** The ball lies in the pocket of the number. */
-  landed(n: number): void;
+  /** A ball has just been thrown. */
+  thrown?(): void;
+  /** The ball lies in the pocket of the number; `place` tells where, had the player seen it fall. */
+  landed(n: number, place?: Place): void;
 }
 
 export type Wheel = ReturnType<typeof rouletteWheel>;
 
-export function rouletteWheel({ landed }: WheelEvents) {
+export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON) {
   const { WHEEL: order } = rules;
   const rotor = need('rotor');
   const marble = need('ball');
@@ -85,11 +88,10 @@ export function rouletteWheel({ landed }: WheelEvents) {
     run(marble, now, even, ms => placed(inPocket(way.angle(ms / 1000), index, order.length)));
   }
 
-  function settle(index: number, now: number, wheel?: { angle: number; speed: number }): void {
+  function settle(index: number, now: number, { angle, speed }: { angle: number; speed: number }) {
     rest = index;
     marble.hidden = false;
-    drive(now, wheel);
-    landed(order[index]);
+    drive(now, { angle, speed: manner.halts ? 0 : speed });
   }
 
   /** Lets the ball run, as if it had already done so for a while. */
@@ -102,7 +104,9 @@ export function rouletteWheel({ landed }: WheelEvents) {
     marble.hidden = false;
     run(marble, ball.start, BRAKING_MS, ms => placed(onTrack(angle + freeRun(ms).angle)));
     drive(now);
-    if (ran < 400) playSound('games/roulette/assets/snd/roll.mp3');
+    if (ran >= 400) return;
+    playSound('games/roulette/assets/snd/roll.mp3');
+    thrown?.();
   }
 
   drive(performance.now());
@@ -130,6 +134,7 @@ export function rouletteWheel({ landed }: WheelEvents) {
         at,
         ball: { angle: flying.angle + angle, speed },
         wheel: turn(now),
+        manner,
         rnd: Math.random,
       });
       flying.plan = plan;
@@ -140,15 +145,18 @@ export function rouletteWheel({ landed }: WheelEvents) {
       click(0.08, plan.settlesAt - at);
       clearTimeout(landing);
       landing = setTimeout(() => {
-        const { speed } = plan.wheel;
-        settle(index, now + left, { angle: wheelAt(plan, plan.landsAt), speed });
+        const angle = wheelAt(plan, plan.landsAt);
+        settle(index, now + left, { angle, speed: plan.wheel.speed });
+        landed(n, inPocket(angle, index, order.length));
       }, left);
     },
     /** Lays the ball into the pocket: the player came when it had already landed. */
     lay(n: number): void {
       clearTimeout(landing);
       ball = undefined;
-      settle(order.indexOf(n), performance.now());
+      const now = performance.now();
+      settle(order.indexOf(n), now, turn(now));
+      landed(n);
     },
     started: (): boolean => ball !== undefined,
     /** The ball makes for its number, or lies there. */

@@ -1,0 +1,27 @@
+import { casinoPage } from '../../markup/casino.ts';
+import { BOARD, rouletteMarkup, rouletteRules } from '../roulette/markup.ts';
+
+const photo = (name: string): string => `/games/roulettelive/img/${name}.webp`;
+
+/** All that the camera zooms as one: the photograph, and what moves in it. */
+const filmedTable = `
+<div id="zoomLayer">
+  <img src="${photo('bg')}" alt="">
+  <div id="wheel" aria-hidden="true">
+    <div id="rotor"><img src="${photo('rotor')}" alt=""></div>
+    <i class="gloss"></i>
+    <i id="ball" hidden></i>
+  </div>
+  <img id="turret" src="${photo('turret')}" alt="">
+  ${BOARD}
+</div>`;
+
+export const page = casinoPage({
+  heading: 'RULETĂ LIVE',
+  logic: ['RouletteEngine'],
+  texts: ['site/games/roulette'],
+  sub: 'Ruletă europeană, cu un singur zero, cu crupieră. Toți jucătorii de la masă pariază pe aceeași roată.',
+  rulesTitle: 'PARIURI ȘI PLĂȚI',
+  rules: rouletteRules('eu'),
+  markup: rouletteMarkup('eu', filmedTable),
+});

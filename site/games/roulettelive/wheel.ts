@@ -1,0 +1,57 @@
+import { need } from '../../base/dom.ts';
+import type { Manner, Place } from '../roulette/flight.ts';
+import { rouletteWheel, type Wheel, type WheelEvents } from '../roulette/wheel.ts';
+
+// The wheel lies in a photograph. Once the ball lies still the camera goes to its pocket.
+
+/** The middle of the photographed wheel on the stage. */
+const [WX, WY] = [343, 703];
+/** Stage points for one of the wheel's own, and how flat it is seen from the front. */
+const [WS, SY] = [0.839, 0.46];
+
+const ZOOM = 2.6;
+/** Where on the stage the pocket comes to lie. */
+const [TO_X, TO_Y] = [960, 520];
+const RESULT_MS = 900;
+
+const HALTS: Manner = { halts: true, hops: { first: 44, keeps: 0.68, least: 5 } };
+
+export function liveWheel({ landed }: WheelEvents): Wheel {
+  const stage = need('stage');
+  const layer = need('zoomLayer');
+  let betting = false;
+  let result: ReturnType<typeof setTimeout> | undefined;
+
+  function zoomTo({ angle, radius }: Place): void {
+    const x = WX + Math.sin(angle) * radius * WS;
+    const y = WY - Math.cos(angle) * radius * WS * SY;
+    layer.style.transform = `translate(${TO_X - ZOOM * x}px, ${TO_Y - ZOOM * y}px) scale(${ZOOM})`;
+    stage.classList.add('zoomed');
+  }
+
+  const wheel = rouletteWheel(
+    {
+      landed(n, place) {
+        // Who came late finds the result as it is; who was away, the next round.
+        if (!place || betting) return landed(n);
+        zoomTo(place);
+        result = setTimeout(landed, RESULT_MS, n);
+      },
+    },
+    HALTS,
+  );
+
+  return {
+    ...wheel,
+    gather(on) {
+      betting = on;
+      wheel.gather(on);
+    },
+    hideResult() {
+      clearTimeout(result);
+      layer.style.transform = '';
+      stage.classList.remove('zoomed');
+      wheel.hideResult();
+    },
+  };
+}
