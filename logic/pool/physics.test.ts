@@ -1,6 +1,10 @@
+import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
+import { seeded } from '../../tests/kit/chance.ts';
 import { geo, simulate } from './biliard/table.ts';
+import { BiliardEngine } from './biliard.ts';
 import { type PoolBall, poolTable } from './physics.ts';
+import { SnookerEngine } from './snooker.ts';
 
 const ball = (n: number, x: number, y: number): PoolBall => ({ n, x, y, in: false });
 
@@ -38,4 +42,20 @@ test('a ball that slips past a pocket still drops into the nearest one', () => {
   const narrow = { ...geo, POCKETS: geo.POCKETS.map(([x, y]) => [x, y, 0.001] as const) };
   const { balls } = poolTable(narrow, 58, 44, 4600)([ball(0, 890, 300)], 0, -1, 0.4);
   expect(balls).toEqual([{ n: 0, x: 876, y: 80, in: true }]);
+});
+
+test.each([
+  ['eight-ball', BiliardEngine, 'f32539f6a4c00e8d54f1db0f0eb097fc5385987b'],
+  ['snooker', SnookerEngine, '8cd666a3d10336cccb4301aa143ded5aac3f8c2b'],
+])('every bit of a %s shot stays as all pages know it', (_, { Game, simulate: shoot }, known) => {
+  const rnd = seeded(7);
+  let { balls } = Game.newGame([], rnd);
+  const outcomes = Array.from({ length: 12 }, (_, i) => {
+    const apex = balls.find(ball => ball.n > 0 && !ball.in) ?? balls[0];
+    const [cue] = balls;
+    const outcome = shoot(balls, apex.x - cue.x, apex.y - cue.y + rnd() * 20, 1 - i / 20);
+    balls = outcome.balls.map(b => (b.n === 0 && b.in ? { ...b, x: 491, y: 440, in: false } : b));
+    return outcome;
+  });
+  expect(createHash('sha1').update(JSON.stringify(outcomes)).digest('hex')).toBe(known);
 });

@@ -53,6 +53,9 @@ export type Simulate = (
 interface Rolling extends PoolBall {
   vx: number;
   vy: number;
+  /** Where it lay when its neighbours were looked for. */
+  x0: number;
+  y0: number;
 }
 
 export const DT = 1 / 720;
@@ -66,6 +69,8 @@ const VMIN = 2.5;
 const E_RAIL = 0.74;
 const ALONG_RAIL = 0.97;
 const E_BALL = 0.95;
+/** How far a ball may go before its neighbours are looked for again. */
+const STRAY = 60;
 
 export const copyBall = ({ n, x, y, in: potted }: PoolBall): PoolBall => ({ n, x, y, in: potted });
 
@@ -102,6 +107,8 @@ export function poolTable(
   function roll(ball: Rolling, ev: ShotEvents): void {
     ball.x += ball.vx * DT;
     ball.y += ball.vy * DT;
+    // Every pocket lies well within two balls of a long cushion.
+    if (ball.y > Y0 + 2 * R && ball.y < Y1 - 2 * R && ball.x > left && ball.x < right) return;
     const side = ball.x < left ? left : ball.x > right ? right : undefined;
     if (side !== undefined && !nearPocketY(ball.y)) {
       ball.x = 2 * side - ball.x;
@@ -116,8 +123,6 @@ export function poolTable(
       ball.vx *= ALONG_RAIL;
       if (ev.first >= 0) ev.railAfter++;
     }
-    // Every pocket lies well within two balls of a long cushion.
-    if (ball.y > Y0 + 2 * R && ball.y < Y1 - 2 * R && ball.x > left && ball.x < right) return;
     const pocket = pocketOf(ball);
     if (!pocket) return;
     ball.in = true;
@@ -128,11 +133,12 @@ export function poolTable(
     ev.potted.push(ball.n);
   }
 
-  function collide(a: Rolling, b: Rolling, ev: ShotEvents): void {
+  /** Whether they touched. */
+  function collide(a: Rolling, b: Rolling, ev: ShotEvents): boolean {
     const ex = b.x - a.x;
     const ey = b.y - a.y;
     const d2 = ex * ex + ey * ey;
-    if (d2 >= touching || d2 === 0) return;
+    if (d2 >= touching || d2 === 0 || a.in || b.in || !(moves(a) || moves(b))) return false;
     const d = Math.sqrt(d2);
     const nx = ex / d;
     const ny = ey / d;
@@ -142,20 +148,23 @@ export function poolTable(
     a.y -= ny * ov;
     b.x += nx * ov;
     b.y += ny * ov;
-    if (rv <= 0) return;
+    if (rv <= 0) return true;
     const imp = (rv * (1 + E_BALL)) / 2;
     a.vx -= imp * nx;
     a.vy -= imp * ny;
     b.vx += imp * nx;
     b.vy += imp * ny;
-    if (ev.first !== -1) return;
-    if (a.n === 0) ev.first = b.n;
-    else if (b.n === 0) ev.first = a.n;
+    if (ev.first === -1) {
+      if (a.n === 0) ev.first = b.n;
+      else if (b.n === 0) ev.first = a.n;
+    }
+    return true;
   }
 
   /** Whether the ball still rolls after the cloth has braked it. */
   function brake(ball: Rolling): boolean {
-    const s = Math.sqrt(ball.vx * ball.vx + ball.vy * ball.vy);
+    const { vx, vy } = ball;
+    const s = Math.sqrt(vx * vx + vy * vy);
     const ns = s - ((DECEL * s) / (s + SOFT) + DRAG * s) * DT;
     if (ns <= VMIN) {
       ball.vx = 0;
@@ -163,12 +172,33 @@ export function poolTable(
       return false;
     }
     const f = ns / s;
-    ball.vx *= f;
-    ball.vy *= f;
+    ball.vx = vx * f;
+    ball.vy = vy * f;
     return true;
   }
 
   const moves = (ball: Rolling) => ball.vx !== 0 || ball.vy !== 0;
+
+  const strayed = ({ x, y, x0, y0 }: Rolling) =>
+    (x - x0) * (x - x0) + (y - y0) * (y - y0) > STRAY * STRAY;
+
+  /** For each ball, the later ones that it could touch before one of the two has strayed, as bits. */
+  function neighbours(balls: Rolling[]): number[] {
+    const far = 2 * R + 2 * STRAY + 1;
+    for (const ball of balls) {
+      ball.x0 = ball.x;
+      ball.y0 = ball.y;
+    }
+    return balls.map((a, i) => {
+      let bits = 0;
+      for (let j = i + 1; j < balls.length; j++) {
+        const b = balls[j];
+        const close = (b.x - a.x) * (b.x - a.x) + (b.y - a.y) * (b.y - a.y) < far * far;
+        if (close && !a.in && !b.in) bits |= 1 << j;
+      }
+      return bits;
+    });
+  }
 
   return (list, dx, dy, power, rec) => {
     const balls: Rolling[] = list.map(({ n, x, y, in: potted }) => ({
@@ -178,6 +208,8 @@ export function poolTable(
       in: potted,
       vx: 0,
       vy: 0,
+      x0: x,
+      y0: y,
     }));
     const ev: ShotEvents = { first: -1, potted: [], railAfter: 0 };
     const len = Math.sqrt(dx * dx + dy * dy) || 1;
@@ -185,23 +217,41 @@ export function poolTable(
     balls[0].vx = (dx / len) * speed;
     balls[0].vy = (dy / len) * speed;
 
+    let near = neighbours(balls);
+    /** One bit for each ball that rolls. */
+    let rolling = moves(balls[0]) ? 1 : 0;
+    /** Only a pair in which a ball rolls can touch. */
+    const nearby = (i: number) => (rolling & (1 << i) ? near[i] : near[i] & rolling);
+
     let step = 0;
-    let moving = true;
-    while (moving && step < MAX_STEPS) {
+    do {
       step++;
-      for (const ball of balls) if (!ball.in && moves(ball)) roll(ball, ev);
+      let lost = false;
       for (let i = 0; i < balls.length; i++) {
-        const a = balls[i];
-        if (a.in) continue;
-        for (let j = i + 1; j < balls.length; j++) {
+        if (!(rolling & (1 << i))) continue;
+        roll(balls[i], ev);
+        if (strayed(balls[i])) lost = true;
+      }
+      if (lost) near = neighbours(balls);
+      for (let i = 0; i < balls.length; i++) {
+        let later = nearby(i);
+        while (later) {
+          const j = 31 - Math.clz32(later & -later);
+          const a = balls[i];
           const b = balls[j];
-          if (!b.in && (moves(a) || moves(b))) collide(a, b, ev);
+          if (collide(a, b, ev)) {
+            rolling |= (1 << i) | (1 << j);
+            if (strayed(a) || strayed(b)) near = neighbours(balls);
+          }
+          // The impact may have set the ball rolling, or moved it to other neighbours.
+          later = nearby(i) & (-2 << j);
         }
       }
-      moving = false;
-      for (const ball of balls) if (!ball.in && moves(ball) && brake(ball)) moving = true;
+      for (let i = 0; i < balls.length; i++) {
+        if (rolling & (1 << i) && !brake(balls[i])) rolling &= ~(1 << i);
+      }
       if (rec && step % FRAME === 0) rec(balls);
-    }
+    } while (rolling && step < MAX_STEPS);
     rec?.(balls);
     return { balls: balls.map(copyBall), ev, dur: step * DT };
   };
