@@ -175,6 +175,16 @@ const liveRoulette: Work[] = [
   thing(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
 ];
 
+const pool = names('biliard snooker').flatMap(kind =>
+  names('table hall').map(
+    (view): Work => ({
+      to: `public/games/${kind}/img/${view}.webp`,
+      from: 'solid/pool.py',
+      make: file => blender('pool.py', [kind, view], file),
+    }),
+  ),
+);
+
 const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
 
 export const solids: Work[] = [
@@ -201,6 +211,7 @@ export const solids: Work[] = [
   ...liveTables,
   ...pinball,
   ...liveRoulette,
+  ...pool,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
   thing('public/assets/menu/chest', 'chest', 320),
 ];

@@ -1,0 +1,57 @@
+import type { tableCanvas } from './canvas.ts';
+import type { Point } from './types.ts';
+
+/** What a finger or mouse holds: the cue ball, the stick, or nothing but the aim. */
+type Held = { kind: 'cue' } | { kind: 'aim' } | { kind: 'stick'; angle: number; aim: Point };
+
+interface Hand {
+  canvas: ReturnType<typeof tableCanvas>;
+  /** Whether the player may aim now. */
+  open(): boolean;
+  cue(): Point;
+  aim(): Point;
+  /** Whether the player may pick up the cue ball there. */
+  overCue(at: Point): boolean;
+  overStick(at: Point): boolean;
+  put(at: Point): void;
+  aimAt(at: Point): void;
+  /** Turns the aim that it had by so much. */
+  turn(aim: Point, angle: number): void;
+}
+
+/** Aiming at the table, or with the stick, which is finer the further from the ball it is held. */
+export function followPointer(hand: Hand): void {
+  const { element, toTable } = hand.canvas;
+  let held: Held | undefined;
+
+  const angle = (at: Point) => Math.atan2(hand.cue().y - at.y, hand.cue().x - at.x);
+  const grab = (at: Point): Held => {
+    if (hand.overCue(at)) return { kind: 'cue' };
+    if (hand.overStick(at)) return { kind: 'stick', angle: angle(at), aim: hand.aim() };
+    return { kind: 'aim' };
+  };
+
+  element.addEventListener('pointerdown', event => {
+    if (!hand.open() || !event.isPrimary) return;
+    element.setPointerCapture(event.pointerId);
+    const at = toTable(event);
+    held = grab(at);
+    if (held.kind === 'aim') hand.aimAt(at);
+  });
+  element.addEventListener('pointermove', event => {
+    if (!event.isPrimary) return;
+    const at = toTable(event);
+    const open = hand.open();
+    const over = open && !held && (hand.overCue(at) || hand.overStick(at));
+    element.style.cursor = open && held && held.kind !== 'aim' ? 'grabbing' : over ? 'grab' : '';
+    if (!held || !open) return;
+    if (held.kind === 'cue') hand.put(at);
+    else if (held.kind === 'aim') hand.aimAt(at);
+    else hand.turn(held.aim, angle(at) - held.angle);
+  });
+  for (const end of ['pointerup', 'pointercancel']) {
+    element.addEventListener(end, () => {
+      held = undefined;
+    });
+  }
+}

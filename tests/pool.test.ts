@@ -1,0 +1,75 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+beforeAll(async () => {
+  portal = await openPortal();
+  await fetch(`${portal.url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ biliard: { botWaitSec: 600 } }),
+  });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** Every pixel of the balls: where they lie, and which way their numbers have turned. */
+const cloth = ({ page }: Player) =>
+  page.$eval('#cv', canvas => (canvas as HTMLCanvasElement).toDataURL());
+
+/** The point of the table's picture, on the screen. */
+async function spot({ page }: Player, x: number, y: number): Promise<[number, number]> {
+  const box = (await page.locator('#cv').boundingBox())!;
+  return [box.x + (x / 1752) * box.width, box.y + (y / 897) * box.height];
+}
+
+test('two people see the same break, to the last ball', async () => {
+  const address = `${portal.url}/games/biliard/index.html`;
+  const players = [await openPage(address), await openPage(address)];
+  for (const { page } of players) await page.click('[data-t="bi1"]');
+  const first = await Promise.race(
+    players.map(async player => {
+      await player.page.waitForSelector('#stage.mine');
+      return player;
+    }),
+  );
+  const rack = await cloth(first);
+
+  const { page } = first;
+  await page.click('#goTable');
+  await page.waitForSelector('#btnHit:enabled');
+  // The cue ball is dragged along the line, the stick aims at the rack's edge.
+  await page.mouse.move(...(await spot(first, 491, 440)));
+  await page.mouse.down();
+  await page.mouse.move(...(await spot(first, 900, 300)), { steps: 4 });
+  await page.mouse.up();
+  await page.mouse.click(...(await spot(first, 1257, 430)));
+  await page.keyboard.press('Space');
+  await page.click('#backSala');
+
+  const [one, other] = players;
+  await expect.poll(() => cloth(one), { timeout: 5000 }).not.toBe(rack);
+  await expect
+    .poll(async () => (await cloth(one)) === (await cloth(other)), { timeout: 40_000 })
+    .toBe(true);
+  expect(await cloth(one)).not.toBe(rack);
+  await Promise.all(players.map(player => player.close()));
+}, 120_000);
+
+test('a frame of snooker opens from the D', async () => {
+  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true });
+  const { page } = player;
+  await page.click('#tables .button');
+  await page.click('#goTable');
+  await page.waitForSelector('#btnHit:enabled', { timeout: 60_000 });
+  const before = await page.textContent('#duel');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => page.isEnabled('#btnHit')).toBe(false);
+  await expect.poll(() => page.textContent('#bMsg'), { timeout: 40_000 }).toMatch(/\S/);
+  expect(before).toContain('ROȘIE');
+  await player.close();
+}, 120_000);
