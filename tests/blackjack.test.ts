@@ -24,7 +24,9 @@ const cards = (page: Page) =>
   page.locator('.seat.mine .card').evaluateAll(all => all.map(card => card.dataset.c));
 
 test('a hand is dealt, played and paid; a reload comes back to the same bet and cards', async () => {
-  const { page, close } = await openPage(`${portal.url}/games/blackjack/index.html`);
+  // A reload may cut a line that is just being opened.
+  const address = `${portal.url}/games/blackjack/index.html`;
+  const { page, close } = await openPage(address, { allow: /socket\.io/ });
   await page.click('#tables [data-t="b1"]');
   let credit = 0;
   // A blackjack ends a hand before it is played.
@@ -49,5 +51,15 @@ test('a hand is dealt, played and paid; a reload comes back to the same bet and 
   const verdict = (await page.locator('.verdict:not([hidden])').textContent()) ?? '';
   const back = { CÂȘTIG: 100, EGAL: 50, PIERDUT: 0 }[verdict.split(' ')[0]] ?? Number.NaN;
   await expect.poll(() => number(page, '#credit')).toBe(credit - 50 + back);
+  await close();
+});
+
+test.each(['bj21', 'bjlive'])('%s opens the same tables in its own room', async game => {
+  const { page, close } = await openPage(`${portal.url}/games/${game}/index.html?table=b2`);
+  await page.click('[aria-label="Stai pe locul 4"]');
+  await page.click('#rack [aria-label="Pune 100"]');
+  await expect.poll(() => number(page, '.seat.mine .sum')).toBe(100);
+  await page.click('#btnLeave');
+  await page.waitForSelector('#tables [data-t="b2"]');
   await close();
 });

@@ -82,7 +82,10 @@ const dealers = names('caribbean oasis trio').map(id =>
   thing(`public/games/${id}/img/table`, `dealer_room ${id} --samples 32`),
 );
 
-const blackjack = [thing('public/games/blackjack/img/table', 'blackjack_room oak --samples 12')];
+const blackjack = [
+  thing('public/games/blackjack/img/table', 'blackjack_room oak --samples 12'),
+  thing('public/games/bj21/img/table', 'blackjack_room deco --samples 12'),
+];
 
 const CLASSIC = 'public/games/table/img';
 const ROMANIAN = 'public/games/table_ro/img';

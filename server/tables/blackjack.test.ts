@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { BlackjackView } from '../../logic/casino/blackjack.ts';
+import { BJEngine, type BlackjackView } from '../../logic/casino/blackjack.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom } from '../testing/room.ts';
 import { blackjackTables } from './blackjack.ts';
@@ -26,7 +26,8 @@ test('seven players split, double, leave and fall silent: the ledger holds every
     while (see(0).phase === 'playing') {
       const player = players.find(({ id }) => see(id).opts);
       const { opts, dealer } = see(player?.id ?? 0);
-      expect(dealer.cards[1]).toBeNull();
+      const [up, hidden] = dealer.cards;
+      expect([hidden, dealer.value]).toEqual([null, up && BJEngine.value([up]).total]);
       const chance = rnd();
       if (!player || !opts) await vi.advanceTimersByTimeAsync(100);
       else if (chance < 0.04) {

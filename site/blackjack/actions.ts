@@ -17,6 +17,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   const button = (action: Action) => need<HTMLButtonElement>(BUTTONS[action]);
   let V: View | undefined;
   let announced = false;
+  let asking = false;
 
   const close = (): void => {
     bar.hidden = true;
@@ -24,11 +25,14 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   };
 
   async function act(action: Action): Promise<void> {
+    const before = V;
     close();
+    asking = true;
     const reply = await net.act(action);
+    asking = false;
     if (!reply.ok && reply.error) sayRefusal(reply);
-    // A refused stake leaves the hand in turn.
-    if (!reply.ok) show();
+    // A refused stake leaves the hand in turn. Else the table's next view tells how it goes on.
+    if (!reply.ok || V !== before) show();
   }
 
   function announce(): void {
@@ -40,6 +44,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   }
 
   function show(): void {
+    if (asking) return;
     const opts = V?.opts;
     if (!opts || V?.phase !== 'playing' || V.turn?.seat !== V.you) return close();
     const poor = opts.bet > VeskProfile.get().credit;

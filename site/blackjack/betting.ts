@@ -109,10 +109,13 @@ export function betBar({ net, changed, toss }: Options) {
     setText(deal, ready ? 'GATA ✓' : now > 0 && now < minBet ? `MIN ${minBet}` : 'GATA');
   }
 
-  // Chips that cannot be paid for take no press; the rack then says why.
-  rack.addEventListener('click', ({ target }) => {
-    const [least] = chips.keys();
-    if (target === rack && !affords(bet() + least)) say('Credit insuficient');
+  // Chips that cannot be laid take no press; the rack then says why.
+  rack.addEventListener('click', ({ target, offsetX }) => {
+    if (target !== rack) return;
+    const pressed = [...chips].find(
+      ([, { offsetLeft, offsetWidth }]) => offsetX < offsetLeft + offsetWidth,
+    );
+    if (pressed && !affords(bet() + pressed[0])) say('Credit insuficient');
   });
   const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
   click('bClear', () => choose(0));

@@ -2,7 +2,8 @@ import type { CardText } from '../../logic/base/cards.ts';
 import { need } from '../base/dom.ts';
 import { calm } from '../base/motion.ts';
 import { cardEl, showFace, turnUp } from '../cards/card.ts';
-import { middle } from '../cards/flight.ts';
+import { fly, middle } from '../cards/flight.ts';
+import { HOUSE } from './places.ts';
 
 const TURN_MS = 420;
 const SLIDE_MS = 320;
@@ -30,6 +31,13 @@ function arrive(card: HTMLElement, face: Face, delay: number): void {
   else slide(card, middle(shoe), delay);
 }
 
+/** The dealer takes a card away. */
+function collect(card: HTMLElement): void {
+  const from = middle(card);
+  card.style.setProperty('--card', `${card.offsetWidth}px`);
+  void fly(card, { from, to: HOUSE, ms: SLIDE_MS, scale: [1, 0.7], fade: true });
+}
+
 /** Cards side by side, the first below; only what is new moves. */
 export function cardHand(host: HTMLElement) {
   const cards: HTMLElement[] = [];
@@ -43,7 +51,7 @@ export function cardHand(host: HTMLElement) {
   return {
     /** Answers after how many milliseconds all cards lie open. */
     show(next: readonly Face[], dealt: Dealt): number {
-      for (const card of cards.splice(next.length)) card.remove();
+      for (const card of cards.splice(next.length)) collect(card);
       const fresh: number[] = [];
       for (const [i, face] of next.entries()) {
         if (cards[i] && face === faces[i]) continue;

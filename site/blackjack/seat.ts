@@ -110,13 +110,17 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
       const next = player?.hands ?? [];
       // The second card of a pair begins a hand of its own.
       if (hands.length === 1 && next.length === 2 && hands[0].cards.size === 2) split();
-      for (const { root } of hands.splice(next.length)) root.remove();
+      for (const { root, cards } of hands.splice(next.length)) {
+        cards.show([], undefined);
+        root.remove();
+      }
       while (hands.length < next.length) {
         const part = handPart();
         hands.push(part);
         row.append(part.root);
       }
       root.classList.toggle('two', next.length > 1);
+      root.classList.toggle('taken', next.length > 0 && next.every(each => each.result === 'lose'));
       for (const [i, hand] of next.entries()) showHand(hands[i], hand, moment, i);
       showBet(player ? moment.bet : 0);
       if (!player) return;

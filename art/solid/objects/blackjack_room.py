@@ -132,7 +132,7 @@ def boards():
 # --- An art deco arc round the dealer, midnight blue, on black marble ---
 
 def deco():
-    black, gold, cloth = materials.lacquer('#0a0c16'), materials.gold(), materials.felt('#12397a')
+    black, gold, cloth = materials.lacquer('#0a0c16'), materials.gold(), materials.felt('#0b2a62')
     middle, wide, long, legs = spot(960, 280), 6.8, 8.8, 4
     half([(0, 0, SHARP), (wide - .4, 0, SHARP)], cloth, long, middle, legs)
     half([(wide - .7, 0, SHARP), (wide - .7, .1, SHARP), (wide - .5, .1, SHARP), (wide - .5, .2, SHARP), (wide - .3, .2, SHARP), (wide - .3, .3, SHARP),
@@ -141,7 +141,7 @@ def deco():
         half(wire(wide - inward, .05, high), gold, long, middle, legs)
     hollow(7, black, gold)
     tray((960, 208), gold, black)
-    place(shoe.build(materials.lacquer('#0e1c48')), spot(1380, 240), (0, 0, -122), 1.05)
+    place(shoe.build(materials.lacquer('#0e1c48')), spot(1398, 262), (0, 0, -122), 1.05)
     on_cloth(sunburst() + boxes())
     scales()
 
@@ -165,7 +165,7 @@ def sunburst():
         near, far = (430, 640) if i % 2 else (400, 700)
         (x1, y1), (x2, y2) = ((x + 1.5 * r * math.sin(turn), y + r * math.cos(turn)) for r in (near, far))
         rays += f'<path d="M{x1:.1f} {y1:.1f}L{x2:.1f} {y2:.1f}" stroke-width="{3 if i % 2 else 5}"/>'
-    return f'<g fill="none" stroke="#f0d48a" stroke-opacity=".16">{rays}</g>'
+    return f'<g fill="none" stroke="#8fb8ff" stroke-opacity=".2">{rays}</g>'
 
 
 def boxes():
@@ -179,7 +179,7 @@ def boxes():
             for w, h, thick in ((98, 82, 5), (88, 72, 1.8))
         )
         marks += f'<g transform="translate({x} {y}) rotate({turn})">{frame}<circle r="56" stroke-width="3"/></g>'
-    return f'<g fill="#0a1c4a" fill-opacity=".35" stroke="#f0d48a" stroke-opacity=".8">{marks}</g>'
+    return f'<g fill="#04103a" fill-opacity=".4" stroke="#f0d48a" stroke-opacity=".8">{marks}</g>'
 
 
 def scales():

@@ -1,0 +1,5 @@
+import '../../blackjack/blackjack.css';
+import './bjlive.css';
+import { startBlackjack } from '../../blackjack/screen.ts';
+
+void startBlackjack();
