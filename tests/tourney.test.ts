@@ -66,3 +66,21 @@ test('from the registration one is led to the table, and back to the lobby', asy
   expect(await page.innerText('#mText')).toMatch(/^Ai terminat pe locul \d+ din 16\./);
   await close();
 }, 120_000);
+
+test('in the evening one is led from the lobby to the poker table, and back to it after a reload', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/turneu/index.html`);
+  const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);
+  await page.getByRole('button', { name: /^Înscrie-te · 100/ }).click();
+  await page.getByText('Ești înscris la Turneu de poker').waitFor();
+  const [seconds, minutes, hours = 0] = time.reverse();
+  await passTime(hours * HOUR + minutes * 60_000 + (seconds + 2) * 1000);
+  await page.waitForURL('**/games/pokerro/index.html?turneu=1&masa=turneu-*');
+  for (const visit of ['first', 'second']) {
+    if (visit === 'second') await page.reload();
+    await page.locator('#thLeft', { hasText: '/ 27' }).waitFor();
+    // Nobody is waited for any more, so that cards are dealt.
+    await page.locator('#tWait').waitFor({ state: 'hidden' });
+    await page.locator('#btnAway').waitFor();
+  }
+  await close();
+}, 120_000);

@@ -23,7 +23,7 @@ interface Options {
   /** Where somebody without a wish sits. */
   choose(registration: Registration): Chair | undefined;
   /** For so long before the start, computers come one by one. */
-  leadMs(): number;
+  leadMs: number;
   remind(player: number, min: number, at: string): void;
   changed(): void;
 }
@@ -136,7 +136,7 @@ export function openDesk(room: Room, options: Options) {
       const { registration, startAt } = current();
       const left = startAt - house.now();
       const { fillBots, namedPct } = terms();
-      const day = 1 - Math.min(1, left / options.leadMs());
+      const day = 1 - Math.min(1, left / options.leadMs);
       const named = Math.floor((registration.places() * Math.min(100, namedPct) * day) / 100);
       if (fillBots && registration.taken() < named) {
         while (registration.taken() < named) registration.addComputer();

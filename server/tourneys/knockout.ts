@@ -72,7 +72,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     terms: rules,
     enabled,
     choose: registration => registration.choose(),
-    leadMs: () => DAY,
+    leadMs: DAY,
     remind(player, min, at) {
       const { name } = rules();
       news.send(player, 'kSoon', { min, name, at });

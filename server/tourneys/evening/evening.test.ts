@@ -202,7 +202,7 @@ test.each([
 
 test('computers make room for entrants, and when there are none left a table is added', async () => {
   const { room, info, enter, credit } = open({ seats: 4, minEntrants: 8, maxPlayers: 14 });
-  vi.advanceTimersByTime(7.5 * 3_600_000);
+  vi.advanceTimersByTime(1000);
   const [ana] = await enter(1);
   const { planned, tables } = await info(ana);
   expect(planned).toEqual({ tables: 2, players: 8, bots: 7 });

@@ -6,7 +6,7 @@ import { type Chair, openRegistration, type Registration } from '../registration
 import type { Results } from '../results.ts';
 import { MINUTE } from '../schedule.ts';
 import { type Contender, openPlay } from './play.ts';
-import { leadOf, nextStart, rulesOf, tablesOf } from './rules.ts';
+import { nextStart, rulesOf, tablesOf } from './rules.ts';
 import { type Evening, standingsOf, tournamentOf } from './view.ts';
 
 const PAGE = 'turneu';
@@ -43,7 +43,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     terms: rules,
     enabled,
     choose,
-    leadMs: () => leadOf(rules()),
+    // They are there from the outset: entrants take their seats.
+    leadMs: Number.POSITIVE_INFINITY,
     remind(player, min, at) {
       const { name } = rules();
       news.send(player, 'tSoon', { name, min, at });

@@ -1,6 +1,6 @@
 import { mostSeats } from '../../../logic/poker/private.ts';
 import type { PortalSettings } from '../../../logic/portal/settings.ts';
-import { DAY, MINUTE, nextAt, nextTurn } from '../schedule.ts';
+import { nextAt, nextTurn } from '../schedule.ts';
 
 export type Rules = PortalSettings['pokerTourney'];
 
@@ -28,10 +28,6 @@ export const nextStart = (
   { daily, dailyAt, intervalMin, offsetMin }: Rules,
   now: number,
 ): number => (daily ? nextAt(dailyAt, now) : nextTurn(intervalMin, offsetMin, now));
-
-/** How long before the start the first computers come. */
-export const leadOf = ({ daily, intervalMin }: Rules): number =>
-  daily ? DAY : Math.max(1, intervalMin) * MINUTE;
 
 const STEPS = [1, 1.5, 2.5, 4, 6];
 
