@@ -1,4 +1,5 @@
 import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import sharp from 'sharp';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
@@ -160,10 +161,21 @@ const trickTables = [
 /** The filmed tables and their croupier. */
 const live = (to: string, table: string): Work => ({
   to: `public/games/${to}.webp`,
-  from: 'solid/live.py',
+  from: ['solid/live.py', `solid/tables/${table}.py`],
   make: file => blender('live.py', [table], file),
 });
-const liveTables = [live('bjlive/img/dPoster', 'blackjack')];
+const liveTables: Work[] = [
+  live('bjlive/img/dPoster', 'blackjack'),
+  live('pokerlive/img/poster', 'poker'),
+  {
+    to: 'public/games/pokerlive/img/back.webp',
+    from: 'solid/tables/back.svg',
+    make: file =>
+      sharp(join(import.meta.dirname, 'tables/back.svg'))
+        .resize({ width: 250 })
+        .toFile(file),
+  },
+];
 
 const LIVE_ROULETTE = 'public/games/roulettelive';
 const liveRoulettePhoto = (name: string, words: string): Work => ({

@@ -1,0 +1,202 @@
+"""Clips of the live tables: the right hand (as seen) deals, and only what changes is photographed.
+
+A clip is a list of keys, where the hand is at a second, and of cards that it takes from the shoe and lets go.
+"""
+
+import math
+import tempfile
+from dataclasses import dataclass
+from pathlib import Path
+
+import bpy
+import numpy as np
+from bpy_extras.object_utils import world_to_camera_view
+from mathutils import Matrix, Vector
+
+import croupier
+import props
+import studio
+from denoise import denoise, smooth
+from objects import glove
+from tables import furniture
+
+RATE = 12  # pictures a second; the pages play clips about twice as fast as they are filmed
+RIGHT = 1
+GRAIN = 0.05  # of the glove
+MARGIN = 0.055  # of the picture's width around the arm: there its shadow falls
+NEXT_CARD = Matrix.Translation((0, 0.55, -0.05))  # it reaches beyond the fingertips, which lie on its near end
+
+
+@dataclass
+class Key:
+    """What `croupier.HAND` says, but for the fingertips' place instead of the wrist's."""
+
+    second: float
+    tips: tuple
+    up: float = 0
+    shape: str = 'press'
+    turn: float = 14
+    dip: float = 12
+    roll: float = 0
+
+    def numbers(self):
+        hand = {'at': (0, 0), 'up': self.up, 'shape': self.shape, 'turn': self.turn, 'dip': self.dip, 'roll': self.roll}
+        spot = croupier.grip(RIGHT, hand)[0]
+        return [self.tips[0] - spot.x, self.tips[1] - spot.y, *at_rest(hand)[2:]]
+
+
+def at_rest(hand):
+    shape = np.array(glove.POSES[hand['shape']] if isinstance(hand['shape'], str) else hand['shape'], float)
+    return [*hand['at'], hand['up'], hand['turn'], hand['dip'], hand['roll'], *shape.ravel()]
+
+
+@dataclass
+class Card:
+    """Taken from the shoe, let go, gliding until it lies."""
+
+    taken: float
+    let_go: float
+    lies: float
+    at: tuple
+    turn: float = 0
+    over: float = 0  # how high it is held above others taken with it
+
+
+class Hand:
+    """Moves smoothly through its keys and never beyond them."""
+
+    def __init__(self, rest, keys, seconds):
+        home = at_rest(rest)
+        self.times = np.array([0, *(key.second for key in keys), seconds])
+        self.spots = np.array([home, *(key.numbers() for key in keys), home])
+        gaps = np.diff(self.times)[:, None]
+        pace = np.diff(self.spots, axis=0) / gaps
+        before, after = pace[:-1], pace[1:]
+        same = before * after > 0
+        inner = np.where(same, 2 * before * after / np.where(same, before + after, 1), 0)
+        self.pace = np.concatenate([pace[:1] * 0, inner, pace[:1] * 0])
+
+    def at(self, second):
+        i = int(np.clip(np.searchsorted(self.times, second, side='right') - 1, 0, len(self.times) - 2))
+        gap = self.times[i + 1] - self.times[i]
+        t = min((second - self.times[i]) / gap, 1)
+        x, y, up, turn, dip, roll, *shape = (
+            self.spots[i] * (1 + 2 * t) * (1 - t) ** 2 + self.pace[i] * gap * t * (1 - t) ** 2
+            + self.spots[i + 1] * t * t * (3 - 2 * t) - self.pace[i + 1] * gap * t * t * (1 - t))
+        return {'at': (x, y), 'up': up, 'shape': np.reshape(shape, (5, 4)), 'turn': turn, 'dip': dip, 'roll': roll}
+
+    def fingertips(self, second):
+        spot, way = croupier.grip(RIGHT, self.at(second))
+        return Matrix.Translation(spot) @ Matrix.Rotation(way, 4, 'Z')
+
+
+def carried(card, hand, mouth, second):
+    """Where a card is: drawn out of the shoe's mouth, under the fingers, gliding over the felt."""
+    def soft(a, b):
+        t = min(max((second - a) / (b - a), 0), 1)
+        return t * t * (3 - 2 * t)
+    lying = Matrix.Translation((*card.at, 0.014)) @ Matrix.Rotation(math.radians(180 + card.turn), 4, 'Z')
+    if second >= card.lies:
+        return lying
+    fingers = hand.fingertips(card.let_go)
+    last = Matrix.Translation((fingers @ NEXT_CARD).translation) @ lying.to_3x3().to_4x4()
+    held = hand.fingertips(min(second, card.let_go)) @ fingers.inverted() @ last  # the hand turns, not the card in it
+    held.translation.z = max(held.translation.z, 0.014) + card.over * soft(card.let_go + 0.1, card.let_go - 0.1)
+    if second <= card.let_go:
+        inside = hand.fingertips(card.taken).inverted() @ mouth
+        return (hand.fingertips(second) @ inside).lerp(held, soft(card.taken, card.taken + 0.3))
+    left = (card.lies - second) / (card.lies - card.let_go)
+    return lying.lerp(held, left**2.2)
+
+
+
+@dataclass
+class Clip:
+    seconds: float
+    keys: list
+    cards: list
+    fades: float = math.inf  # from then on the cards dissolve, so that the last picture is the still one
+
+
+def film(table, clip, eye, still, samples, folder):
+    """Every picture of a clip, laid over the still one, which shows the hand at rest."""
+    keep_ready()
+    rest = table.REST['right']
+    arm = croupier.arm(RIGHT, rest, GRAIN)
+    place = outline(eye, arm, still)
+    remove(arm)
+    empty = lay_over(still, place, 3 * samples)
+    hand, mouth = Hand(rest, clip.keys, clip.seconds), furniture.mouth(*table.SHOE)
+    cards = [(card, props.card(table.BACK, table.BACK, bend=0.01)) for card in clip.cards]
+    for number in range(round(clip.seconds * RATE) + 1):
+        second = number / RATE
+        arm = croupier.arm(RIGHT, hand.at(second), GRAIN)
+        for card, thing in cards:
+            thing.hide_render = second <= card.taken
+            thing.matrix_world = carried(card, hand, mouth, second)
+        place = outline(eye, arm + [thing for _, thing in cards if not thing.hide_render], still)
+        picture = lay_over(empty, place, samples)
+        remove(arm)
+        left = min(max((clip.seconds - second) / (clip.seconds - clip.fades), 0), 1) if second > clip.fades else 1
+        studio.save(still + (picture - still) * left, folder / f'{number:03}.webp', False, None)
+
+
+def keep_ready():
+    """Gives everything a hidden twin. The renderer sorts anew for every picture what occurs once, which takes seconds."""
+    for thing in [thing for thing in bpy.data.objects if thing.type == 'MESH']:
+        twin = thing.copy()
+        twin.parent = None
+        twin.matrix_world = Matrix.Translation((0, 0, -60)) @ Matrix.Scale(0.001, 4)
+        bpy.context.collection.objects.link(twin)
+
+
+def remove(things):
+    for thing in things:
+        bpy.data.meshes.remove(thing.data)
+
+
+def outline(eye, things, picture):
+    """Rows and columns of the picture in which things and their shadows lie."""
+    bpy.context.view_layer.update()
+    spots = np.array([world_to_camera_view(bpy.context.scene, eye, thing.matrix_world @ Vector(corner))[:2]
+                      for thing in things for corner in thing.bound_box])
+    high, wide, _ = picture.shape
+    low, top = spots.min(0) * (wide, high) - MARGIN * wide, spots.max(0) * (wide, high) + MARGIN * wide
+    columns, rows = (slice(max(int(a) // 3 * 3, 0), min(int(b) // 3 * 3, end)) for a, b, end in zip(low, top, (wide, high)))
+    return rows, columns
+
+
+def lay_over(picture, place, samples):
+    """Photographs a part again, a little coarser, and takes from it what has changed."""
+    scene, (high, wide, _) = bpy.context.scene, picture.shape
+    rows, columns = place
+    render = scene.render
+    render.resolution_x, render.resolution_y = wide * 2 // 3, high * 2 // 3
+    render.use_border = render.use_crop_to_border = True
+    render.border_min_x, render.border_max_x = ((end + 0.5) / wide for end in (columns.start, columns.stop))
+    render.border_min_y, render.border_max_y = ((end + 0.5) / high for end in (rows.start, rows.stop))
+    scene.cycles.samples = samples // 2
+    with tempfile.TemporaryDirectory() as drawer:
+        new = denoise(*(studio.take(Path(drawer) / f'{seed}.png', seed) for seed in (0, 1)))
+    old = picture[place]
+    new = enlarged(enlarged(new, len(old)).swapaxes(0, 1), old.shape[1]).swapaxes(0, 1)
+    changed = smooth(smooth(np.abs(new - old).max(axis=2)))
+    share = np.clip((changed - 0.012) / 0.03, 0, 1) * np.minimum.outer(from_edge(rows, high, wide), from_edge(columns, wide, wide))
+    done = picture.copy()
+    done[place] = old + (new - old) * share[..., None]
+    return done
+
+
+def from_edge(part, end, wide):
+    """0 at a part's edges, 1 a little inside; where the picture ends it is 1 too."""
+    at = np.arange(part.start, part.stop)
+    before, after = at - part.start if part.start else at + end, part.stop - at if part.stop < end else end + 0 * at
+    return np.clip(np.minimum(before, after) / (0.3 * MARGIN * wide), 0, 1)
+
+
+def enlarged(picture, count):
+    """With so many rows, each between its neighbours."""
+    at = np.clip((np.arange(count) + 0.5) * len(picture) / count - 0.5, 0, len(picture) - 1)
+    before = np.minimum(at.astype(int), len(picture) - 2)
+    share = (at - before)[:, None, None].astype(np.float32)
+    return picture[before] * (1 - share) + picture[before + 1] * share
