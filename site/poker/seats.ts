@@ -88,6 +88,7 @@ function seatPlate(seat: number, place: Place, sit: (seat: number) => void) {
   if (place.cd) {
     // Cards right above the medal: what the player does is said above them.
     root.classList.toggle('under', Math.abs(place.cd.x - place.av.x) < 30);
+    root.classList.toggle('over', place.cd.y - place.av.y > 100);
     root.style.setProperty('--cards-x', `${place.cd.x - place.av.x}px`);
     root.style.setProperty('--away', place.cd.x < place.av.x ? '-1' : '1');
     root.style.setProperty('--cards-y', `${place.cd.y - place.av.y}px`);
