@@ -25,8 +25,8 @@ const open = (game = 'poker') =>
 const number = async ({ page }: Player, id: string) =>
   Number((await page.locator(id).textContent())?.replaceAll('.', ''));
 
-const sit = async ({ page }: Player) => {
-  await page.click('#tables [data-t$="1"]');
+const sit = async ({ page }: Player, table = 1) => {
+  await page.click(`#tables [data-t$="${table}"]`);
   await page.click('#biOk');
   await page.waitForSelector('.seat.me > .who');
 };
@@ -86,5 +86,23 @@ test('in five-card draw two cards go, two others come', async () => {
   await expect.poll(async () => (await cards(first))[1]).not.toBe(held[1]);
   const now = await cards(first);
   expect(now.map((card, i) => card === held[i])).toEqual([true, false, true, true, false]);
+  await Promise.all([ana.close(), dan.close()]);
+}, 90_000);
+
+test('at the filmed table check and call are buttons of their own', async () => {
+  const [ana, dan] = [await open('pokerlive'), await open('pokerlive')];
+  await sit(ana, 2);
+  await sit(dan, 2);
+
+  const first = await shown('#actions', ana, dan);
+  const second = first === ana ? dan : ana;
+  expect(await first.page.isDisabled('#lvCheck')).toBe(true);
+  expect(await first.page.innerText('#lvCall')).toMatch(/^CALL \d+$/);
+  await first.page.click('#lvCall');
+  await second.page.click('#lvCheck');
+  await expect.poll(() => first.page.locator('#board .card').count()).toBe(3);
+  expect(await second.page.isDisabled('#lvCall')).toBe(true);
+  await second.page.keyboard.press('f');
+  await first.page.waitForSelector('.seat.win.me > .who');
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);

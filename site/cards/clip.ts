@@ -39,7 +39,8 @@ export async function playClip(
     const timer = setTimeout(end, (until / rate) * 1000 + spareMs);
     const watch = () => {
       if (at && video.currentTime >= at.second) moment();
-      if (video.currentTime < until && !video.ended) return void requestAnimationFrame(watch);
+      const plays = !video.paused && !video.ended;
+      if (plays && video.currentTime < until) return void requestAnimationFrame(watch);
       clearTimeout(timer);
       end();
     };

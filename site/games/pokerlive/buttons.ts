@@ -1,0 +1,45 @@
+import { byId, el, markup } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
+import { setText } from '../../base/text.ts';
+import { ICONS } from './icons.ts';
+
+// The filmed table has a button for each thing to do. The screen has one for check and call: it
+// stays, unseen, and both of ours press it.
+
+/** The icon over everything that the button says. */
+function dress(button: HTMLElement, icon: string): void {
+  const line = el('span', {}, ...button.childNodes);
+  button.replaceChildren(markup(icon), line);
+  fitLine(line, 0.7);
+}
+
+export function filmedButtons(): void {
+  const [unseen, fold, raise] = ['aCall', 'aFold', 'aRaise'].map(id => byId(id));
+  if (!unseen || !fold || !raise) return;
+
+  const another = (id: string, label: string, icon: string) => {
+    const button = el('button', { id, type: 'button', class: 'button' }, el('b', {}, label));
+    button.addEventListener('click', () => unseen.click());
+    dress(button, icon);
+    return button;
+  };
+  const check = another('lvCheck', 'CHECK', ICONS.tick);
+  const call = another('lvCall', 'CALL', ICONS.chips);
+  unseen.after(check, call);
+  dress(fold, ICONS.cards);
+  dress(raise, ICONS.arrow);
+
+  // Its words can be read back: they are the same in every language of the portal.
+  const follow = (): void => {
+    const says = unseen.querySelector('b')?.textContent ?? '';
+    const amount = unseen.querySelector('small')?.textContent ?? '';
+    const free = says.startsWith('CHECK');
+    check.disabled = !free;
+    call.disabled = free;
+    const name = says.startsWith('ALL-IN') ? 'ALL IN' : 'CALL';
+    setText(call.querySelector('b'), free ? 'CALL' : `${name} ${amount}`);
+  };
+  const changes = { childList: true, characterData: true, subtree: true };
+  new MutationObserver(follow).observe(unseen, changes);
+  follow();
+}

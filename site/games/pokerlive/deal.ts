@@ -1,0 +1,61 @@
+import { need } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+import type { Point } from '../../cards/flight.ts';
+import type { DealTools } from '../../poker/doors.ts';
+import { at, cardsAt } from '../../poker/room.ts';
+
+// From the boxes on which the dealer has laid the cards they rise to the players.
+
+const BOXES = [at(641, 796), at(809, 802), at(961, 807), at(1120, 804), at(1284, 800)];
+const MIDDLE = BOXES[2];
+/** Where the player's own two cards lie. */
+const OWN = [at(915, 779), at(1029, 779)];
+
+const APART_MS = 110;
+const FLIGHT_MS = 560;
+const LATEST_MS = 900;
+const EASING = 'cubic-bezier(0.3, 0.7, 0.3, 1)';
+
+const nearest = (x: number): Point =>
+  BOXES.reduce((best, box) => (Math.abs(box.x - x) < Math.abs(best.x - x) ? box : best));
+
+/** Lying on the cloth, rising a third of the way on, upright in the player's hand. */
+function path(from: Point, to: Point): Keyframe[] {
+  const pose = (part: number, width: number, height: number): Keyframe => {
+    const x = from.x + (to.x - from.x) * part;
+    const y = from.y + (to.y - from.y) * part;
+    const transform = `translate(${x}px, ${y}px) translate(-50%, -50%) scale(${width}, ${height})`;
+    return { transform, offset: part, opacity: 1 };
+  };
+  return [pose(0, 0.95, 0.38), pose(0.35, 1, 0.8), pose(1, 1, 1)];
+}
+
+let shows: ReturnType<typeof setTimeout> | undefined;
+
+export function dealFromBoxes({ S, posOf, fly, cardEl, play }: DealTools): void {
+  if (calm()) return play('deal');
+  const seats = [...S.seats.keys()].filter(seat => S.seats[seat]?.inHand);
+  const count = 2 * seats.length;
+  for (let k = 0; k < count; k++) {
+    const seat = seats[k % seats.length];
+    const place = posOf(seat);
+    const own = seat === S.you;
+    const from = own ? MIDDLE : nearest(place.av.x);
+    const to = own ? OWN[Math.floor(k / seats.length)] : cardsAt(place);
+    setTimeout(() => {
+      play('deal');
+      const card = cardEl();
+      card.classList.add('flying', 'dealt');
+      fly.append(card);
+      const way = card.animate(path(from, to), { duration: FLIGHT_MS, easing: EASING });
+      way.onfinish = () => card.remove();
+      // A hidden page may never end its animations.
+      setTimeout(() => card.remove(), LATEST_MS);
+    }, APART_MS * k);
+  }
+  // The cards lie there already; nobody shall see them before they have come.
+  const stage = need('stage');
+  stage.classList.add('dealing');
+  clearTimeout(shows);
+  shows = setTimeout(() => stage.classList.remove('dealing'), count * APART_MS + 500);
+}

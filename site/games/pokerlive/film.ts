@@ -1,0 +1,32 @@
+import { byId } from '../../base/dom.ts';
+import { later } from '../../base/later.ts';
+import { calm } from '../../base/motion.ts';
+import { playClip } from '../../cards/clip.ts';
+
+const CLIPS = {
+  deal: { video: 'vDeal', until: 7.8, rate: 1.8, fadeMs: 650 },
+  board: { video: 'vBoard', until: 4.35, rate: 1.6, fadeMs: 0 },
+};
+
+/** The table is played without them until they are there. */
+export const loadFilms = (): void =>
+  later(() => {
+    if (calm()) return;
+    for (const { video } of Object.values(CLIPS)) {
+      byId<HTMLVideoElement>(video)?.setAttribute('preload', 'auto');
+    }
+  });
+
+/** Shows the dealer at work; resolves when her hands are off the table again. */
+export function playFilm(name: keyof typeof CLIPS): Promise<void> {
+  const { video, ...part } = CLIPS[name];
+  const layer = document.querySelector('.bg.live');
+  return playClip(byId<HTMLVideoElement>(video), {
+    ...part,
+    show(on) {
+      layer?.classList.toggle('fadeout', !on && part.fadeMs > 0);
+      if (on) layer?.classList.add(`p-${name}`);
+      else setTimeout(() => layer?.classList.remove(`p-${name}`, 'fadeout'), part.fadeMs);
+    },
+  });
+}

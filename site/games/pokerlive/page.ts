@@ -1,0 +1,8 @@
+import { HOLDEM_RULES, pokerPage } from '../../markup/poker.ts';
+
+export const page = pokerPage({
+  heading: 'POKER LIVE',
+  sub: "Texas Hold'em la o masă filmată, unde crupierul împarte cărțile. Alege o masă: jetoanele se iau din creditul tău și se întorc în cont când te ridici.",
+  rules: HOLDEM_RULES,
+  markup: '<div class="bg live" aria-hidden="true"></div>',
+});

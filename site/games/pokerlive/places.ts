@@ -1,0 +1,34 @@
+import { at, type Place, type Room } from '../../poker/room.ts';
+
+// Where the players sit around the filmed table, the own place first.
+
+type XY = [x: number, y: number];
+
+const place = (av: XY, bet: XY, d: XY, left = false): Place => ({
+  av: at(...av),
+  bet: at(...bet),
+  d: at(...d),
+  left,
+});
+
+export const PLACES: readonly Place[] = [
+  place([972, 905], [1150, 760], [800, 760]),
+  place([520, 800], [660, 690], [760, 660]),
+  place([170, 735], [400, 650], [430, 710]),
+  place([165, 470], [400, 555], [380, 500]),
+  place([1755, 470], [1520, 555], [1540, 500], true),
+  place([1750, 735], [1520, 650], [1490, 710], true),
+  place([1400, 800], [1268, 690], [1170, 660], true),
+  // Beside the dealer, for the private tables of eight.
+  place([430, 385], [600, 560], [575, 465]),
+];
+
+export const LAYOUT: Room['layout'] = {
+  2: [0, 4],
+  3: [0, 2, 5],
+  4: [0, 2, 4, 6],
+  5: [0, 1, 3, 4, 6],
+  6: [0, 1, 2, 3, 4, 5],
+  7: [0, 1, 2, 3, 4, 5, 6],
+  8: [0, 1, 2, 3, 7, 4, 5, 6],
+};
