@@ -33,6 +33,7 @@ test('a game is bought, played to its end and ranked; a lost server costs the sc
   await page.click('#stakes :text("1.000")');
   await page.click('#btnPlay');
   await text('#credit').toBe('1.000');
+  await page.click('#btnSound'); // Space still belongs to the plunger
   await page.keyboard.down('Space');
   await expect.poll(() => page.evaluate(() => __pinball.S.pull)).toBeGreaterThan(0.2);
   await page.keyboard.up('Space');
@@ -40,6 +41,12 @@ test('a game is bought, played to its end and ranked; a lost server costs the sc
   await page.keyboard.down('z');
   await expect.poll(() => page.evaluate(() => __pinball.FL[0].a)).toBeLessThan(0);
   await page.keyboard.up('z');
+  // The right thumb of a phone rests where the button for a new game is.
+  const { x, y } = (await page.locator('#btnPlay').boundingBox())!;
+  await page.mouse.move(x + 50, y + 20);
+  await page.mouse.down();
+  expect(await page.evaluate(() => __pinball.keys.R)).toBe(true);
+  await page.mouse.up();
 
   await page.click('#btnHome');
   await page.click('#leaveClose');

@@ -33,6 +33,8 @@ export interface Segment {
 export interface Ramp {
   entry: Box;
   path: Point[];
+  /** The path's length. */
+  long: number;
   /** The ball's velocity at its end. */
   exit: Point;
 }
@@ -76,11 +78,13 @@ export const segs: readonly Segment[] = [
   ),
 ].map(withBox);
 
-const ramp = ({ entry, path, exit }: (typeof ramps)['L']): Ramp => ({
-  entry,
-  path: path.map(point),
-  exit: point(exit),
-});
+export const pathLen = (path: readonly Point[]): number =>
+  path.slice(1).reduce((sum, to, i) => sum + Math.hypot(to.x - path[i].x, to.y - path[i].y), 0);
+
+const ramp = ({ entry, path: places, exit }: (typeof ramps)['L']): Ramp => {
+  const path = places.map(point);
+  return { entry, path, long: pathLen(path), exit: point(exit) };
+};
 export const RAMPS: Record<Side, Ramp> = { L: ramp(ramps.L), R: ramp(ramps.R) };
 
 /** The hole that leads to the multiball; `r` is how near the ball's centre must come. */

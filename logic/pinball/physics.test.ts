@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { LANE, type Point, R, SAUCER, segs } from './field.ts';
+import { LANE, type Point, R, RAMPS, SAUCER, segs } from './field.ts';
 import { closest, DT, launch, step, tipOf } from './physics.ts';
 import { newGame } from './rules.ts';
 import { type Ball, mkBall, newTable, type Playing } from './table.ts';
@@ -121,6 +121,15 @@ test('a ramp takes a fast ball up and lays it down in the inlane', () => {
   run(fast, 0.02);
   expect(fast.S.balls_[0]).toMatchObject({ ride: null, vx: 40 });
   expect(fast.S.score).toBe(25_000);
+});
+
+test('the field lies where the picture and the players expect it', () => {
+  expect(segs).toHaveLength(50);
+  expect([RAMPS.L.long, RAMPS.R.long].map(Math.round)).toEqual([940, 904]);
+  expect(newTable(seeded(1)).FL.map(tipOf)).toEqual([
+    { x: expect.closeTo(379.3, 1), y: expect.closeTo(1409.3, 1) },
+    { x: expect.closeTo(545.7, 1), y: expect.closeTo(1409.3, 1) },
+  ]);
 });
 
 test('the saucer holds a ball, throws it out sideways and lets it pass for a while', () => {

@@ -3,6 +3,7 @@ import {
   LANE,
   LANE_WALL,
   type Point,
+  pathLen,
   R,
   RAMPS,
   SAUCER,
@@ -66,9 +67,6 @@ export const tipOf = ({ side, px, py, len, a }: Flipper): Point => ({
   x: px - side * Math.cos(a) * len,
   y: py + Math.sin(a) * len,
 });
-
-export const pathLen = (path: readonly Point[]): number =>
-  path.slice(1).reduce((sum, to, i) => sum + Math.hypot(to.x - path[i].x, to.y - path[i].y), 0);
 
 /**
  * Throws a ball back from a surface that moves at (sx, sy) and faces it with (nx, ny). Answers
@@ -315,25 +313,27 @@ function watchLane({ S, ev }: Playing, ball: Ball): void {
 
 function rideStep(table: Playing, ball: Ball, dt: number): void {
   const ride = ball.ride!;
-  const { path, exit } = RAMPS[ride.k];
+  const { path, long, exit } = RAMPS[ride.k];
   ride.d += ride.speed * dt;
+  if (ride.d > long) {
+    Object.assign(ball, { ...path[path.length - 1], vx: exit.x, vy: exit.y, ride: null });
+    rampDone(table, ride.k);
+    return;
+  }
   let left = ride.d;
   for (let i = 1; i < path.length; i++) {
-    const [from, to] = [path[i - 1], path[i]];
-    const long = Math.hypot(to.x - from.x, to.y - from.y);
-    if (left <= long) {
-      ball.x = from.x + ((to.x - from.x) * left) / long;
-      ball.y = from.y + ((to.y - from.y) * left) / long;
+    const part = pathLen([path[i - 1], path[i]]);
+    if (left <= part) {
+      ball.x = path[i - 1].x + ((path[i].x - path[i - 1].x) * left) / part;
+      ball.y = path[i - 1].y + ((path[i].y - path[i - 1].y) * left) / part;
       return;
     }
-    left -= long;
+    left -= part;
   }
-  Object.assign(ball, { ...path[path.length - 1], vx: exit.x, vy: exit.y, ride: null });
-  rampDone(table, ride.k);
 }
 
-/** Draws the plunger on while it is held. */
-export function drawPlunger({ S, keys, ev }: Table, seconds: number): void {
+/** Pulls the plunger on while it is held. */
+export function pullPlunger({ S, keys, ev }: Table, seconds: number): void {
   if (S?.phase !== 'plunger' || !keys.P) return;
   const before = S.pull;
   S.pull = Math.min(1, S.pull + 1.1 * seconds);

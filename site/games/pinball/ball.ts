@@ -1,36 +1,42 @@
 import { PICTURE, type Point, R } from '../../../logic/pinball/field.ts';
 import type { Ball } from '../../../logic/pinball/table.ts';
+import { rootHref } from '../../base/place.ts';
 import { disc, pen } from './layer.ts';
 
 /** The ramps' rails by themselves: a ball on the playfield rolls below them. */
 const rails = new Image();
-rails.src = '/games/pinball/img/rails.webp';
+rails.src = rootHref('games/pinball/img/rails.webp');
 
-type Stop = [at: number, colour: string];
+/** Pixels of its picture to one of the field. */
+const SHARP = 2;
 
-/** Polished steel: the sky above, a glint of the low sun below, a lamp's spot. */
+/** Polished steel mirrors the evening: the sky, a dark horizon, the glowing road. */
 function steel(): HTMLCanvasElement {
   const ball = document.createElement('canvas');
-  ball.width = ball.height = 2 * R;
+  ball.width = ball.height = 2 * SHARP * R;
   const ink = ball.getContext('2d')!;
-  const shine = (x: number, y: number, r: number, ...stops: Stop[]) => {
-    const light = ink.createRadialGradient(x, y, 0, x, y, r);
-    for (const [at, colour] of stops) light.addColorStop(at, colour);
+  ink.scale(SHARP, SHARP);
+  const cover = (light: CanvasGradient, ...colours: [at: number, colour: string][]) => {
+    for (const [at, colour] of colours) light.addColorStop(at, colour);
     ink.fillStyle = light;
     ink.beginPath();
     ink.arc(R, R, R, 0, 2 * Math.PI);
     ink.fill();
   };
-  const body: Stop[] = [
-    [0, '#fff'],
-    [0.3, '#dbe6ee'],
-    [0.56, '#93a5b4'],
-    [0.78, '#4a5668'],
-    [1, '#1a2030'],
+  const sky: [number, string][] = [
+    [0, '#f4fbff'],
+    [0.42, '#9fc0d2'],
+    [0.56, '#4a5f74'],
+    [0.64, '#6e616a'],
+    [0.8, '#e4a474'],
+    [1, '#ffe8c4'],
   ];
-  shine(R - 6, R - 8, 1.5 * R, ...body);
-  shine(R - 3, R - 5, 1.22 * R, [0.74, '#ff9a4a00'], [0.87, '#ff9a4a80'], [1, '#ffd9a000']);
-  shine(R - 7, R - 9, 8, [0.3, '#fff'], [1, '#fff0']);
+  cover(ink.createRadialGradient(R, -R, R, R, -R, 3 * R), ...sky);
+  const [x, y] = [R - 3, R - 4];
+  const rim = ink.createRadialGradient(x, y, 0.45 * R, x, y, 1.25 * R);
+  cover(rim, [0, '#0a102000'], [0.6, '#0a102040'], [1, '#0a1020a8']);
+  const lamp = ink.createRadialGradient(R - 7, R - 9, 0, R - 7, R - 9, 7);
+  cover(lamp, [0.35, '#fff'], [1, '#fff0']);
   return ball;
 }
 const sprite = steel();
@@ -50,7 +56,7 @@ export function drawBall({ x, y, vx, vy, ride, hold }: Ball, ahead: number): voi
   }
   const at = hold > 0 ? { x, y } : { x: x + vx * ahead, y: y + vy * ahead };
   disc(at.x + 5, at.y + 8, R, '#08041473');
-  pen.drawImage(sprite, at.x - R, at.y - R);
+  pen.drawImage(sprite, at.x - R, at.y - R, 2 * R, 2 * R);
   if (rails.naturalWidth) coverByRails(at);
 }
 

@@ -2,7 +2,7 @@ import { LANE, PICTURE, R } from '../../../logic/pinball/field.ts';
 import { mkBall } from '../../../logic/pinball/table.ts';
 import { drawBall } from './ball.ts';
 import { drawFlipper } from './flipper.ts';
-import { pen } from './layer.ts';
+import { clear, pen } from './layer.ts';
 import { drawLights } from './lights.ts';
 import { POP_LIFE, pops } from './say.ts';
 import { table } from './state.ts';
@@ -58,7 +58,7 @@ function drawPops(): void {
 export function draw(clock: number, ahead: number): void {
   const { S, FL } = table;
   drawLights(clock);
-  pen.clearRect(0, PICTURE.top, PICTURE.width, PICTURE.height);
+  clear(pen);
   drawPlunger(S?.pull ?? 0, S?.phase === 'plunger');
   for (const flipper of FL) drawFlipper(flipper);
   if (S) for (const ball of S.balls_) drawBall(ball, ahead);

@@ -1,5 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
+import { sharpen } from './layer.ts';
 
 const TABLE = { wide: 694, high: 1080 };
 /** What stands above and below the table in an upright window. */
@@ -16,12 +17,14 @@ function fitStage(): void {
   const left = upright ? (wide - TABLE.wide * t) / 2 : 613;
   const top = upright ? ABOVE + (room - TABLE.high * t) / 2 : 0;
 
+  const scale = Math.min(innerWidth / wide, innerHeight / high);
   const { style } = document.documentElement;
   style.setProperty('--sw', `${wide}px`);
   style.setProperty('--sh', `${high}px`);
-  style.setProperty('--scale', `${Math.min(innerWidth / wide, innerHeight / high)}`);
+  style.setProperty('--scale', `${scale}`);
   need('stage').classList.toggle('port', upright);
   need('machine').style.transform = `translate(${left}px, ${top}px) scale(${t})`;
+  sharpen(TABLE.wide * t * scale * devicePixelRatio);
   scope.VeskHudSize?.();
 }
 

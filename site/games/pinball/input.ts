@@ -13,7 +13,10 @@ const KEYS: Record<string, Side | 'P'> = {
 };
 
 /** What a touch means for itself. */
-const OWN = 'button, a, input, .panel, .overlay, .topbar, .vqHud, .soc-chat';
+const OWN = 'button, a, input, .panel, .overlay, [role=dialog], .topbar, .vqHud, .soc-chat';
+
+const isFree = (target: EventTarget | null): boolean =>
+  target instanceof Element && !target.closest(OWN);
 
 const { keys } = table;
 
@@ -36,10 +39,9 @@ function letPlungerGo(): void {
 }
 
 /** Whether Space and Enter belong to a window, or to a button that the keyboard has chosen. */
-function taken(): boolean {
-  if (document.querySelector('.overlay[role="dialog"]:not([hidden])')) return true;
-  return document.querySelector(':is(button, a):focus-visible:not(#btnLaunch)') !== null;
-}
+const taken = (): boolean =>
+  document.querySelector('.overlay[role="dialog"]:not([hidden])') !== null ||
+  document.activeElement?.matches('a, button:not(#btnLaunch)') === true;
 
 function takeKeys(): void {
   addEventListener('keydown', event => {
@@ -56,6 +58,10 @@ function takeKeys(): void {
     if (control === 'P') letPlungerGo();
     else if (control) press(control, false);
   });
+  // What was only clicked does not keep the keyboard.
+  addEventListener('click', ({ target, detail }) => {
+    if (detail > 0 && target instanceof Element) target.closest('button')?.blur();
+  });
   // Keys let go in another window are never heard of.
   addEventListener('blur', () => {
     press('L', false);
@@ -70,8 +76,7 @@ function takePointers(): void {
 
   addEventListener('pointerdown', event => {
     const { target, pointerId, clientX, button } = event;
-    if (!running() || button !== 0) return;
-    if (!(target instanceof Element) || target.closest(OWN)) return;
+    if (!running() || button !== 0 || !isFree(target)) return;
     event.preventDefault();
     // Whoever touches the table has done with writing.
     if (typing()) (document.activeElement as HTMLElement).blur();
@@ -91,6 +96,11 @@ function takePointers(): void {
   };
   addEventListener('pointerup', lift);
   addEventListener('pointercancel', lift);
+
+  // A thumb that stays down holds a flipper; it asks for no menu.
+  addEventListener('contextmenu', event => {
+    if (isFree(event.target)) event.preventDefault();
+  });
 
   const button = need('btnLaunch');
   button.addEventListener('pointerdown', holdPlunger);

@@ -1,6 +1,6 @@
-import { LIGHTS, PICTURE, TARGETS } from '../../../logic/pinball/field.ts';
+import { LIGHTS, TARGETS } from '../../../logic/pinball/field.ts';
 import { MODES, MULTS, RVAL } from '../../../logic/pinball/rules.ts';
-import { need } from '../../base/dom.ts';
+import { clear, lightPen as pen } from './layer.ts';
 import { slingFlash } from './news.ts';
 import { running, table } from './state.ts';
 
@@ -27,8 +27,6 @@ const WHITE = '255 255 255';
 const DARK = 'rgb(10 6 26 / 62%)';
 const PASSED = 'rgb(10 6 26 / 36%)';
 
-const pen = need<HTMLCanvasElement>('lights').getContext('2d')!;
-pen.translate(0, -PICTURE.top);
 let painted = '';
 
 /** Everything that differs from the picture, from the lowest to the topmost. */
@@ -108,9 +106,10 @@ function paint({ x, y, size, colour, shine, edge }: Mark): void {
 /** `clock`: seconds of frame time. */
 export function drawLights(clock: number): void {
   const list = marks(Math.floor(3 * clock) % 2 === 0);
-  const now = JSON.stringify(list);
+  // A layer of another size is empty.
+  const now = pen.canvas.width + JSON.stringify(list);
   if (now === painted) return;
   painted = now;
-  pen.clearRect(0, PICTURE.top, PICTURE.width, PICTURE.height);
+  clear(pen);
   for (const mark of list) paint(mark);
 }

@@ -3,7 +3,7 @@ import '../../base/game-windows.css';
 import './pinball.css';
 import '../../shell/topbar.css';
 import { segs } from '../../../logic/pinball/field.ts';
-import { DT, drawPlunger, launch, step } from '../../../logic/pinball/physics.ts';
+import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { need } from '../../base/dom.ts';
@@ -33,7 +33,7 @@ function frame(now: number): void {
   const seconds = Math.min(LONGEST_FRAME, (now - (last ?? now)) / 1000);
   last = now;
   clock += seconds;
-  drawPlunger(table, seconds);
+  pullPlunger(table, seconds);
   for (owed += seconds; owed >= DT; owed -= DT) step(table, DT);
   for (const id of ['slingL', 'slingR'] as const) slingFlash[id] -= seconds;
   agePops(seconds);

@@ -87,12 +87,12 @@ const stakeChip = (stake: number): HTMLElement =>
     fmt(stake),
   );
 
-const row = (rank: number, name: string, score: number, me: boolean): HTMLElement =>
+const row = (rank: number, name: string, score: number, me: boolean, own = false): HTMLElement =>
   el(
     'li',
     { class: me && 'me' },
     el('i', {}, rank),
-    el('span', { 'data-noi18n': name !== 'Tu' }, name),
+    el('span', { 'data-noi18n': !own }, name),
     el('b', {}, fmt(score)),
   );
 
@@ -103,6 +103,6 @@ export const boardNote = (text: string): void =>
 export function board({ top, me }: Standings): void {
   if (top.length === 0) return boardNote('Încă nu a jucat nimeni săptămâna asta.');
   const rows = top.map(each => row(each.rank, each.name, each.score, each.me));
-  if (me && !top.some(each => each.me)) rows.push(row(me.rank, 'Tu', me.score, true));
+  if (me && !top.some(each => each.me)) rows.push(row(me.rank, 'Tu', me.score, true, true));
   need('board').replaceChildren(...rows);
 }

@@ -1,8 +1,9 @@
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { calm } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 
+const POP_IN = [{ scale: 0.5, opacity: 0 }, {}];
 let hiding: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows the big message over the table; a newer one takes its place. */
@@ -11,7 +12,8 @@ export function say(big: string, small = '', ms = 1800): void {
   setText(need('msgBig'), big);
   setText(need('msgSmall'), small);
   box.hidden = false;
-  replay(box, 'popsIn');
+  // Not by a class: starting that anew would lay out the page in the middle of a game.
+  if (!calm()) box.animate(POP_IN, { duration: 350, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
   clearTimeout(hiding);
   hiding = setTimeout(() => {
     box.hidden = true;
