@@ -1,0 +1,107 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { newCaller } from './kit/caller.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+
+const door = (path: string, body: object) =>
+  fetch(`${portal.url}/door/${path}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+beforeAll(async () => {
+  portal = await openPortal();
+  // Two tables, and time enough for a slow browser.
+  await door('settings', {
+    pokerTourney: { seats: 3, minEntrants: 6, stack: 3000, levelMin: 60 },
+    pokerro: { turnSec: 300 },
+  });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
+const MINUTE = 60_000;
+
+/** Lets the time pass that a countdown shows. */
+async function passTo(countdown: string | null): Promise<void> {
+  const [seconds, minutes, hours = 0] = countdown!.split(':').map(Number).reverse();
+  await door('clock', { by: (hours * 60 + minutes) * MINUTE + (seconds + 1) * 1000 });
+}
+
+test('from a chosen seat to the prize: through a reload, the table list and a lost line', async () => {
+  const { page, context, close } = await openPage(`${portal.url}/games/turneu/index.html`, {
+    allow: lost,
+  });
+  await page.click('[aria-label="Loc liber la Masa 2, locul 1: înscrie-te"]');
+  await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de poker' }).waitFor();
+  await passTo(await page.textContent('aside .countdown'));
+
+  await page.waitForURL('**/games/pokerro/index.html?turneu=1&masa=*');
+  const bar = page.locator('#tHud');
+  await page.locator('#tName', { hasText: 'TURNEU · MASA 2' }).waitFor();
+  await page.click('#aCall');
+
+  await page.reload();
+  await page.locator('#actions').waitFor();
+  await page.click('#btnLeave');
+  await page.click('#mBtns .gold');
+  await page.click('.tourney .button:text("LA MASA TA")');
+  await bar.waitFor();
+  expect(await page.locator('#lobby').isVisible()).toBe(false);
+
+  await context.setOffline(true);
+  await page.locator('#toast', { hasText: 'Se reconectează' }).waitFor();
+  await context.setOffline(false);
+  await page.click('#aFold');
+  await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();
+
+  // Blinds that nobody can pay end it soon.
+  await door('clock', { by: 15 * 60 * MINUTE });
+  const told = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
+  await told.waitFor({ timeout: 150_000 });
+  await page.click('#mBtns button');
+  await door('clock', { by: 2 * MINUTE });
+  await page.locator('.tourney', { hasText: 'ÎNCEPE ÎN' }).waitFor();
+  await close();
+}, 240_000);
+
+test('an ordinary table and one of the tournament never cover each other', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/pokerro/index.html`);
+  const title = page.locator('#tName');
+  const table = (await page.locator('#tables [data-t]').first().getAttribute('data-t'))!;
+  await page.click('.tourney .button');
+  await page.locator('.tourney', { hasText: 'Ești înscris' }).waitFor();
+  const countdown = await page.textContent('.tourney .countdown');
+  await page.click(`[data-t="${table}"]`);
+  await page.click('#biOk');
+  await page.locator('.seat.me > .av').waitFor();
+  const ordinary = (await title.textContent())!;
+
+  await passTo(countdown);
+  await title.filter({ hasText: 'TURNEU · ' }).waitFor();
+  // At the ordinary table, where the player still sits, somebody sits down.
+  const dan = await newCaller(portal.url);
+  const { socket } = await dan.connect('pokerro', '/pokerro');
+  const sit = { id: table, seat: null, buyIn: 200 };
+  expect(await socket.timeout(10_000).emitWithAck('sit', sit)).toMatchObject({ ok: true });
+  await page.locator('#actions').waitFor();
+  expect(await title.textContent()).toMatch(/^TURNEU · /);
+
+  await page.evaluate(
+    id => (globalThis as unknown as { VeskTables: { goTo(id: string): void } }).VeskTables.goTo(id),
+    table,
+  );
+  await title.filter({ hasText: ordinary }).waitFor();
+  expect(await page.locator('#tHud').isVisible()).toBe(false);
+  // There the hands go on.
+  await page.waitForTimeout(3000);
+  expect(await title.textContent()).toBe(ordinary);
+  dan.close();
+  await close();
+}, 120_000);
