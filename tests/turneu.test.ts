@@ -61,6 +61,12 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   await page.click('#aFold');
   await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();
 
+  // Whoever comes without the table's address is led there, too.
+  await page.goto(`${portal.url}/games/pokerro/index.html`);
+  await page.click('#thBoard');
+  await page.locator('#tbList tr.me').waitFor();
+  await page.click('#tbClose');
+
   // Blinds that nobody can pay end it soon.
   await door('clock', { by: 15 * 60 * MINUTE });
   const told = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });

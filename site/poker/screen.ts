@@ -291,7 +291,8 @@ export async function startPoker(
       else toast('Atinge un loc liber ca să te așezi');
       return;
     }
+    await openList();
     // The tournament may have called the player meanwhile.
-    if (!screen.tourney) await openList();
+    if (screen.tourney) list.hide();
   }
 }

@@ -1,5 +1,6 @@
 import type { TourStrip } from '../../../../logic/poker/view.ts';
 import { need } from '../../../base/dom.ts';
+import { fitLine } from '../../../base/fit.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { clockText, countdown } from '../../../tourney/time.ts';
 
@@ -9,6 +10,7 @@ export function tourneyBar(openBoard: () => void) {
   const wait = need('tWait');
   let over: ReturnType<typeof setTimeout> | undefined;
   need('thBoard').addEventListener('click', openBoard);
+  fitLine(need('thName'), 0.6);
 
   const hideWait = (): void => {
     wait.hidden = true;
