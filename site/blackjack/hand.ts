@@ -53,11 +53,14 @@ export function cardHand(host: HTMLElement) {
     show(next: readonly Face[], dealt: Dealt): number {
       for (const card of cards.splice(next.length)) collect(card);
       const fresh: number[] = [];
+      let lies = 0;
       for (const [i, face] of next.entries()) {
         if (cards[i] && face === faces[i]) continue;
         // A card that was hidden is turned where it lies.
-        if (cards[i] && face && faces[i] === null && dealt) void turnUp(cards[i], face);
-        else if (cards[i]) showFace(cards[i], face);
+        if (cards[i] && face && faces[i] === null && dealt) {
+          void turnUp(cards[i], face, { ms: TURN_MS });
+          lies = TURN_MS;
+        } else if (cards[i]) showFace(cards[i], face);
         else {
           cards.push(cardEl(face));
           fresh.push(i);
@@ -66,7 +69,7 @@ export function cardHand(host: HTMLElement) {
       faces = [...next];
       host.append(...fresh.map(i => cards[i]));
       place();
-      if (!dealt || fresh.length === 0) return 0;
+      if (!dealt || fresh.length === 0) return lies;
       // Only now do all lie where they belong.
       for (const i of fresh) arrive(cards[i], next[i], dealt(i));
       return dealt(fresh[fresh.length - 1]) + TURN_MS;

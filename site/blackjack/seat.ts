@@ -125,7 +125,7 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
       showBet(player ? moment.bet : 0);
       if (!player) return;
       pid = player.pid;
-      (who as HTMLButtonElement).disabled = player.pid === null;
+      who.disabled = player.pid === null;
       setText(medal, initial(player.name));
       setText(name, player.name);
       you.hidden = !moment.mine;
