@@ -1,8 +1,15 @@
+import type { Rnd } from '../base/chance.ts';
 import { numberOf } from '../base/input.ts';
-import { type Action, type Outcome, type Reply, refuse } from '../match/game.ts';
-import type { PoolBall, PoolGeometry } from './physics.ts';
+import { type Action, type GameConfig, type Outcome, type Reply, refuse } from '../match/game.ts';
+import {
+  copyBall,
+  type PoolBall,
+  type PoolGeometry,
+  type ShotEvents,
+  type Simulate,
+} from './physics.ts';
 
-// What both pool games share: the shot that a seat asks for, and how a match ends.
+// What both pool games share: how a match begins and ends, and how a shot is played.
 
 export type ShotAction = {
   type: 'shot';
@@ -21,14 +28,42 @@ export interface Point {
 
 export type Result = { winner: number; reason: string } | { draw: true; reason: string };
 
-export interface Turn {
-  turn: number;
-  result: Result | null;
+/** The latest shot, as the rules judged it. */
+export interface ShotRecord extends Aim {
+  id: number;
+  seat: number;
+  /** The balls just before the shot: replaying it from here ends where it ended. */
+  pre: PoolBall[];
+  /** Without the cue ball, in the order they dropped. */
+  potted: number[];
+  foul: string;
+  first: number;
+  keep: boolean;
 }
 
-export const current = (g: Turn): number => (g.result ? -1 : g.turn);
+/** What the records of both games keep. */
+export interface PoolMatch<Last extends ShotRecord, Event> {
+  balls: PoolBall[];
+  turn: number;
+  shots: number;
+  shotId: number;
+  last: Last | null;
+  /** How long the latest shot rolls. */
+  animMs: number;
+  result: Result | null;
+  ev: (Event | { t: 'first'; seat: number })[];
+}
 
-export function over({ result }: Turn): Outcome | null {
+// biome-ignore lint/suspicious/noExplicitAny: whatever the rules of one game add
+type AnyMatch = PoolMatch<any, any>;
+
+export function opening(rnd: Rnd) {
+  const turn = rnd() < 0.5 ? 0 : 1;
+  const ev = [{ t: 'first' as const, seat: turn }];
+  return { turn, shots: 0, shotId: 0, last: null, animMs: 0, result: null, ev };
+}
+
+function over({ result }: AnyMatch): Outcome | null {
   if (!result) return null;
   const { reason } = result;
   return 'draw' in result
@@ -36,9 +71,19 @@ export function over({ result }: Turn): Outcome | null {
     : { winner: result.winner, mult: 1, reason };
 }
 
+/** What both games tell their table in the same way. */
+export const common = {
+  minSeats: 2,
+  slowBot: true,
+  current: (g: AnyMatch): number => (g.result ? -1 : g.turn),
+  over,
+  // The shot before is still being shown while the next player's time already runs.
+  turnMs: (g: AnyMatch, cfg: GameConfig): number => (cfg.turnMs ?? 0) + g.animMs,
+};
+
 type Aim = Pick<ShotAction, 'dx' | 'dy' | 'power'>;
 
-export function readShot(g: Turn, seat: number, action?: Action): Aim | Reply {
+function readShot(g: AnyMatch, seat: number, action?: Action): Aim | Reply {
   if (g.result) return refuse('Partida s-a terminat.');
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   if (action?.type !== 'shot') return refuse('Acțiune necunoscută.');
@@ -51,9 +96,40 @@ export function readShot(g: Turn, seat: number, action?: Action): Aim | Reply {
   return { dx, dy, power: Math.min(1, Math.max(0.02, power)) };
 }
 
-/** Where the action puts the cue ball; nothing when it leaves it where it lies. */
-export const readPlace = ({ cx, cy }: Action): Point | undefined =>
-  cx === undefined || cx === null ? undefined : { x: numberOf(cx), y: numberOf(cy) };
+interface Played {
+  aim: Aim;
+  pre: PoolBall[];
+  ev: ShotEvents;
+}
+
+/**
+ * Plays what a seat asks for, or refuses it and changes nothing. `mayStand` is given while the
+ * cue ball is in hand, and answers what speaks against a place.
+ */
+export function playShot(
+  g: AnyMatch,
+  seat: number,
+  action: Action | undefined,
+  simulate: Simulate,
+  mayStand?: (at: Point) => string | undefined,
+): Reply | Played {
+  const aim = readShot(g, seat, action);
+  if ('ok' in aim) return aim;
+  const { cx, cy } = action as Action;
+  if (mayStand && cx !== undefined && cx !== null) {
+    const place = { x: numberOf(cx), y: numberOf(cy) };
+    const error = mayStand(place);
+    if (error) return refuse(error);
+    Object.assign(g.balls[0], place);
+  }
+  const pre = g.balls.map(copyBall);
+  const { balls, ev, dur } = simulate(pre, aim.dx, aim.dy, aim.power);
+  g.balls = balls;
+  g.shots++;
+  g.shotId++;
+  g.animMs = Math.round(dur * 1000);
+  return { aim, pre, ev };
+}
 
 export const squared = (a: Point, b: Point): number =>
   (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);

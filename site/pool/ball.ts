@@ -146,7 +146,7 @@ function lit(radius: number, cloth: number[]): Float32Array {
       const lamp = Math.max(0, -0.42 * x - 0.46 * y + 0.78 * z);
       const edge = (1 - z) ** 3;
       for (let c = 0; c < 3; c++) {
-        light[i + 4 + c] = 0.1 + 0.2 * z + 0.66 * lamp - 0.1 * edge + 0.001 * cloth[c] * (1 - z);
+        light[i + 4 + c] = 0.14 + 0.27 * z + 0.66 * lamp - 0.1 * edge + 0.001 * cloth[c] * (1 - z);
         // The polish mirrors the lamps, and along its edge the cloth.
         const mirrored = 0.42 * edge * cloth[c] * (0.4 + 0.6 * Math.max(0, x * 0.6 + y * 0.8));
         light[i + 7 + c] = shine(x, y) * [255, 246, 226][c] + mirrored;

@@ -19,6 +19,11 @@ interface Hand {
   turn(aim: Point, angle: number): void;
 }
 
+/** Else the browser takes a quick drag for a swipe, and the tap that follows for its end. */
+export function dragOnly(element: HTMLElement): void {
+  element.addEventListener('touchstart', event => event.preventDefault(), { passive: false });
+}
+
 /** Aiming at the table, or with the stick, which is finer the further from the ball it is held. */
 export function followPointer(hand: Hand): void {
   const { element, toTable } = hand.canvas;
@@ -31,6 +36,7 @@ export function followPointer(hand: Hand): void {
     return { kind: 'aim' };
   };
 
+  dragOnly(element);
   element.addEventListener('pointerdown', event => {
     if (!hand.open() || !event.isPrimary) return;
     element.setPointerCapture(event.pointerId);

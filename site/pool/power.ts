@@ -1,5 +1,6 @@
 import { need } from '../base/dom.ts';
 import { setText } from '../base/text.ts';
+import { dragOnly } from './pointer.ts';
 
 const LEAST = 0.03;
 
@@ -20,6 +21,7 @@ export function powerSlider(changed: () => void) {
     const box = track.getBoundingClientRect();
     set((box.bottom - clientY) / box.height);
   };
+  dragOnly(track);
   track.addEventListener('pointerdown', event => {
     track.setPointerCapture(event.pointerId);
     follow(event);

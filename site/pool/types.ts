@@ -1,19 +1,12 @@
 import type { PoolBall, PoolGeometry, Simulate } from '../../logic/pool/physics.ts';
-import type { Point } from '../../logic/pool/shot.ts';
+import type { Point, ShotRecord } from '../../logic/pool/shot.ts';
 import type { TableState, Ui } from '../match/types.ts';
 import type { Skin } from './ball.ts';
 
 export type { Point };
 
 /** A shot as the table tells it: played again from `pre`, it ends where it ended. */
-export interface Strike {
-  id: number;
-  seat: number;
-  pre: readonly PoolBall[];
-  dx: number;
-  dy: number;
-  power: number;
-}
+export type Strike = Pick<ShotRecord, 'id' | 'seat' | 'pre' | 'dx' | 'dy' | 'power'>;
 
 /** What the views of both games have in common. */
 export interface PoolView {

@@ -209,12 +209,13 @@ def spectator(suit, hair, skin):
     cloth, flesh = materials.felt(suit), materials.Surface('skin', Base_Color=skin, Roughness=0.6, Specular=0.2).material
     parts = [
         limb([(-0.44, 0.02, 0.86, 0.13), (-0.2, 0.03, 0.95, 0.16), (0.2, 0.03, 0.95, 0.16), (0.44, 0.02, 0.86, 0.13)], cloth),
-        limb([(0, 0.02, 0.92, 0.22), (0, 0, 0.6, 0.31), (0, -0.04, 0.05, 0.27)], cloth),
-        sphere(0.1, flesh, (0, -0.5, 0.16)),
+        limb([(0, 0.02, 0.92, 0.22), (0, 0, 0.6, 0.29), (0, -0.04, 0.05, 0.27)], cloth),
+        sphere(0.1, flesh, (0, -0.5, 0.1)),
+        limb([(0, -0.17, 0.98, 0.06), (0, -0.27, 0.74, 0.05), (0, -0.31, 0.52, 0.02)], materials.paper()),
         limb([(0, 0.02, 1.0, 0.085), (0, 0, 1.24, 0.085)], flesh),
         limb([(0, -0.03, 1.3, 0.19), (0, -0.02, 1.48, 0.23)], flesh),
         limb([(0, 0.09, 1.4, 0.21), (0, 0.04, 1.58, 0.24)], materials.felt(hair)),
     ]
     for side in (-1, 1):
-        parts.append(limb([(side * 0.42, 0, 0.84, 0.13), (side * 0.42, -0.16, 0.36, 0.12), (side * 0.1, -0.44, 0.2, 0.11)], cloth))
+        parts.append(limb([(side * 0.42, 0, 0.84, 0.13), (side * 0.49, -0.16, 0.4, 0.11), (side * 0.12, -0.44, 0.14, 0.09)], cloth))
     return join(parts)

@@ -1,53 +1,36 @@
 import type { Rnd } from '../../base/chance.ts';
-import { type Game, refuse } from '../../match/game.ts';
+import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall } from '../physics.ts';
 import {
-  current,
-  over,
+  common,
+  opening,
+  type Point,
+  type PoolMatch,
+  playShot,
   type Result,
-  readPlace,
-  readShot,
   type ShotAction,
+  type ShotRecord,
   squared,
-  type Turn,
 } from '../shot.ts';
 import { botShot } from './computer.ts';
 import { fullRack, type Group, geo, kind, simulate, validCue } from './table.ts';
 
-export interface LastShot {
-  id: number;
-  seat: number;
-  /** The balls just before the shot: replaying it from here ends where it ended. */
-  pre: PoolBall[];
-  dx: number;
-  dy: number;
-  power: number;
-  potted: number[];
-  foul: string;
+export interface LastShot extends ShotRecord {
   cuePotted: boolean;
-  first: number;
   /** The group that this shot gave to its player. */
   assigned: Group | null;
-  keep: boolean;
 }
 
-export type EightBallEvent =
-  | { t: 'first'; seat: number }
-  | ({ t: 'shot' } & Pick<LastShot, 'seat' | 'potted' | 'foul' | 'assigned' | 'keep' | 'id'>);
+type Shot = { t: 'shot' } & Pick<LastShot, 'seat' | 'potted' | 'foul' | 'assigned' | 'keep' | 'id'>;
+export type EightBallEvent = { t: 'first'; seat: number } | Shot;
 
-export interface EightBallGame extends Turn {
-  balls: PoolBall[];
+export interface EightBallGame extends PoolMatch<LastShot, Shot> {
   groups: [Group | null, Group | null];
   /** Nobody has a group yet. */
   open: boolean;
   break: boolean;
   /** Where the cue ball may be placed before the next shot. */
   inHand: 'kitchen' | 'any' | null;
-  shots: number;
-  shotId: number;
-  last: LastShot | null;
-  animMs: number;
-  ev: EightBallEvent[];
 }
 
 /** A ball as the short list tells it: number, x, y, and 1 when potted. */
@@ -113,33 +96,26 @@ function foulOf(
   return dull ? 'nicio bilă n-a atins mantinela după lovire' : '';
 }
 
-function act(g: EightBallGame, seat: number, action: Parameters<typeof readShot>[2]) {
-  const shot = readShot(g, seat, action);
-  if ('ok' in shot) return shot;
-  const place = g.inHand && action && readPlace(action);
-  if (place) {
-    const kitchen = g.inHand === 'kitchen';
-    if (!validCue(g, place.x, place.y, kitchen)) {
-      return refuse(
-        kitchen ? 'La spargere, bila albă stă în stânga liniei.' : 'Bila albă nu poate sta acolo.',
-      );
-    }
-    Object.assign(g.balls[0], place);
-  }
-
-  const pre = g.balls.map(copyBall);
+function act(g: EightBallGame, seat: number, action?: Action): Reply {
   const breaking = g.break;
   const other = 1 - seat;
   const finishing = isCleared(g, seat);
   const legal = targets(g, seat);
-  const { balls, ev, dur } = simulate(pre, shot.dx, shot.dy, shot.power);
+  const kitchen = g.inHand === 'kitchen';
+  const mayStand = ({ x, y }: Point) => {
+    if (validCue(g, x, y, kitchen)) return undefined;
+    return kitchen
+      ? 'La spargere, bila albă stă în stânga liniei.'
+      : 'Bila albă nu poate sta acolo.';
+  };
+  const played = playShot(g, seat, action, simulate, g.inHand ? mayStand : undefined);
+  if ('ok' in played) return played;
+
+  const { aim, pre, ev } = played;
+  const { balls } = g;
   const foul = foulOf(ev, legal, breaking);
   const potted = ev.potted.filter(n => n !== 0);
   const cuePotted = ev.potted.includes(0);
-  g.balls = balls;
-  g.shots++;
-  g.shotId++;
-  g.animMs = Math.round(dur * 1000);
   g.break = false;
 
   let assigned: Group | null = null;
@@ -163,48 +139,36 @@ function act(g: EightBallGame, seat: number, action: Parameters<typeof readShot>
   if (cuePotted) Object.assign(balls[0], { x: geo.HEAD, y: geo.CY, in: false });
 
   const id = g.shotId;
-  g.last = { id, seat, pre, ...shot, potted, foul, cuePotted, first: ev.first, assigned, keep };
+  g.last = { id, seat, pre, ...aim, potted, foul, cuePotted, first: ev.first, assigned, keep };
   g.ev.push({ t: 'shot', seat, potted, foul, assigned, keep, id });
   g.result = result;
-  if (result) return { ok: true } as const;
+  if (result) return { ok: true };
   g.inHand = foul ? 'any' : null;
   if (!keep) g.turn = other;
   if (g.shots >= MOST_SHOTS) g.result = { draw: true, reason: 'remiză: prea multe lovituri' };
-  return { ok: true } as const;
+  return { ok: true };
 }
 
 const hundredths = (value: number) => Math.round(value * 100) / 100;
 
 export const game = {
   id: 'biliard',
-  minSeats: 2,
-  slowBot: true,
+  ...common,
   geo,
   newGame(_players, rnd: Rnd = Math.random): EightBallGame {
-    const turn = rnd() < 0.5 ? 0 : 1;
     return {
+      ...opening(rnd),
       balls: fullRack(rnd),
-      turn,
       groups: [null, null],
       open: true,
       break: true,
       inHand: 'kitchen',
-      shots: 0,
-      shotId: 0,
-      last: null,
-      animMs: 0,
-      result: null,
-      ev: [{ t: 'first', seat: turn }],
     };
   },
-  current,
-  // The shot before is still being shown while the next player's time already runs.
-  turnMs: (g, cfg) => (cfg.turnMs ?? 0) + g.animMs,
   botDelay: g => g.animMs + 1200 + Math.floor(Math.random() * 900),
   act,
   auto: (g, seat, rnd) => botShot(g, seat, rnd, 1),
   bot: (g, seat, rnd) => botShot(g, seat, rnd, 2),
-  over,
   view: (g): EightBallView => ({
     balls: g.balls.map(b => [b.n, hundredths(b.x), hundredths(b.y), b.in ? 1 : 0]),
     exact: g.balls.map(copyBall),

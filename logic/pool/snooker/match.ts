@@ -1,14 +1,15 @@
 import type { Rnd } from '../../base/chance.ts';
-import { type Game, refuse } from '../../match/game.ts';
+import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall, type ShotEvents } from '../physics.ts';
 import {
-  current,
-  over,
+  common,
+  opening,
+  type Point,
+  type PoolMatch,
+  playShot,
   type Result,
-  readPlace,
-  readShot,
   type ShotAction,
-  type Turn,
+  type ShotRecord,
 } from '../shot.ts';
 import { botShot } from './computer.ts';
 import {
@@ -28,44 +29,26 @@ import {
 /** What must be struck: a red, any colour after a red, or the colours in their order. */
 export type Phase = 'red' | 'color' | 'seq';
 
-export interface LastShot {
-  id: number;
-  seat: number;
-  /** The balls just before the shot: replaying it from here ends where it ended. */
-  pre: PoolBall[];
-  dx: number;
-  dy: number;
-  power: number;
-  potted: number[];
-  foul: string;
+export interface LastShot extends ShotRecord {
   /** What the foul gives to the opponent. */
   pen: number;
   pts: number;
-  keep: boolean;
-  first: number;
 }
 
-export type SnookerEvent =
-  | { t: 'first'; seat: number }
-  | ({ t: 'shot'; phase: Phase } & Pick<
-      LastShot,
-      'seat' | 'potted' | 'foul' | 'pen' | 'pts' | 'keep' | 'id'
-    >);
+type Shot = { t: 'shot'; phase: Phase } & Pick<
+  LastShot,
+  'seat' | 'potted' | 'foul' | 'pen' | 'pts' | 'keep' | 'id'
+>;
+export type SnookerEvent = { t: 'first'; seat: number } | Shot;
 
-export interface SnookerGame extends Turn {
+export interface SnookerGame extends PoolMatch<LastShot, Shot> {
   reds: number;
-  balls: PoolBall[];
   scores: [number, number];
   phase: Phase;
   inHand: 'D' | null;
   /** The points of the running visit. */
   brkPts: number;
   best: [number, number];
-  shots: number;
-  shotId: number;
-  last: LastShot | null;
-  animMs: number;
-  ev: SnookerEvent[];
 }
 
 export interface SnookerView
@@ -124,28 +107,19 @@ function resultOf([a, b]: [number, number]): Result {
   return { winner: a > b ? 0 : 1, reason };
 }
 
-function act(g: SnookerGame, seat: number, action: Parameters<typeof readShot>[2]) {
-  const shot = readShot(g, seat, action);
-  if ('ok' in shot) return shot;
-  const place = g.inHand && action && readPlace(action);
-  if (place) {
-    if (!validCue(g, place.x, place.y, true)) {
-      return refuse('Bila albă se pune în semicercul „D”, pe un loc liber.');
-    }
-    Object.assign(g.balls[0], place);
-  }
-
-  const pre = g.balls.map(copyBall);
+function act(g: SnookerGame, seat: number, action?: Action): Reply {
   const { phase } = g;
   const legal = targets(g);
-  const { balls, ev, dur } = simulate(pre, shot.dx, shot.dy, shot.power);
+  const mayStand = ({ x, y }: Point) =>
+    validCue(g, x, y, true) ? undefined : 'Bila albă se pune în semicercul „D”, pe un loc liber.';
+  const played = playShot(g, seat, action, simulate, g.inHand ? mayStand : undefined);
+  if ('ok' in played) return played;
+
+  const { aim, pre, ev } = played;
+  const { balls } = g;
   const { first } = ev;
   const potted = ev.potted.filter(n => n !== 0);
   const foul = foulOf(ev, phase, legal);
-  g.balls = balls;
-  g.shots++;
-  g.shotId++;
-  g.animMs = Math.round(dur * 1000);
   g.inHand = null;
 
   const ended = phase === 'seq' && legal[0] === BLACK && potted.includes(BLACK);
@@ -182,45 +156,33 @@ function act(g: SnookerGame, seat: number, action: Parameters<typeof readShot>[2
   }
 
   const id = g.shotId;
-  g.last = { id, seat, pre, ...shot, potted, foul, pen, pts, keep, first };
+  g.last = { id, seat, pre, ...aim, potted, foul, pen, pts, keep, first };
   g.ev.push({ t: 'shot', seat, potted, foul, pen, pts, keep, id, phase: g.phase });
   if (ended || g.shots >= MOST_SHOTS) g.result = resultOf(g.scores);
-  return { ok: true } as const;
+  return { ok: true };
 }
 
 export const game = {
   id: 'snooker',
-  minSeats: 2,
-  slowBot: true,
+  ...common,
   geo,
   newGame(_players, rnd: Rnd = Math.random, cfg = {}): SnookerGame {
     const reds = [6, 10].find(n => n === Number(cfg.reds)) ?? 15;
-    const turn = rnd() < 0.5 ? 0 : 1;
     return {
+      ...opening(rnd),
       reds,
       balls: rack(reds),
-      turn,
       scores: [0, 0],
       phase: 'red',
       inHand: 'D',
       brkPts: 0,
       best: [0, 0],
-      shots: 0,
-      shotId: 0,
-      last: null,
-      animMs: 0,
-      result: null,
-      ev: [{ t: 'first', seat: turn }],
     };
   },
-  current,
-  // The shot before is still being shown while the next player's time already runs.
-  turnMs: (g, cfg) => (cfg.turnMs ?? 0) + g.animMs,
   botDelay: g => g.animMs + 1100 + Math.floor(Math.random() * 900),
   act,
   auto: (g, _seat, rnd) => botShot(g, rnd, 1),
   bot: (g, _seat, rnd) => botShot(g, rnd, 2),
-  over,
   view(g): SnookerView {
     const reds = onTable(g.balls, isRed).length;
     const colours = onTable(g.balls, isColor);
