@@ -1,21 +1,29 @@
 import { el, need } from '../base/dom.ts';
+import { smallCup } from './parts.ts';
 
 type Press = (button: HTMLButtonElement) => void;
 
 export interface Call {
   text: string;
+  /** It names the champion. */
+  champion?: boolean;
   under?: string;
   look?: string;
   button?: [look: string, label: (Node | string)[], press: Press];
 }
 
 /** What the player can do next, in one box. */
-export function showCall({ text, under, look = '', button }: Call): void {
+export function showCall({ text, champion, under, look = '', button }: Call): void {
   const [colour, label, press] = button ?? [];
   const box = need('tAction');
   box.className = `pane ${look}`;
   box.replaceChildren(
-    el('div', {}, el('h2', { class: 'title' }, text), under ? el('p', {}, under) : null),
+    el(
+      'div',
+      {},
+      el('h2', { class: 'title' }, champion && smallCup(), text),
+      under ? el('p', {}, under) : null,
+    ),
   );
   if (!press) return;
   const pressed = (event: Event): void => press(event.currentTarget as HTMLButtonElement);

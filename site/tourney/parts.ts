@@ -21,6 +21,9 @@ export const placeBadge = (place: number): HTMLElement => {
 const numberOf = (name: string): number =>
   Array.from(name).reduce((sum, letter) => sum + (letter.codePointAt(0) ?? 0), 0);
 
+/** Stands for "champion" within a line of text. */
+export const smallCup = (): HTMLElement => el('img', { class: 'smallCup', src: cup, alt: '🏆' });
+
 /** A player's letter; whoever has the same name has the same colour. */
 export const letter = (name: string): HTMLElement =>
   el(

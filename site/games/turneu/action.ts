@@ -35,7 +35,8 @@ function call(info: EveningInfo | undefined, doors: Doors): Call {
   }
   if (state === 'done') {
     return {
-      text: `🏆 Campion: ${winnerName(now)}`,
+      champion: true,
+      text: `Campion: ${winnerName(now)}`,
       under: 'Înscrierile pentru turneul următor se deschid într-un minut.',
       button: ['alt', ['Rezultate'], doors.follow],
     };

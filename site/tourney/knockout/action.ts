@@ -34,7 +34,8 @@ function call(info: Info | undefined, doors: Doors): Call {
   }
   if (now.state === 'done') {
     return {
-      text: `🏆 Campion: ${winner?.name ?? '–'}`,
+      champion: true,
+      text: `Campion: ${winner?.name ?? '–'}`,
       under: 'Înscrierile pentru turneul următor se deschid într-un minut.',
     };
   }

@@ -10,7 +10,7 @@ export function tourneyBar(openBoard: () => void) {
   const wait = need('tWait');
   let over: ReturnType<typeof setTimeout> | undefined;
   need('thBoard').addEventListener('click', openBoard);
-  fitLine(need('thName'), 0.6);
+  for (const line of ['thName', 'thBlinds']) fitLine(need(line));
 
   const hideWait = (): void => {
     wait.hidden = true;

@@ -10,6 +10,7 @@ import {
   type EveningInfo,
   winnerName,
 } from '../../../tourney/evening.ts';
+import { smallCup } from '../../../tourney/parts.ts';
 import { prizeBadges } from '../../../tourney/standings.ts';
 import { clockText, countdown } from '../../../tourney/time.ts';
 
@@ -148,7 +149,10 @@ function status(now: Evening): HTMLElement[] {
     return [el('small', {}, 'ÎNCEPE ÎN'), countdown(now.startsIn ?? 0, clockText)];
   }
   if (now.state === 'done')
-    return [el('small', {}, 'ÎNCHEIAT'), el('b', { 'data-noi18n': true }, `🏆 ${winnerName(now)}`)];
+    return [
+      el('small', {}, 'ÎNCHEIAT'),
+      el('b', { 'data-noi18n': true }, smallCup(), winnerName(now)),
+    ];
   const { final, left = 0, registered, level, blinds: [sb, bb] = [0, 0] } = now;
   return [
     el('small', {}, `ÎN DESFĂȘURARE${final ? ' · MASA FINALĂ' : ''}`),

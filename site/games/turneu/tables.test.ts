@@ -1,0 +1,53 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Evening, Player } from '../../tourney/evening.ts';
+import { showTables } from './tables.ts';
+
+const nothing = () => {};
+const doors = { register: nothing, unregister: nothing, follow: nothing, take: nothing };
+const bot = (name: string, chips = 3000): Player => ({ name, bot: true, me: false, chips });
+const me: Player = { name: 'Ana', bot: false, me: true, chips: 10 };
+
+const evening = (part: Partial<Evening>): Evening => ({
+  ...{ name: 'Turneu', state: 'reg', me: '', fee: 100, stack: 3000, levelMin: 5, seats: 3 },
+  ...{ dailyAt: '20:00', guarantee: 0, startAt: 0, registered: 0, tables: [], pool: 0, prizes: [] },
+  ...part,
+});
+
+beforeEach(() => {
+  document.body.innerHTML = `<div id="tFilter"></div><div id="tTables"></div>
+    <select id="tSort"><option value="std"><option value="players"><option value="chips"></select>`;
+});
+
+const texts = (selector: string): (string | null)[] =>
+  [...document.querySelectorAll(selector)].map(each => each.textContent);
+
+test('before anybody has a seat, the players are spread over the starting tables', () => {
+  const planned = { tables: 3, players: 20, bots: 20 };
+  showTables(evening({ seats: 9, planned }), doors);
+  expect(
+    texts('.table header > p:last-child').map(text => /Jucători: (\d+)/.exec(text ?? '')?.[1]),
+  ).toEqual(['7', '7', '6', '0']);
+});
+
+test('a table full of computers has room for people, but no free chair to press', () => {
+  const players = [bot('Dan'), bot('Ion'), bot('Radu')];
+  showTables(
+    evening({ tables: [{ no: 1, name: 'Masa 1', seats: 3, hand: false, players }] }),
+    doors,
+  );
+  expect(texts('.standing')).toEqual(['Locuri pentru tine', 'Se deschide la final']);
+  expect(document.querySelectorAll('.map button')).toHaveLength(0);
+  expect(texts('#tFilter button')[2]).toBe('Locuri libere (1)');
+});
+
+test('the own table comes first, however the others are sorted', () => {
+  const table = (no: number, ...players: Player[]) => ({
+    ...{ id: `t${no}`, no, name: `Masa ${no}`, seats: 3, hand: true, players },
+  });
+  const tables = [table(1, bot('Dan', 5)), table(2, bot('Ion', 900)), table(3, me)];
+  showTables(evening({ state: 'run', me: 'play', tables }), doors);
+  const sort = document.querySelector('select')!;
+  sort.value = 'chips';
+  sort.dispatchEvent(new Event('change'));
+  expect(texts('.table h3')).toEqual(['Masa 3', 'Masa 2', 'Masa 1']);
+});
