@@ -17,6 +17,7 @@ sys.dont_write_bytecode = True
 sys.path.insert(0, str(Path(__file__).parent))
 
 import croupier  # noqa: E402
+import filming  # noqa: E402
 import materials  # noqa: E402
 import props  # noqa: E402
 import studio  # noqa: E402
@@ -178,6 +179,22 @@ def move(part, form):
     part.data.update()
 
 
+class Rotor:
+    def __init__(self):
+        self.body = live_wheel.build()
+        self.form = points(self.body)
+        self.veneer = props.together([])  # the grain follows it: else the wood would stand still
+        for look in self.body.data.materials:
+            for node in look.node_tree.nodes if look.name.startswith('wood') else ():
+                if node.type == 'TEX_COORD':
+                    node.object = self.veneer
+
+    def turn(self, eye, angle):
+        move(self.body, on_wheel(eye, self.form, angle))
+        middle, *axes = on_wheel(eye, np.array([(0, 0, 0), (1, 0, 0), (0, 1, 0), (0, 0, 1)], float), angle)
+        self.veneer.matrix_world = Matrix([*np.column_stack([*(axis - middle for axis in axes), middle]), (0, 0, 0, 1)])
+
+
 # Her throw
 
 # Seconds, then what `croupier.HAND` says: over the wheel, along with it to push it on, back to the track, and the ball is off.
@@ -215,12 +232,12 @@ def wheel_turn(now):
     return 1.5 * now + 0.8 * max(now - PUSHED, 0)
 
 
-def pose(eye, now, turning, form):
+def pose(eye, now, wheel):
     """Renews what moves."""
     for old in [thing for thing in bpy.data.objects if thing.get('moves')]:
         bpy.data.objects.remove(old)
     parts = croupier.arm(-1, {**croupier.HAND, **hand(now)}, 0.045)
-    move(turning, on_wheel(eye, form, wheel_turn(now)))
+    wheel.turn(eye, wheel_turn(now))
     if now > PICKED:
         way = 0.55 - 11 * (now - THROWN)
         track = on_wheel(eye, np.array([(3.14 * math.sin(way), 3.14 * math.cos(way), 0.4)]))[0]
@@ -230,13 +247,23 @@ def pose(eye, now, turning, form):
         part['moves'] = True
 
 
+def hurry():
+    """Dozens of pictures: less light between things will do."""
+    filming.keep_ready()
+    scene.cycles.max_bounces = 2
+    for look in bpy.data.materials:
+        for node in look.node_tree.nodes if look.use_nodes else ():
+            if node.type == 'AMBIENT_OCCLUSION':
+                node.samples = 1
+
+
 studio.clear()
 eye, taller = camera()
 table(eye)
 layout(taller)
-bowl, turning, turret = live_wheel.bowl(), live_wheel.build(), live_wheel.turret()
-form = points(turning)
-for part in (bowl, turning, turret):
+wheel, bowl, turret = Rotor(), live_wheel.bowl(), live_wheel.turret()
+wheel.turn(eye, 0)
+for part in (bowl, turret):
     move(part, on_wheel(eye, points(part)))
 studio.light(35, 30, materials.rgb('#ffb880')[:3])
 bpy.data.lights['key'].energy *= 0.58
@@ -255,7 +282,7 @@ else:
     stock(eye)
     room(eye)
     croupier.build(right={'at': (3.3, -1.0), 'turn': 2}, arms=(1,))
-    pose(eye, 0, turning, form)
+    pose(eye, 0, wheel)
 if part:
     left, top, right, bottom = part
     scene.render.use_border = scene.render.use_crop_to_border = True
@@ -263,8 +290,9 @@ if part:
     scene.render.border_min_y, scene.render.border_max_y = 1 - bottom / 1080, 1 - top / 1080
 size = (asked.size, asked.size * 9 // 16)
 if asked.what == 'throw':
+    hurry()
     for number in range(round(THROW[-1][0] * RATE) + 1) if asked.at is None else (round(now * RATE) for now in asked.at):
-        pose(eye, number / RATE, turning, form)
+        pose(eye, number / RATE, wheel)
         studio.render(asked.to / f'{number:03}.webp', size, asked.samples)
 else:
     studio.render(asked.to / f'{asked.what}.webp', size, asked.samples, 300_000)

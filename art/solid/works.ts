@@ -4,6 +4,7 @@ import sharp from 'sharp';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
 import { contour } from './contour.ts';
+import { film } from './film.ts';
 
 // Everything that Blender photographs.
 
@@ -188,6 +189,20 @@ const liveRoulette: Work[] = [
   // Sharp enough for the camera that goes close.
   liveRoulettePhoto('turret', 'turret --samples 32 --size 5760'),
   thing(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
+  {
+    to: `${LIVE_ROULETTE}/spin.webm`,
+    from: ['solid/film.ts', 'solid/live_roulette.py'],
+    make: file =>
+      film(
+        {
+          script: 'live_roulette.py',
+          words: 'throw --samples 16 --size 1280'.split(' '),
+          still: file.replace('spin.webm', 'img/bg.webp'),
+          ...{ width: 691, height: 875, rate: 20 },
+        },
+        file,
+      ),
+  },
 ];
 
 const pool = names('biliard snooker').flatMap(kind =>

@@ -13,6 +13,7 @@ const filmedTable = `
     <i id="ball" hidden></i>
   </div>
   <img id="turret" src="${photo('turret')}" alt="">
+  <video id="rVid" src="/games/roulettelive/spin.webm" muted playsinline preload="auto" aria-hidden="true"></video>
   ${BOARD}
 </div>`;
 

@@ -1,6 +1,7 @@
 import { need } from '../../base/dom.ts';
 import type { Manner, Place } from '../roulette/flight.ts';
 import { rouletteWheel, type Wheel, type WheelEvents } from '../roulette/wheel.ts';
+import { croupierClip } from './clip.ts';
 
 // The wheel lies in a photograph. Once the ball lies still the camera goes to its pocket.
 
@@ -31,6 +32,7 @@ export function liveWheel({ landed }: WheelEvents): Wheel {
 
   const wheel = rouletteWheel(
     {
+      thrown: croupierClip(),
       landed(n, place) {
         // Who came late finds the result as it is; who was away, the next round.
         if (!place || betting) return landed(n);
