@@ -2,7 +2,7 @@ import { LANE, PICTURE, R } from '../../../logic/pinball/field.ts';
 import { mkBall } from '../../../logic/pinball/table.ts';
 import { drawBall } from './ball.ts';
 import { drawFlipper } from './flipper.ts';
-import { clear, pen } from './layer.ts';
+import { begin, pen } from './layer.ts';
 import { drawLights } from './lights.ts';
 import { POP_LIFE, pops } from './say.ts';
 import { table } from './state.ts';
@@ -41,12 +41,12 @@ function drawPlunger(pull: number, gauge: boolean): void {
 function drawPops(): void {
   pen.textAlign = 'center';
   pen.lineJoin = 'round';
-  pen.font = '800 44px "Barlow Condensed"';
+  pen.font = '800 36px "Barlow Condensed"';
   pops.forEach(({ text, life }, i) => {
     const y = PICTURE.top + 1040 - 120 * (POP_LIFE - life) + 34 * i;
     pen.globalAlpha = Math.min(1, life);
     pen.strokeStyle = '#1c0a1e';
-    pen.lineWidth = 9;
+    pen.lineWidth = 7;
     pen.strokeText(text, PICTURE.width / 2, y);
     pen.fillStyle = '#ffe27a';
     pen.fillText(text, PICTURE.width / 2, y);
@@ -58,10 +58,10 @@ function drawPops(): void {
 export function draw(clock: number, ahead: number): void {
   const { S, FL } = table;
   drawLights(clock);
-  clear(pen);
-  drawPlunger(S?.pull ?? 0, S?.phase === 'plunger');
+  const { phase, pull = 0, balls_ = [waiting] } = S ?? {};
+  if (!begin(pen, [phase, pull, FL, balls_, pops])) return;
+  drawPlunger(pull, phase === 'plunger');
   for (const flipper of FL) drawFlipper(flipper);
-  if (S) for (const ball of S.balls_) drawBall(ball, ahead);
-  else drawBall(waiting, 0);
+  for (const ball of balls_) drawBall(ball, ahead);
   drawPops();
 }

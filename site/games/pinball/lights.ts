@@ -1,6 +1,6 @@
 import { LIGHTS, TARGETS } from '../../../logic/pinball/field.ts';
 import { MODES, MULTS, RVAL } from '../../../logic/pinball/rules.ts';
-import { clear, lightPen as pen } from './layer.ts';
+import { begin, lightPen as pen } from './layer.ts';
 import { slingFlash } from './news.ts';
 import { running, table } from './state.ts';
 
@@ -26,8 +26,6 @@ const ORANGE = '255 168 50';
 const WHITE = '255 255 255';
 const DARK = 'rgb(10 6 26 / 62%)';
 const PASSED = 'rgb(10 6 26 / 36%)';
-
-let painted = '';
 
 /** Everything that differs from the picture, from the lowest to the topmost. */
 function marks(blink: boolean): Mark[] {
@@ -106,10 +104,5 @@ function paint({ x, y, size, colour, shine, edge }: Mark): void {
 /** `clock`: seconds of frame time. */
 export function drawLights(clock: number): void {
   const list = marks(Math.floor(3 * clock) % 2 === 0);
-  // A layer of another size is empty.
-  const now = pen.canvas.width + JSON.stringify(list);
-  if (now === painted) return;
-  painted = now;
-  clear(pen);
-  for (const mark of list) paint(mark);
+  if (begin(pen, list)) for (const mark of list) paint(mark);
 }
