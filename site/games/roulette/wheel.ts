@@ -54,7 +54,7 @@ function run(
 export interface WheelEvents {
   /** A ball has just been thrown. */
   thrown?(): void;
-  /** The ball lies in the pocket of the number; `place` tells where, had the player seen it fall. */
+  /** The ball lies in the number's pocket; `place` is where it fell, unless the player came later. */
   landed(n: number, place?: Place): void;
 }
 
