@@ -22,6 +22,8 @@ export class MatchPlace implements LiveTable {
   private readonly rules: AnyGame;
   private queue: Waiting[] = [];
   private phase: MatchTable['phase'] = 'waiting';
+  /** What the table before this one has still to tell. */
+  private leftOver: unknown[] = [];
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
     this.room = room;
@@ -39,6 +41,7 @@ export class MatchPlace implements LiveTable {
 
   /** Begins anew with these settings. */
   setUp(cfg: MatchTableConfig): void {
+    this.leftOver.push(...this.table.drainEvents());
     this.table = new MatchTable({ ...cfg, id: this.id }, this.hooks, this.rules);
   }
 
@@ -48,7 +51,7 @@ export class MatchPlace implements LiveTable {
   }
 
   drainEvents(): unknown[] {
-    return this.table.drainEvents();
+    return [...this.leftOver.splice(0), ...this.table.drainEvents()];
   }
 
   /** The table's line in the list. */

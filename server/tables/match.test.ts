@@ -148,6 +148,15 @@ test('whoever is gone before the first match pays nothing for it', async () => {
   expect(credit[ANA]).toBe(1000);
 });
 
+test('whoever has spent the stake meanwhile is told so, though the table begins anew', async () => {
+  const { space, sit } = open();
+  sit(ANA);
+  credit[ANA] = 99;
+  await pass(60_000);
+  const ev = space.find('sh1')?.drainEvents();
+  expect(ev).toContainEqual({ t: 'nocredit', seat: 0, name: 'P1' });
+});
+
 test('a match given up against a computer shows its result until the pause ends', async () => {
   const { space, ask, sit } = open();
   const shows = (phase: string) => expect(space.lines?.()[0]).toMatchObject({ phase });

@@ -19,8 +19,8 @@ interface Table<V> {
   seat(): number;
   /** Whether the player may aim now. */
   open(): boolean;
-  /** Whether the table is seen from above. */
-  atTable(): boolean;
+  /** Whether keys mean the table. */
+  hasKeys(): boolean;
 }
 
 /** How the player prepares a shot: direction, power and the place of a cue ball in hand. */
@@ -69,7 +69,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   holdButton('rotL', held => turnAim(held ? -1.5 * FINE : -FINE));
   holdButton('rotR', held => turnAim(held ? 1.5 * FINE : FINE));
   addEventListener('keydown', event => {
-    if (!table.atTable() || typing() || event.altKey || event.ctrlKey || event.metaKey) return;
+    if (!table.hasKeys() || typing() || event.altKey || event.ctrlKey || event.metaKey) return;
     const step = event.shiftKey ? COARSE : FINE;
     const act = {
       ArrowLeft: () => turnAim(-step),

@@ -82,7 +82,9 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
         set.follow(frames[k - 1] ?? strike.pre, frames[k], now);
       const fresh = (frame: number) => frame > shown && frame <= due;
       for (const frame of pots) if (fresh(frame)) sounds.pot();
-      for (const [frame, speed] of clicks) if (fresh(frame)) sounds.click(speed);
+      // Many balls struck at once sound like the hardest of them.
+      const hardest = Math.max(0, ...clicks.map(([frame, speed]) => (fresh(frame) ? speed : 0)));
+      if (hardest > 0) sounds.click(hardest);
       film.shown = due;
       balls = frames[due];
       if (due < last) return true;

@@ -57,7 +57,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     balls: replay.balls,
     seat: near,
     open: mayAim,
-    atTable: () => views.atTable(),
+    hasKeys: () => views.hasKeys(),
   });
 
   const showExact = () => {
@@ -114,7 +114,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     ui?.play('cue');
     own.aimBest();
   });
-  gameKeys({ press: () => void strike(), giveWay: 'button' });
+  gameKeys({ press: () => void (views.hasKeys() && strike()), giveWay: 'button' });
 
   // ---- what stands round it
 

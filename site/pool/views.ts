@@ -70,5 +70,10 @@ export function poolViews(changed: (view: View) => void) {
     apart = 0;
   });
 
-  return { atTable: () => view === 'joc' };
+  const atTable = () => view === 'joc';
+  return {
+    atTable,
+    /** Whether keys mean the table: a window or the table list may lie over it. */
+    hasKeys: () => atTable() && !need('joc').closest('[inert]'),
+  };
 }
