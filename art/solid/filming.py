@@ -109,23 +109,23 @@ def carried(card, hand, mouth, second):
     return lying.lerp(held, left**2.2)
 
 
-
 @dataclass
 class Clip:
     seconds: float
     keys: list
     cards: list
-    fades: float = math.inf  # from then on the cards dissolve, so that the last picture is the still one
 
 
 def film(table, clip, eye, still, samples, folder):
     """Every picture of a clip, laid over the still one, which shows the hand at rest."""
-    keep_ready()
     rest = table.REST['right']
+    whole = tuple(slice(0, end) for end in still.shape[:2])
+    hurry()
     arm = croupier.arm(RIGHT, rest, GRAIN)
-    place = outline(eye, arm, still)
+    resting = photograph(still.shape, whole, samples)
     remove(arm)
-    empty = lay_over(still, place, 3 * samples)
+    bare = photograph(still.shape, whole, samples)
+    empty = lay_over(still, whole, bare, resting)
     hand, mouth = Hand(rest, clip.keys, clip.seconds), furniture.mouth(*table.SHOE)
     cards = [(card, props.card(table.BACK, table.BACK, bend=0.01)) for card in clip.cards]
     for number in range(round(clip.seconds * RATE) + 1):
@@ -134,15 +134,18 @@ def film(table, clip, eye, still, samples, folder):
         for card, thing in cards:
             thing.hide_render = second <= card.taken
             thing.matrix_world = carried(card, hand, mouth, second)
-        place = outline(eye, arm + [thing for _, thing in cards if not thing.hide_render], still)
-        picture = lay_over(empty, place, samples)
+        place = outline(eye, arm + [thing for _, thing in cards if not thing.hide_render], still.shape)
+        picture = lay_over(empty, place, photograph(still.shape, place, samples), bare)
         remove(arm)
-        left = min(max((clip.seconds - second) / (clip.seconds - clip.fades), 0), 1) if second > clip.fades else 1
-        studio.save(still + (picture - still) * left, folder / f'{number:03}.webp', False, None)
+        studio.save(picture, folder / f'{number:03}.webp', False, None)
 
 
-def keep_ready():
-    """Gives everything a hidden twin. The renderer sorts anew for every picture what occurs once, which takes seconds."""
+def hurry():
+    """Gives everything a hidden twin, for the renderer sorts anew for every picture what occurs only once. Grooves get less care."""
+    for look in bpy.data.materials:
+        for node in look.node_tree.nodes if look.use_nodes else ():
+            if node.type == 'AMBIENT_OCCLUSION':
+                node.samples = 1
     for thing in [thing for thing in bpy.data.objects if thing.type == 'MESH']:
         twin = thing.copy()
         twin.parent = None
@@ -155,20 +158,20 @@ def remove(things):
         bpy.data.meshes.remove(thing.data)
 
 
-def outline(eye, things, picture):
+def outline(eye, things, size):
     """Rows and columns of the picture in which things and their shadows lie."""
     bpy.context.view_layer.update()
     spots = np.array([world_to_camera_view(bpy.context.scene, eye, thing.matrix_world @ Vector(corner))[:2]
                       for thing in things for corner in thing.bound_box])
-    high, wide, _ = picture.shape
+    high, wide, _ = size
     low, top = spots.min(0) * (wide, high) - MARGIN * wide, spots.max(0) * (wide, high) + MARGIN * wide
     columns, rows = (slice(max(int(a) // 3 * 3, 0), min(int(b) // 3 * 3, end)) for a, b, end in zip(low, top, (wide, high)))
     return rows, columns
 
 
-def lay_over(picture, place, samples):
-    """Photographs a part again, a little coarser, and takes from it what has changed."""
-    scene, (high, wide, _) = bpy.context.scene, picture.shape
+def photograph(size, place, samples):
+    """A part of the picture, two thirds as fine: what moves needs no more."""
+    scene, (high, wide, _) = bpy.context.scene, size
     rows, columns = place
     render = scene.render
     render.resolution_x, render.resolution_y = wide * 2 // 3, high * 2 // 3
@@ -177,13 +180,22 @@ def lay_over(picture, place, samples):
     render.border_min_y, render.border_max_y = ((end + 0.5) / high for end in (rows.start, rows.stop))
     scene.cycles.samples = samples // 2
     with tempfile.TemporaryDirectory() as drawer:
-        new = denoise(*(studio.take(Path(drawer) / f'{seed}.png', seed) for seed in (0, 1)))
-    old = picture[place]
-    new = enlarged(enlarged(new, len(old)).swapaxes(0, 1), old.shape[1]).swapaxes(0, 1)
-    changed = smooth(smooth(np.abs(new - old).max(axis=2)))
-    share = np.clip((changed - 0.012) / 0.03, 0, 1) * np.minimum.outer(from_edge(rows, high, wide), from_edge(columns, wide, wide))
+        taken = denoise(*(studio.take(Path(drawer) / f'{seed}.png', seed) for seed in (0, 1)))
+    across = enlarged(taken, rows.stop - rows.start).swapaxes(0, 1)
+    return enlarged(across, columns.stop - columns.start).swapaxes(0, 1)
+
+
+def lay_over(picture, place, new, before):
+    """Takes from a new photograph of a part what has changed since one `before`; the rest stays as sharp as it is.
+
+    Both need the same number of samples: then they share their grain.
+    """
+    rows, columns = place
+    high, wide, _ = picture.shape
+    changed = smooth(smooth(np.abs(new - before[place]).max(axis=2)))
+    share = np.clip((changed - 0.02) / 0.04, 0, 1) * np.minimum.outer(from_edge(rows, high, wide), from_edge(columns, wide, wide))
     done = picture.copy()
-    done[place] = old + (new - old) * share[..., None]
+    done[place] += (new - done[place]) * share[..., None]
     return done
 
 

@@ -1,10 +1,11 @@
 import { writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import sharp from 'sharp';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
 import { contour } from './contour.ts';
 import { film } from './film.ts';
+import { filmTable } from './live.ts';
 
 // Everything that Blender photographs.
 
@@ -165,9 +166,17 @@ const live = (to: string, table: string): Work => ({
   from: ['solid/live.py', `solid/tables/${table}.py`],
   make: file => blender('live.py', [table], file),
 });
+const liveClip = (game: string, table: string, clip: string, still: string, end: number): Work => ({
+  to: `public/games/${game}/${clip}.webm`,
+  from: ['solid/live.ts', 'solid/live.py', `solid/tables/${table}.py`],
+  make: file => filmTable(table, clip, join(dirname(file), still), end, file),
+});
 const liveTables: Work[] = [
   live('bjlive/img/dPoster', 'blackjack'),
   live('pokerlive/img/poster', 'poker'),
+  liveClip('bjlive', 'blackjack', 'deal', 'img/dPoster.webp', 6.65),
+  liveClip('pokerlive', 'poker', 'deal', 'img/poster.webp', 7.42),
+  liveClip('pokerlive', 'poker', 'board', 'img/poster.webp', 4.5),
   {
     to: 'public/games/pokerlive/img/back.webp',
     from: 'solid/tables/back.svg',

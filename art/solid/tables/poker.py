@@ -15,50 +15,48 @@ REST = {'left': {**HAND, 'at': (3.25, -0.75), 'turn': 2}, 'right': {**HAND, 'at'
 
 BACK = f'<image href="{(Path(__file__).parent / "back.svg").as_uri()}" width="500" height="700"/>'
 SHOE = (7.4, -2.7), -18
+AT_SHOE = 6.0, -2.2  # where fingertips find its next card
 
 # Points of the stage
 BOXES = (641, 796), (809, 802), (961, 807), (1120, 804), (1284, 800)
 PLACES = (972, 905), (520, 800), (170, 735), (165, 470), (1755, 470), (1750, 735), (1400, 800)
 
 
-# Where her fingers let each card go; it glides on to its box.
-BOXES_ON_FELT = (-5.11, -10.8), (-2.42, -10.95), (0.02, -11.08), (2.56, -11.0), (5.19, -10.9)
-
-
-def dealt():
-    """Five cards, one after the other from the shoe towards the boxes."""
-    keys, cards = [], []
-    for i, (x, y) in enumerate(BOXES_ON_FELT):
-        start = 0.75 + 1.3 * i
-        way = math.degrees(math.atan2(x - 3, -4 - y))
-        off = Vector((x - 3.2, y + 4)).normalized() * 1.3
+def deal(eye):
+    """Five cards, one after the other, let go towards the boxes."""
+    keys, cards, before = [], [], Vector((3.2, -4))
+    for i, box in enumerate(BOXES):
+        start, lies = 0.75 + 1.3 * i, spot(eye, *box).xy
+        push = (lies - before).normalized() * 1.3
+        turn = 0.6 * math.degrees(math.atan2(push.x, -push.y))
         keys += [
-            Key(start, (6.0, -2.2), 0.8, 'press', 16, 14),
-            Key(start + 0.62, (3.2 + off.x, -4.4 + off.y), 0.06, 'press', 0.6 * way, 6),
-            Key(start + 0.8, (3.2 + 1.3 * off.x, -4.4 + 1.3 * off.y), 0.5, 'flat', 0.6 * way, 2),
+            Key(start, AT_SHOE, 0.8, 'press', 16, 14),
+            Key(start + 0.62, (3.2 + push.x, -4.4 + push.y), 0.06, 'press', turn, 6),
+            Key(start + 0.8, (3.2 + 1.3 * push.x, -4.4 + 1.3 * push.y), 0.5, 'flat', turn, 2),
         ]
-        cards.append(Card(start + 0.05, start + 0.6, start + 1.15, (x, y), (-3, 2, -1, 3, -2)[i]))
-    return Clip(7.4, keys, cards, 7.4)
+        cards.append(Card(start + 0.05, start + 0.6, start + 1.15, tuple(lies), (-3, 2, -1, 3, -2)[i]))
+    return Clip(7.4, keys, cards)
 
 
-def board():
-    """Three cards at once, laid out from the left."""
+def board(eye):
+    """Three cards at once, laid out from the left; the first glides on to its place."""
     keys = [
-        Key(0.75, (6.0, -2.2), 0.8, 'press', 16, 14),
+        Key(0.75, AT_SHOE, 0.8, 'press', 16, 14),
         Key(1.8, (-1.9, -5.6), 0.05, 'press', -36, 6),
         Key(2.2, (-1.45, -5.8), 0.05, 'press', -32, 6),
         Key(2.65, (0.4, -5.75), 0.05, 'press', -22, 6),
         Key(2.9, (1.3, -5.4), 0.5, 'flat', -14, 4),
     ]
-    cards = [  # the first glides on to its place
-        Card(0.8, 1.65, 2.1, (-3.85, -6.3), -1),
-        Card(0.8, 2.2, 2.35, (-1.92, -6.3), 1, 0.02),
-        Card(0.8, 2.7, 2.8, (0, -6.3), 0, 0.04),
+    first, second, third = (tuple(spot(eye, x, 632).xy) for x in (736, 848, 960))
+    cards = [
+        Card(0.8, 1.65, 2.1, first, -1),
+        Card(0.8, 2.2, 2.35, second, 1, 0.02),
+        Card(0.8, 2.7, 2.8, third, 0, 0.04),
     ]
     return Clip(4.25, keys, cards)
 
 
-CLIPS = {'deal': dealt(), 'board': board()}
+CLIPS = {'deal': deal, 'board': board}
 
 
 def build(eye):

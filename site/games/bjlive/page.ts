@@ -16,6 +16,7 @@ export const page = blackjackPage({
       dealer: [960, 500],
     },
   },
-  ground: '<img id="dPoster" src="/games/bjlive/img/dPoster.webp" alt="">',
+  ground: `<img id="dPoster" src="/games/bjlive/img/dPoster.webp" alt="">
+    <video id="dVid" src="/games/bjlive/deal.webm" muted playsinline preload="auto" aria-hidden="true"></video>`,
   before: ['site/games/bjlive/bjlive.ts'],
 });
