@@ -65,9 +65,13 @@ test('no page in English still shows a Romanian text', async () => {
     for (let next = waiting.pop(); next; next = waiting.pop()) {
       const { page } = await openPage(`${portal.url}/${next.file}`, { context, allow: /./ });
       if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
-      await page.waitForTimeout(500);
-      for (const piece of await page.evaluate(collect))
-        if (!isEnglish(piece)) left[piece.text.trim()] ??= next.file;
+      // The dictionary may come late, and what a page writes itself later still.
+      let foreign: Piece[] = [];
+      for (let tries = 0; tries < 20 && (tries < 1 || foreign.length > 0); tries++) {
+        await page.waitForTimeout(500);
+        foreign = (await page.evaluate(collect)).filter(piece => !isEnglish(piece));
+      }
+      for (const { text } of foreign) left[text.trim()] ??= next.file;
       await page.close();
     }
   };

@@ -38,7 +38,8 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   const { page, context, close } = await openPage(`${portal.url}/games/turneu/index.html`, {
     allow: lost,
   });
-  await page.click('[aria-label="Loc liber la Masa 2, locul 1: înscrie-te"]');
+  // Computers may have taken some of its seats.
+  await page.locator('[aria-label^="Loc liber la Masa 2,"]').first().click();
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de poker' }).waitFor();
   await passTo(await page.textContent('aside .countdown'));
 
