@@ -32,7 +32,7 @@ export function filmTable(
 }
 
 /** Makes a clip of the numbered pictures in a folder. */
-export function develop(folder: string, still: string, end: number, file: string): void {
+function develop(folder: string, still: string, end: number, file: string): void {
   const rate = ['-framerate', `${RATE}`];
   const pictures = [...rate, '-i', join(folder, '%03d.webp')];
   const last = [...rate, '-loop', '1', '-t', '1', '-i', still];
