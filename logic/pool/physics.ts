@@ -70,7 +70,7 @@ const E_RAIL = 0.74;
 const ALONG_RAIL = 0.97;
 const E_BALL = 0.95;
 /** How far a ball may go before its neighbours are looked for again. */
-const STRAY = 60;
+const STRAY = 24;
 
 export const copyBall = ({ n, x, y, in: potted }: PoolBall): PoolBall => ({ n, x, y, in: potted });
 
@@ -182,22 +182,20 @@ export function poolTable(
   const strayed = ({ x, y, x0, y0 }: Rolling) =>
     (x - x0) * (x - x0) + (y - y0) * (y - y0) > STRAY * STRAY;
 
-  /** For each ball, the later ones that it could touch before one of the two has strayed, as bits. */
-  function neighbours(balls: Rolling[]): number[] {
+  /** Notes anew which balls the i-th could touch before one of the two has strayed. */
+  function seek(balls: Rolling[], near: Int32Array, i: number): void {
     const far = 2 * R + 2 * STRAY + 1;
-    for (const ball of balls) {
-      ball.x0 = ball.x;
-      ball.y0 = ball.y;
+    const a = balls[i];
+    a.x0 = a.x;
+    a.y0 = a.y;
+    for (let j = 0; j < balls.length; j++) {
+      if (j === i) continue;
+      const { x0, y0 } = balls[j];
+      const close = (x0 - a.x0) * (x0 - a.x0) + (y0 - a.y0) * (y0 - a.y0) < far * far;
+      const first = Math.min(i, j);
+      const bit = 1 << Math.max(i, j);
+      near[first] = close ? near[first] | bit : near[first] & ~bit;
     }
-    return balls.map((a, i) => {
-      let bits = 0;
-      for (let j = i + 1; j < balls.length; j++) {
-        const b = balls[j];
-        const close = (b.x - a.x) * (b.x - a.x) + (b.y - a.y) * (b.y - a.y) < far * far;
-        if (close && !a.in && !b.in) bits |= 1 << j;
-      }
-      return bits;
-    });
   }
 
   return (list, dx, dy, power, rec) => {
@@ -217,7 +215,9 @@ export function poolTable(
     balls[0].vx = (dx / len) * speed;
     balls[0].vy = (dy / len) * speed;
 
-    let near = neighbours(balls);
+    /** For each ball, the later ones that it may soon touch, as bits. */
+    const near = new Int32Array(balls.length);
+    for (let i = 0; i < balls.length; i++) seek(balls, near, i);
     /** One bit for each ball that rolls. */
     let rolling = moves(balls[0]) ? 1 : 0;
     /** Only a pair in which a ball rolls can touch. */
@@ -226,13 +226,11 @@ export function poolTable(
     let step = 0;
     do {
       step++;
-      let lost = false;
       for (let i = 0; i < balls.length; i++) {
         if (!(rolling & (1 << i))) continue;
         roll(balls[i], ev);
-        if (strayed(balls[i])) lost = true;
+        if (strayed(balls[i])) seek(balls, near, i);
       }
-      if (lost) near = neighbours(balls);
       for (let i = 0; i < balls.length; i++) {
         let later = nearby(i);
         while (later) {
@@ -241,7 +239,8 @@ export function poolTable(
           const b = balls[j];
           if (collide(a, b, ev)) {
             rolling |= (1 << i) | (1 << j);
-            if (strayed(a) || strayed(b)) near = neighbours(balls);
+            if (strayed(a)) seek(balls, near, i);
+            if (strayed(b)) seek(balls, near, j);
           }
           // The impact may have set the ball rolling, or moved it to other neighbours.
           later = nearby(i) & (-2 << j);

@@ -2,10 +2,18 @@ import { el } from '../base/dom.ts';
 import { picture, type Skin } from './ball.ts';
 
 const RADIUS = 40;
+const pictures = new Map<string, OffscreenCanvas>();
+
+function pictureOf(skin: Skin): OffscreenCanvas {
+  const key = JSON.stringify(skin);
+  const known = pictures.get(key) ?? picture(skin, RADIUS)();
+  pictures.set(key, known);
+  return known;
+}
 
 /** A small ball for plates and texts; one that has dropped is dim. */
 export function ballMark(skin: Skin, dim = false): HTMLElement {
-  const ball = picture(skin, RADIUS)();
+  const ball = pictureOf(skin);
   const canvas = el('canvas', {
     class: dim ? 'mark dim' : 'mark',
     width: ball.width,

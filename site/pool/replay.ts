@@ -4,6 +4,7 @@ import {
   type PoolGeometry,
   type Simulate,
 } from '../../logic/pool/physics.ts';
+import { later } from '../base/later.ts';
 import { direction } from './aim.ts';
 import type { ballSet } from './balls.ts';
 import { drawStick, followThrough } from './stick.ts';
@@ -57,6 +58,22 @@ function record(simulate: Simulate, { pre, dx, dy, power }: Strike) {
 export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet>, sounds: Sounds) {
   let balls: PoolBall[] | undefined;
   let film: Film | undefined;
+
+  // Code is fast only after it has run for a while: the first shot should not stutter.
+  later(() => {
+    const far = { x: geo.X0 + 2 * geo.R, y: geo.CY, in: false };
+    const near = { x: geo.MX, y: geo.CY + geo.R, in: false };
+    for (let i = 0; i < 3; i++)
+      simulate(
+        [
+          { n: 0, ...far },
+          { n: 1, ...near },
+        ],
+        1,
+        0,
+        1,
+      );
+  });
 
   return {
     balls: () => balls,

@@ -16,7 +16,9 @@ export function startPool<G extends AnyGame, V extends PoolView, E extends PoolE
   page: Page<G>,
   look: PoolGame<V, E>,
 ): void {
-  void scope.VeskProfile?.ready().then(() => {
+  // The balls' numbers are painted once, and in this type.
+  const type = document.fonts.load('800 62px "Barlow Condensed"', '8').catch(() => []);
+  void Promise.all([scope.VeskProfile?.ready(), type]).then(() => {
     const think = mind<PoolTasks>(
       () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
     );
