@@ -6,7 +6,7 @@ import random
 import bpy
 import materials
 from objects import ball, pool_table
-from props import cue, glow, place
+from props import glow, place
 from shapes import SHARP, add, copy, group, join, limb, ring, rounded_box, turned
 from shapes import ball as sphere
 
