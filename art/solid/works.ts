@@ -4,8 +4,8 @@ import sharp from 'sharp';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
 import { contour } from './contour.ts';
-import { film } from './film.ts';
 import { filmTable } from './live.ts';
+import { filmThrow } from './live-roulette.ts';
 
 // Everything that Blender photographs.
 
@@ -200,17 +200,8 @@ const liveRoulette: Work[] = [
   thing(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
   {
     to: `${LIVE_ROULETTE}/spin.webm`,
-    from: ['solid/film.ts', 'solid/live_roulette.py'],
-    make: file =>
-      film(
-        {
-          script: 'live_roulette.py',
-          words: 'throw --samples 16 --size 1280'.split(' '),
-          still: file.replace('spin.webm', 'img/bg.webp'),
-          ...{ width: 691, height: 875, rate: 20 },
-        },
-        file,
-      ),
+    from: ['solid/live-roulette.ts', 'solid/live_roulette.py'],
+    make: file => filmThrow(join(dirname(file), 'img/bg.webp'), file),
   },
 ];
 
