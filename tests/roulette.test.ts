@@ -105,7 +105,8 @@ test('the live table shows the same seat and bets, and the camera ends on the ba
   ];
   for (const [x, y, name] of felt) {
     const under = ([x, y]: number[]) => document.elementFromPoint(x, y)?.getAttribute('aria-label');
-    expect(await page.evaluate(under, [x, y])).toContain(`Pariu ${name}`);
+    // The curtain may still be rising.
+    await expect.poll(() => page.evaluate(under, [x, y])).toMatch(`Pariu ${name}`);
   }
 
   await page.click('#btnSpin');
