@@ -1,4 +1,4 @@
-import '../../base/scene.css';
+import '../../casino/room.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
 import '../../base/game-windows.css';
