@@ -56,6 +56,8 @@ export function tableList<Line extends AnyLine>({
   coverWhileShown(overlay);
   let held: TableList<Line> | undefined;
   let friends: ReadonlySet<number> = new Set();
+  /** The player has seen the list, or why there is none. */
+  let told = false;
 
   const card = (line: Line, seatedAt: string | null): HTMLElement => {
     const people = line.people.map(({ uid, name }) => ({ uid: Number(uid), name }));
@@ -103,6 +105,13 @@ export function tableList<Line extends AnyLine>({
     face.drawn?.();
   };
 
+  const fill = (list: TableList<Line>): void => {
+    held = list;
+    VeskProfile.get().credit = list.credit;
+    showCredit();
+    draw();
+  };
+
   const hide = (): void => {
     overlay.hidden = true;
   };
@@ -111,6 +120,12 @@ export function tableList<Line extends AnyLine>({
     if (!held) return;
     held = { ...held, tables };
     if (!overlay.hidden) draw();
+  });
+  // What an open list says is from before the line was lost.
+  net.on('online', async online => {
+    if (!online || !told) return;
+    const reply = await ask();
+    if (reply.ok && !overlay.hidden) fill(reply);
   });
   need('lobbyClose').addEventListener('click', hide);
   need('lobbyHome').addEventListener('click', home);
@@ -126,15 +141,13 @@ export function tableList<Line extends AnyLine>({
     /** `known`: the list as it has just been read. */
     async show(known?: Awaited<ReturnType<typeof ask>>): Promise<void> {
       const reply = known ?? (await ask());
+      told = true;
       overlay.hidden = false;
       if (!reply.ok) {
         setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
         return;
       }
-      held = reply;
-      VeskProfile.get().credit = reply.credit;
-      showCredit();
-      draw();
+      fill(reply);
       const ad = byId('adLobby');
       if (ad) scope.VeskAds?.banner(ad);
     },

@@ -30,6 +30,8 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
   coverWhileShown(overlay, '.topbar');
   showMore(need('tables'));
   let held: TableList | undefined;
+  /** The player has seen the list, or why there is none. */
+  let told = false;
 
   const draw = () => {
     if (!held) return;
@@ -49,6 +51,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
   /** `known`: the list as it has just been read. */
   const show = async (known?: Awaited<ReturnType<typeof ask>>) => {
     const reply = known ?? (await ask());
+    told = true;
     hideResult();
     if (!reply.ok) {
       setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
@@ -71,6 +74,14 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
     showCredit();
   };
 
+  // What an open list says is from before the line was lost.
+  net.on('online', async online => {
+    if (!online || !told) return;
+    const reply = await ask();
+    if (!reply.ok || overlay.hidden) return;
+    keep(reply);
+    draw();
+  });
   net.on('lobby', ({ tables }) => {
     if (!held) return;
     held = { ...held, tables };
