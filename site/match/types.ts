@@ -44,6 +44,7 @@ export interface Seated<S = AnyState> {
 export interface MatchEvents<S = AnyState> {
   online: boolean;
   state: S;
+  gone?: string;
   lobby: { tables: TableLine[] };
   left: { tourney?: boolean };
   seated: { id: TableId; fromQueue?: boolean };

@@ -179,6 +179,11 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   });
 
   net.on('state', show);
+  net.on('gone', refusal => {
+    S = null;
+    toast(refusal || 'Masa nu mai există.', 3500);
+    void list.show();
+  });
   net.on('seated', async ({ id, fromQueue }) => {
     if ((await watch(id)) || !fromQueue) return;
     toast('S-a eliberat un loc: te-ai așezat la masă!', 3500);

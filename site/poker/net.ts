@@ -48,6 +48,7 @@ export interface PokerList {
 export interface PokerNews {
   online: boolean;
   state: PokerState;
+  gone?: string;
   lobby: { tables: PokerLine[] };
   left: { chips: number; credit: number };
   seated: { id: string };

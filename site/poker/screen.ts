@@ -248,6 +248,13 @@ export async function startPoker(
     if (hadSeat && state.you < 0) void openList();
     hadSeat = false;
   });
+  net.on('gone', refusal => {
+    hadSeat = false;
+    if (!S || S.tour) return;
+    forget();
+    toast(refusal || 'Masa nu mai există.', 3500);
+    void openList();
+  });
   net.on('seated', ({ id }) => void open(id));
 
   const press = (id: string, run: () => void) => need(id).addEventListener('click', run);

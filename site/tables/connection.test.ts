@@ -18,6 +18,7 @@ interface Events {
   online: boolean;
   state: unknown;
   left: unknown;
+  gone?: string;
 }
 const open = () => openLine<Events>('sah', { pushes: ['state', 'left'] });
 
@@ -62,7 +63,7 @@ test.each([
   expect(await answer).toEqual(reply);
 });
 
-test('watches the followed table again after a reconnection', async () => {
+test('watches the followed table again after a reconnection, and tells when it is gone', async () => {
   const line = open();
   const states: unknown[] = [];
   line.on('state', state => states.push(state));
@@ -78,4 +79,12 @@ test('watches the followed table again after a reconnection', async () => {
   sent[2][2](null, { ok: true, state: 'now' });
   await vi.advanceTimersByTimeAsync(0);
   expect(states).toEqual(['now']);
+
+  const gone = vi.fn();
+  line.on('gone', gone);
+  listeners.connect();
+  await vi.advanceTimersByTimeAsync(0);
+  sent[3][2](null, { ok: false, error: 'Masa nu există.' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(gone).toHaveBeenCalledWith('Masa nu există.');
 });

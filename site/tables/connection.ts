@@ -16,6 +16,8 @@ interface TableEvents<State> {
   /** Whether the line to the game server stands. */
   online: boolean;
   state: State;
+  /** The followed table did not outlast the lost line; with the sentence for the player. */
+  gone?: string;
 }
 
 export interface Line<Events> extends Hub<Events> {
@@ -62,6 +64,7 @@ export function openLine<Events extends TableEvents<unknown>>(
       if (followed === undefined) return;
       const answer = await line.ask<{ state: unknown }>('watch', { id: followed });
       if (answer.ok) raise('state', answer.state);
+      else raise('gone', answer.error);
     });
     socket.on('disconnect', () => raise('online', false));
     return socket;
