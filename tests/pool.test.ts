@@ -18,8 +18,9 @@ afterAll(async () => {
 });
 
 /** Every pixel of the balls: where they lie, and which way their numbers have turned. */
-const cloth = ({ page }: Player) =>
-  page.$eval('#cv', canvas => (canvas as HTMLCanvasElement).toDataURL());
+const cloth = ({ page }: Player, canvas = '#cv') =>
+  page.$eval(canvas, canvas => (canvas as HTMLCanvasElement).toDataURL());
+const hall = (player: Player) => cloth(player, '#salaCv');
 
 /** The point of the table's picture, on the screen. */
 async function spot({ page }: Player, x: number, y: number): Promise<[number, number]> {
@@ -38,6 +39,7 @@ test('two people see the same break, to the last ball', async () => {
     }),
   );
   const rack = await cloth(first);
+  const rackInHall = await hall(first);
 
   const { page } = first;
   await page.click('#goTable');
@@ -57,6 +59,8 @@ test('two people see the same break, to the last ball', async () => {
     .poll(async () => (await cloth(one)) === (await cloth(other)), { timeout: 40_000 })
     .toBe(true);
   expect(await cloth(one)).not.toBe(rack);
+  expect(await hall(one)).toBe(await hall(other));
+  expect(await hall(one)).not.toBe(rackInHall);
   await Promise.all(players.map(player => player.close()));
 }, 120_000);
 

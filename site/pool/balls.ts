@@ -11,6 +11,19 @@ interface Sinking {
   began: number;
 }
 
+/** How a view shows the cloth. */
+export interface Sight {
+  /** Where a ball's middle is seen, and how large. */
+  see(ball: Point): Point & { scale: number };
+  /** Its shadow's middle as seen from the ball's, and its size, in the ball's radii. */
+  shadow: { x: number; y: number; width: number; height: number };
+}
+
+const FROM_ABOVE: Sight = {
+  see: ({ x, y }) => ({ x, y, scale: 1 }),
+  shadow: { x: 0.22, y: 0.3, width: 2.6, height: 2.4 },
+};
+
 interface Look {
   skin(n: number): Skin;
   cloth: string;
@@ -55,30 +68,40 @@ export function ballSet({ skin, cloth, R }: Look) {
       });
     },
     /** Answers whether a ball still sinks. */
-    draw(pen: CanvasRenderingContext2D, balls: readonly PoolBall[], now: number): boolean {
+    draw(
+      pen: CanvasRenderingContext2D,
+      balls: readonly PoolBall[],
+      now: number,
+      { see, shadow: { x: aside, y: below, width, height } } = FROM_ABOVE,
+    ): boolean {
+      const drawBall = (n: number, at: Point, share = 1) => {
+        const { x, y, scale } = see(at);
+        const ball = pictureOf(n);
+        // The picture has a pixel to spare on each side.
+        const side = (ball.width / size) * scale * share;
+        pen.drawImage(ball, x - side / 2, y - side / 2, side, side);
+      };
       for (const [n, { from, to, began }] of sinking) {
         const part = Math.max(0, (now - began) / SINK_MS);
         if (part >= 1) {
           sinking.delete(n);
           continue;
         }
-        const side = 2 * R * (1 - 0.3 * part);
         const way = Math.min(1, part * 2.4);
+        const at = { x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way };
         pen.globalAlpha = 1 - part ** 3;
-        const [x, y] = [from.x + (to.x - from.x) * way, from.y + (to.y - from.y) * way];
-        pen.drawImage(pictureOf(n), x - side / 2, y - side / 2, side, side);
+        drawBall(n, at, 1 - 0.3 * part);
       }
       pen.globalAlpha = 1;
-      const lying = balls.filter(ball => !ball.in);
-      for (const { x, y } of lying) {
-        pen.drawImage(shadow, x + 5 - 1.3 * R, y + 7 - 1.2 * R, 2.6 * R, 2.4 * R);
+      // The nearer ones hide those behind them.
+      const lying = balls.filter(ball => !ball.in).sort((a, b) => a.y - b.y);
+      for (const ball of lying) {
+        const { x, y, scale } = see(ball);
+        const r = R * scale;
+        const [left, top] = [x + (aside - width / 2) * r, y + (below - height / 2) * r];
+        pen.drawImage(shadow, left, top, width * r, height * r);
       }
-      for (const { n, x, y } of lying) {
-        const ball = pictureOf(n);
-        // The picture has a pixel to spare on each side.
-        const side = ball.width / size;
-        pen.drawImage(ball, x - side / 2, y - side / 2, side, side);
-      }
+      for (const ball of lying) drawBall(ball.n, ball);
       return sinking.size > 0;
     },
   };

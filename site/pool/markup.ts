@@ -28,7 +28,7 @@ export const poolMarkup = ({
   strip = '',
 }: Words): string => `
 <section id="sala" aria-label="${hall}">
-  <button id="salaImg" type="button" aria-label="Mergi la masă (zoom)"></button>
+  <button id="salaImg" type="button" aria-label="Mergi la masă (zoom)"><canvas id="salaCv"></canvas></button>
   <div id="board">
     ${board}
     <dl>

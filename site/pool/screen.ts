@@ -6,6 +6,7 @@ import type { TableState } from '../match/types.ts';
 import { aiming } from './aiming.ts';
 import { ballSet } from './balls.ts';
 import { tableCanvas } from './canvas.ts';
+import { hallTable } from './hall.ts';
 import { poolHud } from './hud.ts';
 import { replays } from './replay.ts';
 import { drawStick, thrust } from './stick.ts';
@@ -27,7 +28,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   const mayPlay = (): boolean => Boolean(ui?.myTurn() && S?.game && !replay.running() && !sent);
   const mayAim = (): boolean => mayPlay() && views.atTable();
 
-  // ---- the table from above
+  // ---- the balls, from above and in the hall
 
   const set = ballSet({ skin: game.skin, cloth: game.picture.cloth, R: geo.R });
   const replay = replays(game.engine, set, {
@@ -35,16 +36,22 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     // Hard phenolic on hard phenolic: high, short, louder the faster.
     click: speed => tone({ hz: 2300, toHz: 1500, ms: 28, volume: Math.min(0.16, speed / 160) }),
   });
+  const hall = hallTable(game, set);
   const canvas = tableCanvas({
     picture: game.picture,
-    resized: set.resize,
+    resized(scale) {
+      set.resize(scale);
+      hall.resize();
+    },
     draw(pen, now) {
       const rolling = replay.advance(now);
-      const balls = replay.balls();
-      if (!balls) return false;
+      const lying = replay.balls();
+      const balls = lying ? own.laid(lying) : [];
+      if (!views.atTable()) hall.draw(balls, now);
+      if (!lying) return false;
       const mine = mayAim();
       if (mine) own.drawZone(pen);
-      const sinking = set.draw(pen, own.laid(balls), now);
+      const sinking = set.draw(pen, balls, now);
       if (mine) own.draw(pen);
       else if (sent) drawStick(pen, sent.cue, sent.aim, thrust(geo, sent.power, now - sent.at));
       else replay.drawStick(pen, now);

@@ -5,8 +5,8 @@ import random
 
 import bpy
 import materials
-from objects import ball, pool_table
-from props import glow, place
+from objects import pool_table
+from props import glow
 from shapes import SHARP, add, copy, group, join, limb, ring, rounded_box, turned
 from shapes import ball as sphere
 
@@ -17,7 +17,6 @@ WALL = 13
 def build(kind):
     pool_table.build(kind)
     under(kind)
-    balls(kind)
     (bar if kind == 'biliard' else arena)()
     front = lamp((-9, -17, 13), '#ffd9ae', 4600, 7, 'AREA')
     front.rotation_euler = (math.radians(52), 0, math.radians(-26))
@@ -40,24 +39,6 @@ def under(kind):
         for y in (low + 1.2, high - 1.2):
             copy(leg, (x, y, 0))
     leg.hide_render = True
-
-
-def balls(kind):
-    plan = pool_table.Plan(kind)
-    size = (23 if kind == 'biliard' else 21) * pool_table.POINT / ball.RADIUS
-    if kind == 'biliard':
-        laid = {'0': (560, 500), '8': (1010, 420), '1': (820, 300), '3': (1240, 590), '6': (1330, 260), '11': (700, 640), '14': (1130, 200),
-                '9': (1430, 450), '5': (930, 610), '2': (390, 280), '13': (1540, 690)}
-    else:
-        laid = {'yellow': (415, 605), 'green': (415, 269), 'brown': (415, 437), 'blue': (886, 437), 'pink': (1271, 437), 'black': (1517, 437),
-                '0': (350, 500)}
-    for number, at in laid.items():
-        place(ball.build(number), plan.at(*at, size * ball.RADIUS), (40, 0, at[0] % 40 - 20), size)
-    if kind == 'snooker':
-        first, gap = place(ball.build('red'), plan.at(1316, 437, size * ball.RADIUS), scale=size), 42.4
-        for row in range(1, 5):
-            for i in range(row + 1):
-                copy(first, plan.at(1316 + row * gap * 0.87, 437 + (i - row / 2) * gap, size * ball.RADIUS))
 
 
 def lamp(at, colour, power, size=0.5, kind='POINT', **look):
