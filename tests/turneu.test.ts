@@ -68,10 +68,14 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   await page.locator('#tbList tr.me').waitFor();
   await page.click('#tbClose');
 
-  // Blinds that nobody can pay end it soon.
+  // Blinds that nobody can pay end it soon, unless the player keeps the table waiting.
   await door('clock', { by: 15 * 60 * MINUTE });
   const told = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
-  await told.waitFor({ timeout: 150_000 });
+  const goAlong = async () => {
+    await page.click('#aCall', { timeout: 500 }).catch(() => {});
+    return told.isVisible();
+  };
+  await expect.poll(goAlong, { timeout: 150_000 }).toBe(true);
   await page.click('#mBtns button');
   await door('clock', { by: 2 * MINUTE });
   await page.locator('.tourney', { hasText: 'ÎNCEPE ÎN' }).waitFor();
