@@ -55,11 +55,10 @@ test('two people see the same break, to the last ball', async () => {
 
   const [one, other] = players;
   await expect.poll(() => cloth(one), { timeout: 5000 }).not.toBe(rack);
-  await expect
-    .poll(async () => (await cloth(one)) === (await cloth(other)), { timeout: 40_000 })
-    .toBe(true);
+  const same = async () =>
+    (await cloth(one)) === (await cloth(other)) && (await hall(one)) === (await hall(other));
+  await expect.poll(same, { timeout: 40_000 }).toBe(true);
   expect(await cloth(one)).not.toBe(rack);
-  expect(await hall(one)).toBe(await hall(other));
   expect(await hall(one)).not.toBe(rackInHall);
   await Promise.all(players.map(player => player.close()));
 }, 120_000);
