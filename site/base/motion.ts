@@ -35,3 +35,8 @@ export function countUp(element: Element, from: number, to: number, ms: number):
     step(start);
   });
 }
+
+/** Shakes the device in its player's hand. Browsers complain of it before the page was touched. */
+export function buzz(ms: number | number[]): void {
+  if (navigator.userActivation?.hasBeenActive !== false) navigator.vibrate?.(ms);
+}

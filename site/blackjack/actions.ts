@@ -1,7 +1,7 @@
 import type { Action } from '../../logic/casino/blackjack.ts';
 import { VeskProfile } from '../account/profile.ts';
 import { need, typing } from '../base/dom.ts';
-import { replay } from '../base/motion.ts';
+import { buzz, replay } from '../base/motion.ts';
 import { tableSound } from '../base/sound.ts';
 import { sayRefusal } from '../casino/say.ts';
 import type { BlackjackNet, View } from './tables.ts';
@@ -40,7 +40,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     announced = true;
     replay(bar, 'rise');
     tableSound('turn');
-    navigator.vibrate?.(50);
+    buzz(50);
   }
 
   function show(): void {

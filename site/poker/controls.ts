@@ -1,6 +1,6 @@
 import type { BetOptions } from '../../logic/poker/records.ts';
 import { need, typing } from '../base/dom.ts';
-import { replay } from '../base/motion.ts';
+import { buzz, replay } from '../base/motion.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt, setText } from '../base/text.ts';
 import { decidedAhead } from './ahead.ts';
@@ -66,7 +66,7 @@ export function turnControls({ act, hand }: ControlOptions) {
     if (announced) return;
     announced = true;
     tableSound('turn');
-    navigator.vibrate?.(60);
+    buzz(60);
   };
 
   const close = (): void => {
