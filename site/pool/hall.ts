@@ -36,6 +36,7 @@ export function hallTable<V extends PoolView, E extends PoolEvent>(
       scale,
     };
   };
+  const rail = project({ x: geo.MX, y: geo.Y1 + RAIL.behind }, RAIL.height);
   const sight: Sight = {
     see: ball => project(ball, geo.R),
     shadow: { x: 0.1, y: 0.75, width: 2.8, height: 1.4 },
@@ -49,13 +50,16 @@ export function hallTable<V extends PoolView, E extends PoolEvent>(
       pen.scale(scale, scale);
       pen.translate(0, -TOP);
       pen.imageSmoothingQuality = 'high';
-      const rail = project({ x: geo.MX, y: geo.Y1 + RAIL.behind }, RAIL.height);
-      pen.rect(0, TOP, STAGE.width, rail.y - TOP);
-      pen.clip();
     },
     draw(balls: readonly PoolBall[], now: number): void {
       pen.clearRect(0, TOP, STAGE.width, HIGH);
+      // Wiped before it is clipped: the rail's edge runs through pixels, and old balls would stay there.
+      pen.save();
+      pen.beginPath();
+      pen.rect(0, TOP, STAGE.width, rail.y - TOP);
+      pen.clip();
       set.draw(pen, balls, now, sight);
+      pen.restore();
     },
   };
 }
