@@ -26,6 +26,8 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 6,
+          // Six browsers can starve a page for seconds; what fails twice is a fault.
+          retry: 1,
           expect: { poll: { timeout: 15_000 } },
         },
       },

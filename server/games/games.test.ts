@@ -7,19 +7,9 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 let chance = seeded(5);
 beforeAll(async () => {
   portal = await openPortal({ rnd: () => chance() });
-  // Computers that enter tournaments would draw from the same chance.
-  const alone = Object.fromEntries(TOURNAMENTS.map(name => [name, { fillBots: false }]));
-  await (await newCaller(portal.url)).post('/door/settings', alone);
 });
 afterAll(() => portal.close());
 
-const TOURNAMENTS = [
-  'pokerTourney',
-  'tourneyRemi',
-  'tourneyRemiTabla',
-  'tourneyTable',
-  'tourneySah',
-];
 const SPIN = { lines: 5, bet: 1 };
 
 test('a slot keeps its play state and history through a restart', async () => {

@@ -6,6 +6,24 @@ import { type Portal, type PortalOptions, startPortal } from '../../server/porta
 /** Midnight in Romania, when no bonus is due: what a test sees must not hang on its hour. */
 export const NIGHT = Date.UTC(2026, 0, 14, 22);
 
+const TOURNAMENTS = [
+  'pokerTourney',
+  'tourneyRemi',
+  'tourneyRemiTabla',
+  'tourneyTable',
+  'tourneySah',
+];
+
+/** Computers that enter tournaments would draw from the chance that a test has laid out. */
+async function emptyTournaments(url: string): Promise<void> {
+  const alone = TOURNAMENTS.map(name => [name, { fillBots: false }]);
+  await fetch(`${url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(Object.fromEntries(alone)),
+  });
+}
+
 /** A portal of the test's own: fresh data, a free port. It can be stopped and started again. */
 export async function openPortal(options: Partial<PortalOptions> = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
@@ -15,6 +33,7 @@ export async function openPortal(options: Partial<PortalOptions> = {}) {
   const start = (port: number) => startPortal({ door: true, site, clock, ...options, data, port });
   let running: Portal | undefined = await start(0);
   const { url } = running;
+  if (options.rnd) await emptyTournaments(url);
   const stop = async () => {
     await running?.close();
     running = undefined;
