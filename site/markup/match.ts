@@ -1,6 +1,7 @@
 import { drawing } from '../base/icons.ts';
 import { TOAST, topbar } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
+import { QUESTION } from './windows.ts';
 
 /** A match game's page: the frame gives everything around the board. */
 export interface MatchRow extends GameRow {
@@ -84,13 +85,7 @@ ${controls(row)}
     <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
   </section>
 </div>
-<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
-  <section class="panel question">
-    <h2 id="mTitle" class="title"></h2>
-    <p id="mText"></p>
-    <div id="mBtns" class="choices"></div>
-  </section>
-</div>
+${QUESTION}
 ${TOAST}`;
 
 export const matchPage = (row: MatchRow): GamePage => ({

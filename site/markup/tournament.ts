@@ -1,6 +1,7 @@
 import { drawing } from '../base/icons.ts';
 import { TOAST } from './bar.ts';
 import type { GamePage, GameRow } from './page.ts';
+import { QUESTION } from './windows.ts';
 
 /** The lobby of a tournament: a page that flows, with the windows on a stage of their own. */
 interface TournamentRow extends GameRow {
@@ -104,13 +105,7 @@ ${row.markup ?? ''}
 </div>`;
 
 const windows = `
-<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
-  <section class="panel question">
-    <h2 id="mTitle" class="title"></h2>
-    <p id="mText"></p>
-    <div id="mBtns" class="choices"></div>
-  </section>
-</div>
+${QUESTION}
 ${TOAST}`;
 
 export const tournamentPage = (row: TournamentRow): GamePage => ({

@@ -7,3 +7,12 @@ export const rulesPanel = (title: string, rules: string): string => `
     <footer><button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button></footer>
   </section>
 </div>`;
+
+/** The window in which a page asks before it does something. */
+export const QUESTION = `<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
+  <section class="panel question">
+    <h2 id="mTitle" class="title"></h2>
+    <p id="mText"></p>
+    <div id="mBtns" class="choices"></div>
+  </section>
+</div>`;
