@@ -4,13 +4,8 @@ import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  portal = await openPortal();
   // A slow browser must not run out of betting time.
-  await fetch(`${portal.url}/door/settings`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ baccarat: { betSec: 300 } }),
-  });
+  portal = await openPortal({ settings: { baccarat: { betSec: 300 } } });
 });
 afterAll(async () => {
   await closeBrowser();

@@ -5,13 +5,8 @@ import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  portal = await openPortal();
   // A slow browser must not run out of time.
-  await fetch(`${portal.url}/door/settings`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ blackjack: { betSec: 300, turnSec: 300 } }),
-  });
+  portal = await openPortal({ settings: { blackjack: { betSec: 300, turnSec: 300 } } });
 });
 afterAll(async () => {
   await closeBrowser();

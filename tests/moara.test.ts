@@ -5,12 +5,7 @@ import { openPortal } from './kit/portal.ts';
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  portal = await openPortal();
-  await fetch(`${portal.url}/door/settings`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ moara: { botWaitSec: 600 } }),
-  });
+  portal = await openPortal({ settings: { moara: { botWaitSec: 600 } } });
 });
 afterAll(async () => {
   await closeBrowser();

@@ -6,13 +6,8 @@ const ONLY_PEOPLE = { botsPerTable: 0, turnSec: 300 };
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  portal = await openPortal();
   // Only people, and a slow browser must not run out of time.
-  await fetch(`${portal.url}/door/settings`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ poker: ONLY_PEOPLE, draw: ONLY_PEOPLE }),
-  });
+  portal = await openPortal({ settings: { poker: ONLY_PEOPLE, draw: ONLY_PEOPLE } });
 });
 afterAll(async () => {
   await closeBrowser();

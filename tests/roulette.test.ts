@@ -6,13 +6,8 @@ import { openPortal } from './kit/portal.ts';
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let address: string;
 beforeAll(async () => {
-  portal = await openPortal();
   // A slow browser must not run out of betting time.
-  await fetch(`${portal.url}/door/settings`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ roulette: { betSec: 300 } }),
-  });
+  portal = await openPortal({ settings: { roulette: { betSec: 300 } } });
   address = `${portal.url}/games/roulette/index.html`;
 });
 afterAll(async () => {

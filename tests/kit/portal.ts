@@ -15,17 +15,15 @@ const TOURNAMENTS = [
 ];
 
 /** Computers that enter tournaments would draw from the chance that a test has laid out. */
-async function emptyTournaments(url: string): Promise<void> {
-  const alone = TOURNAMENTS.map(name => [name, { fillBots: false }]);
-  await fetch(`${url}/door/settings`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(Object.fromEntries(alone)),
-  });
+const EMPTY = Object.fromEntries(TOURNAMENTS.map(name => [name, { fillBots: false }]));
+
+interface Options extends Partial<PortalOptions> {
+  /** Laid over the usual ones: mostly time enough for a slow browser. */
+  settings?: object;
 }
 
 /** A portal of the test's own: fresh data, a free port. It can be stopped and started again. */
-export async function openPortal(options: Partial<PortalOptions> = {}) {
+export async function openPortal({ settings, ...options }: Options = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
   const site = process.env.SITE || undefined; // another build than dist/site
   const opened = Date.now();
@@ -33,7 +31,12 @@ export async function openPortal(options: Partial<PortalOptions> = {}) {
   const start = (port: number) => startPortal({ door: true, site, clock, ...options, data, port });
   let running: Portal | undefined = await start(0);
   const { url } = running;
-  if (options.rnd) await emptyTournaments(url);
+  if (settings || options.rnd)
+    await fetch(`${url}/door/settings`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ ...(options.rnd && EMPTY), ...settings }),
+    });
   const stop = async () => {
     await running?.close();
     running = undefined;
