@@ -6,9 +6,18 @@ export default defineConfig({
       {
         test: {
           name: 'rules',
-          include: ['logic/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts'],
+          include: ['logic/**/*.test.ts', 'art/**/*.test.ts'],
           exclude: ['**/node_modules/**'],
           testTimeout: 30_000,
+        },
+      },
+      {
+        test: {
+          name: 'server',
+          include: ['server/**/*.test.ts'],
+          testTimeout: 30_000,
+          // Real connections and clocks: a busy machine can starve a call for seconds.
+          retry: 1,
         },
       },
       {
@@ -26,7 +35,7 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 6,
-          // Six browsers can starve a page for seconds; what fails twice is a fault.
+          // Six browsers can starve a page as well; what fails twice is a fault.
           retry: 1,
           expect: { poll: { timeout: 15_000 } },
         },

@@ -48,8 +48,12 @@ test('a seat shows in the list, in the state of all watchers and to friends', as
   expect(await ask(hers, 'sit', { id: 'r1' })).toMatchObject({ ok: true, state: { ev: [] } });
 
   expect((await his.next('state')).ev[0]).toMatchObject({ t: 'join', name: 'Jucător' });
-  const { tables } = await his.next('lobby');
-  expect(tables.find((table: { id: string }) => table.id === 'r1').players).toBe(1);
+  // A list from before the seat was taken may still be on its way.
+  await his.next('lobby', ({ tables }) =>
+    tables.some(
+      (table: { id: string; players: number }) => table.id === 'r1' && table.players === 1,
+    ),
+  );
   expect(await ask(hers, 'lobby')).toMatchObject({ seatedAt: 'r1', credit: 2000, enabled: true });
   expect((await dan.get('/api/friends')).friends[0].where).toMatchObject({
     game: 'roulette',

@@ -59,10 +59,11 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
       return {
         socket,
         pushed,
-        /** The next push of that name, one that already came included. */
-        async next(event: string) {
+        /** The next push of that name that is meant, one that already came included. */
+        // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
+        async next(event: string, meant: (data: any) => boolean = () => true) {
           for (let waited = 0; waited < 5000; waited += 10) {
-            const found = pushed.findIndex(([name]) => name === event);
+            const found = pushed.findIndex(([name, data]) => name === event && meant(data));
             // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
             if (found >= 0) return pushed.splice(found, 1)[0][1] as any;
             await new Promise(resolve => setTimeout(resolve, 10));
