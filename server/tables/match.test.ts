@@ -17,6 +17,7 @@ let stake: number;
 let settingsChanged: () => void;
 let sent: [player: number, event: string, data: object][];
 let told: [player: number, text: string][];
+let facts: Record<string, unknown>;
 
 function open() {
   const move = (player: number, amount: number) => {
@@ -37,6 +38,12 @@ function open() {
     connected: (player: number) => !away.has(player),
     send: (...news: (typeof sent)[number]) => sent.push(news),
     house: {
+      facts: {
+        read: (name: string) => facts[name],
+        write: (name: string, value: unknown) => {
+          facts[name] = value;
+        },
+      },
       rnd: () => 0.2,
       settings: {
         all: () => ({ sah: { tables: [{ id: 'sh1', name: 'Șah', stake }] } }),
@@ -72,6 +79,7 @@ beforeEach(() => {
   friends = {};
   sent = [];
   told = [];
+  facts = {};
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -115,6 +123,21 @@ test('a busy table opens another one, which leaves the list when nobody needs it
   expect(() => sit(EVA, 'sh1-2')).toThrow('Ai nevoie de cel puțin 100 credite la această masă.');
   await ask(ANA, 'leave');
   expect(ids()).toEqual(['sh1']);
+});
+
+test('whose match a stop of the server has ended hears once that the stake is back', async () => {
+  const { space, sit } = open();
+  sit(ANA);
+  await pass(8000);
+  sit(DAN);
+  await space.close?.();
+  expect(credit).toMatchObject({ [ANA]: 1000 });
+
+  sent = [];
+  const again = open().space;
+  for (const player of [ANA, DAN, ANA]) again.came?.(player);
+  const text = 'Serverul a fost repornit. Miza s-a întors în cont.';
+  expect(sent).toEqual([[ANA, 'queueMsg', { text }]]);
 });
 
 test('a lost connection keeps the seat, but pays for no second match', async () => {

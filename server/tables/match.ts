@@ -3,6 +3,7 @@ import { tableConfig } from '../../logic/match/config.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
 import type { Hooks, MatchTable } from '../../logic/match/table.ts';
 import { creditHooks } from './credit.ts';
+import { openInterrupted } from './interrupted.ts';
 import { MatchPlace } from './match-place.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openThinking } from './thinking.ts';
@@ -16,6 +17,7 @@ export const matchTables =
     const places: MatchPlace[] = [];
     const tourneys = new Set<TourneyTable>();
     const thinking = openThinking();
+    const interrupted = openInterrupted(house.facts, game);
     const section = () => own(house.settings.all(), game);
     const rows = () => list(own(section(), 'tables'));
     const rowOf = (tpl: string) => rows().find(row => String(own(row, 'id')) === tpl);
@@ -72,6 +74,7 @@ export const matchTables =
       const place = places.find(each => each.table === table);
       if (!place) return;
       room.changed(place);
+      interrupted.note(places.flatMap(each => each.playing()));
       // The table reports from within its work; whoever waits is seated after it.
       queueMicrotask(() => {
         place.attend(seatedAt);
@@ -121,6 +124,11 @@ export const matchTables =
       seatedAt,
       find: id => [...tourneys, ...places].find(place => place.id === id),
       lobby: player => ({ queuedAt: queuedAt(player)?.id ?? null }),
+      came(player) {
+        if (!interrupted.take(player)) return;
+        const text = 'Serverul a fost repornit. Miza s-a întors în cont.';
+        room.send(player, 'queueMsg', { text });
+      },
       requests: {
         sit(visitor, { id, seat }) {
           const place = places.find(each => each.id === id);

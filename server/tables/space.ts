@@ -57,6 +57,8 @@ export interface Space {
   seatedAt?(player: number): SeatedTable | undefined;
   /** Further fields of the answer to `lobby`. */
   lobby?(player: number): object;
+  /** The player has opened a page here, or found the connection again. */
+  came?(player: number): void;
   /** The player's last page here has closed or lost its connection. */
   gone?(player: number): void;
   /** Where a tournament opens tables of its own. */
@@ -265,6 +267,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
         if (typeof reply === 'function') whenSafe(() => reply(answer));
       });
     }
+    host.came?.(visitor.player.id);
     socket.on('disconnect', () => {
       watched.delete(socket);
       if (!room.connected(visitor.player.id)) host.gone?.(visitor.player.id);
