@@ -53,3 +53,36 @@ test('a game waits on the device, is dragged and tapped to its end, and is count
   await close();
   await portal.close();
 });
+
+test('a card drawn while another is dragged does not go along', async () => {
+  const portal = await openPortal();
+  const context = await newContext();
+  const game = deal(1, seeded(1));
+  game.stock = [{ c: '5d', up: false }];
+  game.waste = [{ c: 'Qh', up: true }];
+  game.tab = [[{ c: 'Ks', up: true }], [], [], [], [], [], []];
+  await context.addInitScript(kept => {
+    localStorage.vq_sol_game = kept;
+  }, JSON.stringify(game));
+  const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+
+  const queen = (await page.locator('[data-card=Qh]').boundingBox())!;
+  const king = (await page.locator('[data-card=Ks]').boundingBox())!;
+  await page.mouse.move(queen.x + 20, queen.y + 20);
+  await page.mouse.down();
+  await page.mouse.move(king.x + 20, king.y + 30, { steps: 3 });
+  await page.keyboard.press('Space');
+  await page.mouse.up();
+  const { tab, waste } = await page.evaluate(() => JSON.parse(localStorage.vq_sol_game));
+  expect(tab[0]).toHaveLength(1);
+  expect(waste).toHaveLength(2);
+
+  // Back by a key, though the button was the last thing pressed.
+  await page.click('#btnUndo');
+  await page.locator('[data-card=Qh]').click();
+  await page.keyboard.press('Control+z');
+  await expect.poll(() => page.innerText('#sMoves')).toBe('0');
+  await close();
+  await portal.close();
+});

@@ -166,11 +166,12 @@ press('btnHome', () => {
 
 addEventListener('keydown', event => {
   if (event.defaultPrevented) return;
-  const free = document.activeElement === document.body || !document.activeElement;
-  if ((event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'z' && free) {
+  const focused = document.activeElement ?? document.body;
+  const elsewhere = focused.closest('input, textarea, [role=dialog]');
+  if ((event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'z' && !elsewhere) {
     event.preventDefault();
     stepBack();
-  } else if (event.key === ' ' && !event.repeat && free) {
+  } else if (event.key === ' ' && !event.repeat && focused === document.body) {
     event.preventDefault();
     draw();
   }

@@ -3,6 +3,7 @@ import {
   legal,
   type PileId,
   pileOf,
+  type Solitaire,
   type Source,
   where,
 } from '../../../logic/cards/solitaire.ts';
@@ -19,6 +20,9 @@ const TAP = 8;
 interface Held {
   pointer: number;
   from: Source;
+  /** The game and its moves when the card was taken up. */
+  game: Solitaire;
+  moves: number;
   cards: string[];
   start: { x: number; y: number };
   /** From the first card's corner to the pointer. */
@@ -63,6 +67,8 @@ export function takePointer({ play, draw, refused }: Player): void {
     held = {
       pointer: event.pointerId,
       from,
+      game: now(),
+      moves: now().moves,
       cards: cards.map(({ c }) => c),
       start,
       grab: { x: start.x - first.x, y: start.y - first.y },
@@ -92,7 +98,9 @@ export function takePointer({ play, draw, refused }: Player): void {
   table.addEventListener('pointerup', event => {
     if (held?.pointer !== event.pointerId) return;
     const dropped = held.dragged && target(toStage(event));
-    const { from, cards, dragged } = release()!;
+    const { from, cards, dragged, game, moves } = release()!;
+    // A key or another finger has changed the game meanwhile: the card may lie elsewhere.
+    if (game !== now() || moves !== now().moves) return layCards();
     const to = dragged ? dropped : bestTarget(now(), from);
     if (to) return play(from, to);
     refused();
