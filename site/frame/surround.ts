@@ -16,7 +16,8 @@ function ground(stage: HTMLElement): string {
   if (picture?.src) return `background: url("${picture.src}") center / cover`;
   for (const each of [stage.querySelector(':scope > .mBg'), stage]) {
     const style = each && getComputedStyle(each);
-    if (style && style.backgroundImage !== 'none')
+    // Where the stage has a picture of its own, the common ground is hidden.
+    if (style && style.display !== 'none' && style.backgroundImage !== 'none')
       return LOOK.map(name => `${name}: ${style.getPropertyValue(name)}`).join(';');
   }
   return '';
