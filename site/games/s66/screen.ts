@@ -137,7 +137,8 @@ export function s66Screen() {
       hand.clear();
       opposite(0);
       ui.toast(`Mâna ${event.hand} · atu ${signOf(event.trump[1])}`, 2000);
-      ui.play('deal');
+      // The start of a match has the same sound.
+      if (!S.ev.some(({ t }) => t === 'start')) ui.play('deal');
     } else if (event.t === 'play') {
       if (event.seat !== me) ui.play('card');
       // The next card ends the look at the last trick.

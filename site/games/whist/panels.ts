@@ -32,7 +32,7 @@ export function handPanel(S: WhistState | undefined): void {
         : el('b', { class: 'trump' }, 'FĂRĂ ATU'),
     ),
     el('p', {}, el('span', {}, 'Împarte:'), ' ', nameTag(dealer, S)),
-    el('p', {}, bidLine(game)),
+    el('p', { class: 'bids' }, bidLine(game)),
     el(
       'div',
       { class: 'seq' },
