@@ -241,7 +241,7 @@ Tehnologie|Cine a inventat World Wide Web?|Tim Berners-Lee|Mark Zuckerberg|Linus
 Tehnologie|Ce înseamnă litera P din PDF?|Portable|Printed|Public|Page
 Tehnologie|Cât înseamnă, în sistemul zecimal, numărul binar 101?|5|2|3|11
 Tehnologie|De la cine vine numele Bluetooth?|Un rege viking|Un pirat englez|Un dentist american|Un câine de salvare
-Tehnologie|Ce insectă a fost găsită în 1947 într-un calculator de la Harvard?|O molie|O furnică|O albină|Un greiere
+Tehnologie|Ce insectă a fost găsită în 1947 într-un calculator de la Harvard?|O molie|O furnică|O albină|Un greier
 Tehnologie|Cine este considerată prima programatoare din istorie?|Ada Lovelace|Grace Hopper|Hedy Lamarr|Mary Shelley
 Gastronomie|Ce fruct stă la baza sosului guacamole?|Avocado|Mango|Papaya|Ananas
 Gastronomie|Ce plantă dă culoarea verde a sosului pesto clasic?|Busuiocul|Pătrunjelul|Spanacul|Mărarul
