@@ -22,8 +22,7 @@ export const page = matchPage({
   rules: [
     '<b>Biletele:</b> primești unul sau mai multe bilete de 5 × 5, după masă. Sub B sunt numere de la 1 la 15, sub I de la 16 la 30, sub N de la 31 la 45, sub G de la 46 la 60, sub O de la 61 la 75. Mijlocul e liber.',
     '<b>Extragerea:</b> la câteva secunde iese câte o bilă din 75. Numerele ies la fel pentru toți și se marchează singure.',
-    '<b>BINGO:</b> la mesele „linie” câștigă primul rând, prima coloană sau prima diagonală completă; la mesele „bilet plin” îți trebuie tot biletul.',
-    'Dacă mai mulți fac BINGO la aceeași bilă, împart potul.',
+    '<b>BINGO:</b> la mesele „linie” câștigă primul rând, prima coloană sau prima diagonală completă; la mesele „bilet plin” îți trebuie tot biletul. Dacă mai mulți fac BINGO la aceeași bilă, împart potul.',
     'În dreapta vezi numerele ieșite și cât îi mai lipsește fiecărui jucător.',
     '<small>Miza se ia la începutul partidei, iar câștigătorul ia potul. Mesele se umplu repede. Creditele sunt virtuale, fără bani reali.</small>',
   ],
