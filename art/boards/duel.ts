@@ -180,38 +180,99 @@ function paper(pen: Pen, x: number, y: number, w: number, h: number, bound = fal
 
 const CELL = [126, 122];
 
+type Kind = 'carrier' | 'battleship' | 'cruiser' | 'submarine' | 'destroyer';
+
 /** Ships from above, bow to the right; 126 by 122 for each cell. */
-const DECKS: [length: number, hull: string, tower: string][] = [
-  [5, '#7c8894', 'carrier'],
-  [4, '#8894a0', 'battleship'],
-  [3, '#8a98a6', 'cruiser'],
-  [3, '#39434e', 'submarine'],
-  [2, '#94a2ae', 'destroyer'],
+const SHIPS: [length: number, kind: Kind][] = [
+  [5, 'carrier'],
+  [4, 'battleship'],
+  [3, 'cruiser'],
+  [3, 'submarine'],
+  [2, 'destroyer'],
 ];
 
-function ship([length, colour, kind]: (typeof DECKS)[number]): string {
+/** Half the beam, how long the bow tapers, and half its blunt end. */
+const HULL: Record<Kind, [half: number, bow: number, end: number]> = {
+  carrier: [53, 84, 25],
+  battleship: [45, 170, 0],
+  cruiser: [40, 140, 0],
+  submarine: [31, 76, 8],
+  destroyer: [37, 110, 0],
+};
+
+const at = (x: number, y: number, drawn: string, turn = '') =>
+  `<g transform="translate(${x} ${y}) ${turn}">${drawn}</g>`;
+
+/** Guns ahead of their house; they point astern where `way` is −1. */
+function turret(x: number, guns: number, way = 1, size = 1): string {
+  const barrels = Array.from(
+    { length: guns },
+    (_, i) => `<rect x="8" y="${(i - (guns - 1) / 2) * 11 - 2.5}" width="58" height="5" rx="2"/>`,
+  );
+  const house = '<path d="M-22 -19H8L21 -11V11L8 19H-22L-27 10V-10Z"/>';
+  const parts = `<ellipse cx="2" cy="5" rx="29" ry="23" fill="#0005" stroke="none"/>${barrels.join('')}${house}<path d="M-15 -9H3V9H-15Z" fill="#ffffff40"/>`;
+  return at(x, 61, `<g class="steel">${parts}</g>`, `scale(${way * size} ${size})`);
+}
+
+/** The bridge in three storeys, its mast, and a funnel astern. */
+const bridge = (x: number, size = 1): string =>
+  at(
+    x,
+    61,
+    `<g class="steel"><rect x="-60" y="-21" width="112" height="50" rx="9" fill="#0005" stroke="none"/>
+    <rect x="-58" y="-25" width="108" height="50" rx="8"/><ellipse cx="-34" cy="0" rx="15" ry="12" fill="#28323c"/><ellipse cx="-34" cy="0" rx="9" ry="7" fill="#0c1218"/>
+    <rect x="-8" y="-18" width="50" height="36" rx="6"/><path d="M30 -13V13" stroke="#2a5a7a" stroke-width="7"/><circle cx="8" cy="0" r="9"/><path d="M8 -22V22" stroke-width="4"/></g>`,
+    `scale(${size})`,
+  );
+
+const boats = (...xs: number[]): string =>
+  xs
+    .flatMap(x => [-29, 29].map(y => at(x, 61 + y, '<ellipse rx="13" ry="4.6" class="boat"/>')))
+    .join('');
+
+/** Parked with folded wings no larger than a thumb. */
+const jet = (x: number, y: number, turn: number): string =>
+  at(
+    x,
+    y,
+    '<path d="M17 0L5 -3 -3 -14H-8L-6 -3 -13 -3 -16 -8H-18V8H-16L-13 3-6 3-8 14H-3L5 3Z" fill="#dfe8ee" stroke="#18222a" stroke-width="1.6"/>',
+    `rotate(${turn})`,
+  );
+
+const ON_DECK: Record<Kind, string> = {
+  carrier: `<path d="M34 42H560" stroke="#f2f6f8" stroke-width="3.4" stroke-dasharray="22 14"/>
+    <path d="M30 92L430 26M30 66L380 18" stroke="#ffd84a" stroke-width="3.4"/>
+    ${[210, 246, 282].map(x => jet(x, 92, -62)).join('')}${[500, 534].map(x => jet(x, 76, -40)).join('')}
+    <g class="steel"><rect x="344" y="76" width="104" height="28" rx="6"/><rect x="372" y="80" width="40" height="19" rx="4"/><circle cx="432" cy="90" r="7"/><path d="M392 74V104" stroke-width="4"/></g>`,
+  battleship: `${boats(206, 240)}${turret(92, 3, -1, 0.92)}${bridge(226, 1.04)}${turret(328, 3)}${turret(398, 3, 1, 0.86)}`,
+  cruiser: `${boats(150, 182)}${turret(72, 2, -1, 0.78)}${bridge(176, 0.9)}${turret(268, 2, 1, 0.82)}`,
+  submarine: `<path d="M44 61H330" stroke="#8fa0ae66" stroke-width="3"/><path d="M18 38V84" stroke="#10181f" stroke-width="9" stroke-linecap="round"/>
+    ${[96, 132, 292].map(x => `<circle cx="${x}" cy="61" r="7.5" fill="#26323c" stroke="#7a8a96" stroke-width="2"/>`).join('')}
+    <ellipse cx="204" cy="66" rx="46" ry="15" fill="#0006"/><ellipse cx="204" cy="61" rx="45" ry="13" fill="#5c6c7a" stroke="#10181f" stroke-width="2.5"/><ellipse cx="212" cy="61" rx="20" ry="6.5" fill="#26323c"/><circle cx="196" cy="61" r="4" fill="#dfe8ee"/><path d="M214 40V82" stroke="#3c4a56" stroke-width="8" stroke-linecap="round"/>`,
+  destroyer: `${boats(74)}${bridge(92, 0.76)}${turret(168, 2, 1, 0.7)}<circle cx="36" cy="61" r="15" fill="none" stroke="#fff" stroke-width="3"/>`,
+};
+
+/** A steel rim round a deck of planks; the carrier's is asphalt, the submarine has none. */
+function ship([length, kind]: (typeof SHIPS)[number]): string {
   const [w, h] = [length * CELL[0], CELL[1]];
   const m = h / 2;
-  const half = kind === 'carrier' ? 52 : kind === 'submarine' ? 31 : 42;
-  const bow = kind === 'submarine' ? 70 : kind === 'carrier' ? 60 : 130;
-  const hull = `M${16 + half * 0.5} ${m - half}L${w - 10 - bow} ${m - half}Q${w - 40} ${m - half * 0.9} ${w - 8} ${m}Q${w - 40} ${m + half * 0.9} ${w - 10 - bow} ${m + half}L${16 + half * 0.5} ${m + half}Q6 ${m} ${16 + half * 0.5} ${m - half}Z`;
-  const turret = (x: number, way = 1, r = 19) =>
-    `<g fill="url(#top)" stroke="#2a343e" stroke-width="2"><rect x="${way > 0 ? x : x - 44}" y="${m - 7}" width="44" height="4.5"/><rect x="${way > 0 ? x : x - 44}" y="${m + 2.5}" width="44" height="4.5"/><circle cx="${x}" cy="${m}" r="${r}"/></g>`;
-  const house = (x: number, wide: number, high = 30) =>
-    `<rect x="${x}" y="${m - high / 2}" width="${wide}" height="${high}" rx="6" fill="url(#top)" stroke="#2a343e" stroke-width="2"/><circle cx="${x + wide * 0.65}" cy="${m}" r="7" fill="#3a4650"/>`;
-  const parts: Record<string, string> = {
-    carrier: `<path d="M40 ${m - 14}L${w - 60} ${m - 14}M40 ${m + 22}L${w - 60} ${m + 22}" stroke="#e8eef2" stroke-width="3" stroke-dasharray="20 13"/><path d="M60 ${m + 30}L${w - 90} ${m - 26}" stroke="#ffd84a" stroke-width="3"/><rect x="${w * 0.56}" y="${m + 14}" width="84" height="22" rx="5" fill="url(#top)" stroke="#2a343e" stroke-width="2"/>`,
-    battleship: `${turret(96, -1)}${house(w * 0.38, 96, 36)}${turret(w * 0.66)}${turret(w * 0.78)}`,
-    cruiser: `${turret(70, -1, 16)}${house(w * 0.38, 74)}${turret(w * 0.7, 1, 16)}`,
-    submarine: `<ellipse cx="${w * 0.55}" cy="${m}" rx="40" ry="11" fill="#5a6874" stroke="#1a222a" stroke-width="2"/><circle cx="${w * 0.58}" cy="${m}" r="4" fill="#c0ccd4"/>`,
-    destroyer: `${house(w * 0.3, 60)}${turret(w * 0.64, 1, 15)}`,
-  };
+  const [half, bow, end] = HULL[kind];
+  const stern = 14 + half * 0.4;
+  const hull = `M${stern} ${m - half}L${w - 10 - bow} ${m - half}Q${w - 44} ${m - half * 0.86} ${w - 7} ${m - end}V${m + end}Q${w - 44} ${m + half * 0.86} ${w - 10 - bow} ${m + half}L${stern} ${m + half}Q4 ${m} ${stern} ${m - half}Z`;
+  const inner = `translate(${w / 2} ${m}) scale(${1 - 20 / w} ${1 - 8 / half}) translate(${-w / 2} ${-m})`;
+  const deck = { carrier: 'url(#tar)', submarine: 'none' }[kind as string] ?? 'url(#planks)';
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}">
-  <defs><linearGradient id="hull" x2="0" y2="1"><stop stop-color="#e4ecf2"/><stop offset=".3" stop-color="${colour}"/><stop offset=".75" stop-color="${colour}"/><stop offset="1" stop-color="#1c262e"/></linearGradient>
-  <linearGradient id="top" x2="0" y2="1"><stop stop-color="#f0f4f6"/><stop offset="1" stop-color="#66737e"/></linearGradient></defs>
-  <path d="${hull}" fill="url(#hull)" stroke="#18222a" stroke-width="4"/>
-  <path d="${hull}" fill="none" stroke="#ffffff59" stroke-width="2" transform="translate(${w * 0.02} ${h * 0.06}) scale(.96 .88)"/>
-  ${parts[kind]}</svg>`;
+  <style>.steel{fill:url(#steel);stroke:#1c262e;stroke-width:2.4}.boat{fill:#f0823c;stroke:#5a260c;stroke-width:2}</style>
+  <defs>
+    <linearGradient id="side" x2="0" y2="1"><stop stop-color="#f2f7fa"/><stop offset=".16" stop-color="#9aa8b4"/><stop offset=".8" stop-color="#5c6a76"/><stop offset="1" stop-color="#18222a"/></linearGradient>
+    <linearGradient id="dark" x2="0" y2="1"><stop stop-color="#8496a4"/><stop offset=".3" stop-color="#3c4a56"/><stop offset="1" stop-color="#0c1218"/></linearGradient>
+    <linearGradient id="steel" x2="0" y2="1"><stop stop-color="#f4f8fa"/><stop offset=".45" stop-color="#a8b6c0"/><stop offset="1" stop-color="#5a6874"/></linearGradient>
+    <linearGradient id="tar" x2="0" y2="1"><stop stop-color="#6a747e"/><stop offset="1" stop-color="#3a444e"/></linearGradient>
+    <pattern id="planks" width="90" height="9" patternUnits="userSpaceOnUse"><path d="M0 0H90V9H0Z" fill="#c89a62"/><path d="M0 .8H90M34 0V9" stroke="#7a5228" stroke-width="1.5"/></pattern>
+  </defs>
+  <path d="${hull}" fill="url(#${kind === 'submarine' ? 'dark' : 'side'})" stroke="#0e161c" stroke-width="3.5"/>
+  <path d="${hull}" fill="${deck}" stroke="#0005" stroke-width="2.5" transform="${inner}"/>
+  ${ON_DECK[kind]}</svg>`;
 }
 
 const FIRE = `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120"><defs><radialGradient id="f" cy=".72"><stop stop-color="#fff8c0"/><stop offset=".35" stop-color="#ffc02a"/><stop offset=".7" stop-color="#f0480c"/><stop offset="1" stop-color="#8a1004"/></radialGradient></defs>
@@ -229,7 +290,7 @@ export const duels: Work[] = [
     from: ['boards/duel.ts', '../site/games/navala/lines.ts'],
     make: file => save(seaChart(), file, 200_000, 82),
   },
-  ...DECKS.map((deck, k) => drawn(`ship${k}`, () => ship(deck))),
+  ...SHIPS.map((each, k) => drawn(`ship${k}`, () => ship(each))),
   drawn('fire', () => FIRE),
   {
     to: 'public/games/avioane/img/bg.webp',

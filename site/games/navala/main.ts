@@ -86,6 +86,7 @@ void scope.VeskProfile?.ready().then(() => {
       setUp: 'AȘAZĂ-ȚI FLOTA',
       title: 'BĂTĂLIA NAVALĂ',
       fire: 'FOC!',
+      fireLabel: cell => (cell ? `Foc în ${cell}` : 'Foc'),
       aim: 'RÂNDUL TĂU: FOC!',
       placedBy: name => `${name} și-a așezat flota`,
       shot({ res, cell, piece }, { mine, seated, name, left }) {

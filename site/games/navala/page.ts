@@ -17,8 +17,8 @@ const markup = `
   <p><span id="tName"></span> <span id="tLimits"></span></p>
 </section>
 <div id="actions">
-  <div id="placeBtns" hidden>${button('btnRandom', 'alt large', `${drawing('repeat')}ALTĂ AȘEZARE`)}${button('btnRotate', 'info large', 'ROTEȘTE')}</div>
-  <div id="playBtns">${button('btnCpu', 'violet large', 'CU CALCULATORUL')}</div>
+  <div id="placeBtns" hidden>${button('btnRandom', 'alt large', `${drawing('repeat')}ALTĂ AȘEZARE`)}${button('btnRotate', 'info large', `${drawing('rotate-cw')}ROTEȘTE`)}</div>
+  <div id="playBtns">${button('btnCpu', 'violet large', `${drawing('monitor')}CU CALCULATORUL`)}</div>
   <button id="btnFire" class="button danger large" type="button" disabled><span id="fireTxt">FOC!</span></button>
 </div>`;
 
