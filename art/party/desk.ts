@@ -60,7 +60,7 @@ function pad(pen: Pen): void {
   leather.addColorStop(1, '#0a3626');
   pen.fillStyle = leather;
   pen.beginPath();
-  pen.roundRect(502, 236, 1050, 646, 26);
+  pen.roundRect(470, 236, 1082, 646, 26);
   pen.fill();
   pen.restore();
   pen.strokeStyle = '#e0b45a';
@@ -70,7 +70,7 @@ function pad(pen: Pen): void {
   ]) {
     pen.lineWidth = width;
     pen.beginPath();
-    pen.roundRect(502 + inset, 236 + inset, 1050 - 2 * inset, 646 - 2 * inset, 18);
+    pen.roundRect(470 + inset, 236 + inset, 1082 - 2 * inset, 646 - 2 * inset, 18);
     pen.stroke();
   }
 }
