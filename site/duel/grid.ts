@@ -21,7 +21,8 @@ export interface MarkAt {
   cell: number;
   mark: Mark;
   fresh: boolean;
-  last: boolean;
+  /** What the match's latest shot brought, where it landed. */
+  last?: string;
 }
 
 const FX_MS = 800;
@@ -77,7 +78,8 @@ export function duelGrid(root: HTMLElement, { x, y }: Lines, label: (cell: numbe
       marks.replaceChildren(
         ...list.map(({ cell, mark, fresh, last }) =>
           el('i', {
-            class: `${mark}${fresh ? ' fresh' : ''}${last ? ' last' : ''}`,
+            class: `${mark}${fresh ? ' fresh' : ''}`,
+            dataset: last ? { last } : {},
             style: place(cellBox(cell)),
           }),
         ),

@@ -17,6 +17,8 @@ interface Drag {
 interface Options {
   /** The layout while it is being edited. */
   layout(): Placement[] | undefined;
+  /** The piece that fills this cell: the boxes of planes reach over each other. */
+  on(cell: number): number | undefined;
   clamp(k: number, piece: Placement): Placement;
   select(k: number): void;
   turn(k: number): void;
@@ -33,8 +35,8 @@ export function placing(grid: DuelGrid, options: Options): void {
     const piece = (event.target as Element).closest<HTMLElement>('[data-k]');
     const layout = options.layout();
     if (!piece || !layout || drag || event.button !== 0) return;
-    const k = Number(piece.dataset.k);
     const at = grid.at(event);
+    const k = options.on(Math.floor(at.r) * 10 + Math.floor(at.c)) ?? Number(piece.dataset.k);
     drag = {
       k,
       pointer: event.pointerId,

@@ -21,7 +21,7 @@ export interface DuelView extends Pick<Duel, 'phase' | 'turn' | 'first'> {
   ready: boolean[];
   ended: boolean;
   alive: number[];
-  last: { seat: number; cell: number } | null;
+  last: { seat: number; cell: number; res: string } | null;
   mine: { pieces: Placement[] | null; incoming: number[] };
   enemy: { pieces: (Shown | null)[]; shots: number[] };
   down: boolean[][];
@@ -67,6 +67,7 @@ interface Look {
     setUp: string;
     title: string;
     fire: string;
+    fireLabel(cell?: string): string;
     aim: string;
     placedBy(name: string): string;
     shot(
@@ -86,6 +87,7 @@ const ARROWS: Record<string, number> = {
   ArrowUp: -10,
   ArrowDown: 10,
 };
+const LOW_MS = 6000;
 const EMPTY = Array<number>(100).fill(0);
 
 export function duelScreen<G extends AnyGame>(look: Look) {
@@ -153,7 +155,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
       if (!shot) return [];
       const mark: Mark = shot === 1 ? 'water' : shot === 3 || downCells.has(cell) ? 'down' : 'hit';
       const fresh = before !== undefined && before[cell] !== shot;
-      return [{ cell, mark, fresh, last: Boolean(here && last.cell === cell) }];
+      return [{ cell, mark, fresh, last: here && last.cell === cell ? last.res : undefined }];
     });
   }
 
@@ -243,20 +245,20 @@ export function duelScreen<G extends AnyGame>(look: Look) {
 
   function drawFire(): void {
     const editing = isPlacing();
-    const aimed = target >= 0 ? ` în ${look.cellName(target)}` : '';
     fireButton.disabled = sending || (editing ? badPieces().size > 0 : !isAiming() || target < 0);
     fireButton.classList.toggle('done', editing);
     setText(need('fireTxt'), editing ? 'GATA' : words.fire);
-    const name = words.fire[0] + words.fire.slice(1).toLowerCase().replace('!', '');
-    fireButton.setAttribute('aria-label', editing ? words.doneLabel : name + aimed);
+    const aimed = target >= 0 ? look.cellName(target) : undefined;
+    fireButton.setAttribute('aria-label', editing ? words.doneLabel : words.fireLabel(aimed));
   }
 
   function tick(): void {
     const runs = S?.phase === 'playing' && S.current >= 0;
-    const left = Math.ceil(ui.timeLeft() / 1000);
+    const ms = ui.timeLeft();
+    const left = Math.ceil(ms / 1000);
     const text = runs ? `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}` : '';
     setText(need('timeTxt'), text);
-    need('timeTxt').classList.toggle('low', runs && left < 6 && (isAiming() || isPlacing()));
+    need('timeTxt').classList.toggle('low', runs && ms < LOW_MS && (isAiming() || isPlacing()));
   }
 
   function draw(): void {
@@ -355,6 +357,10 @@ export function duelScreen<G extends AnyGame>(look: Look) {
 
   placing(me, {
     layout: () => (isPlacing() ? layout : undefined),
+    on(cell) {
+      const there = layout.flatMap((piece, k) => (look.cells(k, piece)?.includes(cell) ? k : []));
+      return there.includes(picked) ? picked : there.at(-1);
+    },
     clamp,
     turn,
     select(k) {

@@ -78,6 +78,7 @@ void scope.VeskProfile?.ready().then(() => {
       setUp: 'AȘAZĂ-ȚI AVIOANELE',
       title: 'AVIOANE PE HÂRTIE',
       fire: 'ATACĂ',
+      fireLabel: cell => (cell ? `Atacă ${cell}` : 'Atacă'),
       aim: 'RÂNDUL TĂU!',
       placedBy: name => `${name} și-a așezat avioanele`,
       shot({ res, cell }, { mine, seated, name, left }) {

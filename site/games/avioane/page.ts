@@ -13,6 +13,8 @@ const big = (
 
 const markup = `
 <img id="scene" src="/games/avioane/img/bg.webp" alt="">
+<h2 class="caption" style="left:615px">Avioanele mele</h2>
+<h2 class="caption" style="left:1326px;--pen:var(--red)">Grila adversarului</h2>
 <section id="sideMe" class="pl sheet"></section><section id="sideOp" class="pl sheet enemy"></section>
 <section id="gridMe" class="grid" aria-label="Avioanele mele"></section>
 <section id="gridOp" class="grid" aria-label="Grila adversarului">
