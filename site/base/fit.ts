@@ -1,3 +1,5 @@
+import { nextFrame } from './motion.ts';
+
 /**
  * Keeps a text on one line: letters that would not fit shrink, down to this part of their size.
  * It follows every new text, a translated one too.
@@ -21,4 +23,21 @@ export function fitLine(line: HTMLElement, least = 0.5): void {
   // Before its type has arrived, a text has another width.
   document.fonts?.ready.then(soon);
   soon();
+}
+
+/**
+ * Makes the type of one-line texts as small as their room asks for. Words differ in length from
+ * language to language, so this measures what stands there once the page has been translated.
+ */
+export async function fitLines(lines: Iterable<HTMLElement>): Promise<void> {
+  await nextFrame();
+  await document.fonts.ready;
+  const all = [...lines];
+  for (const line of all) line.style.fontSize = '';
+  const parts = all.map(line => line.clientWidth / line.scrollWidth);
+  all.forEach((line, i) => {
+    if (!(parts[i] < 1)) return; // fits, or doesn't show
+    const size = Number.parseFloat(getComputedStyle(line).fontSize);
+    line.style.fontSize = `${Math.floor(size * parts[i])}px`;
+  });
 }

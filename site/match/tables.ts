@@ -1,5 +1,6 @@
 import { coverWhileShown } from '../base/cover.ts';
 import { byId, el, need } from '../base/dom.ts';
+import { fitLines } from '../base/fit.ts';
 import { showMore } from '../base/more.ts';
 import { scope } from '../base/scope.ts';
 import { setText } from '../base/text.ts';
@@ -41,6 +42,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
       list.tables.map((line, k) => tableCard(line, k, { list, extra: lobbyLine?.(line), go }));
     need('tables').replaceChildren(...(list.enabled === false ? [note] : cards()));
     setText(need('lnote'), scope.VeskProfile?.mode === 'remote' ? REMOTE : DEMO);
+    void fitLines(overlay.querySelectorAll<HTMLElement>('.tcard > .title'));
   };
 
   const ask = async () => {
