@@ -29,6 +29,8 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   };
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
+  /** Nothing is staked at a tournament's table. */
+  const free = () => state()?.stake === 0;
 
   net.on('left', ({ tourney }) => {
     const follow = then;
@@ -48,7 +50,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
 
   need('btnLeave').addEventListener('click', () => {
     if (!playing()) return standUp();
-    ask('PĂRĂSEȘTI PARTIDA?', 'Dacă pleci acum, pierzi miza pusă la această partidă.', [
+    const text = free()
+      ? 'Dacă pleci acum, pierzi partida.'
+      : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
+    ask('PĂRĂSEȘTI PARTIDA?', text, [
       ['RĂMÂN', 'ghost'],
       ['PLEC', 'gold', () => standUp()],
     ]);
@@ -56,9 +61,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
 
   need('btnHome').addEventListener('click', () => {
     if (!seated()) return goHome();
-    const text = playing()
-      ? 'Partida e în curs: dacă pleci acum, pierzi miza.'
-      : 'Te ridici de la masă.';
+    const running = free()
+      ? 'Dacă pleci acum, pierzi partida.'
+      : 'Partida e în curs: dacă pleci acum, pierzi miza.';
+    const text = playing() ? running : 'Te ridici de la masă.';
     const leave = () => {
       standUp(goHome);
       setTimeout(goHome, 4000);

@@ -47,6 +47,8 @@ export function showResult(S: AnyState): boolean {
   const happy = told.mine || told.draw;
   need('result').hidden = false;
   need('result').classList.toggle('won', told.mine);
+  // Nothing was staked at a tournament's table, and its players have another way to go.
+  need('result').classList.toggle('free', S.stake === 0);
   need('rPrize').classList.toggle('lost', !happy);
   setText(need('rTitle'), told.title);
   setText(need('rText'), told.reason);

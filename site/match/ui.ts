@@ -235,7 +235,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 function nameTable({ name, stake, seatsN, rake }: AnyState): void {
   setText(need('tName'), tableTitle(name).toLocaleUpperCase('ro'));
   const house = rake ? ` · comision ${Math.round(rake * 100)}%` : '';
-  setText(need('tLimits'), `Miză ${fmt(stake)} · Pot ${fmt(stake * seatsN)}${house}`);
+  const stakes = `Miză ${fmt(stake)} · Pot ${fmt(stake * seatsN)}${house}`;
+  // At a tournament's tables nothing is staked.
+  setText(need('tLimits'), stake > 0 ? stakes : '');
 }
 
 export const MatchUI = { start };
