@@ -83,7 +83,10 @@ export function remiScreen(variant: Variant) {
     clear: () => clear(),
   });
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
-  const spread = pool(variant, () => void send({ type: 'draw', from: 'deck' }));
+  const spread = pool(variant, () => {
+    // Two quick taps pick up two tiles, of which only one is drawn.
+    if (mayAct('draw')) void send({ type: 'draw', from: 'deck' });
+  });
   const row = discardRow({
     looks,
     marked(count) {
@@ -121,13 +124,14 @@ export function remiScreen(variant: Variant) {
     ui?.play('tap');
   }
 
-  async function send(action: Parameters<RemiUi['act']>[0]): Promise<boolean> {
-    if (!ui || sending) return false;
+  async function send(action: Parameters<RemiUi['act']>[0]): Promise<void> {
+    if (!ui || sending) return;
     sending = true;
     const reply = await ui.act(action);
+    // What was accepted shows with the table's next state.
+    if (reply.ok) return;
     sending = false;
     draw();
-    return reply.ok;
   }
 
   function form(): void {
@@ -156,7 +160,7 @@ export function remiScreen(variant: Variant) {
     }
   }
 
-  async function throwAway(): Promise<void> {
+  function throwAway(): void {
     const pts = ptsOf(turn.melds);
     if (turn.chosen.length !== 1) {
       ui?.toast('Alege o singură piesă de aruncat.', 2400);
@@ -165,24 +169,24 @@ export function remiScreen(variant: Variant) {
     } else {
       const [discard] = turn.chosen;
       const adds = opens() ? addsOf(turn) : [];
-      await finish(discard, { type: 'play', melds: turn.melds, adds, discard });
+      finish(discard, { type: 'play', melds: turn.melds, adds, discard });
     }
   }
 
-  async function close(): Promise<void> {
+  function close(): void {
     const [discard] = turn.chosen;
-    if (turn.chosen.length === 1) await finish(discard, { type: 'close', discard });
+    if (turn.chosen.length === 1) finish(discard, { type: 'close', discard });
     else ui?.toast('Alege piesa pe care o arunci la închidere.', 2400);
   }
 
-  async function finish(discard: number, action: Parameters<typeof send>[0]): Promise<void> {
+  function finish(discard: number, action: Parameters<typeof send>[0]): void {
     thrownFrom = own.at(discard);
-    if (await send(action)) clear();
+    void send(action);
   }
 
-  async function takeBack(): Promise<void> {
+  function takeBack(): void {
     clear();
-    await send({ type: 'untake' });
+    void send({ type: 'untake' });
   }
 
   // ---- drawing
@@ -318,9 +322,8 @@ export function remiScreen(variant: Variant) {
       if (key !== stage) {
         stage = key;
         turn = newTurn();
-        // The answer to the last action may have been lost with the connection.
-        sending = false;
       }
+      sending = false;
       const moves: Moves = {};
       for (const event of ev) hear(event, moves);
       draw(moves);

@@ -135,13 +135,14 @@ export function remi101Screen() {
     draw();
   }
 
-  async function send(action: Parameters<R1Ui['act']>[0]): Promise<boolean> {
-    if (!ui || sending) return false;
+  async function send(action: Parameters<R1Ui['act']>[0]): Promise<void> {
+    if (!ui || sending) return;
     sending = true;
     const reply = await ui.act(action);
+    // What was accepted shows with the table's next state.
+    if (reply.ok) return;
     sending = false;
     draw();
-    return reply.ok;
   }
 
   /** Tiles lie by what they stand for, wild ones at the end. */
@@ -213,17 +214,17 @@ export function remi101Screen() {
     if (!opened && !out && pairs > 0 && pairs < PAIRS) {
       return refuse(`Deschiderea cu perechi cere ${PAIRS} perechi (ai ${pairs}).`, 3000);
     }
-    const play = async () => {
+    const play = () => {
       thrownFrom = own.at(discard);
       const adds = sound ? addsOf(turn) : [];
       const { melds, pairs: two } = turn;
-      if (await send({ type: 'play', melds, pairs: two, adds, discard })) clear();
+      void send({ type: 'play', melds, pairs: two, adds, discard });
     };
     const reason = out ? undefined : fineFor(discard);
-    if (!reason) return void play();
+    if (!reason) return play();
     ui?.modal('PENALIZARE 101', `${reason}: dacă o arunci primești 101 puncte de penalizare.`, [
       ['NU O ARUNC', 'ghost'],
-      ['ARUNC-O', 'gold', () => void play()],
+      ['ARUNC-O', 'gold', play],
     ]);
   }
 
@@ -380,9 +381,8 @@ export function remi101Screen() {
       if (key !== stage) {
         stage = key;
         turn = newTurn();
-        // The answer to the last action may have been lost with the connection.
-        sending = false;
       }
+      sending = false;
       const moves: Moves = {};
       for (const event of ev) hear(event, moves);
       if (next.phase !== 'playing' && next.phase !== 'result') score.hide();
