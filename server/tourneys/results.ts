@@ -79,7 +79,7 @@ export function openResults(store: Store, now: () => number) {
       }));
       const mine = rows.find(({ me }) => me);
       return {
-        rows: rows.slice(0, SHOWN),
+        rows: rows.filter(({ prize }) => prize > 0).slice(0, SHOWN),
         me: mine ? { pos: mine.pos, prize: mine.prize, played: mine.played } : null,
         winners: winners(game),
       };
