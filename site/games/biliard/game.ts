@@ -22,10 +22,11 @@ const COLOURS = [
 const skin = (n: number): Skin =>
   n === 0 ? { colour: '#fff3dc' } : { number: n, colour: COLOURS[(n - 1) % 8], striped: n > 8 };
 
-/** The balls of the seat's group; none while the table is open. */
+/** The balls of the seat's group by their numbers; none while the table is open. */
 function groupOf(view: EightBallView, seat: number): number[] | undefined {
   const group = view.groups[seat];
-  return group ? view.balls.map(([n]) => n).filter(n => kind(n) === group) : undefined;
+  const balls = view.balls.map(([n]) => n).filter(n => kind(n) === group);
+  return group ? balls.sort((a, b) => a - b) : undefined;
 }
 
 const isDown = (balls: PoolBall[], n: number) => balls.every(ball => ball.n !== n || ball.in);
