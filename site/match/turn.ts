@@ -3,6 +3,10 @@ import type { AnyState } from './types.ts';
 
 const LOW_MS = 6000;
 
+/** Whether it is anybody's turn: a decided match has none, even before the table has closed it. */
+export const hasTurn = ({ phase, current }: AnyState): boolean =>
+  phase === 'playing' && current >= 0;
+
 export interface TurnLeft {
   /** The part of the turn that is left, from 1 to 0; null while nobody plays. */
   part: number | null;

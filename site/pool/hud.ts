@@ -2,6 +2,7 @@ import type { PoolBall } from '../../logic/pool/physics.ts';
 import { need } from '../base/dom.ts';
 import { fmt, setText } from '../base/text.ts';
 import { placeOf, tableSeats } from '../match/seats.ts';
+import { hasTurn } from '../match/turn.ts';
 import type { TableState } from '../match/types.ts';
 import { duelStrip } from './duel.ts';
 import { fill } from './marks.ts';
@@ -57,15 +58,14 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
 
   const turnText = (S: State, own: boolean): string => {
     if (S.phase === 'waiting') return 'Se așteaptă jucători';
-    // A decided match has no turn, even before the table has closed it.
-    if (S.phase !== 'playing' || S.current < 0) return 'Partida s-a terminat';
+    if (!hasTurn(S)) return 'Partida s-a terminat';
     return game.turn(own ? undefined : nameOf(S.current, S));
   };
 
   const message = (S: State, { rolling, sending, mine }: Now): string => {
     if (rolling) return '';
     if (S.phase === 'waiting') return 'Se așteaptă jucători';
-    if (S.phase !== 'playing' || S.current < 0) return '';
+    if (!hasTurn(S)) return '';
     if (S.game && mine) return game.task(S.game);
     return sending ? 'Se lovește…' : `${nameOf(S.current, S)} ochește…`;
   };

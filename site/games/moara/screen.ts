@@ -2,7 +2,7 @@ import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import type { Mind } from '../../match/mind.ts';
-import { turnTime } from '../../match/turn.ts';
+import { hasTurn, turnTime } from '../../match/turn.ts';
 import { closedLines } from './lines.ts';
 import { playerPlates } from './plates.ts';
 import { pointButtons } from './points.ts';
@@ -89,7 +89,7 @@ export function millScreen(think: Mind<MillTasks>) {
 
   const drawStatus = () => {
     const game = view();
-    const playing = S?.phase === 'playing' && game;
+    const playing = S && hasTurn(S) && game;
     setText(need('bMsg'), S ? message(S) : 'Moară');
     need('stPc').className = playing ? colourOf(S!.current, game.white) : '';
     need('mStatus').classList.toggle('mine', mine());
@@ -104,7 +104,7 @@ export function millScreen(think: Mind<MillTasks>) {
 
   const message = (state: MillState): string => {
     const { phase, game, current } = state;
-    if (phase !== 'playing' || !game) {
+    if (!hasTurn(state) || !game) {
       return phase === 'waiting' ? 'Se așteaptă jucători' : 'Partida s-a terminat';
     }
     if (!mine()) {

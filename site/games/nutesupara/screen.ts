@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { calm, wait } from '../../base/motion.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { turnTime } from '../../match/turn.ts';
+import { hasTurn, turnTime } from '../../match/turn.ts';
 import { tumblingDie } from './die.ts';
 import { targetMarks } from './marks.ts';
 import { pawnLayer } from './pawns.ts';
@@ -121,8 +121,8 @@ export function ludoScreen() {
 
   const drawStatus = () => {
     if (!S) return;
-    const { game, phase, stake, seatsN, current } = S;
-    const playing = phase === 'playing' && game;
+    const { game, stake, seatsN, current } = S;
+    const playing = hasTurn(S) && game;
     setText(need('bMsg'), message(S));
     setText(need('tLimits'), `Miză ${fmt(stake)} · Pot ${fmt(stake * seatsN)}`);
     need('stDot').dataset.colour = playing ? String(game.col[current]) : '';
@@ -146,7 +146,7 @@ export function ludoScreen() {
 
   const message = (state: LudoState): string => {
     const { game, phase, current } = state;
-    if (phase !== 'playing' || !game) {
+    if (!hasTurn(state) || !game) {
       return phase === 'waiting' ? 'Se așteaptă jucători' : 'Partida s-a terminat';
     }
     const { dice, tries } = game;
