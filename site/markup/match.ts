@@ -11,6 +11,8 @@ export interface MatchRow extends GameRow {
   intro: string;
   /** The paragraphs of the rules window. */
   rules: string[];
+  /** What the top bar says, where it is not just the heading. */
+  sign?: string;
   /** The rules window's heading, where it is not "CUM SE JOACĂ" and the game's name. */
   rulesTitle?: string;
   /** What the result's second button says, where it names the board. */
@@ -27,8 +29,8 @@ const button = (id: string, look: string, text: string, hidden = ''): string =>
 const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Mese" aria-label="Mese">${drawing('users-round')}</button>`;
 
 /** The bar's own heading stays when the table's name stands beside the board. */
-const bar = ({ heading, namesTable }: MatchRow): string => {
-  const markup = topbar(heading, 'tLimits', tableButton);
+const bar = ({ heading, sign = heading, namesTable }: MatchRow): string => {
+  const markup = topbar(sign, 'tLimits', tableButton);
   return namesTable
     ? markup.replace(' id="tName"', '').replace('<small id="tLimits"></small>', '')
     : markup;

@@ -20,6 +20,7 @@ const markup = `
 export const page = matchPage({
   heading: 'NU TE SUPĂRA, FRATE',
   title: 'Nu te supăra, frate',
+  sign: 'Nu te supăra, <em>frate!</em>',
   picture: 'menu/char_nutesupara',
   logic: ['MatchTable', 'NuTeSuparaEngine'],
   namesTable: true,
