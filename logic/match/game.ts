@@ -83,6 +83,8 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   /** Asked once for each turn that opens. */
   turnMs?(g: G, cfg: GameConfig): number;
   botDelay?(g: G): number;
+  /** How long screens still show the last play; the result has its time after that. */
+  showMs?(g: G): number;
   /** Silences the "timeout" event: the game uses turns as its clock. */
   quietTimeout?: boolean;
   /** Its computer player thinks long: hosts let it do so on a thread of its own. */

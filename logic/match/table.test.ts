@@ -114,6 +114,18 @@ test('fills free seats with computer players and starts again after the pause', 
   expect(t.view().game).toBe(null);
 });
 
+test('the result stays up for its time after the last play has been shown', async () => {
+  const t = table({}, {}, { ...race, showMs: () => 6500 });
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  await t.act('a', { type: 'end', outcome: { winner: 0 } });
+  await pass(6500 + 6999);
+  expect(t.phase).toBe('result');
+  await pass(1);
+  expect(t.phase).toBe('waiting');
+});
+
 test('a refused stake frees the seat and gives the others theirs back', async () => {
   const { hooks, money, paid } = bank({ a: 1000, b: 50, c: 1000 });
   const left: unknown[] = [];

@@ -481,8 +481,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.tell(() => this.h.onEnd(this, settlements));
 
     this.freeLeavers();
-    this.deadline = this.h.now() + RESULT_MS;
-    this.timer = this.work.after(RESULT_MS, () => {
+    const pause = RESULT_MS + (this.G.showMs?.(this.g) ?? 0);
+    this.deadline = this.h.now() + pause;
+    this.timer = this.work.after(pause, () => {
       this.removeBots();
       this.g = null;
       this.phase = 'waiting';

@@ -79,6 +79,7 @@ export const common = {
   over,
   // The shot before is still being shown while the next player's time already runs.
   turnMs: (g: AnyMatch, cfg: GameConfig): number => (cfg.turnMs ?? 0) + g.animMs,
+  showMs: (g: AnyMatch): number => g.animMs,
 };
 
 type Aim = Pick<ShotAction, 'dx' | 'dy' | 'power'>;
