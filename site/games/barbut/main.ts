@@ -1,6 +1,6 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../base/game-windows.css';
+import '../windows.css';
 import '../../casino/casino.css';
 import '../../dice/tables.css';
 import './barbut.css';

@@ -1,7 +1,7 @@
 import '../../casino/room.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
-import '../../base/game-windows.css';
+import '../windows.css';
 import '../../casino/casino.css';
 import '../roulette/roulette.css';
 import './live.css';

@@ -1,4 +1,4 @@
-import '../../base/game-windows.css';
+import '../windows.css';
 import '../../gamble/hint.ts';
 import '../../gamble/top.ts';
 import '../../house/video-poker/machine.css';
