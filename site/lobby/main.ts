@@ -54,8 +54,8 @@ function wire(): void {
   startPushes();
   submitWithEnter();
   addEventListener('resize', fitWidgets);
-  // An ad that comes or goes beside it changes its room.
-  new ResizeObserver(() => void fitWidgets()).observe(need('bonusBtn'));
+  // An ad beside them and the countdown change their room.
+  new ResizeObserver(() => void fitWidgets()).observe(need('bonusSub').parentElement!);
   press('btnSettings', settings);
   press('btnProfile', profileDialog);
   press('btnFriends', () => scope.SocialUI?.friends(need('stage')));
