@@ -105,8 +105,7 @@ async function save(): Promise<void> {
     notify,
     hideProfile,
   });
-  // The device may speak another language than the account; saving a switch must not change that.
-  if (lang !== account().settings.lang) device.write('veskora_lang', lang);
+  device.write('veskora_lang', lang);
   Object.assign(account().settings, reply.settings);
   state.unsaved = undefined;
   notice('Modificările au fost salvate ✓');

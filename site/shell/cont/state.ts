@@ -1,5 +1,6 @@
 import { byId, need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
+import { chooseLanguage } from '../../texts/languages.ts';
 import type { Account, AccountSettings } from './api.ts';
 import { ask } from './api.ts';
 
@@ -41,7 +42,10 @@ export function stop(text: string): void {
 /** Reads the account anew. Quietly: a failure leaves what is shown. */
 export async function load(quiet = false): Promise<void> {
   try {
-    state.account = await ask<Account>('/api/account');
+    const account = await ask<Account>('/api/account');
+    // The account may have been made in another language than this device speaks.
+    account.settings.lang = chooseLanguage();
+    state.account = account;
     if (!quiet) state.unsaved = undefined;
     redraw();
   } catch (error) {
