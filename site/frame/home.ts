@@ -36,7 +36,7 @@ ready(() => {
     Object.assign(button.style, { position: 'absolute', left: '24px', top: '14px' });
     stage.append(button);
   }
-  button.style.zIndex = '60';
+  button.style.zIndex = 'var(--z-home)';
 
   const view = viewBehind(gameId());
   const icon = button.querySelector('svg');
