@@ -36,6 +36,7 @@ interface Screen<Game extends Actions, Opening> {
 
 /** After these nobody here knows where play stands: no answer came, or it denies what is shown. */
 const UNSURE = 'network http dealt not_dealt no_win swapped no_swap'.split(' ');
+const ASK_AGAIN_MS = 3000;
 
 export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Game['state']>>>(
   screen: Screen<Game, Opening>,
@@ -62,11 +63,24 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
     for (const id of credits) void countUp(need(id), from ?? to, to, ms);
   }
 
-  async function readAgain(): Promise<void> {
+  async function readAgain(still = () => true): Promise<void> {
     const opening: Opening = await game.state();
     await VeskProfile.refresh(true);
+    if (!still()) return;
     unsure = false;
     screen.resume(opening);
+  }
+
+  /** Once the server answers again, the next press counts: the player need not press for this. */
+  function askAgain(): void {
+    setTimeout(async () => {
+      const idle = () => unsure && !busy;
+      if (idle()) await readAgain(idle).catch(() => {});
+      if (unsure) return askAgain();
+      if (busy) return;
+      showCredit();
+      screen.refresh();
+    }, ASK_AGAIN_MS);
   }
 
   /** Runs one deed of the player at a time; what is refused leaves the screen as it was. */
@@ -82,7 +96,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
       const { code = '', message } = error as { code?: string; message?: string };
       toast(message || otherwise, refusedMs);
       unsure ||= UNSURE.includes(code);
-      if (unsure && !lost) await readAgain().catch(() => {});
+      if (unsure && !lost) await readAgain().catch(askAgain);
     }
     busy = false;
     showCredit();
