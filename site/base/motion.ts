@@ -19,7 +19,13 @@ export function replay(element: Element, name: string): void {
 const counting = new WeakMap<Element, number>();
 
 /** Counts an amount of credits up or down; a newer count on the same element takes over. */
-export function countUp(element: Element, from: number, to: number, ms: number): Promise<void> {
+export function countUp(
+  element: Element,
+  from: number,
+  to: number,
+  ms: number,
+  ease = (part: number) => part,
+): Promise<void> {
   const run = (counting.get(element) ?? 0) + 1;
   counting.set(element, run);
   return new Promise(done => {
@@ -27,8 +33,7 @@ export function countUp(element: Element, from: number, to: number, ms: number):
     const step = (time: number) => {
       if (counting.get(element) !== run) return done();
       const part = ms > 0 && !calm() ? Math.min(1, Math.max(0, (time - start) / ms)) : 1;
-      const eased = 1 - (1 - part) ** 3;
-      setText(element, fmt(from + (to - from) * eased));
+      setText(element, fmt(from + (to - from) * ease(part)));
       if (part < 1) requestAnimationFrame(step);
       else done();
     };

@@ -65,7 +65,7 @@ async function play(request: Celebration = {}): Promise<void> {
 
   const { layer, sum } = draw(request);
   host.append(layer);
-  if (amount) void countUp(sum, 0, amount, 1400);
+  if (amount) void countUp(sum, 0, amount, 1400, part => 1 - (1 - part) ** 3);
   try {
     sound?.();
   } catch {
