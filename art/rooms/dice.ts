@@ -46,7 +46,7 @@ function laidOn(pen: Pen, form: Sheet, metal: string, depth: number): void {
 }
 
 export async function lacquerRoom(): Promise<Sheet> {
-  const dragon = await source('@double-dragon');
+  const dragon = await source('@sea-dragon');
   const cloud = await source('@fluffy-cloud');
   return sheet(W, H, pen => {
     paint(pen, (x, y) => {
@@ -57,13 +57,13 @@ export async function lacquerRoom(): Promise<Sheet> {
     pen.globalAlpha = 0.5;
     for (const [x, y, size] of [
       [150, 950, 260],
-      [1790, 930, 280],
+      [1766, 930, 280],
       [1480, 240, 200],
     ])
       laidOn(pen, figure(cloud, x, y, size), 'gold', 7);
     pen.globalAlpha = 0.9;
-    laidOn(pen, figure(dragon, 424, 236, 210), 'gold', 9);
-    laidOn(pen, figure(dragon, 1190, 236, 210, true), 'gold', 9);
+    laidOn(pen, figure(dragon, 462, 232, 196), 'gold', 9);
+    laidOn(pen, figure(dragon, 1138, 232, 196, true), 'gold', 9);
     pen.globalAlpha = 1;
     for (const x of [40, 1880]) lamp(pen, [x, 160, 420], '#ff7a2a', 0.4);
     const dusk = pen.createRadialGradient(W / 2, 380, 420, W / 2, 500, 1180);

@@ -15,7 +15,7 @@ import {
 } from '../../../logic/house/sicbo.ts';
 import { VeskProfile } from '../../account/profile.ts';
 import { el, markup, need } from '../../base/dom.ts';
-import { wait } from '../../base/motion.ts';
+import { replay, wait } from '../../base/motion.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -162,6 +162,7 @@ function show({ dice, sum, total, win, wins, hit, hist: rolls }: SicBoReply): vo
   last = { ...bets.map };
   phase = 'result';
   showSum(dice);
+  replay(need('sumVal'), 'pops');
   showHistory();
   mark(true);
   chips.settle(hit ?? SicBo.winningKeys(dice), wins);
