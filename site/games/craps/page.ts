@@ -19,7 +19,7 @@ const button = (id: string, look: string, text: string): string =>
 
 const markup = `
 <div id="pit">
-  <div class="top"><i class="wall far"></i><i class="wall left"></i><i class="wall right"></i><i class="wall front"></i></div>
+  <div class="top"><i class="wall far"></i><i class="wall left"></i><i class="wall right"></i><i class="wall front"></i><i class="rail"></i></div>
   <div class="top"><div id="felt"><div id="layout"></div></div></div>
 </div>
 <p id="msg" role="status"></p>
