@@ -1,4 +1,5 @@
 import { type Cell, type Layout, range, type Spot } from '../roulette/layout.ts';
+import { rules } from '../roulette/rules.ts';
 
 // Where the bets lie on the photographed felt, seen from above: 1036 by 225 units. The croupier's
 // side is on top, so the rows run the other way than on a drawn board.
@@ -8,10 +9,9 @@ const LEFT = 88;
 const spot = (key: string, x: number, y: number, w: number, h: number): Spot => ({
   ...{ key, x, y, w, h },
 });
-/** The felt shows what a cell is. */
-const cell = (key: string, x: number, y: number, w: number, h: number): Cell => ({
-  ...spot(key, x, y, w, h),
-  label: '',
+/** The felt shows what a cell is; name and colour are for small screens, which lift the board. */
+const cell = (label: string, look: string, ...place: Parameters<typeof spot>): Cell => ({
+  ...{ ...spot(...place), label, look },
 });
 
 const numbers = range(36).map(i => ({
@@ -19,13 +19,24 @@ const numbers = range(36).map(i => ({
   ...{ x: LEFT + 71 * Math.floor(i / 3), y: 46 * (i % 3) },
 }));
 
+const CHANCES: [key: string, label: string, look?: string][] = [
+  ['low', '1–18'],
+  ['even', 'PAR'],
+  ['red', '', 'diamond red'],
+  ['black', '', 'diamond black'],
+  ['odd', 'IMPAR'],
+  ['high', '19–36'],
+];
+
 const cells: Cell[] = [
-  cell('n:0', 0, 0, LEFT, 138),
-  ...numbers.map(({ n, x, y }) => cell(`n:${n}`, x, y, 71, 46)),
-  ...range(3).map(row => cell(`cl:${row + 1}`, 940, 46 * row, 96, 46)),
-  ...range(3).map(i => cell(`dz:${i + 1}`, LEFT + 284 * i, 138, 284, 45)),
-  ...['low', 'even', 'red', 'black', 'odd', 'high'].map((key, i) =>
-    cell(key, LEFT + 142 * i, 183, 142, 42),
+  cell('0', 'green', 'n:0', 0, 0, LEFT, 138),
+  ...numbers.map(({ n, x, y }) => cell(`${n}`, rules.color(n), `n:${n}`, x, y, 71, 46)),
+  ...range(3).map(row => cell('2:1', '', `cl:${row + 1}`, 940, 46 * row, 96, 46)),
+  ...['1–12', '13–24', '25–36'].map((label, i) =>
+    cell(label, '', `dz:${i + 1}`, LEFT + 284 * i, 138, 284, 45),
+  ),
+  ...CHANCES.map(([key, label, look = ''], i) =>
+    cell(label, look, key, LEFT + 142 * i, 183, 142, 42),
   ),
 ];
 

@@ -4,6 +4,7 @@ import '../../base/dome.css';
 import '../windows.css';
 import '../../casino/casino.css';
 import '../roulette/roulette.css';
+import '../../casino/studio.css';
 import './live.css';
 import { startRoulette } from '../roulette/screen.ts';
 import { filmedLayout } from './layout.ts';
