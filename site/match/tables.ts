@@ -34,6 +34,12 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
   /** The player has seen the list, or why there is none. */
   let told = false;
 
+  /** Phones have room only for what went wrong. */
+  const write = (note: string, refusal = false) => {
+    setText(need('lnote'), note);
+    need('lnote').classList.toggle('refusal', refusal);
+  };
+
   const draw = () => {
     if (!held) return;
     const list = held;
@@ -41,7 +47,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
     const cards = () =>
       list.tables.map((line, k) => tableCard(line, k, { list, extra: lobbyLine?.(line), go }));
     need('tables').replaceChildren(...(list.enabled === false ? [note] : cards()));
-    setText(need('lnote'), scope.VeskProfile?.mode === 'remote' ? REMOTE : DEMO);
+    write(scope.VeskProfile?.mode === 'remote' ? REMOTE : DEMO);
     void fitLines(overlay.querySelectorAll<HTMLElement>('.tcard > .title'));
   };
 
@@ -56,7 +62,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
     told = true;
     hideResult();
     if (!reply.ok) {
-      setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
+      write(reply.error || 'Nu mă pot conecta la server.', true);
       overlay.hidden = false;
       return;
     }
