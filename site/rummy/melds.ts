@@ -64,6 +64,15 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
     return meld;
   };
 
+  /** The space inside the host's edges. */
+  const room = () => {
+    const { paddingLeft, paddingTop } = getComputedStyle(host);
+    return {
+      wide: host.clientWidth - 2 * Number.parseFloat(paddingLeft),
+      high: host.clientHeight - 2 * Number.parseFloat(paddingTop),
+    };
+  };
+
   return {
     /** `from` tells where a meld's new tiles come from; without it they lie there at once. */
     show(melds: readonly ShownMeld[], from?: (id: number) => Point | undefined): void {
@@ -72,9 +81,8 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
         root.remove();
         drawn.delete(id);
       }
-      const room = { wide: host.clientWidth, high: host.clientHeight };
       const lengths = melds.map(({ tiles }) => tiles.length);
-      host.style.setProperty('--w', `${fitting(lengths, room, sizes)}px`);
+      host.style.setProperty('--w', `${fitting(lengths, room(), sizes)}px`);
       const fresh: [tile: HTMLElement, id: number][] = [];
       for (const { id, tiles, mine = false, open = false, added = [], title } of melds) {
         const meld = drawn.get(id) ?? add(id);
