@@ -18,15 +18,21 @@ export function fileAddress(url: string): string {
 }
 
 /** How long a browser may use a file without asking for it again. */
-function keeping(path: string): string {
+function keeping(path: string, release: string): Record<string, string> {
   // Named after their content, these never change.
   if (/[\\/]code[\\/].*-[\w-]{8}\.(js|css|woff2|webp|svg)(\.br|\.gz)?$/.test(path))
-    return 'max-age=31536000, immutable';
+    return { 'cache-control': 'max-age=31536000, immutable', vary: 'accept-encoding' };
   // A page would wait for each of its pictures and sounds while the player goes from game to game.
-  return /\.(webp|png|mp3)$/.test(path) ? 'max-age=600' : 'no-cache';
+  // They keep their names when they change: what was kept under another release is asked for anew.
+  if (/\.(webp|png|mp3)$/.test(path)) return { 'cache-control': 'max-age=600', vary: 'cookie' };
+  const page = /\.html(\.br|\.gz)?$/.test(path) && {
+    'set-cookie': `veskora_release=${release}; Path=/; HttpOnly; SameSite=Lax`,
+  };
+  return { 'cache-control': 'no-cache', vary: 'accept-encoding', ...page };
 }
 
 export function serveFiles(app: FastifyInstance, folder: string): void {
+  const release = Date.now().toString(36); // a new one comes with a new start
   app.register(files, {
     root: folder,
     extensions: ['html'],
@@ -34,8 +40,8 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
     cacheControl: false,
     preCompressed: true,
     setHeaders(reply, path) {
-      reply.setHeader('cache-control', keeping(path));
-      reply.setHeader('vary', 'accept-encoding');
+      for (const [name, value] of Object.entries(keeping(path, release)))
+        reply.setHeader(name, value);
     },
   });
   app.setNotFoundHandler((request, reply) =>

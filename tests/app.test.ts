@@ -1,3 +1,6 @@
+import { copyFileSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/account/profile.ts';
 import type { VeskAds as Ads } from '../site/ads/ads.ts';
@@ -41,6 +44,33 @@ test('without a network every page says so, and opens by the same address afterw
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
   expect(new URL(page.url()).pathname).toBe(TABLE);
   await context.close();
+});
+
+test('a new release shows its new pictures at once', async () => {
+  const site = mkdtempSync(join(tmpdir(), 'veskora-site-'));
+  const icon = join(site, 'icon.png');
+  writeFileSync(join(site, 'index.html'), '<img src="icon.png">');
+  copyFileSync('public/assets/icon-192.png', icon);
+  const small = await openPortal({ site });
+  const context = await newContext();
+  const width = async () => {
+    const { page } = await openPage(small.url, { context });
+    const image = page.locator('img');
+    const found = await image.evaluate(async (each: HTMLImageElement) => {
+      await each.decode();
+      return each.naturalWidth;
+    });
+    await page.close();
+    return found;
+  };
+  expect(await width()).toBe(192);
+  await small.stop();
+  copyFileSync('public/assets/icon-512.png', icon);
+  await small.startAgain();
+  expect(await width()).toBe(512);
+  await context.close();
+  await small.close();
+  rmSync(site, { recursive: true });
 });
 
 test('the page for notices hides the token that it was opened with', async () => {
