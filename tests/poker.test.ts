@@ -101,3 +101,23 @@ test('at the filmed table check and call are buttons of their own', async () => 
   await first.page.waitForSelector('.seat.win.me > .who');
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);
+
+test('whoever makes a table for friends can close it again, and has the chips back', async () => {
+  const ana = await open();
+  const { page } = ana;
+  await page.click('#pvNewBtn');
+  const credit = await number(ana, '#credit');
+  await page.click('#pvGo');
+  await page.locator('#pvErr', { hasText: 'Bifează cel puțin 2' }).waitFor();
+  await page.click('#pvGo');
+  await page.click('#biOk');
+  await page.waitForSelector('.seat.me > .who');
+  expect(await number(ana, '#credit')).toBeLessThan(credit);
+
+  await page.click('#pvBtn');
+  await page.click('#pvMBtns .danger');
+  await page.click('#mBtns .gold');
+  await page.waitForSelector('#lobby:not([hidden])');
+  await expect.poll(() => number(ana, '#credit')).toBe(credit);
+  await ana.close();
+}, 90_000);

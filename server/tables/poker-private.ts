@@ -107,9 +107,11 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   const call = (club: Club, owner: Player, friends: number[]): void => {
     const page = live.gameOf(owner.id);
     const game = games.find(each => each === page) ?? games[0];
+    // The player may have taken another name since this page was opened.
+    const host = { ...owner, name: nameOf(owner.id) };
     for (const friend of friends) {
       club.invited.add(friend);
-      invite(house, owner, friend, { game, tableId: club.id });
+      invite(house, host, friend, { game, tableId: club.id });
     }
     room.changed(club);
   };

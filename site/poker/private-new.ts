@@ -97,7 +97,7 @@ export function createWindow(
       el('footer', {}, cancel, go),
     ),
   );
-  need('stage').append(box);
+  need('modal').before(box); // its questions stand over it
 
   let seats = TEN ? 10 : 6;
   let level = 1;

@@ -44,7 +44,7 @@ export function manageWindow(request: AskPrivate): (id: string) => Promise<void>
       buttons,
     ),
   );
-  need('stage').append(box);
+  need('modal').before(box); // its questions stand over it
 
   let table: Managed | undefined;
   let friends: Friend[] = [];
