@@ -2,6 +2,7 @@ import { own } from '../../logic/base/input.ts';
 import type { TableConfig } from '../../logic/poker/records.ts';
 import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
+import { fitLine } from '../base/fit.ts';
 import { fmt, setText } from '../base/text.ts';
 import { toast } from '../base/toast.ts';
 import { holdFocus } from '../shell/focus.ts';
@@ -72,6 +73,7 @@ export function buyIn({ net, state, show, closeList, openList }: BuyInOptions) {
       : ['Bine ai venit la masă!'];
   };
 
+  fitLine(need('biTitle'));
   range.addEventListener('input', showAmount);
   need('biCancel').addEventListener('click', cancel);
   ok.addEventListener('click', async () => {

@@ -14,7 +14,7 @@ const place = (av: XY, bet: XY, d: XY, left = false): Place => ({
 export const OVAL: Omit<Room, 'own'> = {
   places: [
     place([880, 850], [900, 690], [790, 740]),
-    place([330, 720], [560, 650], [470, 590]),
+    { ...place([330, 720], [560, 650], [470, 590]), low: true },
     place([330, 300], [560, 390], [470, 430]),
     place([960, 236], [1160, 330], [1070, 310]),
     place([1590, 300], [1360, 390], [1450, 430], true),

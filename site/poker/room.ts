@@ -14,6 +14,8 @@ export interface Place {
   d: Point;
   /** Cards lie to the left of the medal. */
   left?: boolean;
+  /** On phones the buttons reach up to the plate: nothing fits below it. */
+  low?: boolean;
   /** The middle of the player's cards, where the table's picture has a place for them. */
   cd?: Point;
   /** The heap of chips before the player. */

@@ -70,7 +70,10 @@ function seatPlate(seat: number, place: Place, sit: (seat: number) => void) {
   const plate = el('div', { class: 'who' }, name, chips);
   const root = el(
     'div',
-    { class: `seat${place.left ? ' left' : ''}`, style: `--enamel:${enamel(seat)}` },
+    {
+      class: `seat${place.left ? ' left' : ''}${place.low ? ' low' : ''}`,
+      style: `--enamel:${enamel(seat)}`,
+    },
     cards,
     ring.root,
     medal,
