@@ -21,6 +21,8 @@ export interface MatchRow extends GameRow {
   choice?: string;
   /** Its board already shows the table's name and stake, under the same ids. */
   namesTable?: boolean;
+  /** The line below the heading, where the bar has room for one. */
+  below?: string;
 }
 
 const button = (id: string, look: string, text: string, hidden = ''): string =>
@@ -29,10 +31,10 @@ const button = (id: string, look: string, text: string, hidden = ''): string =>
 const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Mese" aria-label="Mese">${drawing('users-round')}</button>`;
 
 /** The bar's own heading stays when the table's name stands beside the board. */
-const bar = ({ heading, sign = heading, namesTable }: MatchRow): string => {
+const bar = ({ heading, sign = heading, below = '', namesTable }: MatchRow): string => {
   const markup = topbar(sign, 'tLimits', tableButton);
   return namesTable
-    ? markup.replace(' id="tName"', '').replace('<small id="tLimits"></small>', '')
+    ? markup.replace(' id="tName"', '').replace(' id="tLimits">', `>${below}`)
     : markup;
 };
 

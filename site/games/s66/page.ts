@@ -1,7 +1,10 @@
 import { drawing } from '../../base/icons.ts';
 import { matchPage } from '../../markup/match.ts';
 
-const row = (id: string): string => `<p id="${id}"><span></span><b class="number">0</b></p>`;
+const row = (id: string, more = ''): string =>
+  `<p id="${id}"><span></span>${more}<b class="number">0</b></p>`;
+
+const suits = (signs: string): string => `<span aria-hidden="true">${signs}</span>`;
 
 const markup = `
 <div id="plates"></div>
@@ -15,7 +18,7 @@ const markup = `
   <h2 class="label"><span>Scor</span> <span id="target">(până la 7)</span></h2>
   ${row('sc1')}${row('sc0')}
   <h2 class="label">Puncte în mâna asta</h2>
-  ${row('pt1')}${row('pt0')}<small id="ptPend"></small>
+  ${row('pt1')}${row('pt0', '<small id="ptPend"></small>')}
   <p class="table"><b id="tName">66</b><small id="tLimits"></small></p>
 </section>
 <div id="acts">
@@ -38,6 +41,8 @@ export const page = matchPage({
   logic: ['MatchTable', 'S66Engine'],
   texts: ['site/cards', 'site/shedding'],
   namesTable: true,
+  sign: `${suits('♠♥')} 66 ${suits('♦♣')}`,
+  below: 'Șaizeci și șase',
   markup,
   intro:
     'Jocul clasic de cărți, 1 la 1, cu atu, mariaje și talon. Miză egală, câștigătorul ia potul.',

@@ -3,8 +3,8 @@ import { setText } from '../../base/text.ts';
 import type { S66State } from './types.ts';
 
 function row(id: string, name: string, points: number): void {
-  const [label, number] = need(id).children;
-  label.toggleAttribute('data-noi18n', name !== 'Tu' && !name.startsWith('+'));
+  const { firstElementChild: label, lastElementChild: number } = need(id);
+  label?.toggleAttribute('data-noi18n', name !== 'Tu');
   setText(label, name);
   setText(number, points);
 }
