@@ -2,11 +2,10 @@ import { list } from '../../logic/base/input.ts';
 import type { Facts } from '../facts.ts';
 
 /**
- * Remembers who plays, for the case that the game server stops. Their stakes then go back by
- * themselves, but the players have to hear of it when they return.
+ * Remembers who plays, for the case that the game server stops. What they paid then goes back by
+ * itself, but they have to hear of it when they return.
  */
-export function openInterrupted(facts: Facts, game: string) {
-  const kept = `playing-${game}`;
+export function openInterrupted(facts: Facts, kept: string) {
   const interrupted = new Set(list(facts.read(kept)));
   let noted = '';
   if (interrupted.size > 0) facts.write(kept, []);

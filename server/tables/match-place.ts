@@ -87,11 +87,6 @@ export class MatchPlace implements LiveTable {
     this.table.sit({ uid, pid: uid, name }, whole(seat));
   }
 
-  /** Whose stake lies on the table. */
-  playing(): unknown[] {
-    return this.table.phase === 'playing' ? this.people().map(({ uid }) => uid) : [];
-  }
-
   /** The place on the waiting list, from 1; 0 for who is not on it. */
   position(player: number): number {
     return this.queue.findIndex(({ uid }) => uid === player) + 1;

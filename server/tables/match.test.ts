@@ -136,6 +136,7 @@ test('whose match a stop of the server has ended hears once that the stake is ba
   sent = [];
   const again = open().space;
   for (const player of [ANA, DAN, ANA]) again.came?.(player);
+  await pass(1500);
   const text = 'Serverul a fost repornit. Miza s-a întors în cont.';
   expect(sent).toEqual([[ANA, 'queueMsg', { text }]]);
 });

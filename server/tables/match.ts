@@ -1,6 +1,7 @@
 import { list, own } from '../../logic/base/input.ts';
 import { tableConfig } from '../../logic/match/config.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
+import { isHuman } from '../../logic/match/seats.ts';
 import type { Hooks, MatchTable } from '../../logic/match/table.ts';
 import { creditHooks } from './credit.ts';
 import { openInterrupted } from './interrupted.ts';
@@ -9,15 +10,29 @@ import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openThinking } from './thinking.ts';
 import { openTourneyTable, type TourneyTable } from './tourney.ts';
 
+const READY_MS = 1500;
+
+const peopleAt = (places: { table: MatchTable }[]) =>
+  places
+    .flatMap(({ table }) => table.seats.filter(isHuman))
+    .flatMap(seat => (seat.left ? [] : seat.uid));
+
 /** Hosts the tables of one match game: as many of each kind as are needed. */
 export const matchTables =
   (game: string, rules: AnyGame): OpenSpace =>
   (room: Room): Space => {
     const { house } = room;
+    let closing = false;
+    /** Pages that were sent elsewhere while the server stops would find nobody there. */
+    const send: Room['send'] = (...news) => {
+      if (!closing) room.send(...news);
+    };
     const places: MatchPlace[] = [];
     const tourneys = new Set<TourneyTable>();
     const thinking = openThinking();
-    const interrupted = openInterrupted(house.facts, game);
+    const staked = openInterrupted(house.facts, `playing-${game}`);
+    const entered = openInterrupted(house.facts, `playing-turneu-${game}`);
+    const noteEntered = () => entered.note(peopleAt([...tourneys]));
     const section = () => own(house.settings.all(), game);
     const rows = () => list(own(section(), 'tables'));
     const rowOf = (tpl: string) => rows().find(row => String(own(row, 'id')) === tpl);
@@ -42,7 +57,7 @@ export const matchTables =
           return taken;
         },
         onChange: table => changed(table),
-        onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
+        onLeave: ({ uid }) => send(Number(uid), 'left', {}),
       };
     };
 
@@ -74,7 +89,7 @@ export const matchTables =
       const place = places.find(each => each.table === table);
       if (!place) return;
       room.changed(place);
-      interrupted.note(places.flatMap(each => each.playing()));
+      staked.note(peopleAt(places.filter(each => each.table.phase === 'playing')));
       // The table reports from within its work; whoever waits is seated after it.
       queueMicrotask(() => {
         place.attend(seatedAt);
@@ -125,9 +140,12 @@ export const matchTables =
       find: id => [...tourneys, ...places].find(place => place.id === id),
       lobby: player => ({ queuedAt: queuedAt(player)?.id ?? null }),
       came(player) {
-        if (!interrupted.take(player)) return;
-        const text = 'Serverul a fost repornit. Miza s-a întors în cont.';
-        room.send(player, 'queueMsg', { text });
+        const returned =
+          (staked.take(player) && 'Serverul a fost repornit. Miza s-a întors în cont.') ||
+          (entered.take(player) && 'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
+        if (!returned) return;
+        // Not before the page has opened, or found out that its table is gone.
+        setTimeout(() => room.send(player, 'queueMsg', { text: returned }), READY_MS).unref?.();
       },
       requests: {
         sit(visitor, { id, seat }) {
@@ -147,8 +165,9 @@ export const matchTables =
         unqueue: ({ player }) => unqueue(player.id),
       },
       tourney(match) {
-        const tourney = openTourneyTable(room, match, rules, machine);
+        const tourney = openTourneyTable({ ...room, send }, match, rules, machine);
         tourneys.add(tourney);
+        noteEntered();
         for (const { uid } of match.entrants) {
           if (uid === undefined) continue;
           unqueue(uid);
@@ -161,10 +180,12 @@ export const matchTables =
           async close() {
             await tourney.table.close();
             tourneys.delete(tourney);
+            noteEntered();
           },
         };
       },
       async close() {
+        closing = true;
         await Promise.all([...tourneys, ...places].map(({ table }) => table.close()));
         await thinking.close();
       },

@@ -269,7 +269,8 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       idOf: table => live.get(table)?.id,
     });
 
-  desk.restore();
+  // What a restart has broken off is over; the fees are back.
+  for (const player of desk.restore()) news.tell(player, 'kDone', { winner: null });
   house.settings.onChange(() => {
     if (current.state === 'reg' && now() < current.startAt) {
       current.startAt = nextAt(rules().dailyAt, now());

@@ -306,7 +306,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
       const computer = next.seats.some((seat, i) => seat?.bot && i !== next.me);
       need('tLevel').hidden = next.me < 0 || !computer || level === 0;
       setText(need('tLevel'), `Nivel ${level}`);
-      setText(need('tLimits'), `Miză ${fmt(next.stake)} · Pot ${fmt(next.stake * next.seatsN)}`);
+      const stakes = `Miză ${fmt(next.stake)} · Pot ${fmt(next.stake * next.seatsN)}`;
+      setText(need('tLimits'), next.stake > 0 ? stakes : '');
       levels.send(next, handle);
       for (const event of ev) tell(event);
       draw();
