@@ -7,6 +7,7 @@ import type { ListFace } from '../casino/list.ts';
 import type { CasinoNews } from '../casino/net.ts';
 import { casinoRoom } from '../casino/room.ts';
 import { seatDots } from '../casino/seats.ts';
+import { inRound } from '../tables/here.ts';
 import { hub } from '../tables/hub.ts';
 import { actionBar } from './actions.ts';
 import { betBar } from './betting.ts';
@@ -107,7 +108,9 @@ export async function startBlackjack(): Promise<void> {
       table.show(view);
       clock(view);
       happen(view);
-      const { minBet, maxBet } = view;
+      const { minBet, maxBet, phase, seats, you } = view;
+      const seat = seats[you];
+      inRound(phase !== 'settle' && Boolean(seat?.bet || seat?.hands.length));
       setText(need('tLimits'), `Pariu ${fmt(minBet)} – ${fmt(maxBet)} · Blackjack 3:2`);
       const words = status(view);
       line.replaceChildren(...words);

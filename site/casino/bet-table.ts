@@ -1,6 +1,8 @@
+import { total } from '../../logic/casino/table.ts';
 import { el, need } from '../base/dom.ts';
 import { tableSound } from '../base/sound.ts';
 import { fmt, setText } from '../base/text.ts';
+import { inRound } from '../tables/here.ts';
 import type { BetConsole, BetView } from './console.ts';
 import type { AnyLine, ListFace } from './list.ts';
 import type { BetNet, Shown } from './net.ts';
@@ -66,7 +68,8 @@ export function betTable<View extends RoundView, Line extends BetLine>({
     const cleared = opened || V?.id !== view.id;
     V = view;
     bar(phase(view));
-    const { minBet, maxBet, players } = view;
+    const { minBet, maxBet, players, myBets } = view;
+    inRound(total(myBets) > 0);
     const limits = `${fmt(minBet)} – ${fmt(maxBet)}`;
     setText(need('tLimits'), `Pariu pe rundă ${limits} · ${people(players.length)}`);
     if (cleared) {

@@ -2,6 +2,7 @@ import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
 import { countUp } from '../base/motion.ts';
 import { toast } from '../base/toast.ts';
+import { inRound } from '../tables/here.ts';
 import { homeButton, soundButton } from './buttons.ts';
 
 // One player against the house: the screen asks for one thing at a time, shows what the answer
@@ -87,6 +88,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
   async function act(deed: (game: Game) => Promise<void>): Promise<void> {
     if (busy || !open) return;
     busy = true;
+    inRound(true);
     screen.refresh();
     const lost = unsure;
     try {
@@ -99,6 +101,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
       if (unsure && !lost) await readAgain().catch(askAgain);
     }
     busy = false;
+    inRound(false);
     showCredit();
     screen.refresh();
   }

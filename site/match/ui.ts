@@ -10,7 +10,7 @@ import { toast } from '../base/toast.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
-import { nowAt } from '../tables/here.ts';
+import { inRound, nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
 import { soundButton, tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
@@ -47,6 +47,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     S = next;
     arrived = Date.now();
     nowAt(next.id);
+    inRound(seated() && next.phase === 'playing');
     setTimeout(() => queue.show(next));
     nameTable(next);
     need('seatCtl').hidden = next.me < 0;

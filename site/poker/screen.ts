@@ -10,7 +10,7 @@ import { toast } from '../base/toast.ts';
 import { rulesWindow } from '../house/buttons.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
-import { nowAt } from '../tables/here.ts';
+import { inRound, nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
 import { soundButton } from '../tables/sounds.ts';
 import { tableMiddle } from './board.ts';
@@ -79,6 +79,8 @@ export async function startPoker(
     const before = S?.id === next.id ? S : undefined;
     S = next;
     if (!next.tour) nowAt(next.id);
+    const me = next.seats[next.you];
+    inRound(next.toAct >= 0 && Boolean(me?.inHand && !me.folded));
     if (before && next.ev.some(({ t }) => t === 'street' || t === 'win')) flights.collect(before);
     seats.show(next);
     hand.show(next);

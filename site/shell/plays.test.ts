@@ -22,6 +22,7 @@ vi.mock('../account/profile.ts', () => ({
   },
 }));
 
+const { inRound } = await import('../tables/here.ts');
 const { countPlay: countForSave } = await import('./bar/save.ts');
 const { countSpin } = await import('./bar/invite.ts');
 const { countPlay, watchCredit } = await import('./account/promo.ts');
@@ -127,6 +128,28 @@ test('a low credit brings its offer once, until it has been higher again', () =>
   expect(offered()).toBe(false);
   player.prof.credit = 9;
   expect(offered()).toBe(true);
+});
+
+test('whoever stakes the last credit plays the round out before any offer comes', () => {
+  const offer = () => title('#vq-account-shade');
+  const watch = (credit: number) => {
+    player.prof.credit = credit;
+    watchCredit();
+    vi.advanceTimersByTime(12_000);
+  };
+  inRound(true);
+  watch(0);
+  expect(offer()).toBeUndefined();
+  inRound(false);
+  watch(50);
+  expect(offer()).toBeUndefined();
+
+  inRound(true);
+  watch(0);
+  inRound(false);
+  watch(0);
+  expect(offer()).toBe('AI RĂMAS FĂRĂ PUNCTE?');
+  close();
 });
 
 test('who has nothing to gain is neither counted nor asked', () => {

@@ -1,6 +1,10 @@
 import { scope } from '../base/scope.ts';
 import type { TableId } from './connection.ts';
 
+/** Whether the player is in the middle of a round: no offer may then cover the table. */
+export const inRound = (on: boolean): void =>
+  void document.documentElement.classList.toggle('in-round', on);
+
 /**
  * The page shows this table now: invitations lead to it. An address that names a table would go on
  * naming the first one.

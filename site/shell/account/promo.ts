@@ -23,7 +23,8 @@ import {
   typed,
 } from './window.ts';
 
-// Registration and newsletter are offered at calm moments of play, never over an open window.
+// Registration and newsletter are offered at calm moments of play, never over an open window or in
+// the middle of a round at a table.
 
 export type Promo = 'reg' | 'reg-low' | 'news';
 
@@ -63,7 +64,7 @@ function schedule(kind: Promo): void {
 
 function attemptPromo(): void {
   clearTimeout(calm);
-  if (isWindowOpen()) {
+  if (isWindowOpen() || document.documentElement.classList.contains('in-round')) {
     calm = setTimeout(attemptPromo, RETRY_MS);
     return;
   }
@@ -71,7 +72,8 @@ function attemptPromo(): void {
   longest = undefined;
   const kind = pending;
   pending = undefined;
-  if (kind) showPromo(kind);
+  // The round that took the last credit may have brought it back.
+  if (kind && (kind !== 'reg-low' || low)) showPromo(kind);
 }
 
 export function countPlay(): void {
