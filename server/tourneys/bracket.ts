@@ -70,6 +70,10 @@ export const openable = (bracket: Bracket): Table[] =>
         feedersOf(bracket, table).every(({ status }) => status === 'done'),
     );
 
+/** Where the best of a table meet those of its neighbour; none after the final. */
+export const nextOf = ({ rounds }: Bracket, { round, no }: Table): Table | undefined =>
+  rounds[round + 1]?.[Math.floor((no - 1) / FEEDERS)];
+
 export const isFinal = ({ rounds }: Bracket, { round }: Table): boolean =>
   round === rounds.length - 1;
 
@@ -91,11 +95,8 @@ export function settle(bracket: Bracket, table: Table, ranking: Entrant[]): Entr
   for (const entrant of out) eliminate(bracket, table, entrant);
   table.through = ranking.slice(0, goingOn(bracket, table));
   table.status = 'done';
-  if (isFinal(bracket, table)) {
-    for (const champion of table.through) champion.place = 1;
-  } else {
-    const next = bracket.rounds[table.round + 1][Math.floor((table.no - 1) / FEEDERS)];
-    next.players = feedersOf(bracket, next).flatMap(({ through }) => through);
-  }
+  const next = nextOf(bracket, table);
+  if (next) next.players = feedersOf(bracket, next).flatMap(({ through }) => through);
+  else for (const champion of table.through) champion.place = 1;
   return out;
 }

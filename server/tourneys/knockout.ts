@@ -8,6 +8,7 @@ import {
   goingOn,
   isFinal,
   newBracket,
+  nextOf,
   openable,
   settle,
   stillIn,
@@ -186,9 +187,13 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       // The table sends its players to the lobby, where the news reach them.
       void match?.close();
       tellOut(out);
-      if (isFinal(bracket, table)) return finish();
-      const round = bracket.format.rounds[table.round + 1];
-      for (const { uid } of table.through) if (uid !== undefined) news.tell(uid, 'kAdv', { round });
+      const next = nextOf(bracket, table);
+      if (!next) return finish();
+      const round = bracket.format.rounds[next.round];
+      const waits = () => next.status === 'wait';
+      for (const { uid } of table.through) {
+        if (uid !== undefined) news.tell(uid, 'kAdv', { round }, waits);
+      }
       openTables();
     };
     if (match) setTimeout(goOn, RESULT_MS).unref?.();
