@@ -77,19 +77,20 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
       layer.classList.add(ok ? 'won' : 'lost');
       panel.turn(reply.card, ok);
       const rows = draw();
+      if (!ok) S.phase = 'idle';
+      machine.refresh();
       if (ok && !top) {
         sound('win');
         machine.say(words.guessed(win));
         await panel.next?.();
         return;
       }
-      Object.assign(S, { win: 0, phase: 'idle' });
       if (top) await celebrate(rows, credited);
       else {
         machine.say(words.lost);
-        machine.refresh();
         await wait(1500);
       }
+      Object.assign(S, { win: 0, phase: 'idle' });
       end();
       machine.clearMarks();
     });

@@ -294,8 +294,8 @@ export function videoPoker(face: Face) {
     const held = phase === 'dealt' ? (same ? S.held : [...session.held]) : [...NONE];
     Object.assign(S, { phase, hand, win, value, bet, coins, held });
     if (phase === 'dealt') S.advice = hands.suggestHold(hand);
-    if (phase === 'win') gamble.restart(session.gStep, session.gHist);
-    else gamble.end();
+    if (phase !== 'win') gamble.end();
+    if (phase !== 'idle') gamble.restart(session.gStep, session.gHist);
     row.show(hand);
     if (phase === 'win') {
       pays.mark('hit', value);
