@@ -49,7 +49,7 @@ export function showResult(S: AnyState): boolean {
   need('result').classList.toggle('won', told.mine);
   // Nothing was staked at a tournament's table, and its players have another way to go.
   need('result').classList.toggle('free', S.stake === 0);
-  need('rPrize').classList.toggle('lost', !happy);
+  need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
   setText(need('rTitle'), told.title);
   setText(need('rText'), told.reason);
   setText(need('rPrize'), told.amount);
