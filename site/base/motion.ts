@@ -5,6 +5,9 @@ const preference = matchMedia('(prefers-reduced-motion: reduce)');
 /** Whether the device asks for less motion: effects are then shortened or left out. */
 export const calm = (): boolean => preference.matches;
 
+/** Whether motion would only cost time: nobody wants it, or nobody sees the page. */
+export const unseen = (): boolean => calm() || document.hidden;
+
 export const wait = (ms: number): Promise<void> => new Promise(done => setTimeout(done, ms));
 
 export const nextFrame = (): Promise<number> => new Promise(done => requestAnimationFrame(done));

@@ -1,6 +1,6 @@
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { el, need } from '../../base/dom.ts';
-import { calm, wait } from '../../base/motion.ts';
+import { unseen, wait } from '../../base/motion.ts';
 import { middle, seenRow } from './turned.ts';
 
 const { COLOR_NAME, cell } = NuTeSuparaEngine;
@@ -26,7 +26,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
     const spot = cell(colours[seat], at, piece);
     const { x, y } = middle(spot);
     pawn.at = at;
-    pawn.root.style.transitionDuration = `${calm() ? 0 : ms}ms`;
+    pawn.root.style.transitionDuration = `${unseen() ? 0 : ms}ms`;
     pawn.root.style.translate = `${x}px ${y}px`;
     pawn.root.style.zIndex = String(10 + 2 * seenRow(spot, turns));
   };
@@ -34,7 +34,6 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
     for (const [seat, own] of pawns.entries())
       for (const [piece, pawn] of own.entries()) run(pawn, seat, piece);
   };
-  const pause = (ms: number) => (calm() ? undefined : wait(ms));
 
   return {
     /** Sets up anew for these colours; `fresh` also when they are the same. */
@@ -75,9 +74,9 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
     /** Walks cell by cell; `land` hears every step. */
     async hop(seat: number, piece: number, to: number, land: () => void): Promise<void> {
       const { at, figure } = pawns[seat][piece];
-      for (let next = at + 1; next <= to; next++) {
+      for (let next = unseen() ? to : at + 1; next <= to; next++) {
         put(seat, piece, next, HOP_MS);
-        if (!calm()) {
+        if (!unseen()) {
           figure.animate(
             [
               { translate: '0 0', scale: '1 1' },
@@ -87,8 +86,8 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
             ],
             HOP_MS,
           );
+          await wait(HOP_MS);
         }
-        await pause(HOP_MS);
         land();
       }
     },
@@ -98,7 +97,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
       const { root, figure } = pawns[seat][piece];
       root.style.zIndex = '60';
       const over = to < 0 ? '-720deg' : '0deg';
-      if (!calm()) {
+      if (!unseen()) {
         figure.animate(
           [
             { translate: '0 0', scale: 1, rotate: '0deg' },
@@ -107,8 +106,8 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
           ],
           { duration: FLY_MS, easing: 'ease-in-out' },
         );
+        await wait(FLY_MS);
       }
-      await pause(FLY_MS);
       put(seat, piece, to, 0);
     },
     /** Which pawns may be pressed, and which one moved last. */

@@ -1,5 +1,5 @@
 import { el, need } from '../../base/dom.ts';
-import { calm, wait } from '../../base/motion.ts';
+import { unseen, wait } from '../../base/motion.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { hasTurn, turnTime } from '../../match/turn.ts';
 import { tumblingDie } from './die.ts';
@@ -197,12 +197,12 @@ export function ludoScreen() {
     } else await pawns.hop(seat, piece, to, () => play('step'));
 
     if (cap.length > 0) {
-      if (!calm()) need('board').animate({ translate: SHAKE }, 320);
+      if (!unseen()) need('board').animate({ translate: SHAKE }, 320);
       for (const hit of cap) {
         play('cap');
         void pawns.fly(hit.seat, hit.piece, -1);
       }
-      if (!calm()) await wait(560);
+      if (!unseen()) await wait(560);
     }
     if (home) play('home');
 
