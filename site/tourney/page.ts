@@ -73,6 +73,7 @@ export function openLobby(play: () => void): void {
       showPlayer();
       VeskProfile.on('profile', showPlayer);
       if (VeskProfile.mode === 'remote') return play();
+      need('tMain').classList.add('alone');
       showCall({
         text: 'Turneele se joacă doar online.',
         under: 'Conectează-te la internet ca să te înscrii și să vezi mesele.',
