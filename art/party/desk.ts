@@ -157,6 +157,7 @@ function feather(pen: Pen): void {
   pen.fill();
 }
 
+/** Empty: the page lets the sand run. */
 function hourglass(pen: Pen): void {
   const bulbs = () => {
     pen.beginPath();
@@ -194,32 +195,9 @@ function hourglass(pen: Pen): void {
   pen.fillStyle = glass;
   bulbs();
   pen.fill();
-  pen.save();
-  pen.clip();
-  const sand = pen.createLinearGradient(-60, 0, 60, 0);
-  sand.addColorStop(0, '#b87a28');
-  sand.addColorStop(0.4, '#ffd98a');
-  sand.addColorStop(1, '#a86a20');
-  pen.fillStyle = sand;
-  pen.fillRect(-80, -62, 160, 62);
-  pen.fillRect(-1.6, 0, 3.2, 120);
-  pen.beginPath();
-  pen.moveTo(-80, 130);
-  pen.lineTo(-80, 104);
-  pen.quadraticCurveTo(0, 44, 80, 104);
-  pen.lineTo(80, 130);
-  pen.fill();
-  pen.restore();
   pen.strokeStyle = '#f0fffa90';
   pen.lineWidth = 3;
   bulbs();
-  pen.stroke();
-  pen.strokeStyle = '#ffffffb0';
-  pen.lineWidth = 7;
-  pen.lineCap = 'round';
-  pen.beginPath();
-  pen.moveTo(-48, -112);
-  pen.quadraticCurveTo(-50, -66, -30, -48);
   pen.stroke();
 }
 

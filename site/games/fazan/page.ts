@@ -9,6 +9,17 @@ const window = (id: string, title: string): string => `
   </section>
 </div>`;
 
+/** The sand in the painted hourglass: what is left above, the stream, and what has run down. */
+const sand = `
+<div id="fSand" aria-hidden="true"><svg viewBox="-74 -130 148 260">
+  <linearGradient id="sand"><stop stop-color="#b87a28"/><stop offset=".4" stop-color="#ffd98a"/><stop offset="1" stop-color="#a86a20"/></linearGradient>
+  <clipPath id="upper"><path d="M-64 -126C-71 -46 -9 -30 -6 2H6C9 -30 71 -46 64 -126Z"/></clipPath>
+  <clipPath id="lower"><path d="M-6 0C-9 30 -71 46 -64 126H64C71 46 9 30 6 0Z"/></clipPath>
+  <g clip-path="url(#lower)"><path class="stream" d="M-2 0H2V126H-2Z" fill="#f2c877"/><path class="below" d="M-80 190V92Q0 30 80 92V190Z" fill="url(#sand)"/></g>
+  <g clip-path="url(#upper)"><path class="above" d="M-80 -84Q0 -70 80 -84V20H-80Z" fill="url(#sand)"/></g>
+  <path d="M-48 -112Q-50 -66 -30 -48" fill="none" stroke="#ffffffb0" stroke-width="7" stroke-linecap="round"/>
+</svg></div>`;
+
 const markup = `
 <h1 id="fTitle" aria-hidden="true" data-noi18n>${[...'FAZAN'].map(letter => `<i>${letter}</i>`).join('')}</h1>
 <p hidden><span id="tName">FAZAN</span><span id="tLimits"></span></p>
@@ -18,6 +29,7 @@ const markup = `
 </section>
 <p id="fCat" aria-live="polite"><span id="fCatIcon" data-noi18n></span><b id="fCatName">Fazan</b></p>
 <div id="fLetter" data-noi18n aria-live="polite">?</div>
+${sand}
 <div id="fClock"><b id="fTime" class="number">00:30</b><span id="fRound"></span></div>
 <form id="fForm">
   <input id="fInput" maxlength="40" aria-label="Răspunsul tău" autocomplete="off" autocapitalize="none" autocorrect="off" spellcheck="false" enterkeyhint="send" disabled>

@@ -101,7 +101,9 @@ function showClock({ game }: FazanState, left: number): void {
   else if (game?.stage === 'intro') setText(time, clock(Math.max(1000, left)));
   else setText(time, clock(game?.qMs ?? 30_000, Math.round));
   need('fClock').classList.toggle('low', open && left < LOW_MS);
-  need('fClock').classList.toggle('runs', open);
+  const sand = need('fSand');
+  sand.classList.toggle('runs', open);
+  sand.style.setProperty('--left', String(open ? Math.min(1, left / game.qMs) : 1));
   const round = game && `Runda ${Math.min(game.round + 1, game.total)} din ${game.total}`;
   setText(need('fRound'), round ?? '');
 }
