@@ -1,12 +1,10 @@
-import { writeFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
-import sharp from 'sharp';
+import { emoji } from '../emoji.ts';
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 import { windowFrame } from './frame.ts';
 import { grain, lilies } from './grounds.ts';
 
-// The pictures of look.css, and emoji as pictures: those look the same on every device.
+// The pictures of look.css, and the emoji of all pages.
 
 const picture = (name: string, from: string, make: Work['make']): Work => ({
   to: `site/base/pictures/${name}.webp`,
@@ -14,22 +12,16 @@ const picture = (name: string, from: string, make: Work['make']): Work => ({
   make,
 });
 
-const emoji = (size: number, codes: Record<string, string>): Work[] =>
+const signs = (size: number, codes: Record<string, string>): Work[] =>
   Object.entries(codes).map(([name, code]) =>
-    picture(name, 'works', async file => {
-      const from = fileURLToPath(
-        import.meta.resolve(`@lobehub/fluent-emoji-3d/assets/${code}.webp`),
-      );
-      const small = sharp(from).resize(size).webp({ quality: 80, effort: 6 });
-      writeFileSync(file, await small.toBuffer());
-    }),
+    picture(name, 'works', file => emoji(code, size, file)),
   );
 
 export const parts: Work[] = [
   picture('frame', 'frame', file => save(windowFrame(), file, 25_000, 80)),
   picture('grain', 'grounds', file => save(grain(), file, 8_000, 30)),
   picture('lilies', 'grounds', async file => save(await lilies(), file, 8_000, 60)),
-  ...emoji(80, {
+  ...signs(80, {
     wave: '1f44b',
     clover: '1f340',
     clap: '1f44f',
@@ -40,5 +32,5 @@ export const parts: Work[] = [
     bolt: '26a1',
     thumb: '1f44d',
   }),
-  ...emoji(200, { party: '1f389', disk: '1f4be' }),
+  ...signs(200, { party: '1f389', disk: '1f4be' }),
 ];

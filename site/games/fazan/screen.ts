@@ -4,6 +4,7 @@ import { replay } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';
 import { answerStrip } from './answer.ts';
 import { notebook } from './players.ts';
+import { sign } from './sign.ts';
 import { letterOf } from './tiles.ts';
 import type { FazanState, FazanUi } from './types.ts';
 import { showRounds, showScore } from './windows.ts';
@@ -78,7 +79,10 @@ function showTask({ game, phase }: FazanState): void {
   const [icon, name, letter] = ['fCatIcon', 'fCatName', 'fLetter'].map(id => need(id));
   const cat = game?.stage === 'intro' ? null : game?.cat;
   const waits = phase === 'waiting' ? 'Se așteaptă jucători…' : game ? 'Pregătiți-vă!' : 'Fazan';
-  setText(icon, cat?.icon ?? '');
+  if (icon.dataset.cat !== (cat?.id ?? '')) {
+    icon.dataset.cat = cat?.id ?? '';
+    icon.replaceChildren(...(cat ? [sign(cat.id, cat.icon)] : []));
+  }
   setText(name, cat?.name ?? waits);
   setText(letter, cat && game ? game.letter : '?');
   name.parentElement!.className = cat ? (cat.name.length > LONG ? 'long' : '') : 'waits';

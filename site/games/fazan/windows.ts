@@ -1,5 +1,6 @@
 import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
 import { el, need } from '../../base/dom.ts';
+import { sign } from './sign.ts';
 import { letterOf, letterTiles } from './tiles.ts';
 import type { FazanState } from './types.ts';
 
@@ -29,7 +30,13 @@ export function showRounds({ game, seats }: FazanState): void {
       if (!row.hit[seat]) return el('td', {}, '—');
       return el('td', { class: 'bad' }, `✗ +${letterOf(row.letters[seat])}`);
     });
-    const category = el('td', {}, personal(`${row.cat.icon} `), el('span', {}, row.cat.name));
+    const category = el(
+      'td',
+      {},
+      sign(row.cat.id, row.cat.icon),
+      ' ',
+      el('span', {}, row.cat.name),
+    );
     return el(
       'tr',
       {},
@@ -47,10 +54,11 @@ export function showRounds({ game, seats }: FazanState): void {
   );
 }
 
-function standing({ game }: FazanState, seat: number): string {
-  if (!game) return 'așteaptă';
-  if (game.ended && game.winners?.includes(seat)) return '🏆 câștigător';
-  return game.out[seat] ? 'fazan · a ieșit' : 'în joc';
+function standing({ game }: FazanState, seat: number): (Node | string)[] {
+  if (!game) return ['așteaptă'];
+  if (game.ended && game.winners?.includes(seat))
+    return [sign('cupa', '🏆'), ' ', el('span', {}, 'câștigător')];
+  return [game.out[seat] ? 'fazan · a ieșit' : 'în joc'];
 }
 
 /** Who stands how, the best first. */
@@ -71,7 +79,7 @@ export function showScore(S: FazanState): void {
         el('td', {}, personal(player.name), mine),
         el('td', {}, tiles.root),
         el('td', {}, found),
-        el('td', { class: game?.out[seat] && 'bad' }, standing(S, seat)),
+        el('td', { class: game?.out[seat] && 'bad' }, ...standing(S, seat)),
       );
     });
   const round = game ? `Runda ${Math.min(game.round + 1, game.total)} din ${game.total}. ` : '';
