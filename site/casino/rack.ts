@@ -4,8 +4,8 @@ import { fmt } from '../base/text.ts';
 import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
 import { pileLook, short } from './chips.ts';
 
-/** The rack from which the player takes a chip. */
-export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
+/** The rack from which the player takes a chip; `word` comes before its value for who cannot see it. */
+export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, word = 'Jeton') {
   const rack = need('rack');
   let chosen = 5;
 
@@ -26,7 +26,7 @@ export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
         type: 'button',
         role: 'radio',
         class: 'pile',
-        'aria-label': `Jeton ${fmt(value)}`,
+        'aria-label': `${word} ${fmt(value)}`,
         dataset: { value },
         style: pileLook(chips, value),
         onclick: () => choose(value),

@@ -57,7 +57,7 @@ const house = houseGame({
 });
 const bets = new Bets(refresh);
 const chips = spotChips(need('board'));
-const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS);
+const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS, 'Jeton de');
 
 const sumOf = (dice: number[]): number => dice.reduce((sum, each) => sum + each, 0);
 const isTriple = (dice: number[]): boolean => dice.every(each => each === dice[0]);
@@ -248,6 +248,7 @@ function wire(): void {
   click('bRepeat', repeat);
   click('btnSpin', roll);
   button('btnSpin').hidden = false;
+  need('rack').setAttribute('aria-label', 'Valoarea jetonului');
   rulesWindow();
   gameKeys({
     press: roll,
