@@ -1,5 +1,14 @@
 import { nextFrame } from './motion.ts';
 
+/** How much of a line's text has room; no number while it doesn't show. */
+function roomFor(line: HTMLElement): number {
+  const text = document.createRange();
+  text.selectNodeContents(line);
+  // Lengths in whole pixels hide an overflow of less than one, which still cuts off letters.
+  const exact = line.getBoundingClientRect().width / text.getBoundingClientRect().width;
+  return Math.min(exact, line.clientWidth / line.scrollWidth);
+}
+
 /**
  * Keeps a text on one line: letters that would not fit shrink, down to this part of their size.
  * It follows every new text, a translated one too.
@@ -7,7 +16,7 @@ import { nextFrame } from './motion.ts';
 export function fitLine(line: HTMLElement, least = 0.5): void {
   const shrink = () => {
     line.style.fontSize = '';
-    const part = line.clientWidth / line.scrollWidth;
+    const part = roomFor(line);
     if (!(part < 1)) return;
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
     line.style.fontSize = `${Math.floor(size * Math.max(least, part))}px`;
@@ -34,7 +43,7 @@ export async function fitLines(lines: Iterable<HTMLElement>): Promise<void> {
   await document.fonts.ready;
   const all = [...lines];
   for (const line of all) line.style.fontSize = '';
-  const parts = all.map(line => line.clientWidth / line.scrollWidth);
+  const parts = all.map(roomFor);
   all.forEach((line, i) => {
     if (!(parts[i] < 1)) return; // fits, or doesn't show
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
