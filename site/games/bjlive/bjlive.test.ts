@@ -84,3 +84,9 @@ test('a crowd of cards comes without her, and nothing old returns', async () => 
   await pass(0);
   expect(shown.dealer.cards).toHaveLength(1);
 });
+
+test('a table that was emptied in the middle of a hand is shown at once', async () => {
+  shown = view(0, { dealer: { cards: ['2s', null] } });
+  await push(view(0, { phase: 'idle' }));
+  expect(shown.phase).toBe('idle');
+});

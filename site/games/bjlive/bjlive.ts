@@ -39,7 +39,8 @@ export function cardsOf(view: View | undefined): [count: number, hidden: number]
 function bringsCard(view: View, shown: View | undefined): boolean {
   if (shown?.id !== view.id || view.phase === 'betting') return false;
   const [[lay, hid], [lies, hides]] = [cardsOf(shown), cardsOf(view)];
-  return lies > lay || hides < hid;
+  // An emptied table has fewer hidden cards, too.
+  return lies > lay || (lies === lay && hides < hid);
 }
 
 let lastClip = Promise.resolve();

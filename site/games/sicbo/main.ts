@@ -150,6 +150,9 @@ function roll(): void {
       await wait(160);
       await rollDice((reply as SicBoReply).dice);
       show(reply as SicBoReply);
+    } catch (refusal) {
+      say('Pune jetoane pe masă și apasă ARUNCĂ');
+      throw refusal;
     } finally {
       lift();
       holdCredit(undefined);
