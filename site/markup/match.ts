@@ -28,7 +28,7 @@ export interface MatchRow extends GameRow {
 const button = (id: string, look: string, text: string, hidden = ''): string =>
   `<button id="${id}" class="button ${look}" type="button" ${hidden}>${text}</button>`;
 
-const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Mese" aria-label="Mese">${drawing('users-round')}</button>`;
+const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Lista meselor" aria-label="Lista meselor">${drawing('users-round')}</button>`;
 
 /** The bar's own heading stays when the table's name stands beside the board. */
 const bar = ({ heading, sign = heading, below = '', namesTable }: MatchRow): string => {

@@ -71,7 +71,12 @@ ${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidd
     </div>
     <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
   </section>
-</div>`.replace('<small>Credit</small>', '<small>CONT</small>');
+</div>`
+  .replace('<small>Credit</small>', '<small>CONT</small>')
+  .replace(
+    'title="Reguli" aria-label="Reguli"',
+    'title="Reguli și statistici" aria-label="Reguli și statistici"',
+  );
 
 export const page: GamePage = {
   heading: 'SOLITAIRE',
