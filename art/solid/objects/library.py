@@ -6,15 +6,15 @@ from mathutils import Vector
 import materials
 from carving import oiled
 from objects.remi_parts import block, drawn_on, grain, rect, wire
-from props import gradient, place, sheet
-from shapes import SHARP, ring, rounded_box, stretch, turned
+from props import gradient, lit_glass, place, sheet, together
+from shapes import SHARP, around, limb, ring, rounded_box, stretch, turned
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 170_000}
 
 # Points of the stage: the middle of the baize, half its height and the straight part of its sides.
 MIDDLE, WIDE, LONG = (960, 418), 3.0, 10.8
 PAD = [330, 822, 1260, 300]
-LAMP = (186, 232)
+LAMP = (150, 242)
 
 
 def build():
@@ -93,24 +93,29 @@ def volume(at, turn, size, colour, top):
     turned_by = (0, 0, turn)
     place(rounded_box((w - .08, h - .1, .3), .01, materials.paper('#e8d6ac')), spot(*at, top - .2), turned_by)
     pixels = (round(w * 160), round(h * 160))
+    wide, tall = pixels
+    back = wide // 7
     gold = 'fill="none" stroke="#e8b850"'
     cover = (
-        f'<rect width="{pixels[0]}" height="{pixels[1]}" fill="{colour}"/>'
-        + rect(14, 14, pixels[0] - 28, pixels[1] - 28, 6, f'{gold} stroke-width="5"')
-        + rect(26, 26, pixels[0] - 52, pixels[1] - 52, 4, f'{gold} stroke-width="2"')
-        + f'<g transform="translate({pixels[0] / 2} {pixels[1] / 2}) rotate(45)" {gold} stroke-width="4">'
-        + '<rect x="-32" y="-32" width="64" height="64"/><rect x="-20" y="-20" width="40" height="40"/></g>'
+        f'<rect width="{wide}" height="{tall}" fill="{colour}"/><rect width="{back}" height="{tall}" fill="#000" fill-opacity=".34"/>'
+        + ''.join(rect(0, tall * band / 6 - 4, back, 8, 0, 'fill="#e8b850"') for band in range(1, 6))
+        + rect(back + 12, 14, wide - back - 26, tall - 28, 6, f'{gold} stroke-width="4"')
+        + f'<g transform="translate({(wide + back) / 2} {tall * .4})" text-anchor="middle" font-family="Cinzel" font-weight="900" fill="#e8b850">'
+        + f'<text font-size="{wide * .17}">WHIST</text><path d="M-44 22H44M0 {tall * .2}l14 18-14 18-14-18z" {gold} stroke-width="3"/></g>'
     )
     place(sheet(cover, pixels, w, .06, .05, edge=colour, Roughness=.42), spot(*at, top - .05), turned_by)
 
 
 def reading_lamp():
-    """Its green glass from above; the brass foot shows beside it."""
-    brass = materials.gold()
-    x, y = LAMP
-    turned([(0, 0), (.62, 0), (.62, .06), (.5, .12), (.2, .18), (.1, .3), (0, .3)], brass, spot(x, y + 62, .17))
-    shade = rounded_box((1.9, .86, .7), .34, materials.enamel('#0e7a44'))
-    place(shade, spot(x, y - 10, 1.9), (0, 0, -8))
-    for side in (-1, 1):
-        place(turned([(0, -.06), (.1, -.04), (.12, .04), (.06, .1), (0, .12)], brass), spot(x + side * 74, y - 10 + side * 10, 2.26))
-    place(turned([(0, 0), (.13, 0), (.15, .06), (.08, .14), (.05, .24), (0, .26)], brass), spot(x, y - 10, 2.24))
+    """Lit glass between brass ribs; more light falls round its rim."""
+    brass, at = materials.gold(), spot(*LAMP, 1.5)
+    turned([(.8, 0, SHARP), (.77, .1), (.62, .28), (.34, .44), (0, .48)], lit_glass('#0c8446'), at)
+    turned([(0, .44), (.2, .44), (.2, .5), (.1, .58), (.06, .68), (0, .72)], brass, at)
+    ring(.8, .05, brass, at)
+    rib = limb([(.16, 0, .48, .022), (.36, 0, .44, .022), (.62, 0, .29, .022), (.78, 0, .08, .022)], brass)
+    together(around(rib, 10), at)
+    data = bpy.data.lights.new('bulb', 'POINT')
+    data.energy, data.color, data.shadow_soft_size = 2000, (1, .8, .5), .2
+    bulb = bpy.data.objects.new('bulb', data)
+    bulb.location = spot(*LAMP, 1.1)
+    bpy.context.collection.objects.link(bulb)
