@@ -67,6 +67,8 @@ function player(side: Side, looks: Looks) {
     show(S: R1State | undefined, seat: number, from?: Point): void {
       const taken = Boolean(S?.seats[seat]);
       const game = seat < 0 ? null : S?.game;
+      // Where fewer than four play, nobody can sit at the other sides.
+      who.hidden = S !== undefined && seat < 0;
       name.hidden = !taken;
       nobody.hidden = taken;
       if (S && taken) setText(name, nameOf(S, seat));
