@@ -34,8 +34,8 @@ export const gambleWindow = ({
   </div>
   <div class="gtray"><span class="glab">ULTIMELE CĂRȚI</span><div id="gHist" class="ghist"></div></div>
   <div class="gchoice">
-    <button id="gRed" class="button danger" type="button"><i>♥</i><span>ROȘU</span><i>♦</i></button>
-    <button id="gBlack" class="button alt" type="button"><i>♠</i><span>NEGRU</span><i>♣</i></button>
+    <button id="gRed" class="button danger" type="button"><i>♥</i><span>Roșu</span><i>♦</i></button>
+    <button id="gBlack" class="button alt" type="button"><i>♠</i><span>Negru</span><i>♣</i></button>
   </div>
   <div class="gside">
     <div class="plate"><span class="label">MIZĂ</span><b id="gStake" class="number">0</b></div>

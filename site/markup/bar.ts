@@ -19,7 +19,7 @@ export const topbar = (title: string, limits = 'tLimits', middle = '', info = IN
   ${HOME}${info}
   <div class="name"><h1 class="title" id="tName">${title}</h1><small id="${limits}"></small></div>
   ${middle}
-  <div class="credit"><small>Credit</small><b id="credit">0</b></div>
+  <div class="credit" title="Creditul din cont"><small>Credit</small><b id="credit">0</b></div>
   ${SOUND}
 </header>`;
 
