@@ -89,7 +89,8 @@ export const matchTables =
       const place = places.find(each => each.table === table);
       if (!place) return;
       room.changed(place);
-      staked.note(peopleAt(places.filter(each => each.table.phase === 'playing')));
+      // While the server stops, tables end one after the other.
+      if (!closing) staked.note(peopleAt(places.filter(each => each.table.phase === 'playing')));
       // The table reports from within its work; whoever waits is seated after it.
       queueMicrotask(() => {
         place.attend(seatedAt);
