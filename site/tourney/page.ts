@@ -61,7 +61,16 @@ export function tabs(opened: (tab: Tab) => void) {
   for (const button of buttons) {
     button.addEventListener('click', () => open(button.dataset.tab as Tab));
   }
-  return { open, current: () => current };
+  return {
+    open,
+    /** Opens the one that the page's address names, if it does. */
+    openAsked(): void {
+      const asked = new URLSearchParams(location.search).get('fila');
+      const tab = buttons.find(({ dataset }) => dataset.tab === asked);
+      if (tab) open(tab.dataset.tab as Tab);
+    },
+    current: () => current,
+  };
 }
 
 /** Shows the player, and starts what `play` does where there is a game server. */

@@ -1,15 +1,12 @@
 import './lobby.css';
-import { VeskProfile } from '../../account/profile.ts';
-import { realtimeClient } from '../../base/realtime-client.ts';
-import { toast } from '../../base/toast.ts';
 import { openLine } from '../../tables/connection.ts';
 import { showOtherTables } from '../../tourney/action.ts';
 import { entrance } from '../../tourney/entrance.ts';
 import type { EveningEvents, EveningInfo } from '../../tourney/evening.ts';
-import { openLobby, type Tab, tabs } from '../../tourney/page.ts';
+import { openLobby, tabs } from '../../tourney/page.ts';
 import { ranking } from '../../tourney/ranking.ts';
 import type { Leaderboard } from '../../tourney/records.ts';
-import { runCountdowns } from '../../tourney/time.ts';
+import { changes, escort, keepReading } from '../../tourney/watch.ts';
 import { showAction } from './action.ts';
 import { showFinal } from './final.ts';
 import { liveStandings } from './live.ts';
@@ -17,21 +14,15 @@ import { followNews, lead } from './news.ts';
 import { showSchema } from './schema.ts';
 import { showStats } from './stats.ts';
 import { showTables, type TableDoors } from './tables.ts';
-import { goTo, ordinaryTables, tablePage } from './way.ts';
-
-const POLL_MS = 15_000;
-
-const query = new URLSearchParams(location.search);
+import { ordinaryTables, tablePage } from './way.ts';
 
 function play(): void {
   const line = openLine<EveningEvents>('pokerturneu', {
     pushes: ['tInfo', 'tLive', 'tStart', 'tSoon', 'tFinal', 'tDone', 'tCancel'],
   });
   let info: EveningInfo | undefined;
-  let drawn = '';
-  /** Whoever came through a notice is taken to the table as soon as there is one. */
-  let going = query.get('go') === '1' || query.get('table') === 'go';
-  let noted = false;
+  const isNew = changes<EveningInfo>();
+  const takeToTable = escort();
 
   const live = liveStandings(line);
   const board = ranking(
@@ -60,10 +51,7 @@ function play(): void {
     // Whoever waited here is led to the table, even if the line was down at the start.
     const waited = before?.state === 'reg' && before.me !== '';
     if (waited && now?.state === 'run' && now.me === 'play') lead(now.myTable);
-    // Most news repeat what is shown; drawn anew, a button under the finger would lose its press.
-    const seen = JSON.stringify({ ...next, current: now && { ...now, startsIn: 0 } });
-    if (seen !== drawn) {
-      drawn = seen;
+    if (isNew(next)) {
       const waits = now?.state === 'reg' && now.me !== '';
       showStats(now);
       showAction(next, doors);
@@ -72,19 +60,7 @@ function play(): void {
       showSchema(now);
       showFinal(now);
     }
-    go();
-  }
-
-  function go(): void {
-    const now = info?.current;
-    if (!going || !now) return;
-    if (now.state === 'run' && now.me === 'play' && now.myTable) {
-      going = false;
-      goTo(tablePage(now.myTable));
-    } else if (now.state === 'reg' && now.me && !noted) {
-      noted = true;
-      toast('Ești înscris. La start te ducem automat la masa ta — ține pagina deschisă.', 6000);
-    } else if (now.state === 'done') going = false;
+    if (now) takeToTable(now, now.me === 'play' && now.myTable && tablePage(now.myTable));
   }
 
   async function refresh(): Promise<void> {
@@ -97,19 +73,9 @@ function play(): void {
     board.forget();
     if (panes.current() === 'clasament') void board.open();
   });
-  line.on('online', online => {
-    if (online) void refresh();
-  });
-  realtimeClient(VeskProfile.connection().base).catch(() =>
-    toast('Nu mă pot conecta la server. Verifică internetul.', 5000),
-  );
   showAction(undefined, doors);
-  setInterval(refresh, POLL_MS);
-  runCountdowns();
-  const asked = query.get('fila');
-  if (asked === 'live' || asked === 'clasament' || asked === 'finala') {
-    panes.open(asked satisfies Tab);
-  }
+  keepReading(line, refresh);
+  panes.openAsked();
 }
 
 openLobby(play);
