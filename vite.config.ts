@@ -15,6 +15,8 @@ const sharedFiles = [
     test: /\/site\/(account|shell|ads)\/(?!social|cont)|\/logic\/portal\/|@rules\/Vesk[RC]/,
   },
   { name: 'tables', test: /\/site\/(tables|shell\/social)|\/logic\/tables\// },
+  { name: 'house', test: /\/site\/(house\/\w+\.ts|games\/windows)/ },
+  { name: 'casino', test: /\/(site|logic)\/casino\// },
   { name: 'gamble', test: /\/site\/gamble\// },
   { name: 'slots', test: /\/site\/slots\/|\/logic\/slots\// },
 ].map(group => ({

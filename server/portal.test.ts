@@ -28,7 +28,7 @@ test('pages answer at their short addresses, games where their links are right',
   expect(await open('/jocuri/sah?table=s1')).toBe('200 chess /games/sah/index.html?table=s1');
   expect(await open('/joc-responsabil')).toMatch(/^200 .*peste 18 ani/s);
   expect(await open('/../package.json')).toMatch(/^404/);
-  expect(await open('/socket.io/socket.io.js')).toMatch(/^200/);
+  expect(await open('/socket.io/socket.io.min.js')).toMatch(/^200/);
   await portal.close();
 });
 

@@ -41,7 +41,7 @@ export const withEmoji = (text: string): (Node | string)[] =>
     .filter(part => part !== '')
     .map(part =>
       Object.hasOwn(PICTURES, part)
-        ? el('img', { class: 'emoji', src: PICTURES[part], alt: part })
+        ? el('img', { class: 'emoji', loading: 'lazy', src: PICTURES[part], alt: part })
         : part,
     );
 

@@ -18,7 +18,7 @@ function load(base: string): Promise<Client> {
     script.async = true;
     script.onload = loaded;
     script.onerror = fail;
-    script.src = `${base}/socket.io/socket.io.js`;
+    script.src = `${base}/socket.io/socket.io.min.js`;
     document.head.append(script);
   });
 }

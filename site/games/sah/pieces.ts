@@ -35,8 +35,6 @@ export const SahPieces = {
   NAME,
 };
 
-for (const letter of 'PNBRQKpnbrqk') new Image().src = addressOf(letter);
-
 declare module '../../base/scope.ts' {
   interface PageScope {
     SahPieces?: typeof SahPieces;
