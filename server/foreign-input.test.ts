@@ -23,6 +23,8 @@ const ODD = [
   ...['{}', '{"toString":1}', '{"__proto__":{"length":-1}}', '{"type":{"valueOf":2}}'],
 ];
 
+const ENDLESS = '['.repeat(30_000) + ']'.repeat(30_000);
+
 const PLAY = ['bet', 'bets', 'lines', 'held', 'red', 'stake', 'swap', 'seq'];
 const CALLS: Record<string, string[]> = {
   'auth/guest': ['deviceId', 'ref'],
@@ -77,7 +79,17 @@ test.each(Object.entries(CALLS))('%s is answered, whatever it brings', async (pa
 });
 
 test('a body that is nested without end is refused', async () => {
-  expect(await post('me/name', `{"name":${'['.repeat(30_000)}${']'.repeat(30_000)}}`)).toBe(400);
+  expect(await post('me/name', `{"name":${ENDLESS}}`)).toBe(400);
+});
+
+test('a realtime request that is nested without end is refused', async () => {
+  const { socket } = await ana.connect('', '/sah');
+  const answers: unknown[] = [];
+  socket.io.engine.on('data', data => answers.push(data));
+  // The client could not write it itself.
+  socket.io.engine.write(`2/sah,7["sit",{"id":${ENDLESS}}]`);
+  await vi.waitFor(() => expect(answers.join()).toContain('Cererea nu poate fi citită.'));
+  expect(faults.mock.calls).toEqual([]);
 });
 
 const REQUESTS = ['lobby', 'watch', 'chat', 'sit', 'bet', 'bets', 'spin', 'ready', 'act', 'leave'];

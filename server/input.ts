@@ -10,6 +10,13 @@ const plain = (key: string, value: unknown): unknown =>
 /** Reads JSON from outside; throws where it is none. */
 export const readJson = (text: string): unknown => JSON.parse(text, plain);
 
-/** The same for what the realtime connection has parsed already. */
-export const readRecord = (data: unknown): Record<string, unknown> =>
-  typeof data === 'object' ? record(readJson(JSON.stringify(data))) : {};
+/** The same for what the realtime connection has parsed already; throws the sentence for the player. */
+export function readRecord(data: unknown): Record<string, unknown> {
+  if (typeof data !== 'object') return {};
+  try {
+    return record(readJson(JSON.stringify(data)));
+  } catch {
+    // It is nested without end.
+    throw new Error('Cererea nu poate fi citită.');
+  }
+}
