@@ -90,3 +90,22 @@ test('no slip in the settings closes the portal or a game', async () => {
   }
   await portal.close();
 });
+
+test('parts of a credit in the settings hold up neither newcomers nor bonuses', async () => {
+  const portal = await openPortal();
+  const levels = [1, 2].map(level => ({ level, maxBet: 9, spins: 1, played: 1, bonus: 20.5 }));
+  const promo = { regBonus: 7.5 };
+  const settings = { startCredit: 1000.5, loginBonus: [100.5], levels, promo };
+  await fetch(`${portal.url}/door/settings`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(settings),
+  });
+  const ana = await newCaller(portal.url);
+  expect((await ana.post('/api/bonus/welcome')).profile.credit).toBe(1100);
+  expect((await ana.post('/api/slot/fructe/spin', { lines: 1, bet: 1 })).credit).toBe(1119);
+  await ana.post('/api/auth/register', { email: 'ana@example.org', password: 'secret-1' });
+  await ana.post('/door/confirm', { player: ana.id });
+  expect((await ana.get('/api/me')).user.credit).toBe(1126);
+  await portal.close();
+});

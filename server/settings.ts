@@ -49,6 +49,14 @@ export function openSettings(facts: Facts): SavedSettings {
   };
 }
 
+/** What is paid or taken as typed. Part of a credit would be refused there, and the player with it. */
+const CREDITS = /^(startCredit|amount|stake|\w*[bB]onus)$/;
+
+const whole = (value: unknown): unknown => {
+  if (Array.isArray(value)) return value.map(whole);
+  return typeof value === 'number' ? Math.floor(value) : value;
+};
+
 const isSection = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
@@ -61,7 +69,10 @@ function fitting(value: unknown, usual: unknown): unknown {
   if (Array.isArray(usual)) return fittingList(value, usual);
   if (isSection(usual)) {
     if (!isSection(value)) return usual;
-    const fields = Object.entries(value).map(([key, field]) => [key, fitting(field, usual[key])]);
+    const fields = Object.entries(value).map(([key, field]) => {
+      const fits = fitting(field, usual[key]);
+      return [key, CREDITS.test(key) ? whole(fits) : fits];
+    });
     return Object.fromEntries(fields);
   }
   if (typeof usual === 'number') {

@@ -120,3 +120,9 @@ test('an open hand shows nothing of the dealer', () => {
   for (const reply of shown) expect(Object.keys(reply)).not.toContain('dealer');
   expect(shown[0]).toMatchObject({ pp: 0, credit: 10 });
 });
+
+test('pays with a fraction are paid in whole credits', () => {
+  const trio = { ante: [0, 0, 0, 0.25, 4, 5], pp: [0, 1, 4, 1.75, 30, 40] };
+  const { play } = TrioPoker.make({ settings: VeskRules.merge({ trio }) });
+  expect(play(opened('4s 5h 6d', 'Qs 3h 2d'), player())).toMatchObject({ bonus: 2, ppWin: 27 });
+});

@@ -216,9 +216,9 @@ function make(ctx: LogicContext) {
       push: ante + stake,
       lose: 0,
     }[outcome];
-    const bonus = stake ? ante * C.ante[mine.cat] : 0;
+    const bonus = stake ? Math.floor(ante * C.ante[mine.cat]) : 0;
     const pay = C.pp[mine.cat];
-    const ppWin = pay > 0 ? pp + pp * pay : 0;
+    const ppWin = pay > 0 ? pp + Math.floor(pp * pay) : 0;
     const win = main + bonus + ppWin;
 
     prof.credit += win;
