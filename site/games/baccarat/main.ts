@@ -1,7 +1,7 @@
 import '../../base/scene.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../casino/casino.css';
 import './baccarat.css';
 import type { BaccaratLine, BaccaratView } from '../../../logic/casino/baccarat.ts';

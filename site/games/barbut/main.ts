@@ -1,6 +1,6 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../casino/casino.css';
 import '../../dice/tables.css';
 import './barbut.css';

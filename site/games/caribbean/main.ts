@@ -1,6 +1,6 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../cards/dealer.css';
 import './stud.css';
 import '../../shell/topbar.css';

@@ -1,5 +1,5 @@
 import '../../base/scene.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import './pinball.css';
 import '../../shell/topbar.css';
 import { segs } from '../../../logic/pinball/field.ts';

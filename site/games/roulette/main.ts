@@ -1,7 +1,7 @@
 import '../../base/scene.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../casino/casino.css';
 import './roulette.css';
 import './drawn.css';

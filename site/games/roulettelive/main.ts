@@ -1,7 +1,7 @@
 import '../../casino/room.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../casino/casino.css';
 import '../roulette/roulette.css';
 import '../../casino/studio.css';

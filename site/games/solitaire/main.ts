@@ -1,4 +1,4 @@
-import '../windows.css';
+import '../../frame/game-windows.css';
 import './solitaire.css';
 import { canDraw, finishStep, type PileId, type Source } from '../../../logic/cards/solitaire.ts';
 import { VeskProfile } from '../../account/profile.ts';

@@ -1,4 +1,4 @@
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../gamble/hint.ts';
 import '../../gamble/top.ts';
 import '../../house/video-poker/machine.css';

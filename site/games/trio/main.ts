@@ -1,5 +1,5 @@
 import '../../base/scene.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../cards/dealer.css';
 import './trio.css';
 import '../../shell/topbar.css';

@@ -1,5 +1,5 @@
 import '../../base/dome.css';
-import '../windows.css';
+import '../../frame/game-windows.css';
 import '../../house/video-poker/machine.css';
 import '../../gamble/effects.ts';
 import './vpoker.css';
