@@ -6,6 +6,9 @@ import { type Hooks, MatchTable } from '../../logic/match/table.ts';
 import type { Player } from '../players.ts';
 import type { LiveTable, Room } from './space.ts';
 
+/** A page that is being reloaded is back before the next match begins. */
+const RELOAD_MS = 2000;
+
 interface Waiting {
   uid: number;
   name: string;
@@ -115,13 +118,16 @@ export class MatchPlace implements LiveTable {
     const { phase } = this.table;
     const paused = this.phase === 'result' && phase === 'waiting';
     this.phase = phase;
-    if (paused) {
-      // Matches start by themselves: nobody pays for one that they are not there to play.
-      const here = (player: number) => this.room.connected(player) && seated(player) === this;
-      const gone = this.people().filter(({ uid }) => !here(Number(uid)));
-      for (const { uid } of gone) void this.table.stand(uid);
-    }
+    if (paused) setTimeout(() => this.sendAway(seated), RELOAD_MS).unref?.();
     while (this.queue.length > 0 && this.free()) this.seat(this.next(), seated);
+  }
+
+  /** Matches start by themselves: nobody pays for one that they are not there to play. */
+  private sendAway(seated: (player: number) => unknown): void {
+    if (this.table.phase !== 'waiting') return;
+    const here = (player: number) => this.room.connected(player) && seated(player) === this;
+    const gone = this.people().filter(({ uid }) => !here(Number(uid)));
+    for (const { uid } of gone) void this.table.stand(uid);
   }
 
   /** Friends of those at the table come first. */

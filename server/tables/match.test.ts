@@ -151,8 +151,10 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   await expect(ask(ANA, 'act', { action: { type: 'resign' } })).rejects.toThrow(
     'Partida nu a început.',
   );
-  expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
+  // A page that is being reloaded is back in time.
   await pass(7000);
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
+  await pass(2000);
   expect(space.seatedAt?.(DAN)).toBe(undefined);
   expect(space.seatedAt?.(ANA)?.id).toBe('sh1');
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
