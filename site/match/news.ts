@@ -19,11 +19,11 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
   /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
   const openResult = (S: AnyState) => {
     const ended = ++match;
+    const delay = resultDelay();
     const open = () => {
       if (ended !== match || state()?.phase !== 'result') return;
-      play(showResult(S) ? 'win' : 'lose');
+      play(showResult(S, delay === 0) ? 'win' : 'lose');
     };
-    const delay = resultDelay();
     if (delay > 0) setTimeout(open, delay);
     else open();
   };

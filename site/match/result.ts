@@ -40,13 +40,17 @@ export function verdict({ result, me, stake }: AnyState) {
   };
 }
 
-/** Opens the result screen and answers whether it is a happy one. */
-export function showResult(S: AnyState): boolean {
+/**
+ * Opens the result screen and answers whether it is a happy one. `sudden` when it comes with the
+ * last move itself.
+ */
+export function showResult(S: AnyState, sudden = false): boolean {
   const told = verdict(S);
   if (!told) return false;
   const happy = told.mine || told.draw;
   need('result').hidden = false;
   need('result').classList.toggle('won', told.mine);
+  need('result').classList.toggle('sudden', sudden);
   // Nothing was staked at a tournament's table, and its players have another way to go.
   need('result').classList.toggle('free', S.stake === 0);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
