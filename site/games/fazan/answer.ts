@@ -81,6 +81,7 @@ function hint({ game, me }: FazanState): string {
   if (game && !seated) return 'Privești partida';
   if (!game || game.stage === 'intro' || !game.cat)
     return seated ? 'Pregătește-te…' : 'Scrie răspunsul…';
+  if (game.winners) return 'Partida s-a terminat';
   if (game.out[me]) return 'Ești fazan: privești până la final';
   if (game.stage === 'q') return `Scrie ${game.cat.ask} cu ${game.letter}…`;
   return 'Runda următoare începe imediat…';
