@@ -52,6 +52,7 @@ export function side(plateId: string, clockId: string) {
       const key = `${white} ${sorted}`;
       if (key === drawn) return;
       drawn = key;
+      taken.style.setProperty('--count', String(sorted.length));
       taken.innerHTML = [...sorted].map(SahPieces.svg).join('');
       king.replaceChildren(picture(white ? 'K' : 'k'));
       knight.replaceChildren(picture(white ? 'N' : 'n'));
