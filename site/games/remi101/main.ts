@@ -5,7 +5,7 @@ import { scope } from '../../base/scope.ts';
 import { MatchUI } from '../../match/ui.ts';
 import { watchSize } from '../../shell/bar/size.ts';
 import { layOut } from './places.ts';
-import { remi101Screen, told } from './screen.ts';
+import { RESULT_MS, remi101Screen, told } from './screen.ts';
 
 layOut();
 watchSize();
@@ -21,7 +21,7 @@ void scope.VeskProfile?.ready().then(() => {
     tick: screen.tick,
     told,
     lobbyLine: ({ points }) => `${points || 3} mâini · deschidere 101`,
-    resultDelay: () => 2600,
+    resultDelay: () => RESULT_MS,
     sounds: { start: 'deal', tap: 'check', drop: 'chip', win: 'win', lose: 'fold' },
   });
 });

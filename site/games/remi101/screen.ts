@@ -21,6 +21,8 @@ import { nameOf, type R1State, type R1Ui } from './types.ts';
 
 const { isFalse, isWild, meld, OPEN, PAIRS, pair, rep } = Remi101Engine;
 const SUMMARY_MS = 500;
+/** How long the last hand's points are shown before the match's result takes their place. */
+export const RESULT_MS = 2600;
 const LOW_MS = 6000;
 const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu amestecat.';
 
@@ -364,6 +366,8 @@ export function remi101Screen() {
       ui.toast(`${who} ${pts} puncte de penalizare: ${why}`, 3400);
     } else if (event.t === 'round') {
       setTimeout(() => S && score.summary(S), SUMMARY_MS);
+    } else if (event.t === 'end') {
+      setTimeout(score.hide, RESULT_MS);
     }
   }
 
