@@ -7,6 +7,8 @@ const REASONS: Record<string, string> = {
   marte: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
 };
 
+const LONG_TITLE = 30;
+
 const sentence = (reason: string): string =>
   REASONS[reason] ?? (reason && `${reason[0].toUpperCase()}${reason.slice(1)}.`);
 
@@ -51,6 +53,8 @@ export function showResult(S: AnyState, sudden = false): boolean {
   need('result').hidden = false;
   need('result').classList.toggle('won', told.mine);
   need('result').classList.toggle('sudden', sudden);
+  // Two winners' names must leave room for the buttons on phones.
+  need('result').classList.toggle('long', told.title.length > LONG_TITLE);
   // Nothing was staked at a tournament's table, and its players have another way to go.
   need('result').classList.toggle('free', S.stake === 0);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
