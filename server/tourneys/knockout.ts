@@ -190,9 +190,9 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       const next = nextOf(bracket, table);
       if (!next) return finish();
       const round = bracket.format.rounds[next.round];
-      const waits = () => next.status === 'wait';
+      const waits = () => next.status === 'wait' && !openable(bracket).includes(next);
       for (const { uid } of table.through) {
-        if (uid !== undefined) news.tell(uid, 'kAdv', { round }, waits);
+        if (uid !== undefined && waits()) news.tell(uid, 'kAdv', { round }, waits);
       }
       openTables();
     };

@@ -71,7 +71,9 @@ export function tableMiddle(room: Room) {
       showPot(S);
       showDealer(S);
       const playing = S.seats.filter(player => player && !player.sitOut).length;
-      need('alone').hidden = S.you < 0 || S.stage !== 'waiting' || playing > 1;
+      // Nobody will come to whoever has won a tournament.
+      need('alone').hidden =
+        S.you < 0 || S.stage !== 'waiting' || playing > 1 || S.tour?.left === 1;
     },
     cards: (): HTMLElement[] => [...board.querySelectorAll<HTMLElement>('.card')],
     forget(): void {

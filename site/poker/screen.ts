@@ -52,6 +52,8 @@ export async function startPoker(
   own: Room,
   extend?: (screen: PokerScreen) => unknown,
 ): Promise<void> {
+  // Whoever is on the way to the tournament's table has none to choose.
+  need('lobby').hidden = new URLSearchParams(location.search).has('turneu');
   await VeskProfile.ready();
   const room = dressed(own);
   const stage = need('stage');

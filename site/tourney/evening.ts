@@ -89,6 +89,8 @@ export interface EveningEvents {
   tStart: { name: string; table: string; back: boolean };
   tSoon: { name: string; min: number; at: string };
   tFinal: { players: number };
+  tNoPrize: { name: string; place: number; min: number; hands: number };
+  tPrize: { name: string; place: number; prize: number };
   tDone: { winner?: Champion | null };
   tCancel: { why: string };
 }

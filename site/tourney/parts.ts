@@ -18,6 +18,17 @@ export const placeBadge = (place: number): HTMLElement => {
     : el('b', { class: 'place' }, place);
 };
 
+/** What is said to a winner, under the cup or the medal. */
+export const honour = (place: number, ...said: (Node | string)[]): HTMLElement => {
+  const picture = place === 1 ? cup : MEDALS[place - 1];
+  return el(
+    'span',
+    { class: 'honour' },
+    picture ? el('img', { src: picture, alt: '' }) : null,
+    el('span', {}, ...said),
+  );
+};
+
 const numberOf = (name: string): number =>
   Array.from(name).reduce((sum, letter) => sum + (letter.codePointAt(0) ?? 0), 0);
 

@@ -18,7 +18,10 @@ import { ordinaryTables, tablePage } from './way.ts';
 
 function play(): void {
   const line = openLine<EveningEvents>('pokerturneu', {
-    pushes: ['tInfo', 'tLive', 'tStart', 'tSoon', 'tFinal', 'tDone', 'tCancel'],
+    pushes: [
+      ...(['tInfo', 'tLive', 'tStart', 'tSoon', 'tFinal'] as const),
+      ...(['tNoPrize', 'tPrize', 'tDone', 'tCancel'] as const),
+    ],
   });
   let info: EveningInfo | undefined;
   const isNew = changes<EveningInfo>();

@@ -3,6 +3,7 @@ import { toast } from '../../base/toast.ts';
 import type { Line } from '../../tables/connection.ts';
 import { ask } from '../../tables/question.ts';
 import type { EveningEvents } from '../../tourney/evening.ts';
+import { tellPrizes } from '../../tourney/evening-prizes.ts';
 import { goTo, tablePage } from './way.ts';
 
 const MOVE_MS = 3500;
@@ -30,6 +31,7 @@ export function followNews({ on }: Pick<Line<EveningEvents>, 'on'>, ended: () =>
     ask('TURNEUL ÎNCEPE ÎN 5 MINUTE', text, [['AM ÎNȚELES']]);
   });
   on('tFinal', ({ players }) => toast(`Masa finală: au rămas ${players} jucători!`, 4000));
+  tellPrizes({ on });
   on('tDone', ({ winner }) => {
     toast(`Turneul s-a încheiat.${winner ? ` Campion: ${winner.name}` : ''}`, LONG);
     ended();

@@ -1,8 +1,10 @@
 import { el } from '../../base/dom.ts';
+import { tableSound } from '../../base/sound.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import type { Line } from '../../tables/connection.ts';
 import { ask } from '../../tables/question.ts';
+import { honour } from '../parts.ts';
 import type { Champion } from '../records.ts';
 import type { Info } from './records.ts';
 import { goTo, KT, tablePage } from './way.ts';
@@ -81,13 +83,11 @@ export function followNews({ line, info, take, ended }: Options): void {
       [['Bine']],
     ),
   );
-  on('kPrize', ({ place, name, prize }) =>
-    ask(
-      '🏆 PREMIU!',
-      bold(`Locul ${place} la ${name}: `, `${fmt(prize)} puncte`, ' au intrat în cont.'),
-      [['Super']],
-    ),
-  );
+  on('kPrize', ({ place, name, prize }) => {
+    tableSound('win');
+    const text = bold(`Locul ${place} la ${name}: `, `${fmt(prize)} puncte`, ' au intrat în cont.');
+    ask('🏆 PREMIU!', honour(place, text), [['Super']]);
+  });
   on('kDone', ({ winner }) => {
     toast(winner ? `Turneul s-a încheiat. Campion: ${winner.name}` : 'Turneul s-a încheiat.', LONG);
     ended();

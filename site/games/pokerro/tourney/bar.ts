@@ -42,6 +42,7 @@ export function tourneyBar(openBoard: () => void) {
       setText(need('thLevel'), `NIVEL ${tour.level}`);
       setText(need('thBlinds'), `${fmt(tour.sb)} / ${fmt(tour.bb)}`);
       setText(need('thNext'), `următorul ${fmt(tour.next[0])} / ${fmt(tour.next[1])} în`);
+      need('thIn').parentElement!.hidden = tour.left === 1;
       need('thIn').replaceChildren(countdown(tour.nextIn, clockText));
       setText(need('thLeft'), `${fmt(tour.left)} / ${fmt(tour.entrants)}`);
       need('thRank').replaceChildren(...rankText(tour));

@@ -3,7 +3,6 @@ import { VeskProfile } from '../../../account/profile.ts';
 import { need } from '../../../base/dom.ts';
 import { scope } from '../../../base/scope.ts';
 import { tableSound } from '../../../base/sound.ts';
-import { fmt } from '../../../base/text.ts';
 import { toast } from '../../../base/toast.ts';
 import type { PokerState } from '../../../poker/net.ts';
 import type { PokerScreen } from '../../../poker/screen.ts';
@@ -11,6 +10,7 @@ import type { ChatLine } from '../../../shell/social/chat.ts';
 import { openLine } from '../../../tables/connection.ts';
 import { ask } from '../../../tables/question.ts';
 import type { EveningEvents, EveningInfo } from '../../../tourney/evening.ts';
+import { tellPrizes } from '../../../tourney/evening-prizes.ts';
 import { runCountdowns } from '../../../tourney/time.ts';
 import { tourneyBar } from './bar.ts';
 import { standingsBoard } from './board.ts';
@@ -25,8 +25,6 @@ interface TableEvents extends EveningEvents {
   chatHistory: ChatLine[];
   tMoved: { from: string; to: string };
   tOut: { place: number; entrants: number };
-  tNoPrize: { name: string; place: number; min: number; hands: number };
-  tPrize: { name: string; place: number; prize: number };
 }
 
 interface Opened {
@@ -165,18 +163,7 @@ export function tourneyMode(screen: PokerScreen): void {
       ],
     ),
   );
-  line.on('tNoPrize', ({ name, place, min, hands }) =>
-    ask(
-      'FĂRĂ PREMIU',
-      `${name}: ai terminat pe locul ${place}, dar premiile se dau doar celor care au jucat efectiv la masă (cel puțin ${min} mâini în care ai făcut tu mutarea; tu ai ${hands}). Premiul a trecut la următorul jucător.`,
-      [['AM ÎNȚELES']],
-    ),
-  );
-  line.on('tPrize', ({ name, place, prize }) => {
-    tableSound('win');
-    const won = `${fmt(prize)} credite. Premiul a intrat în cont.`;
-    ask('FELICITĂRI!', `${name}: ai terminat pe locul ${place} și ai câștigat ${won}`, [['SUPER']]);
-  });
+  tellPrizes(line);
   line.on('tDone', ({ winner }) => {
     if (playing() && winner) toast(`Turneul s-a încheiat. Câștigător: ${winner.name}`, 5000);
     board.refresh();
