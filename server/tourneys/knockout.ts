@@ -102,6 +102,8 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
 
   function callOff(): void {
     desk.payAllBack();
+    for (const player of current.registration.people())
+      news.tell(player, 'kDone', { winner: null });
     openNext();
   }
 
