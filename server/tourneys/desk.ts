@@ -31,7 +31,7 @@ interface Options {
 interface Kept {
   state: Opening['state'];
   startAt: number;
-  people: (Partial<Chair> & { uid: number })[];
+  people: (Partial<Chair> & { uid: number; fee?: number })[];
 }
 
 /** Where players enter a tournament and pay for it. */
@@ -45,12 +45,15 @@ export function openDesk(room: Room, options: Options) {
   /** Registrations outlive a restart, which gives all fees back first. */
   function keep(): void {
     const { state, startAt, registration } = current();
-    const people = registration.people().map(uid => ({ uid, ...registration.find(uid) }));
+    const people = registration
+      .people()
+      .map(uid => ({ uid, fee: fees.get(uid), ...registration.find(uid) }));
     house.facts.write(kept, { state, startAt, people } satisfies Kept);
   }
 
-  function pay(player: number): boolean {
-    const { fee } = terms();
+  /** Whoever entered for less keeps that price. */
+  function pay(player: number, agreed = Number.POSITIVE_INFINITY): boolean {
+    const fee = Math.min(agreed, terms().fee);
     if (!bank.take(player, fee)) return false;
     fees.set(player, fee);
     return true;
@@ -91,10 +94,10 @@ export function openDesk(room: Room, options: Options) {
       const { state, startAt, people = [] } = (house.facts.read(kept) ?? {}) as Partial<Kept>;
       const { registration } = current();
       if (state === 'reg' && startAt === current().startAt && enabled()) {
-        for (const { uid, table = 0, seat = 0 } of people) {
+        for (const { uid, fee, table = 0, seat = 0 } of people) {
           const held = { table, seat };
           const chair = registration.isFree(held) ? held : options.choose(registration);
-          if (chair && pay(uid)) sit(uid, chair);
+          if (chair && pay(uid, fee)) sit(uid, chair);
         }
       }
       keep();
@@ -150,9 +153,16 @@ export function openDesk(room: Room, options: Options) {
       for (const player of registration.people()) options.remind(player, min, at);
     },
 
-    /** Another start, or another tournament. */
+    /** Another start, other terms, or another tournament. */
     begin(): void {
       reminded = new Set();
+      // Nobody pays more than those who enter from now on.
+      const { fee } = terms();
+      for (const [player, paid] of fees) {
+        if (paid <= fee) continue;
+        bank.refund(player, paid - fee);
+        fees.set(player, fee);
+      }
       keep();
     },
 

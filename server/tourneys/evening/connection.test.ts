@@ -67,3 +67,25 @@ test('a player is led from table to table, and no restart costs the fee', async 
   expect(await again.next('tCancel')).toEqual({ why: 'Serverul a fost repornit.' });
   ana.close();
 }, 120_000);
+
+test('another fee costs nobody more who has entered already', async () => {
+  const ana = await newCaller(portal.url);
+  const credit = async () => (await ana.get('/api/me')).user.credit;
+  const before = await credit();
+  const setFee = (fee: number) => door('settings', { tourneyTable: { fee } });
+  const { socket } = await ana.connect('', '/turnee');
+  await socket.emitWithAck('register', { game: 'table' });
+  expect(await credit()).toBe(before - 100);
+  await setFee(40);
+  expect(await credit()).toBe(before - 40);
+
+  await setFee(900);
+  await portal.stop();
+  await portal.startAgain();
+  expect(await credit()).toBe(before - 40);
+  const back = await ana.connect('', '/turnee');
+  const { current } = await back.socket.emitWithAck('unregister', { game: 'table' });
+  expect(current.me).toBeNull();
+  expect(await credit()).toBe(before);
+  ana.close();
+});
