@@ -25,7 +25,7 @@ export function demoNet<G extends AnyGame>(
   const hooks = {
     ...demoPurse(game),
     onChange: floor.changed,
-    onLeave: () => void setTimeout(() => news.emit('left', {})),
+    onLeave: () => queueMicrotask(() => news.emit('left', {})),
     think: think && ((_: AnyGame, g: unknown, seat: number) => think(g, seat)),
   };
   const tables: MatchTable<G>[] = demoTables(game, section).map(
