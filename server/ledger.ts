@@ -46,8 +46,13 @@ export interface Bank {
   refund(player: number, amount: number, round?: string): void;
   /** Where chips stay on the table from round to round: what the player now has there. */
   keep(player: number, chips: number, round: { staked: number; won: number }): void;
-  /** Ends the player's stay there with these chips. What is missing was lost in a running hand. */
+  /**
+   * Ends the player's stay there with these chips. What is missing lies in the pot of a running
+   * hand, and comes back if that is never decided.
+   */
   cashOut(player: number, chips: number): void;
+  /** The hand is decided: what players who left had put in belongs to others. */
+  potWon(): void;
 }
 
 export interface Ledger {
@@ -135,15 +140,16 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         'SELECT amount FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
         ...[player, game, place],
       )?.amount ?? 0;
-    const leaveOnTable = (player: number, amount: number): void => {
+    const leaveOnTable = (player: number, amount: number, at = place): void => {
       store.run(
         'DELETE FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
-        ...[player, game, place],
+        ...[player, game, at],
       );
       if (amount > 0) {
-        store.run('INSERT INTO open_stakes VALUES (?, ?, ?, ?)', player, game, place, amount);
+        store.run('INSERT INTO open_stakes VALUES (?, ?, ?, ?)', player, game, at, amount);
       }
     };
+    const pot = `${place} pot`;
     /** A settled round counts toward level, best win, history and ranking. */
     const count = (books: Books, staked: number, won: number, round?: string): void => {
       const { prof } = books;
@@ -185,12 +191,17 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         }),
       cashOut: (player, chips) =>
         change(player, books => {
-          const lost = onTable(player) - chips;
-          if (lost > 0) count(books, lost, 0);
+          const left = onTable(player) - chips;
+          if (left > 0) {
+            count(books, left, 0);
+            leaveOnTable(player, left, pot);
+          }
           books.prof.credit += chips;
           books.entry('refund', chips, { game });
           leaveOnTable(player, 0);
         }),
+      potWon: () =>
+        void store.run('DELETE FROM open_stakes WHERE game = ? AND place = ?', game, pot),
     };
   }
 

@@ -28,6 +28,7 @@ interface Hand {
 export const chipHooks = (bank: Bank) => ({
   /** At the end of each hand: what everybody now has on the table. */
   onHandEnd(_: unknown, { players }: Hand): void {
+    bank.potWon();
     for (const player of players) {
       const others = players.filter(other => other !== player).map(({ bet }) => bet);
       // What nobody answered came back: it was never at stake, and nobody won it.

@@ -32,7 +32,13 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
     ['p3', 0],
   ]);
 
+  const had = '(SELECT sum(credit) FROM players)';
+  const onTables = '(SELECT sum(amount) FROM open_stakes)';
+  const given = () =>
+    sum("(SELECT sum(amount) FROM ledger WHERE kind IN ('start', 'level_bonus'))");
   for (let step = 0; step < 2500; step++) {
+    // A crash at this moment would give everything back.
+    expect(sum(had) + sum(onTables)).toBe(given());
     const player = one(players);
     const mood = rnd();
     if (mood < 0.01) await ask(player, 'leave');
@@ -49,18 +55,13 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   }
   expect(sum("(SELECT sum(rounds) FROM tallies WHERE game = 'poker')")).toBeGreaterThan(100);
 
-  const given = sum("(SELECT sum(amount) FROM ledger WHERE kind IN ('start', 'level_bonus'))");
-  const had = '(SELECT sum(credit) FROM players)';
-  // Between hands a crash would give everything back.
   await vi.advanceTimersByTimeAsync(300_000);
-  const onTables = sum('(SELECT sum(amount) FROM open_stakes)');
-  expect(onTables).toBeGreaterThan(0);
-  expect(sum(had) + onTables).toBe(given);
+  expect(sum(onTables)).toBeGreaterThan(0);
 
   const closed = room.space.close?.();
   await vi.advanceTimersByTimeAsync(10_000);
   await closed;
-  expect([sum('(SELECT count(*) FROM open_stakes)'), sum(had)]).toEqual([0, given]);
+  expect([sum('(SELECT count(*) FROM open_stakes)'), sum(had)]).toEqual([0, given()]);
   await room.close();
   vi.useRealTimers();
 });
