@@ -4,7 +4,9 @@ import { openPortal } from '../../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  portal = await openPortal();
+  // No computers, which could take a player's seat before them.
+  const pokerTourney = { seats: 2, minEntrants: 4, stack: 300, fillBots: false };
+  portal = await openPortal({ settings: { pokerTourney } });
 });
 afterAll(() => portal.close());
 
@@ -16,7 +18,6 @@ const door = (name: string, body: object) =>
   });
 
 test('a player is led from table to table, and no restart costs the fee', async () => {
-  await door('settings', { pokerTourney: { seats: 2, minEntrants: 4, stack: 300 } });
   const [ana, ...absent] = await Promise.all([1, 2, 3, 4].map(() => newCaller(portal.url)));
   const connect = async (caller = ana) => {
     const page = await caller.connect('', '/pokerturneu');
