@@ -31,6 +31,8 @@ export const parts: Work[] = [
     shake: '1f91d',
     bolt: '26a1',
     thumb: '1f44d',
+    crown: '1f451',
+    bell: '1f514',
   }),
   ...signs(200, { party: '1f389', disk: '1f4be' }),
 ];

@@ -1,9 +1,11 @@
 import './notificari.css';
 import { need } from '../base/dom.ts';
+import { withEmoji } from '../base/emoji.ts';
 import { VeskPushWeb } from './web-push.ts';
 
 const button = need<HTMLButtonElement>('btnNotices');
 const status = need('status');
+button.replaceChildren(...withEmoji(button.textContent));
 
 function say(text: string, kind: '' | 'good' | 'bad' = ''): void {
   status.textContent = text;

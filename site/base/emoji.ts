@@ -1,9 +1,12 @@
 import { el } from './dom.ts';
+import bell from './pictures/bell.webp';
 import bolt from './pictures/bolt.webp';
 import clap from './pictures/clap.webp';
 import clover from './pictures/clover.webp';
 import coin from './pictures/coin.webp';
 import cool from './pictures/cool.webp';
+import crown from './pictures/crown.webp';
+import cup from './pictures/cup.webp';
 import disk from './pictures/disk.webp';
 import gift from './pictures/gift.webp';
 import party from './pictures/party.webp';
@@ -30,6 +33,9 @@ const PICTURES: Record<string, string> = {
   '💾': disk,
   '🪙': coin,
   '🎁': gift,
+  '🏆': cup,
+  '👑': crown,
+  '🔔': bell,
 };
 
 const KNOWN = new RegExp(`(${Object.keys(PICTURES).join('|')})\ufe0f?`, 'u');

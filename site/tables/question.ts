@@ -1,4 +1,5 @@
 import { el, need } from '../base/dom.ts';
+import { withEmoji } from '../base/emoji.ts';
 import { holdFocus } from '../shell/focus.ts';
 
 /** What a button says, how it looks and what it does; every button closes the window first. */
@@ -18,7 +19,7 @@ export function closeQuestion(): void {
 /** Opens the page's confirmation window. Give the text as nodes where part of it is bold. */
 export function ask(title: string, text: string | Node, choices: Choice[]): void {
   const box = need('modal');
-  need('mTitle').textContent = title;
+  need('mTitle').replaceChildren(...withEmoji(title));
   need('mText').replaceChildren(text);
   need('mBtns').replaceChildren(
     ...choices.map(([label, style = 'gold', act]) => {

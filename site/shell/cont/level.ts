@@ -1,4 +1,5 @@
 import { el } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
 import { bar, card, gain, note, row, table } from './parts.ts';
 import { account } from './state.ts';
 import { fmtDown, percent } from './words.ts';
@@ -33,9 +34,9 @@ export function levelSection(): HTMLElement[] {
           el(
             'p',
             {},
-            last
-              ? 'Ai ajuns la nivelul maxim! 👑'
-              : `din ${levels} · pariul maxim la sloturi: ${fmtDown(maxBet)}`,
+            ...(last
+              ? withEmoji('Ai ajuns la nivelul maxim! 👑')
+              : [`din ${levels} · pariul maxim la sloturi: ${fmtDown(maxBet)}`]),
           ),
         ),
         !last &&

@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
 import { fmt } from '../../base/text.ts';
 import { championBox, showFilter } from '../parts.ts';
 import { count, occupied, seatOf } from '../records.ts';
@@ -77,7 +78,7 @@ function card(table: TableEntry, info: Info, now: Tournament, doors: TableDoors)
     el(
       'header',
       {},
-      el('h3', { class: 'title' }, final && '👑 ', name),
+      el('h3', { class: 'title' }, ...(final ? withEmoji('👑 ') : []), name),
       el('span', { class: `standing ${look}` }, state),
       el('p', {}, facts),
     ),
