@@ -171,13 +171,16 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           leaveOnTable(player, onTable(player) + amount);
           return true;
         }),
-      pay: (player, won, round) =>
+      pay(player, won, round) {
+        // Whoever played without a stake may have deleted the account since.
+        if (!players.find(player)) return;
         change(player, books => {
           books.prof.credit += won;
           books.entry('win', won, { game, round });
           count(books, onTable(player), won, round);
           leaveOnTable(player, 0);
-        }),
+        });
+      },
       refund: (player, amount, round) =>
         change(player, ({ prof, entry }) => {
           prof.credit += amount;

@@ -4,6 +4,8 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SahEngine } from '../../logic/boards/sah.ts';
 import { seeded } from '../../tests/kit/chance.ts';
+import { deleteAccount } from '../accounts/delete.ts';
+import type { House } from '../house.ts';
 import type { Bank } from '../ledger.ts';
 import { openStore } from '../store.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
@@ -85,5 +87,20 @@ test('a stop pays the round whose number is drawn, and gives back bets that stil
     "SELECT kind FROM ledger WHERE kind NOT IN ('start', 'stake') ORDER BY player",
   );
   expect(entries.map(({ kind }) => kind)).toEqual(['win', 'refund']);
+  await room.close();
+});
+
+test('a match without stakes ends well though an account is deleted meanwhile', async () => {
+  const faults = vi.spyOn(console, 'error');
+  const room = openTestRoom('sah', matchTables('sah', SahEngine.Game), seeded(1));
+  room.set({ sah: { tables: [{ id: 'free', name: 'Fără miză', stake: 0 }] } });
+  const [ana, dan] = [room.newPlayer(), room.newPlayer()];
+  for (const { ask } of [ana, dan]) await ask('sit', { id: 'free' });
+  await pass(2501);
+  deleteAccount({ store: room.store, live: { drop() {} } } as unknown as House, ana.id);
+  await dan.ask('act', { action: { type: 'resign' } });
+  await pass(1);
+  expect(room.space.seatedAt?.(dan.id)?.view(dan.id)).toMatchObject({ phase: 'result' });
+  expect(faults.mock.calls).toEqual([]);
   await room.close();
 });
