@@ -10,7 +10,7 @@ interface Keys {
 }
 
 /** A window over the game; the gamble is part of it. */
-const WINDOW = '[role=dialog]:not(#gamble)';
+const WINDOW = ':is([role=dialog], [role=alertdialog]):not(#gamble)';
 
 /** The game's keys; they rest while the player writes or a window is open. */
 export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys): void {
