@@ -1,7 +1,7 @@
 import { drawing } from '../base/icons.ts';
 import { TOAST, topbar } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
-import { rulesPanel } from './windows.ts';
+import { QUESTION, rulesPanel } from './windows.ts';
 
 interface CasinoRow extends GameRow {
   /** The line under the table list's heading. */
@@ -39,13 +39,7 @@ const windows = ({
   </section>
 </div>
 ${rulesPanel(rulesTitle, rules)}
-<div id="modal" class="overlay" role="dialog" aria-labelledby="mTitle" hidden>
-  <section class="panel question">
-    <h2 id="mTitle" class="title"></h2>
-    <p id="mText"></p>
-    <div id="mBtns" class="choices"></div>
-  </section>
-</div>`;
+${QUESTION}`;
 
 /** A table of the house at which several play. */
 export const casinoPage = (row: CasinoRow): GamePage => ({

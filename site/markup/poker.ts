@@ -1,7 +1,7 @@
 import { drawing } from '../base/icons.ts';
 import { HOME, INFO, SOUND, TOAST } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
-import { rulesPanel } from './windows.ts';
+import { QUESTION, rulesPanel } from './windows.ts';
 
 interface PokerRow extends GameRow {
   /** Which poker it plays; Texas Hold'em where there is none. */
@@ -97,13 +97,7 @@ const windows = ({ heading, sub, rules }: PokerRow): string => `
   </section>
 </div>
 ${rulesPanel('CLASAMENTUL MÂINILOR', `<ol id="ranks"></ol><p>${rules}</p>`)}
-<div id="modal" class="overlay" role="dialog" aria-labelledby="mTitle" hidden>
-  <section class="panel question">
-    <h2 id="mTitle" class="title"></h2>
-    <p id="mText"></p>
-    <div id="mBtns" class="choices"></div>
-  </section>
-</div>`;
+${QUESTION}`;
 
 /** How hold'em is played, whatever the table looks like. */
 export const HOLDEM_RULES =

@@ -27,6 +27,16 @@ export interface Layout {
 const LEFT = 78;
 export const range = (n: number): number[] => [...Array(n).keys()];
 
+export const DOZENS = ['1–12', '13–24', '25–36'];
+export const CHANCES: [key: string, label: string, look?: string][] = [
+  ['low', '1–18'],
+  ['even', 'PAR'],
+  ['red', '', 'diamond red'],
+  ['black', '', 'diamond black'],
+  ['odd', 'IMPAR'],
+  ['high', '19–36'],
+];
+
 export const printedLayout = (rules: Rules): Layout => ({
   cells: cells(rules),
   spots: spots(rules.variant === 'us'),
@@ -57,18 +67,10 @@ function cells(rules: Rules): Cell[] {
   const columns = range(3).map(row => ({
     ...{ key: `cl:${3 - row}`, x: 882, y: 14 + 90 * row, w: 64, h: 90, label: '2:1' },
   }));
-  const dozens = ['1–12', '13–24', '25–36'].map((label, i) => ({
+  const dozens = DOZENS.map((label, i) => ({
     ...{ key: `dz:${i + 1}`, x: LEFT + 268 * i, y: 284, w: 268, h: 70, label },
   }));
-  const chances: [string, string, string?][] = [
-    ['low', '1–18'],
-    ['even', 'PAR'],
-    ['red', '', 'diamond red'],
-    ['black', '', 'diamond black'],
-    ['odd', 'IMPAR'],
-    ['high', '19–36'],
-  ];
-  const even = chances.map(([key, label, look], i) => ({
+  const even = CHANCES.map(([key, label, look], i) => ({
     ...{ key, x: LEFT + 134 * i, y: 354, w: 134, h: 70, label, look },
   }));
   return [...zeros, ...numbers, ...columns, ...dozens, ...even];

@@ -1,4 +1,4 @@
-import { type Cell, type Layout, range, type Spot } from '../roulette/layout.ts';
+import { type Cell, CHANCES, DOZENS, type Layout, range, type Spot } from '../roulette/layout.ts';
 import { rules } from '../roulette/rules.ts';
 
 // Where the bets lie on the photographed felt, seen from above: 1036 by 225 units. The croupier's
@@ -19,22 +19,11 @@ const numbers = range(36).map(i => ({
   ...{ x: LEFT + 71 * Math.floor(i / 3), y: 46 * (i % 3) },
 }));
 
-const CHANCES: [key: string, label: string, look?: string][] = [
-  ['low', '1–18'],
-  ['even', 'PAR'],
-  ['red', '', 'diamond red'],
-  ['black', '', 'diamond black'],
-  ['odd', 'IMPAR'],
-  ['high', '19–36'],
-];
-
 const cells: Cell[] = [
   cell('0', 'green', 'n:0', 0, 0, LEFT, 138),
   ...numbers.map(({ n, x, y }) => cell(`${n}`, rules.color(n), `n:${n}`, x, y, 71, 46)),
   ...range(3).map(row => cell('2:1', '', `cl:${row + 1}`, 940, 46 * row, 96, 46)),
-  ...['1–12', '13–24', '25–36'].map((label, i) =>
-    cell(label, '', `dz:${i + 1}`, LEFT + 284 * i, 138, 284, 45),
-  ),
+  ...DOZENS.map((label, i) => cell(label, '', `dz:${i + 1}`, LEFT + 284 * i, 138, 284, 45)),
   ...CHANCES.map(([key, label, look = ''], i) =>
     cell(label, look, key, LEFT + 142 * i, 183, 142, 42),
   ),
