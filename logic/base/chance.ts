@@ -13,13 +13,3 @@ export function shuffle<T>(items: readonly T[], rnd: Rnd): T[] {
   }
   return out;
 }
-
-/** Picks an item with a chance in proportion to its weight. */
-export function pickWeighted<T>(items: readonly T[], weight: (item: T) => number, rnd: Rnd): T {
-  let left = rnd() * items.reduce((sum, item) => sum + weight(item), 0);
-  for (const item of items) {
-    left -= weight(item);
-    if (left < 0) return item;
-  }
-  return items[items.length - 1];
-}

@@ -4,7 +4,7 @@
 export type Colour = 'green' | 'red' | 'black';
 export type Variant = 'eu' | 'us';
 
-export const DOUBLE_ZERO = 37;
+const DOUBLE_ZERO = 37;
 
 export const REDS = [1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36];
 

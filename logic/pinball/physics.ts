@@ -267,7 +267,7 @@ const isNear = (ball: Ball, at: Point, reach: number): boolean =>
   Math.hypot(ball.x - at.x, ball.y - at.y) < reach;
 
 /** What a ball sets off without touching it. */
-export function sensors(table: Playing, ball: Ball): void {
+function sensors(table: Playing, ball: Ball): void {
   const { S, letters } = table;
   for (const word of WORDS)
     for (const letter of letters[word]) {

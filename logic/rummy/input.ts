@@ -10,8 +10,7 @@ export interface Add {
 export const tileOf = (value: unknown): number => numeral(value) ?? -1;
 
 /** A lone value where a list belongs counts as a tile that nobody holds. */
-export const tilesOf = (value: unknown): number[] =>
-  Array.isArray(value) ? value.map(tileOf) : [-1];
+const tilesOf = (value: unknown): number[] => (Array.isArray(value) ? value.map(tileOf) : [-1]);
 
 const listOf = (value: unknown): unknown[] =>
   value === undefined || value === null ? [] : Array.isArray(value) ? value : [value];

@@ -7,7 +7,7 @@ const path = (): string => location.pathname;
 export const gameId = (): string => /\/games\/([^/]+)/.exec(path())?.[1] ?? '';
 
 /** From this page to the top folder of the site. */
-export const toRoot = (): string => (gameId() ? '../../' : '');
+const toRoot = (): string => (gameId() ? '../../' : '');
 
 export const rootHref = (address: string): string => toRoot() + address;
 

@@ -37,7 +37,7 @@ export interface RoomOptions<View extends AnyView, Line> {
   bubbleAt?(pid: unknown, view: View): [x: number, y: number] | undefined;
 }
 
-export const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && you !== -1;
+const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && you !== -1;
 
 /**
  * What surrounds every table of the house: the table list, the way to a seat and back, the lost and

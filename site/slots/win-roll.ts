@@ -8,7 +8,7 @@ const display = need('winVal');
 let shown = 0;
 let stop: (() => void) | undefined;
 
-export function stopRoll(): void {
+function stopRoll(): void {
   stop?.();
   stop = undefined;
 }

@@ -30,7 +30,7 @@ export function clockText(left: number): string {
 }
 
 /** Until a tournament's start. */
-export const countdownText = (left: number): string => (left > 0 ? clockText(left) : 'începe acum');
+const countdownText = (left: number): string => (left > 0 ? clockText(left) : 'începe acum');
 
 const clocks = new WeakMap<Element, () => string>();
 

@@ -20,7 +20,7 @@ type Answer = (call: Call) => unknown;
 export const refuse = (status: number, data: object = {}): Response =>
   new Response(JSON.stringify(data), { status });
 
-export const USER = {
+const USER = {
   id: 7,
   name: 'Ana',
   guest: true,

@@ -8,7 +8,7 @@ const WHOLE_COLOUR = 13;
 const SHORT = 5;
 
 /** All sets and runs of these tiles that hold `first`: few jokers first, then long ones. */
-export function meldsWith(tiles: number[], first: number, longest = WHOLE_COLOUR): number[][] {
+function meldsWith(tiles: number[], first: number, longest = WHOLE_COLOUR): number[][] {
   const jokers = tiles.filter(isJoker);
   const others = tiles.filter(tile => tile !== first && !isJoker(tile));
   const found = [...setsWith(first, others, jokers), ...runsWith(first, others, jokers, longest)];

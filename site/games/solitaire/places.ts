@@ -34,7 +34,7 @@ export interface Place {
 const within = (least: number, step: number, most: number) => Math.min(Math.max(step, least), most);
 
 /** How far below its column's place each card lies: long columns move together. */
-export function tabOffsets(column: Laid[]): number[] {
+function tabOffsets(column: Laid[]): number[] {
   const open = column.filter(({ up }) => up).length;
   const hidden = column.length - open;
   const room = LOWEST - Y.t - CARD.h;

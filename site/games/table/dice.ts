@@ -6,7 +6,7 @@ import { diceSound } from './dice-sound.ts';
 const FACES = [1, 2, 3, 4, 5, 6];
 
 /** The die that a move uses. */
-export function moveDie({ from, to }: Step, seat: number, dice: readonly number[]): number {
+function moveDie({ from, to }: Step, seat: number, dice: readonly number[]): number {
   const far = distance(seat, from);
   if (to !== 'off') return far - distance(seat, to);
   return dice.includes(far) ? far : Math.max(...dice);

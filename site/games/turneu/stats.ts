@@ -6,7 +6,7 @@ import { figure, topPrizes } from '../../tourney/figures.ts';
 import { showPart } from '../../tourney/parts.ts';
 import { countdown, startLabel } from '../../tourney/time.ts';
 
-export const levelText = ({ level = 1, blinds: [sb, bb] = [0, 0] }: Evening): string =>
+const levelText = ({ level = 1, blinds: [sb, bb] = [0, 0] }: Evening): string =>
   `nivel ${level} · ${fmt(sb)}/${fmt(bb)}`;
 
 function startFigure(now: Evening): HTMLElement {
