@@ -9,16 +9,16 @@ const envPrefix = ['HOST_SITE', 'APP_SERVER'];
  * cost every page more than the lines it doesn't need.
  */
 const sharedFiles = [
-  { name: 'base', test: /\/site\/(base|frame|texts)\/|\/logic\/base\/|preload-helper/ },
+  { name: 'base', test: /\/site\/(base|texts|shell\/frame)\/|\/logic\/base\/|preload-helper/ },
   {
     name: 'portal',
-    test: /\/site\/(account|shell|ads)\/(?!social|cont)|\/logic\/portal\/|@rules\/Vesk[RC]/,
+    test: /\/site\/(player|shell)\/(?!social|app|frame)|\/logic\/portal\/|@rules\/Vesk[RC]/,
   },
-  { name: 'tables', test: /\/site\/(tables|shell\/social)|\/logic\/tables\// },
-  { name: 'house', test: /\/site\/(house\/\w+\.ts|games\/windows)/ },
-  { name: 'casino', test: /\/(site|logic)\/casino\// },
-  { name: 'gamble', test: /\/site\/gamble\// },
-  { name: 'slots', test: /\/site\/slots\/|\/logic\/slots\// },
+  { name: 'tables', test: /\/site\/(screens\/tables|shell\/social)|\/logic\/tables\// },
+  { name: 'house', test: /\/site\/screens\/house\/\w+\.ts/ },
+  { name: 'casino', test: /\/(screens|logic)\/casino\/(?!blackjack\/)/ },
+  { name: 'gamble', test: /\/screens\/gamble\// },
+  { name: 'slots', test: /\/screens\/slots\/|\/logic\/slots\// },
 ].map(group => ({
   ...group,
   tags: ['$initial' as const],

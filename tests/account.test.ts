@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { audit, playTogether } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';

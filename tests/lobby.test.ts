@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { NIGHT, openPortal } from './kit/portal.ts';
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { NIGHT, openPortal } from './kit/portal.ts';
 import { barStands, LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';

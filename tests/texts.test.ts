@@ -41,7 +41,7 @@ function collect(): Piece[] {
   return [{ text: document.title, within: [] }, ...found];
 }
 
-const translated = pages.filter(page => page.scripts.includes('site/frame/translation.ts'));
+const translated = pages.filter(page => page.scripts.includes('site/shell/frame/translation.ts'));
 const finished = translated.filter(page => !page.scripts.includes('site/pages/soon.css'));
 
 test('no page in English still shows a Romanian text', async () => {

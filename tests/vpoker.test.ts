@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { VeskProfile as Profile } from '../site/account/profile.ts';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';

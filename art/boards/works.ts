@@ -11,5 +11,5 @@ export const boards: Work[] = [
     from: 'boards/chess.ts',
     make: file => save(chessBoard(), file, 150 * KB),
   },
-  { to: 'site/match/pictures/leather.webp', from: 'boards/leather.ts', make: drawLeather },
+  { to: 'site/screens/match/pictures/leather.webp', from: 'boards/leather.ts', make: drawLeather },
 ];

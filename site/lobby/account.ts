@@ -1,5 +1,5 @@
-import { VeskProfile } from '../account/profile.ts';
 import { el } from '../base/dom.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { buildCards } from './cards.ts';
 import { ui } from './display.ts';
 import { favSync } from './favorites.ts';

@@ -1,6 +1,6 @@
-import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
 import { fmt, setText } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
 
 /** Hours, minutes and seconds; the last second counts until it is over. */
 export function countdown(ms: number): string {

@@ -1,8 +1,8 @@
 import { VeskRules } from '../../logic/portal/rules.ts';
-import { VeskProfile } from '../account/profile.ts';
 import { el, need } from '../base/dom.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
 import { ui } from './display.ts';

@@ -1,7 +1,7 @@
-import { VeskProfile } from '../account/profile.ts';
 import { need } from '../base/dom.ts';
 import { later } from '../base/later.ts';
 import { fmt, initial, setText } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { bonusTick } from './bonus-button.ts';
 import { fitWidgets } from './fit.ts';
 import { allGames, isUnlocked } from './state.ts';

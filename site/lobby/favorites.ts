@@ -1,9 +1,9 @@
 import { list } from '../../logic/base/input.ts';
-import { VeskProfile } from '../account/profile.ts';
 import { el } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { replay } from '../base/motion.ts';
 import { device } from '../base/storage.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { ask } from './server.ts';
 import { favorites, isReg, view } from './state.ts';
 import { modal, tap } from './window.ts';

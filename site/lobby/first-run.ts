@@ -1,4 +1,4 @@
-import { VeskProfile } from '../account/profile.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { bigSum } from './bonus.ts';
 import { ui } from './display.ts';
 import { news } from './news.ts';

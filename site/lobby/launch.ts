@@ -1,10 +1,10 @@
 import type { ListedGame } from '../../logic/portal/catalog.ts';
-import { VeskProfile } from '../account/profile.ts';
 import { inPhoneApp, phonePlatform } from '../base/bridge.ts';
 import { el } from '../base/dom.ts';
 import { leaveFor } from '../base/leave.ts';
 import { gameHref } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { modal, tap } from './window.ts';
 
 /** A sentence that begins with the game's name. */

@@ -1,7 +1,7 @@
-import { VeskProfile } from '../account/profile.ts';
 import { el } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { fmt } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { colours } from './art.ts';
 import type { Category } from './categories.ts';
 import { ask } from './server.ts';

@@ -1,9 +1,9 @@
 import './lobby.css';
-import { VeskProfile } from '../account/profile.ts';
 import { byId, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { loadSounds } from '../base/sound.ts';
 import { tab } from '../base/storage.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { offerBonus, startBonus } from './bonus.ts';

@@ -1,6 +1,6 @@
 import type { Announcement } from '../../logic/portal/account.ts';
-import { VeskProfile } from '../account/profile.ts';
 import { el } from '../base/dom.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { offerBonus } from './bonus.ts';
 import { modal } from './window.ts';
 

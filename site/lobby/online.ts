@@ -1,6 +1,6 @@
 import { record } from '../../logic/base/input.ts';
-import { VeskProfile } from '../account/profile.ts';
 import { setText } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { ask } from './server.ts';
 
 /** How many players are in each game, as the server last told. */

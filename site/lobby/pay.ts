@@ -1,7 +1,7 @@
-import { VeskProfile } from '../account/profile.ts';
 import { el, need } from '../base/dom.ts';
 import { calm, replay } from '../base/motion.ts';
 import { fmt } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { CoinFx } from './coins.ts';
 import { display, showCredit, ui } from './display.ts';
 

@@ -1,6 +1,6 @@
-import { VeskProfile } from '../account/profile.ts';
 import { el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { buildCards } from './cards.ts';
 import { ui } from './display.ts';

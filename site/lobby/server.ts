@@ -1,4 +1,4 @@
-import { VeskProfile } from '../account/profile.ts';
+import { VeskProfile } from '../player/profile.ts';
 
 // What the lobby asks the game server for beside the account. A failure here never blocks the
 // page, so these calls don't go through the account's queue.

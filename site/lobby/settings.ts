@@ -1,6 +1,6 @@
-import { VeskProfile } from '../account/profile.ts';
 import { byId, el, markup, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { holdFocus } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { ui } from './display.ts';

@@ -1,7 +1,7 @@
 import { list } from '../../logic/base/input.ts';
 import type { ListedGame } from '../../logic/portal/catalog.ts';
-import { VeskProfile } from '../account/profile.ts';
 import { device } from '../base/storage.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { type Category, sortedGames } from './categories.ts';
 
 // What all parts of the lobby share.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Page } from '../markup/page.ts';
+import type { Page } from './markup/page.ts';
 import { pages } from './table.ts';
 
 // Game screens register nothing with the top bar: it finds, moves and restyles their elements by

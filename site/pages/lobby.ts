@@ -1,5 +1,5 @@
 import { drawing, type IconName } from '../base/icons.ts';
-import type { Page } from '../markup/page.ts';
+import type { Page } from './markup/page.ts';
 
 const disc = (
   id: string,
@@ -107,19 +107,19 @@ ${arrow('prev', 'Jocurile anterioare')}
 ${arrow('next', 'Jocurile următoare')}
 ${widgets}
 ${windows}`,
-  texts: ['site/lobby', 'site/app'],
+  texts: ['site/lobby', 'site/shell/app'],
   scripts: [
-    'site/frame/curtain.ts',
-    'site/frame/config.ts',
-    'site/frame/translation.ts',
+    'site/shell/frame/curtain.ts',
+    'site/shell/frame/config.ts',
+    'site/shell/frame/translation.ts',
     'VeskRules',
     'VeskCatalog',
-    'site/account/profile.ts',
-    'site/ads/ads.ts',
-    'site/app/phone.ts',
+    'site/player/profile.ts',
+    'site/shell/ads/ads.ts',
+    'site/shell/app/phone.ts',
     'site/lobby/main.ts',
     'site/shell/account.ts',
     'site/shell/hud.ts',
-    'site/app/install.ts',
+    'site/shell/app/install.ts',
   ],
 };

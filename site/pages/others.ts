@@ -1,6 +1,6 @@
 import { drawing } from '../base/icons.ts';
-import { HOME } from '../markup/bar.ts';
-import type { Page } from '../markup/page.ts';
+import { HOME } from './markup/bar.ts';
+import type { Page } from './markup/page.ts';
 
 const CROWN =
   '<svg viewBox="0 0 100 66" aria-hidden="true"><linearGradient id="crown" x2="0" y2="1"><stop stop-color="#fff6cf"/><stop offset=".45" stop-color="#ffc932"/><stop offset="1" stop-color="#a86210"/></linearGradient><path fill="url(#crown)" d="M14 50 6 18a6 6 0 1 1 4-1l19 13L47 9a7 7 0 1 1 6 0l18 21 19-13a6 6 0 1 1 4 1l-8 32Zm1 5h70v10H15Z"/></svg>';
@@ -39,13 +39,13 @@ export const others: Page[] = [
     // The account window comes only to pages with a Home button.
     body: HOME,
     scripts: [
-      'site/frame/config.ts',
-      'site/frame/translation.ts',
+      'site/shell/frame/config.ts',
+      'site/shell/frame/translation.ts',
       'VeskRules',
       'VeskCatalog',
-      'site/account/profile.ts',
+      'site/player/profile.ts',
       'site/shell/account.ts',
-      'site/shell/cont/main.ts',
+      'site/cont/main.ts',
     ],
   },
   {
@@ -60,7 +60,7 @@ export const others: Page[] = [
   <button id="btnNotices" type="button">🔔 PORNEȘTE NOTIFICĂRILE</button>
   <p id="status" role="status"></p>
 </main>`,
-    scripts: ['site/app/notificari.ts'],
+    scripts: ['site/shell/app/notificari.ts'],
   },
   { file: 'sold.html', title: 'Puncte', unlisted: true, body: '', scripts: ['site/shell/sold.ts'] },
 ];

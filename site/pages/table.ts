@@ -1,8 +1,8 @@
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
-import type { GamePage, Page } from '../markup/page.ts';
-import { slotPage } from '../markup/slots/page.ts';
 import { lobby } from './lobby.ts';
+import type { GamePage, Page } from './markup/page.ts';
+import { slotPage } from './markup/slots/page.ts';
 import { others } from './others.ts';
 import { soon } from './soon.ts';
 
@@ -11,17 +11,17 @@ import { soon } from './soon.ts';
 // before it by name.
 
 const BEFORE_ACCOUNT = [
-  'site/frame/curtain.ts',
-  'site/frame/config.ts',
-  'site/frame/translation.ts',
+  'site/shell/frame/curtain.ts',
+  'site/shell/frame/config.ts',
+  'site/shell/frame/translation.ts',
 ];
 const RULES = ['VeskRules', 'VeskCatalog'];
-const ACCOUNT = ['site/frame/embedded.ts', 'site/account/profile.ts'];
-const ADS = 'site/ads/ads.ts';
-const PHONE = 'site/app/phone.ts';
-const HOME = 'site/frame/home.ts';
+const ACCOUNT = ['site/shell/frame/embedded.ts', 'site/player/profile.ts'];
+const ADS = 'site/shell/ads/ads.ts';
+const PHONE = 'site/shell/app/phone.ts';
+const HOME = 'site/shell/frame/home.ts';
 const SHELL = ['site/shell/account.ts', 'site/shell/hud.ts'];
-const SLOT_SCREEN = 'site/slots/main.ts';
+const SLOT_SCREEN = 'site/screens/slots/main.ts';
 
 const own = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });
 
@@ -48,12 +48,12 @@ const flowingPage = (id: string, page: GamePage): Page => ({
   body: page.body,
   scripts: [
     'site/shell/site-bar.ts',
-    'site/frame/config.ts',
+    'site/shell/frame/config.ts',
     ...RULES,
     ...ACCOUNT,
     PHONE,
     page.script!,
-    'site/tourney/related.ts',
+    'site/screens/tourney/related.ts',
     'site/shell/account.ts',
   ],
 });

@@ -1,6 +1,6 @@
-import { VeskProfile } from '../account/profile.ts';
 import { byId } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { markWindows } from './account/close-marks.ts';
 import { addEntry } from './account/entry.ts';
 import { overview, redrawOverview } from './account/overview.ts';

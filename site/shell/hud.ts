@@ -1,10 +1,10 @@
 import './topbar.css';
 import './bar/bar.css';
-import { VeskProfile } from '../account/profile.ts';
 import { byId, el } from '../base/dom.ts';
 import { later } from '../base/later.ts';
 import { gameId } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
+import { VeskProfile } from '../player/profile.ts';
 import { showCount } from './badge.ts';
 import { discButton } from './bar/buttons.ts';
 import { noCredit, watchToast } from './bar/credit.ts';

@@ -9,7 +9,7 @@ const player = vi.hoisted(() => ({
   prof: { credit: 500, name: 'Ana' },
 }));
 
-vi.mock('../account/profile.ts', () => ({
+vi.mock('../player/profile.ts', () => ({
   VeskProfile: {
     get mode() {
       return player.mode;
@@ -22,7 +22,7 @@ vi.mock('../account/profile.ts', () => ({
   },
 }));
 
-const { inRound } = await import('../tables/here.ts');
+const { inRound } = await import('../screens/tables/here.ts');
 const { countPlay: countForSave } = await import('./bar/save.ts');
 const { countSpin } = await import('./bar/invite.ts');
 const { countPlay, watchCredit } = await import('./account/promo.ts');

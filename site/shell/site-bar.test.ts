@@ -1,7 +1,7 @@
 import type { DetachedWindowAPI } from 'happy-dom';
 import { afterEach, expect, test, vi } from 'vitest';
 import { scope } from '../base/scope.ts';
-import type { Routing } from '../frame/routing.ts';
+import type { Routing } from './frame/routing.ts';
 
 const MENU =
   '<link data-doc rel="stylesheet" href="/fonts.css"><nav class="site-header">Dremova</nav>';

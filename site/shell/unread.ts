@@ -1,4 +1,4 @@
-import { VeskProfile } from '../account/profile.ts';
+import { VeskProfile } from '../player/profile.ts';
 
 let count = 0;
 

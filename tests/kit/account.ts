@@ -85,7 +85,7 @@ export async function loadProfile(address = '/games/sah/index.html') {
   happyDOM.setURL(new URL(address, 'http://localhost:3000').href);
   // The realtime client's script counts as loaded; what it publishes comes from `fakeRealtime`.
   happyDOM.settings.handleDisabledFileLoadingAsSuccess = true;
-  await import('../../site/account/profile.ts');
+  await import('../../site/player/profile.ts');
   return scope.VeskProfile!;
 }
 

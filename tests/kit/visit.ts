@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { VeskProfile as Profile } from '../../site/account/profile.ts';
+import type { VeskProfile as Profile } from '../../site/player/profile.ts';
 import { newContext, openPage, type Player } from './browser.ts';
 
 /** Inside the pages. */

@@ -3,7 +3,7 @@ import './arena.css';
 import '../../shell/topbar.css';
 import { ArenaEngine } from '../../../logic/party/arena.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { arenaScreen } from './screen.ts';
 
 async function open(): Promise<void> {

@@ -1,4 +1,4 @@
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const option = (letter: string): string =>
   `<button type="button" disabled><i>${letter}</i><b data-noi18n></b><span class="who" data-noi18n></span></button>`;

@@ -1,7 +1,7 @@
 import { atlantis } from '../../../logic/slots/themes/atlantis.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(atlantis, {
-  styles: ['site/slots/air.css'],
-  script: 'site/slots/main.ts',
+  styles: ['site/screens/slots/air.css'],
+  script: 'site/screens/slots/main.ts',
 });

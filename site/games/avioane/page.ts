@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const big = (
   id: string,
@@ -42,7 +42,7 @@ export const page = matchPage({
   logic: ['MatchTable', 'AvioaneEngine'],
   namesTable: true,
   markup,
-  texts: ['site/duel'],
+  texts: ['site/screens/match/duel'],
   intro: '1 la 1, cu alt jucător sau cu calculatorul. Miză egală, câștigătorul ia potul.',
   again: 'VEZI GRILELE',
   rulesTitle: 'CUM SE JOACĂ AVIOANE',

@@ -4,8 +4,8 @@ import { need } from '../../base/dom.ts';
 import { calm, replay, wait } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
 import { setText } from '../../base/text.ts';
-import { cardEl, turnUp } from '../../cards/card.ts';
-import { middle } from '../../cards/flight.ts';
+import { cardEl, turnUp } from '../../screens/cards/card.ts';
+import { middle } from '../../screens/cards/flight.ts';
 import { squeeze } from './squeeze.ts';
 
 const SLIDE_MS = 450;

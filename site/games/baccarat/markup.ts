@@ -1,4 +1,4 @@
-import { betConsole, payList, ROUND } from '../../markup/betting.ts';
+import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
 
 const zone = (key: string, names: string[], pay: string): string =>
   `<button class="zone ${key}" type="button" data-key="${key}"><span>${names

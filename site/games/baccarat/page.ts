@@ -1,4 +1,4 @@
-import { casinoPage } from '../../markup/casino.ts';
+import { casinoPage } from '../../pages/markup/casino.ts';
 import { baccaratMarkup, baccaratRules } from './markup.ts';
 
 export const page = casinoPage({
@@ -9,5 +9,5 @@ export const page = casinoPage({
   rulesTitle: 'REGULI ȘI PLĂȚI',
   rules: baccaratRules,
   markup: baccaratMarkup,
-  texts: ['site/cards'],
+  texts: ['site/screens/cards'],
 });

@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
-import { showFace } from '../../cards/card.ts';
+import { showFace } from '../../screens/cards/card.ts';
 
 const MS = 1000;
 /** How far the back is lifted at which part of the time: a long look at the edge, then all of it. */

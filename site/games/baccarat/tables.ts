@@ -3,8 +3,8 @@ import {
   type BaccaratLine,
   type BaccaratView,
 } from '../../../logic/casino/baccarat.ts';
-import { VeskProfile } from '../../account/profile.ts';
-import { type BetNet, demoBets, remoteBets, type Shown } from '../../casino/net.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { type BetNet, demoBets, remoteBets, type Shown } from '../../screens/casino/net.ts';
 
 export type View = Shown<BaccaratView>;
 

@@ -1,10 +1,10 @@
 import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
-import { CASINO_CHIPS, chipColour, chipEl } from '../../cards/chips.ts';
-import { fly, middle } from '../../cards/flight.ts';
-import type { Board } from '../../casino/console.ts';
-import { laidChips } from '../../casino/laid.ts';
+import { CASINO_CHIPS, chipColour, chipEl } from '../../screens/cards/chips.ts';
+import { fly, middle } from '../../screens/cards/flight.ts';
+import type { Board } from '../../screens/casino/console.ts';
+import { laidChips } from '../../screens/casino/laid.ts';
 
 const FLIGHT_MS = 260;
 /** Chips that the house pays out for one winning bet. */

@@ -1,8 +1,8 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../frame/game-windows.css';
-import '../../casino/casino.css';
-import '../../dice/tables.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/casino/casino.css';
+import '../../screens/dice/tables.css';
 import './barbut.css';
 import '../../shell/topbar.css';
 import type {
@@ -12,23 +12,23 @@ import type {
   BarbutThrow,
   BarbutView,
 } from '../../../logic/house/barbut.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { DICE_CHIPS } from '../../cards/chips.ts';
-import { pileLook } from '../../casino/chips.ts';
-import { hideBanner, showBanner } from '../../dice/banner.ts';
-import { holdCredit, shownCredit } from '../../dice/credit.ts';
-import { flatSVG } from '../../dice/flat.ts';
-import { short } from '../../dice/short.ts';
-import { DiceTable } from '../../dice/table.ts';
-import { rulesWindow } from '../../house/buttons.ts';
-import { houseGame } from '../../house/game.ts';
-import { gameKeys } from '../../house/keys.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { DICE_CHIPS } from '../../screens/cards/chips.ts';
+import { pileLook } from '../../screens/casino/chips.ts';
+import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
+import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { flatSVG } from '../../screens/dice/flat.ts';
+import { short } from '../../screens/dice/short.ts';
+import { DiceTable } from '../../screens/dice/table.ts';
+import { rulesWindow } from '../../screens/house/buttons.ts';
+import { houseGame } from '../../screens/house/game.ts';
+import { gameKeys } from '../../screens/house/keys.ts';
 
 interface Opening {
   session: BarbutView;

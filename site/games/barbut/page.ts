@@ -1,5 +1,5 @@
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const RULES = `
 <p>Barbutul se joacă cu 2 zaruri, pe rând, între tine și casă. Alegi miza din jetoanele de jos și apeși ARUNCĂ. Tu arunci primul.</p>
@@ -42,5 +42,5 @@ export const page = housePage({
   heading: 'BARBUT',
   logic: ['Barbut'],
   markup,
-  texts: ['site/dice', 'site/casino'],
+  texts: ['site/screens/dice', 'site/screens/casino'],
 });

@@ -2,9 +2,9 @@ import type { EightBallEvent, EightBallView } from '../../../logic/pool/biliard/
 import { kind } from '../../../logic/pool/biliard/table.ts';
 import { BiliardEngine } from '../../../logic/pool/biliard.ts';
 import type { PoolBall } from '../../../logic/pool/physics.ts';
-import type { Skin } from '../../pool/ball.ts';
-import { ballMark, fill } from '../../pool/marks.ts';
-import type { PoolGame } from '../../pool/types.ts';
+import type { Skin } from '../../screens/match/pool/ball.ts';
+import { ballMark, fill } from '../../screens/match/pool/marks.ts';
+import type { PoolGame } from '../../screens/match/pool/types.ts';
 
 const { geo } = BiliardEngine;
 

@@ -1,8 +1,8 @@
-import '../../pool/pool.css';
+import '../../screens/match/pool/pool.css';
 import './biliard.css';
 import '../../shell/topbar.css';
 import { BiliardEngine } from '../../../logic/pool/biliard.ts';
-import { startPool } from '../../pool/start.ts';
+import { startPool } from '../../screens/match/pool/start.ts';
 import { eightBall } from './game.ts';
 
 startPool({ game: 'biliard', title: 'Biliard', Engine: BiliardEngine }, eightBall);

@@ -1,5 +1,5 @@
-import { matchPage } from '../../markup/match.ts';
-import { closing, howToPlay, poolMarkup } from '../../pool/markup.ts';
+import { matchPage } from '../../pages/markup/match.ts';
+import { closing, howToPlay, poolMarkup } from '../../screens/match/pool/markup.ts';
 
 export const page = matchPage({
   heading: 'BILIARD',
@@ -7,7 +7,7 @@ export const page = matchPage({
   picture: 'menu/char_biliard',
   logic: ['MatchTable', 'BiliardEngine'],
   markup: poolMarkup({ hall: 'Sala de biliard', table: 'Masa de biliard', turn: 'Biliard 8' }),
-  texts: ['site/pool'],
+  texts: ['site/screens/match/pool'],
   intro:
     'Biliard 8, 1 la 1, cu alt jucător sau cu calculatorul. Miză egală, câștigătorul ia potul.',
   rulesTitle: 'CUM SE JOACĂ BILIARD 8',

@@ -3,7 +3,7 @@ import './bingo.css';
 import '../../shell/topbar.css';
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { bingoScreen } from './screen.ts';
 
 void scope.VeskProfile?.ready().then(() => {

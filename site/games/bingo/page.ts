@@ -1,4 +1,4 @@
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const markup = `
 <section id="machine" class="pane">

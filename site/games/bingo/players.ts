@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { initial, setText } from '../../base/text.ts';
-import { enamel } from '../../tables/enamel.ts';
+import { enamel } from '../../screens/tables/enamel.ts';
 import type { BingoState } from './types.ts';
 
 function row(seat: number) {

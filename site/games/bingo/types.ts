@@ -1,4 +1,4 @@
 import type { BingoEvent, BingoView } from '../../../logic/party/bingo.ts';
-import type { TableState } from '../../match/types.ts';
+import type { TableState } from '../../screens/match/types.ts';
 
 export type BingoState = TableState<BingoView, BingoEvent>;

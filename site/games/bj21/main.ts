@@ -1,5 +1,5 @@
-import '../../blackjack/blackjack.css';
+import '../../screens/casino/blackjack/blackjack.css';
 import './bj21.css';
-import { startBlackjack } from '../../blackjack/screen.ts';
+import { startBlackjack } from '../../screens/casino/blackjack/screen.ts';
 
 void startBlackjack();

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
-import type { View } from '../../blackjack/tables.ts';
+import type { View } from '../../screens/casino/blackjack/tables.ts';
 import './bjlive.ts';
 
 type Clip = { at?: { run(): void } };
 const clips = vi.hoisted(() => ({ lay: [] as (() => void)[] }));
-vi.mock('../../cards/clip.ts', () => ({
+vi.mock('../../screens/cards/clip.ts', () => ({
   playClip: (_: unknown, { at }: Clip) =>
     new Promise<void>(over => {
       clips.lay.push(() => {

@@ -1,6 +1,6 @@
-import '../../blackjack/blackjack.css';
-import '../../casino/studio.css';
+import '../../screens/casino/blackjack/blackjack.css';
+import '../../screens/casino/studio.css';
 import './bjlive.css';
-import { startBlackjack } from '../../blackjack/screen.ts';
+import { startBlackjack } from '../../screens/casino/blackjack/screen.ts';
 
 void startBlackjack();

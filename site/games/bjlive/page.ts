@@ -1,4 +1,4 @@
-import { blackjackPage } from '../../markup/blackjack.ts';
+import { blackjackPage } from '../../pages/markup/blackjack.ts';
 
 export const page = blackjackPage({
   heading: 'BLACKJACK LIVE',

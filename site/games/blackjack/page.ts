@@ -1,4 +1,4 @@
-import { blackjackPage, printed } from '../../markup/blackjack.ts';
+import { blackjackPage, printed } from '../../pages/markup/blackjack.ts';
 
 export const page = blackjackPage({
   heading: 'JOC 21',

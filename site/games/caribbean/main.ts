@@ -1,7 +1,7 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../frame/game-windows.css';
-import '../../cards/dealer.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/cards/dealer.css';
 import './stud.css';
 import '../../shell/topbar.css';
 import {
@@ -10,19 +10,19 @@ import {
   type StudResult,
   type StudView,
 } from '../../../logic/house/stud.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { loadSounds, tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { payList } from '../../cards/pays.ts';
-import { cardRow } from '../../cards/row.ts';
-import { stakeSpot } from '../../cards/stake.ts';
-import { type Bets, betChoice } from '../../house/bets.ts';
-import { rulesWindow } from '../../house/buttons.ts';
-import { houseGame } from '../../house/game.ts';
-import { gameKeys } from '../../house/keys.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { payList } from '../../screens/cards/pays.ts';
+import { cardRow } from '../../screens/cards/row.ts';
+import { stakeSpot } from '../../screens/cards/stake.ts';
+import { type Bets, betChoice } from '../../screens/house/bets.ts';
+import { rulesWindow } from '../../screens/house/buttons.ts';
+import { houseGame } from '../../screens/house/game.ts';
+import { gameKeys } from '../../screens/house/keys.ts';
 import { outcome } from './outcome.ts';
 
 declare module '../../base/scope.ts' {

@@ -1,5 +1,5 @@
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 // Caribbean Stud and Oasis Poker share table and screen; Oasis adds the exchange of cards.
 
@@ -62,5 +62,5 @@ export const studPage = (name: string, variant?: 'oasis') =>
     switches: variant && { STUD_VARIANT: variant },
     markup: markup(name, variant ?? 'caribbean'),
     script: 'site/games/caribbean/main.ts',
-    texts: ['site/cards'],
+    texts: ['site/screens/cards'],
   });

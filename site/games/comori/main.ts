@@ -1,8 +1,8 @@
-import '../../slots/main.ts';
-import { VeskProfile } from '../../account/profile.ts';
+import '../../screens/slots/main.ts';
 import { byId, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { standFor } from '../../slots/stand-in.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { standFor } from '../../screens/slots/stand-in.ts';
 import { shapeWindows } from './drum.ts';
 
 standFor('btnMenu', 'btnHome');

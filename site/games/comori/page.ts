@@ -1,6 +1,6 @@
 import { comori } from '../../../logic/slots/themes/comori.ts';
 import { drawing, type IconName } from '../../base/icons.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 const round = (id: string, label: string, icons: IconName[]): string =>
   `<button id="${id}" class="abs round" type="button" title="${label}" aria-label="${label}">${icons.map(drawing).join('')}</button>`;

@@ -1,5 +1,5 @@
 import { Craps } from '../../../logic/house/craps.ts';
-import { flatSVG } from '../../dice/flat.ts';
+import { flatSVG } from '../../screens/dice/flat.ts';
 
 // The printed felt: each spot has its place in points of the felt, which the dice share.
 

@@ -1,6 +1,6 @@
 import { drawing } from '../../base/icons.ts';
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const b = (text: string): string => `<b>${text}</b>`;
 
@@ -43,5 +43,5 @@ export const page = housePage({
   heading: 'CRAPS',
   logic: ['Craps'],
   markup,
-  texts: ['site/dice', 'site/casino'],
+  texts: ['site/screens/dice', 'site/screens/casino'],
 });

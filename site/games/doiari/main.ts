@@ -1,19 +1,19 @@
-import '../../frame/game-windows.css';
-import '../../gamble/hint.ts';
-import '../../gamble/top.ts';
-import '../../house/video-poker/machine.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/gamble/hint.ts';
+import '../../screens/gamble/top.ts';
+import '../../screens/house/video-poker/machine.css';
 import './doiari.css';
 import '../../shell/topbar.css';
 import { HANDS, isDeuce, suggestHold, winMask } from '../../../logic/house/deuces-hands.ts';
 import { need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { type Bets, betChoice } from '../../house/bets.ts';
-import { showLevel } from '../../house/level.ts';
-import { cardGamble } from '../../house/video-poker/card-gamble.ts';
-import { videoPoker } from '../../house/video-poker/machine.ts';
-import { payTable } from '../../house/video-poker/pays.ts';
-import { sound } from '../../house/video-poker/sounds.ts';
+import { type Bets, betChoice } from '../../screens/house/bets.ts';
+import { showLevel } from '../../screens/house/level.ts';
+import { cardGamble } from '../../screens/house/video-poker/card-gamble.ts';
+import { videoPoker } from '../../screens/house/video-poker/machine.ts';
+import { payTable } from '../../screens/house/video-poker/pays.ts';
+import { sound } from '../../screens/house/video-poker/sounds.ts';
 
 const WILD_ROYAL = 7;
 /** Two of hearts, king of spades, queen of diamonds, two of clubs, nine of spades. */

@@ -1,7 +1,7 @@
 import { drawing } from '../../base/icons.ts';
-import { RULES } from '../../markup/bar.ts';
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { RULES } from '../../pages/markup/bar.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const TEXTS = [
   'Video poker cu 52 de cărți, în care toți cei patru de 2 sunt jokeri: înlocuiesc orice carte.',
@@ -52,7 +52,7 @@ export const page = housePage({
   heading: 'Video Poker',
   title: 'Poker cu Doiari',
   logic: ['DeucesWild'],
-  texts: ['site/cards', 'site/house/video-poker'],
+  texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: RULES,
   markup,
 });

@@ -1,4 +1,4 @@
-import { pokerPage } from '../../markup/poker.ts';
+import { pokerPage } from '../../pages/markup/poker.ts';
 
 export const page = pokerPage({
   variant: 'draw',

@@ -3,7 +3,7 @@ import './fazan.css';
 import '../../shell/topbar.css';
 import { FazanEngine } from '../../../logic/party/fazan.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { fazanScreen } from './screen.ts';
 
 void scope.VeskProfile?.ready().then(() => {

@@ -1,4 +1,4 @@
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const window = (id: string, title: string): string => `
 <div id="${id}" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="${id}Title">

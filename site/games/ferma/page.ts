@@ -1,7 +1,7 @@
 import { ferma } from '../../../logic/slots/themes/ferma.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(ferma, {
   styles: ['site/games/ferma/ferma.css'],
-  script: 'site/slots/main.ts',
+  script: 'site/screens/slots/main.ts',
 });

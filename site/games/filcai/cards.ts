@@ -1,4 +1,4 @@
-import '../../cards/card.css';
+import '../../screens/cards/card.css';
 import { RANKS, SUITS } from '../../../logic/cards/filcai-rules.ts';
 import { markup } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';

@@ -3,8 +3,8 @@ import './filcai.css';
 import '../../shell/topbar.css';
 import { FilcaiEngine } from '../../../logic/cards/filcai.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
-import { SOUNDS } from '../../tricks/sounds.ts';
+import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { spot } from './places.ts';
 import { filcaiScreen, told } from './screen.ts';
 

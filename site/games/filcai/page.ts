@@ -1,12 +1,12 @@
-import { matchPage } from '../../markup/match.ts';
-import { trickMarkup } from '../../tricks/markup.ts';
+import { matchPage } from '../../pages/markup/match.ts';
+import { trickMarkup } from '../../screens/match/tricks/markup.ts';
 
 export const page = matchPage({
   heading: 'FILCĂI',
   title: 'Filcăi',
   picture: 'carduri/filcai',
   logic: ['MatchTable', 'FilcaiEngine'],
-  texts: ['site/tricks'],
+  texts: ['site/screens/match/tricks'],
   markup: trickMarkup(),
   intro:
     'Joc de cărți tradițional, cu cărți ungurești: 4 jucători, 2 contra 2. Miză egală; echipa câștigătoare împarte potul.',

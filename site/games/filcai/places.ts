@@ -1,5 +1,5 @@
-import type { Point } from '../../cards/flight.ts';
-import { placeOf } from '../../match/seats.ts';
+import type { Point } from '../../screens/cards/flight.ts';
+import { placeOf } from '../../screens/match/seats.ts';
 import type { FilcaiState } from './types.ts';
 
 /** From the own seat on: where a player sits, and how far from the middle the cards lie. */

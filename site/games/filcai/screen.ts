@@ -1,12 +1,12 @@
 import type { FilcaiEngine } from '../../../logic/cards/filcai.ts';
 import { type FilcaiRow, team } from '../../../logic/cards/filcai-rules.ts';
 import { markup } from '../../base/dom.ts';
-import { placeOf } from '../../match/seats.ts';
-import type { Ui } from '../../match/types.ts';
-import type { Plate } from '../../tables/plate.ts';
-import { seatMarks } from '../../tricks/marks.ts';
-import { nameOf } from '../../tricks/names.ts';
-import { type News, trickScreen } from '../../tricks/screen.ts';
+import { placeOf } from '../../screens/match/seats.ts';
+import { seatMarks } from '../../screens/match/tricks/marks.ts';
+import { nameOf } from '../../screens/match/tricks/names.ts';
+import { type News, trickScreen } from '../../screens/match/tricks/screen.ts';
+import type { Ui } from '../../screens/match/types.ts';
+import type { Plate } from '../../screens/tables/plate.ts';
 import { FilcaiCards } from './cards.ts';
 import { roundPanel, scorePanel, scoreSheet } from './panels.ts';
 import { reach, spot } from './places.ts';

@@ -1,6 +1,6 @@
 import { team } from '../../../logic/cards/filcai-rules.ts';
 import { el } from '../../base/dom.ts';
-import { nameTag } from '../../tricks/names.ts';
+import { nameTag } from '../../screens/match/tricks/names.ts';
 import type { FilcaiState } from './types.ts';
 
 type Seated = Pick<FilcaiState, 'me' | 'seats'>;

@@ -1,7 +1,7 @@
 import type { FilcaiView } from '../../../logic/cards/filcai.ts';
 import type { FilcaiEvent } from '../../../logic/cards/filcai-rules.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
-import type { TableState } from '../../match/types.ts';
+import type { TableState } from '../../screens/match/types.ts';
 
 export type FilcaiState = TableState<FilcaiView, FilcaiEvent>;
 export type FilcaiNews = TableEvent | FilcaiEvent;

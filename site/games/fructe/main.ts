@@ -1,6 +1,6 @@
 import './embedded.css';
-import '../../slots/main.ts';
-import { standFor } from '../../slots/stand-in.ts';
+import '../../screens/slots/main.ts';
+import { standFor } from '../../screens/slots/stand-in.ts';
 
 // Inside another site's frame there is no lobby to go back to.
 if (new URLSearchParams(location.search).get('embedded') === '1')

@@ -1,6 +1,6 @@
 import { fructe } from '../../../logic/slots/themes/fructe.ts';
-import { painted } from '../../markup/slots/extras.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { painted } from '../../pages/markup/slots/extras.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(fructe, {
   styles: ['site/games/fructe/fructe.css'],

@@ -1,2 +1,2 @@
 import './embers.ts';
-import '../../slots/main.ts';
+import '../../screens/slots/main.ts';

@@ -1,8 +1,8 @@
 import { whole } from '../../../logic/base/input.ts';
-import { VeskProfile } from '../../account/profile.ts';
-import { config } from '../../slots/config.ts';
-import { player } from '../../slots/state.ts';
-import { theme } from '../../slots/theme.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { config } from '../../screens/slots/config.ts';
+import { player } from '../../screens/slots/state.ts';
+import { theme } from '../../screens/slots/theme.ts';
 import { game } from './state.ts';
 
 /** The bets that the player's level allows. */

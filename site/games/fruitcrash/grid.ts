@@ -3,9 +3,9 @@ import type { CascadeStep } from '../../../logic/slots/cascade.ts';
 import type { Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
-import { play, stopSnd } from '../../slots/sounds.ts';
-import { passingPicture, sharpPicture } from '../../slots/symbols.ts';
-import { theme } from '../../slots/theme.ts';
+import { play, stopSnd } from '../../screens/slots/sounds.ts';
+import { passingPicture, sharpPicture } from '../../screens/slots/symbols.ts';
+import { theme } from '../../screens/slots/theme.ts';
 import { COLUMNS, HEIGHT, ROWS, WIDTH } from './place.ts';
 import { paced } from './state.ts';
 

@@ -1,4 +1,4 @@
 import { fruitcrash } from '../../../logic/slots/themes/fruitcrash.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(fruitcrash);

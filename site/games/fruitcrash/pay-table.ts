@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { picture, theme } from '../../slots/theme.ts';
+import { picture, theme } from '../../screens/slots/theme.ts';
 import { totalBet } from './state.ts';
 
 /** What runs of each symbol pay at the present bet. */

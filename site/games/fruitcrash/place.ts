@@ -1,4 +1,4 @@
-import { theme } from '../../slots/theme.ts';
+import { theme } from '../../screens/slots/theme.ts';
 
 // The grid's box on the stage and its cells.
 

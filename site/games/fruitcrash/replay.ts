@@ -1,6 +1,6 @@
 import type { CascadeStep } from '../../../logic/slots/cascade.ts';
-import { play } from '../../slots/sounds.ts';
-import { rollWin } from '../../slots/win-roll.ts';
+import { play } from '../../screens/slots/sounds.ts';
+import { rollWin } from '../../screens/slots/win-roll.ts';
 import { burst, floatAmount, lightMultiplier, lightPays, showCascade } from './effects.ts';
 import { allCells, cellAt, fall } from './grid.ts';
 import { paced, pause } from './state.ts';

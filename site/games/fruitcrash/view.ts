@@ -1,7 +1,7 @@
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { showLevel } from '../../slots/level-plate.ts';
-import { player } from '../../slots/state.ts';
+import { showLevel } from '../../screens/slots/level-plate.ts';
+import { player } from '../../screens/slots/state.ts';
 import { allowed } from './bet.ts';
 import { game, totalBet } from './state.ts';
 

@@ -1,7 +1,7 @@
 import { legume } from '../../../logic/slots/themes/legume.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(legume, {
   styles: ['site/games/legume/legume.css'],
-  script: 'site/slots/main.ts',
+  script: 'site/screens/slots/main.ts',
 });

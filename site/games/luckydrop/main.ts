@@ -1,6 +1,6 @@
 import './plinko.ts';
-import '../../slots/main.ts';
-import { standFor } from '../../slots/stand-in.ts';
+import '../../screens/slots/main.ts';
+import { standFor } from '../../screens/slots/stand-in.ts';
 
 standFor('luHelp', 'btnInfo');
 standFor('luInfo', 'btnInfo');

@@ -1,6 +1,6 @@
 import { luckydrop } from '../../../logic/slots/themes/luckydrop.ts';
-import { painted } from '../../markup/slots/extras.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { painted } from '../../pages/markup/slots/extras.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(luckydrop, {
   styles: ['site/games/luckydrop/luckydrop.css'],

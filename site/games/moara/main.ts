@@ -4,8 +4,8 @@ import '../../shell/topbar.css';
 import type { MoaraMatch } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { scope } from '../../base/scope.ts';
-import { mind } from '../../match/mind.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { mind } from '../../screens/match/mind.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { millScreen, told } from './screen.ts';
 import type { MillTasks } from './thinking.ts';
 

@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const markup = `
 <section id="board" aria-label="Tabla de moară">

@@ -1,8 +1,8 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { placeOf, tableSeats } from '../../match/seats.ts';
-import type { Plate } from '../../tables/plate.ts';
+import { placeOf, tableSeats } from '../../screens/match/seats.ts';
+import type { Plate } from '../../screens/tables/plate.ts';
 import { colourOf } from './stones.ts';
 import type { MillState } from './types.ts';
 

@@ -1,7 +1,7 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
-import { pieceLayer } from '../../match/pieces.ts';
+import { pieceLayer } from '../../screens/match/pieces.ts';
 
 export const colourOf = (seat: number, white: number): 'w' | 'b' => (seat === white ? 'w' : 'b');
 

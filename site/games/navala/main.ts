@@ -5,10 +5,10 @@ import { NavalaEngine, type NavalaView } from '../../../logic/party/navala.ts';
 import { el, need } from '../../base/dom.ts';
 import { rootHref } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
-import { playComputer } from '../../duel/computer.ts';
-import { duelScreen, type Side } from '../../duel/screen.ts';
-import type { Ui } from '../../match/types.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { playComputer } from '../../screens/match/duel/computer.ts';
+import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
+import type { Ui } from '../../screens/match/types.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { LINES } from './lines.ts';
 
 const { FLEET, cellsOf, randomLayout } = NavalaEngine;

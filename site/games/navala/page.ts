@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button ${look}" type="button">${text}</button>`;
@@ -29,7 +29,7 @@ export const page = matchPage({
   logic: ['MatchTable', 'NavalaEngine'],
   namesTable: true,
   markup,
-  texts: ['site/duel'],
+  texts: ['site/screens/match/duel'],
   intro: '1 la 1, cu alt jucător sau cu calculatorul. Miză egală, câștigătorul ia potul.',
   again: 'VEZI GRILELE',
   rulesTitle: 'CUM SE JOACĂ BĂTĂLIA NAVALĂ',

@@ -3,7 +3,7 @@ import './nutesupara.css';
 import '../../shell/topbar.css';
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { bubbleAt } from './plates.ts';
 import { ludoScreen, told } from './screen.ts';
 

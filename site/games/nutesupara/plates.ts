@@ -1,8 +1,8 @@
 import { TRACK } from '../../../logic/boards/nutesupara/board.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { tableSeats } from '../../match/seats.ts';
-import type { Plate } from '../../tables/plate.ts';
+import { tableSeats } from '../../screens/match/seats.ts';
+import type { Plate } from '../../screens/tables/plate.ts';
 import { coloursOf, quarterTurns } from './turned.ts';
 import type { LudoState } from './types.ts';
 

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { unseen, wait } from '../../base/motion.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { hasTurn, turnTime } from '../../match/turn.ts';
+import { hasTurn, turnTime } from '../../screens/match/turn.ts';
 import { tumblingDie } from './die.ts';
 import { targetMarks } from './marks.ts';
 import { pawnLayer } from './pawns.ts';

@@ -1,7 +1,7 @@
 import { oceanul } from '../../../logic/slots/themes/oceanul.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(oceanul, {
-  styles: ['site/slots/air.css'],
-  script: 'site/slots/main.ts',
+  styles: ['site/screens/slots/air.css'],
+  script: 'site/screens/slots/main.ts',
 });

@@ -1,7 +1,7 @@
 import { MODES } from '../../../logic/pinball/rules.ts';
-import { HOME, INFO, SOUND } from '../../markup/bar.ts';
-import type { GamePage } from '../../markup/page.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { HOME, INFO, SOUND } from '../../pages/markup/bar.ts';
+import type { GamePage } from '../../pages/markup/page.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const NAME = 'Duvuz & Evavade Zezizer';
 

@@ -1,8 +1,8 @@
 import { MODES, MULTS } from '../../../logic/pinball/rules.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { vibrates } from './effects.ts';
 import { page, running, table } from './state.ts';
 

@@ -1,4 +1,4 @@
-import { HOLDEM_RULES, pokerPage } from '../../markup/poker.ts';
+import { HOLDEM_RULES, pokerPage } from '../../pages/markup/poker.ts';
 
 export const page = pokerPage({
   heading: "TEXAS HOLD'EM",

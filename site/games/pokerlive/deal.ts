@@ -1,8 +1,8 @@
 import { need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
-import type { Point } from '../../cards/flight.ts';
-import type { DealTools } from '../../poker/doors.ts';
-import { at, cardsAt } from '../../poker/room.ts';
+import type { Point } from '../../screens/cards/flight.ts';
+import type { DealTools } from '../../screens/poker/doors.ts';
+import { at, cardsAt } from '../../screens/poker/room.ts';
 
 // From the boxes on which the dealer has laid the cards they rise to the players.
 

@@ -1,7 +1,7 @@
 import { byId } from '../../base/dom.ts';
 import { later } from '../../base/later.ts';
 import { calm } from '../../base/motion.ts';
-import { playClip } from '../../cards/clip.ts';
+import { playClip } from '../../screens/cards/clip.ts';
 
 const CLIPS = {
   deal: { video: 'vDeal', until: 7.8, rate: 1.8, fadeMs: 650 },

@@ -1,8 +1,8 @@
 import './room.css';
 import { scope } from '../../base/scope.ts';
-import { OVAL } from '../../poker/oval.ts';
-import { at } from '../../poker/room.ts';
-import { startPoker } from '../../poker/screen.ts';
+import { OVAL } from '../../screens/poker/oval.ts';
+import { at } from '../../screens/poker/room.ts';
+import { startPoker } from '../../screens/poker/screen.ts';
 import { filmedButtons } from './buttons.ts';
 import { dealFromBoxes } from './deal.ts';
 import { loadFilms } from './film.ts';

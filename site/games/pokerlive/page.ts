@@ -1,4 +1,4 @@
-import { HOLDEM_RULES, pokerPage } from '../../markup/poker.ts';
+import { HOLDEM_RULES, pokerPage } from '../../pages/markup/poker.ts';
 
 const clip = (id: string, file: string): string =>
   `<video id="${id}" src="/games/pokerlive/${file}.webm" preload="none" muted playsinline></video>`;

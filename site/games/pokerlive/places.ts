@@ -1,4 +1,4 @@
-import { at, type Place, type Room } from '../../poker/room.ts';
+import { at, type Place, type Room } from '../../screens/poker/room.ts';
 
 // Where the players sit around the filmed table, the own place first.
 

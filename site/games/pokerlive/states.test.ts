@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { PokerState } from '../../poker/net.ts';
+import type { PokerState } from '../../screens/poker/net.ts';
 import { filmedStates } from './states.ts';
 
 beforeEach(() => void vi.useFakeTimers());

@@ -1,6 +1,6 @@
 import type { TableEvent } from '../../../logic/poker/records.ts';
 import { calm } from '../../base/motion.ts';
-import type { PokerState } from '../../poker/net.ts';
+import type { PokerState } from '../../screens/poker/net.ts';
 import { playFilm } from './film.ts';
 
 /** With so many states behind it, a state is drawn without its film. */

@@ -1,7 +1,7 @@
 import './room.css';
-import { at } from '../../poker/room.ts';
-import { startPoker } from '../../poker/screen.ts';
-import { TEN_LAYOUT, tenPlaces } from '../../poker/ten.ts';
+import { at } from '../../screens/poker/room.ts';
+import { startPoker } from '../../screens/poker/screen.ts';
+import { TEN_LAYOUT, tenPlaces } from '../../screens/poker/ten.ts';
 
 void startPoker({
   places: tenPlaces([

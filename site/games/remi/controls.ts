@@ -1,7 +1,7 @@
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { type Turn, usedIn } from '../../rummy/turn.ts';
+import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
 import type { RemiState, Variant } from './types.ts';
 
 const { closingDiscard, partition } = RemiEngine;

@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
-import { arrive, type Point } from '../../rummy/flight.ts';
-import { dress, type Looks } from '../../rummy/tile.ts';
+import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
+import { dress, type Looks } from '../../screens/match/rummy/tile.ts';
 
 const WIDE = 56;
 const EDGE = 20;

@@ -3,7 +3,7 @@ import '../../shell/topbar.css';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { remiScreen, told } from './screen.ts';
 
 declare module '../../base/scope.ts' {

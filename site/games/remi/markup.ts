@@ -1,5 +1,5 @@
-import { type MatchRow, matchPage } from '../../markup/match.ts';
-import type { GamePage } from '../../markup/page.ts';
+import { type MatchRow, matchPage } from '../../pages/markup/match.ts';
+import type { GamePage } from '../../pages/markup/page.ts';
 
 const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button ${look}" type="button" hidden>${text}</button>`;
@@ -57,7 +57,7 @@ export const remiPage = ({ variant, rules, ...row }: RemiRow): GamePage =>
     ...row,
     logic: ['MatchTable', 'RemiEngine'],
     script: 'site/games/remi/main.ts',
-    texts: ['site/rummy'],
+    texts: ['site/screens/match/rummy'],
     switches: variant ? { REMI_VARIANT: variant } : {},
     markup,
     rules: [TILES, ...rules],

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { middleOf, type Point } from '../../rummy/flight.ts';
-import { face } from '../../rummy/tile.ts';
+import { middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { face } from '../../screens/match/rummy/tile.ts';
 
 export interface Spread {
   wide: number;

@@ -2,13 +2,20 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
-import { arrive, fly, middleOf, type Point } from '../../rummy/flight.ts';
-import { meldRows } from '../../rummy/melds.ts';
-import { grouped } from '../../rummy/places.ts';
-import { rack, type Shelves } from '../../rummy/rack.ts';
-import { staging } from '../../rummy/staging.ts';
-import { dress, face, type Looks, tileName } from '../../rummy/tile.ts';
-import { addChosen, addsOf, checkChosen, newTurn, toggle, usedIn } from '../../rummy/turn.ts';
+import { arrive, fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { meldRows } from '../../screens/match/rummy/melds.ts';
+import { grouped } from '../../screens/match/rummy/places.ts';
+import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
+import { staging } from '../../screens/match/rummy/staging.ts';
+import { dress, face, type Looks, tileName } from '../../screens/match/rummy/tile.ts';
+import {
+  addChosen,
+  addsOf,
+  checkChosen,
+  newTurn,
+  toggle,
+  usedIn,
+} from '../../screens/match/rummy/turn.ts';
 import { controls } from './controls.ts';
 import { discardRow } from './discard-row.ts';
 import { pool } from './pool.ts';

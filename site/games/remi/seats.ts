@@ -1,8 +1,8 @@
 import { need } from '../../base/dom.ts';
 import { drawing } from '../../base/icons.ts';
-import { type Places, placeOf, tableSeats } from '../../match/seats.ts';
-import type { Point } from '../../rummy/flight.ts';
-import { backView } from '../../rummy/tile.ts';
+import type { Point } from '../../screens/match/rummy/flight.ts';
+import { backView } from '../../screens/match/rummy/tile.ts';
+import { type Places, placeOf, tableSeats } from '../../screens/match/seats.ts';
 import type { RemiState, Variant } from './types.ts';
 
 const OWN = [24, 600] as const;

@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { face } from '../../rummy/tile.ts';
+import { face } from '../../screens/match/rummy/tile.ts';
 
 const FULL_SET = 106;
 const LAYER = 3;

@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 /** A button of the picture: what it says stands on the page, so that it can be translated. */
 const zone = (id: string, label: string, text: string, below = ''): string =>
@@ -50,7 +50,7 @@ export const page = matchPage({
   picture: 'carduri/remi101',
   logic: ['MatchTable', 'Remi101Engine'],
   bare: true,
-  texts: ['site/rummy'],
+  texts: ['site/screens/match/rummy'],
   markup,
   intro:
     'Remi cu pietre, după regulile „101”: deschizi cu 101 de puncte sau cu 5 perechi, jucat pe mai multe mâini. 2, 3 sau 4 jucători, miză egală, câștigă cine are cele mai puține puncte.',

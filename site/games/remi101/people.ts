@@ -1,8 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { placeOf } from '../../match/seats.ts';
-import { arrive, middleOf, type Point } from '../../rummy/flight.ts';
-import { backView, dress, type Looks } from '../../rummy/tile.ts';
+import { arrive, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { backView, dress, type Looks } from '../../screens/match/rummy/tile.ts';
+import { placeOf } from '../../screens/match/seats.ts';
 import { lie, SEATS, type Side } from './places.ts';
 import { nameOf, type R1State } from './types.ts';
 

@@ -1,8 +1,8 @@
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { arrive, type Point } from '../../rummy/flight.ts';
-import { backView, dress, type Looks, tileView } from '../../rummy/tile.ts';
+import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
+import { backView, dress, type Looks, tileView } from '../../screens/match/rummy/tile.ts';
 import { seatBefore } from './people.ts';
 import type { R1State } from './types.ts';
 

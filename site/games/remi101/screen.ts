@@ -4,14 +4,21 @@ import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { turnTime } from '../../match/turn.ts';
-import { fly, middleOf, type Point } from '../../rummy/flight.ts';
-import { meldRows } from '../../rummy/melds.ts';
-import { grouped } from '../../rummy/places.ts';
-import { rack } from '../../rummy/rack.ts';
-import { staging } from '../../rummy/staging.ts';
-import { type Looks, tileName } from '../../rummy/tile.ts';
-import { addChosen, addsOf, checkChosen, newTurn, toggle, usedIn } from '../../rummy/turn.ts';
+import { fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { meldRows } from '../../screens/match/rummy/melds.ts';
+import { grouped } from '../../screens/match/rummy/places.ts';
+import { rack } from '../../screens/match/rummy/rack.ts';
+import { staging } from '../../screens/match/rummy/staging.ts';
+import { type Looks, tileName } from '../../screens/match/rummy/tile.ts';
+import {
+  addChosen,
+  addsOf,
+  checkChosen,
+  newTurn,
+  toggle,
+  usedIn,
+} from '../../screens/match/rummy/turn.ts';
+import { turnTime } from '../../screens/match/turn.ts';
 import { people, seatBefore, showOpened } from './people.ts';
 import { piles } from './piles.ts';
 import { RACK } from './places.ts';

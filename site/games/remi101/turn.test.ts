@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { tiles } from '../../../tests/kit/rummy.ts';
-import { newTurn } from '../../rummy/turn.ts';
+import { newTurn } from '../../screens/match/rummy/turn.ts';
 import { composedLine, weigh } from './turn.ts';
 import type { R1State } from './types.ts';
 

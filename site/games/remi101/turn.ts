@@ -1,5 +1,5 @@
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
-import { type Turn, usedIn } from '../../rummy/turn.ts';
+import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
 import type { R1State } from './types.ts';
 
 const { meld, OPEN, PAIRS } = Remi101Engine;

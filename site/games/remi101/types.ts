@@ -1,6 +1,6 @@
 import type { Remi101Event, Remi101View } from '../../../logic/rummy/remi101/match.ts';
 import type { Remi101Engine } from '../../../logic/rummy/remi101.ts';
-import type { TableState, Ui } from '../../match/types.ts';
+import type { TableState, Ui } from '../../screens/match/types.ts';
 
 export type R1State = TableState<Remi101View, Remi101Event>;
 export type R1Ui = Ui<typeof Remi101Engine.Game>;

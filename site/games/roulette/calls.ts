@@ -1,7 +1,7 @@
 import { byId } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { BetConsole } from '../../casino/console.ts';
-import { say } from '../../casino/say.ts';
+import type { BetConsole } from '../../screens/casino/console.ts';
+import { say } from '../../screens/casino/say.ts';
 import type { RouletteBoard } from './board.ts';
 import { rules } from './rules.ts';
 

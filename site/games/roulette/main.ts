@@ -1,8 +1,8 @@
 import '../../base/scene.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
-import '../../frame/game-windows.css';
-import '../../casino/casino.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/casino/casino.css';
 import './roulette.css';
 import './drawn.css';
 import { printedLayout } from './layout.ts';

@@ -1,4 +1,4 @@
-import { betConsole, payList, ROUND } from '../../markup/betting.ts';
+import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
 import { crystal } from './crystal.ts';
 
 // The wheel's pictures are laid over each other: the rotor turns, bowl and light stay.

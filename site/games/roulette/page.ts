@@ -1,4 +1,4 @@
-import { casinoPage } from '../../markup/casino.ts';
+import { casinoPage } from '../../pages/markup/casino.ts';
 import { rouletteMarkup, rouletteRules } from './markup.ts';
 
 export const page = casinoPage({

@@ -1,7 +1,7 @@
 import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
-import { VeskProfile } from '../../account/profile.ts';
-import { betTable } from '../../casino/bet-table.ts';
-import { betConsole } from '../../casino/console.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { betTable } from '../../screens/casino/bet-table.ts';
+import { betConsole } from '../../screens/casino/console.ts';
 import { bettingBoard } from './board.ts';
 import { announcedBets } from './calls.ts';
 import type { Layout } from './layout.ts';

@@ -1,7 +1,7 @@
 import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
 import { RouletteEngine } from '../../../logic/casino/roulette.ts';
-import { VeskProfile } from '../../account/profile.ts';
-import { type BetNet, demoBets, remoteBets, type Shown } from '../../casino/net.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { type BetNet, demoBets, remoteBets, type Shown } from '../../screens/casino/net.ts';
 import { rules } from './rules.ts';
 
 export type View = Shown<RouletteView>;

@@ -1,10 +1,10 @@
-import '../../casino/room.css';
+import '../../screens/casino/room.css';
 import '../../shell/topbar.css';
 import '../../base/dome.css';
-import '../../frame/game-windows.css';
-import '../../casino/casino.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/casino/casino.css';
 import '../roulette/roulette.css';
-import '../../casino/studio.css';
+import '../../screens/casino/studio.css';
 import './live.css';
 import { startRoulette } from '../roulette/screen.ts';
 import { filmedLayout } from './layout.ts';

@@ -1,4 +1,4 @@
-import { casinoPage } from '../../markup/casino.ts';
+import { casinoPage } from '../../pages/markup/casino.ts';
 import { BOARD, rouletteMarkup, rouletteRules } from '../roulette/markup.ts';
 
 const photo = (name: string): string => `/games/roulettelive/img/${name}.webp`;

@@ -1,7 +1,7 @@
 import './card.css';
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el, markup } from '../../base/dom.ts';
-import { rankName, SUIT_SIGNS } from '../../cards/card.ts';
+import { rankName, SUIT_SIGNS } from '../../screens/cards/card.ts';
 
 const RANKS: Record<string, string> = { J: 'Valet', Q: 'Damă', K: 'Popă', A: 'As' };
 const SUITS: Record<string, string> = { s: 'pică', h: 'inimă roșie', d: 'romb', c: 'treflă' };

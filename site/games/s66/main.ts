@@ -2,8 +2,8 @@ import '../../shell/topbar.css';
 import './s66.css';
 import { S66Engine } from '../../../logic/cards/s66.ts';
 import { scope } from '../../base/scope.ts';
-import { placeOf } from '../../match/seats.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { placeOf } from '../../screens/match/seats.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { s66Screen, told } from './screen.ts';
 
 void scope.VeskProfile?.ready().then(() => {

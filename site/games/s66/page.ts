@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const row = (id: string, more = ''): string =>
   `<p id="${id}"><span></span>${more}<b class="number">0</b></p>`;
@@ -39,7 +39,7 @@ export const page = matchPage({
   heading: '66 · ȘAIZECI ȘI ȘASE',
   picture: 'menu/char_s66',
   logic: ['MatchTable', 'S66Engine'],
-  texts: ['site/cards', 'site/shedding'],
+  texts: ['site/screens/cards', 'site/screens/match/shedding'],
   namesTable: true,
   sign: `${suits('♠♥')} 66 ${suits('♦♣')}`,
   below: 'Șaizeci și șase',

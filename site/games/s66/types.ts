@@ -1,6 +1,6 @@
 import type { S66Engine } from '../../../logic/cards/s66.ts';
 import type { EventOf, ViewOf } from '../../../logic/match/game.ts';
-import type { TableState, Ui } from '../../match/types.ts';
+import type { TableState, Ui } from '../../screens/match/types.ts';
 
 type Game = (typeof S66Engine)['Game'];
 export type S66View = ViewOf<Game>;

@@ -1,4 +1,4 @@
-import { SUIT_SIGNS } from '../../cards/card.ts';
+import { SUIT_SIGNS } from '../../screens/cards/card.ts';
 import type { S66State, S66View } from './types.ts';
 
 export const worth = (suit: string, { trump }: S66View): number => (suit === trump ? 40 : 20);

@@ -3,8 +3,8 @@ import '../../shell/topbar.css';
 import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { scope } from '../../base/scope.ts';
-import { mind } from '../../match/mind.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { mind } from '../../screens/match/mind.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { chessScreen, told } from './screen.ts';
 import type { ChessTasks } from './thinking.ts';
 

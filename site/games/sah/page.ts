@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const markup = `
 <div id="plateOp"></div>

@@ -1,5 +1,5 @@
-import '../../slots/main.ts';
-import { standFor } from '../../slots/stand-in.ts';
+import '../../screens/slots/main.ts';
+import { standFor } from '../../screens/slots/stand-in.ts';
 
 standFor('s7I1', 'btnInfo');
 standFor('s7I2', 'btnInfo');

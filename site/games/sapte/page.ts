@@ -1,6 +1,6 @@
 import { sapte } from '../../../logic/slots/themes/sapte.ts';
-import { painted } from '../../markup/slots/extras.ts';
-import { slotPage } from '../../markup/slots/page.ts';
+import { painted } from '../../pages/markup/slots/extras.ts';
+import { slotPage } from '../../pages/markup/slots/page.ts';
 
 export const page = slotPage(sapte, {
   styles: ['site/games/sapte/sapte.css'],

@@ -1,4 +1,4 @@
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const button = (id: string, look: string, text: string, below: string): string =>
   `<button id="${id}" class="button ${look}" type="button" hidden>${text}<small>${below}</small></button>`;
@@ -32,7 +32,7 @@ export const page = matchPage({
   heading: 'ȘEPTICĂ AMERICANĂ',
   picture: 'carduri/septica',
   logic: ['MatchTable', 'SepticaEngine'],
-  texts: ['site/cards', 'site/shedding'],
+  texts: ['site/screens/cards', 'site/screens/match/shedding'],
   markup,
   intro: '2–4 jucători, câte 5 cărți. Miză egală, câștigă primul care rămâne fără cărți.',
   rulesTitle: 'CUM SE JOACĂ ȘEPTICA AMERICANĂ',

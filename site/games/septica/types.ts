@@ -1,6 +1,6 @@
 import type { SepticaEngine } from '../../../logic/cards/septica.ts';
 import type { EventOf, ViewOf } from '../../../logic/match/game.ts';
-import type { TableState, Ui } from '../../match/types.ts';
+import type { TableState, Ui } from '../../screens/match/types.ts';
 
 type Game = (typeof SepticaEngine)['Game'];
 export type SepticaView = ViewOf<Game>;

@@ -1,9 +1,9 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { cardEl } from '../../cards/card.ts';
-import { middle, type Point } from '../../cards/flight.ts';
-import { arrive } from '../../shedding/arrive.ts';
+import { cardEl } from '../../screens/cards/card.ts';
+import { middle, type Point } from '../../screens/cards/flight.ts';
+import { arrive } from '../../screens/match/shedding/arrive.ts';
 
 export interface LaidCard {
   s: CardText;

@@ -1,9 +1,9 @@
-import '../../shedding/shedding.css';
+import '../../screens/match/shedding/shedding.css';
 import './septicaro.css';
 import '../../shell/topbar.css';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { septicaRoScreen, told } from './screen.ts';
 
 void scope.VeskProfile?.ready().then(() => {

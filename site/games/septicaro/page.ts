@@ -1,4 +1,4 @@
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 
 const row = (side: string): string =>
   `<div class="${side}"><span></span><b class="number"></b><small></small></div>`;
@@ -18,7 +18,7 @@ export const page = matchPage({
   heading: 'ȘEPTICĂ',
   picture: 'carduri/septicaro',
   logic: ['MatchTable', 'SepticaRoEngine'],
-  texts: ['site/cards', 'site/shedding'],
+  texts: ['site/screens/cards', 'site/screens/match/shedding'],
   markup,
   intro:
     'Șeptica românească: 1 la 1 sau 2 contra 2. Miză egală, câștigă cine adună mai mult de 4 puncte.',

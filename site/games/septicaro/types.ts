@@ -1,6 +1,6 @@
 import type { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
 import type { EventOf, ViewOf } from '../../../logic/match/game.ts';
-import type { TableState, Ui } from '../../match/types.ts';
+import type { TableState, Ui } from '../../screens/match/types.ts';
 
 type Game = (typeof SepticaRoEngine)['Game'];
 export type SepticaRoView = ViewOf<Game>;

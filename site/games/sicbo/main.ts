@@ -1,9 +1,9 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../frame/game-windows.css';
-import '../../casino/casino.css';
-import '../../dice/dice.css';
-import '../../dice/tables.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/casino/casino.css';
+import '../../screens/dice/dice.css';
+import '../../screens/dice/tables.css';
 import './sicbo.css';
 import '../../shell/topbar.css';
 import {
@@ -13,23 +13,23 @@ import {
   type SicBoView,
   type Throw,
 } from '../../../logic/house/sicbo.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { DICE_CHIPS } from '../../cards/chips.ts';
-import { Bets } from '../../casino/bets.ts';
-import { chipRack } from '../../casino/rack.ts';
-import { hideBanner, showBanner } from '../../dice/banner.ts';
-import { holdCredit, shownCredit } from '../../dice/credit.ts';
-import { ivorySVG } from '../../dice/flat.ts';
-import { spotChips } from '../../dice/spots.ts';
-import { rulesWindow } from '../../house/buttons.ts';
-import { houseGame } from '../../house/game.ts';
-import { gameKeys } from '../../house/keys.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { DICE_CHIPS } from '../../screens/cards/chips.ts';
+import { Bets } from '../../screens/casino/bets.ts';
+import { chipRack } from '../../screens/casino/rack.ts';
+import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
+import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { ivorySVG } from '../../screens/dice/flat.ts';
+import { spotChips } from '../../screens/dice/spots.ts';
+import { rulesWindow } from '../../screens/house/buttons.ts';
+import { houseGame } from '../../screens/house/game.ts';
+import { gameKeys } from '../../screens/house/keys.ts';
 import { board } from './markup.ts';
 import { mark, rollDice, shake, showDice } from './shaker.ts';
 

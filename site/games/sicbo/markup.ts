@@ -1,5 +1,5 @@
 import { SicBo } from '../../../logic/house/sicbo.ts';
-import { ivorySVG } from '../../dice/flat.ts';
+import { ivorySVG } from '../../screens/dice/flat.ts';
 
 // The betting board: 52 spots in four rows.
 

@@ -1,6 +1,6 @@
-import { betConsole } from '../../markup/betting.ts';
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { betConsole } from '../../pages/markup/betting.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const PAYS = [
   ['MIC (suma 4–10) / MARE (11–17)', '1 la 1'],
@@ -41,5 +41,5 @@ export const page = housePage({
   heading: 'SIC BO',
   logic: ['SicBo'],
   markup,
-  texts: ['site/dice', 'site/casino'],
+  texts: ['site/screens/dice', 'site/screens/casino'],
 });

@@ -1,7 +1,7 @@
 import { el, markup, need } from '../../base/dom.ts';
 import { calm, wait } from '../../base/motion.ts';
-import { eastern, pips } from '../../dice/flat.ts';
-import { knocks } from '../../dice/knock.ts';
+import { eastern, pips } from '../../screens/dice/flat.ts';
+import { knocks } from '../../screens/dice/knock.ts';
 
 // Three ivory dice on a plate; a glass dome comes down, all of it shakes, and the dome lifts.
 

@@ -2,9 +2,9 @@ import type { SnookerEvent, SnookerView } from '../../../logic/pool/snooker/matc
 import { SnookerEngine } from '../../../logic/pool/snooker.ts';
 import { need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import type { Skin } from '../../pool/ball.ts';
-import { ballMark, fill } from '../../pool/marks.ts';
-import type { PoolGame } from '../../pool/types.ts';
+import type { Skin } from '../../screens/match/pool/ball.ts';
+import { ballMark, fill } from '../../screens/match/pool/marks.ts';
+import type { PoolGame } from '../../screens/match/pool/types.ts';
 
 const { geo, NAME } = SnookerEngine;
 const { BAULK, CY, DR, R } = geo;

@@ -1,8 +1,8 @@
-import '../../pool/pool.css';
+import '../../screens/match/pool/pool.css';
 import './snooker.css';
 import '../../shell/topbar.css';
 import { SnookerEngine } from '../../../logic/pool/snooker.ts';
-import { startPool } from '../../pool/start.ts';
+import { startPool } from '../../screens/match/pool/start.ts';
 import { snooker } from './game.ts';
 
 const lobbyLine = ({ reds }: { reds?: number }) => `Partidă cu ${reds || 15} roșii`;

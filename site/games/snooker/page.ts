@@ -1,5 +1,5 @@
-import { matchPage } from '../../markup/match.ts';
-import { closing, howToPlay, poolMarkup } from '../../pool/markup.ts';
+import { matchPage } from '../../pages/markup/match.ts';
+import { closing, howToPlay, poolMarkup } from '../../screens/match/pool/markup.ts';
 
 const board = `
 <p id="score"><b id="sc0">0</b><span id="scMid">SNOOKER</span><b id="sc1">0</b></p>`;
@@ -17,7 +17,7 @@ export const page = matchPage({
     beside: '<p id="sBreak"></p>',
     strip: '<p id="duelOn" hidden></p>',
   }),
-  texts: ['site/pool'],
+  texts: ['site/screens/match/pool'],
   intro:
     'Snooker 1 la 1, cu alt jucător sau cu calculatorul. Miză egală, câștigătorul partidei ia potul.',
   rules: [

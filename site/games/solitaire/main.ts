@@ -1,11 +1,11 @@
-import '../../frame/game-windows.css';
+import '../../shell/frame/game-windows.css';
 import './solitaire.css';
 import { canDraw, finishStep, type PileId, type Source } from '../../../logic/cards/solitaire.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { ownSoundButton } from '../../house/buttons.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { ownSoundButton } from '../../screens/house/buttons.ts';
 import {
   blocked,
   busy,

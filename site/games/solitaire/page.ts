@@ -1,6 +1,6 @@
 import { drawing } from '../../base/icons.ts';
-import { topbar } from '../../markup/bar.ts';
-import type { GamePage } from '../../markup/page.ts';
+import { topbar } from '../../pages/markup/bar.ts';
+import type { GamePage } from '../../pages/markup/page.ts';
 
 const FOUNDATIONS = ['f0', 'f1', 'f2', 'f3'];
 const COLUMNS = ['t0', 't1', 't2', 't3', 't4', 't5', 't6'];
@@ -80,6 +80,6 @@ ${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidd
 
 export const page: GamePage = {
   heading: 'SOLITAIRE',
-  texts: ['site/cards'],
+  texts: ['site/screens/cards'],
   body,
 };

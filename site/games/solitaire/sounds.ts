@@ -1,5 +1,5 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { audio, tone } from '../../base/sound.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 // The desk's own small sounds.
 

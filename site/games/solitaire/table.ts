@@ -1,6 +1,6 @@
 import { COLUMNS, FOUNDATIONS } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
-import { cardEl, showFace } from '../../cards/card.ts';
+import { cardEl, showFace } from '../../screens/cards/card.ts';
 import { now } from './game.ts';
 import { type Place, place, spotOf } from './places.ts';
 

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { cardName, colourName, type Deck } from '../../house/video-poker/cards.ts';
-import type { GamblePanel } from '../../house/video-poker/gamble.ts';
+import { cardName, colourName, type Deck } from '../../screens/house/video-poker/cards.ts';
+import type { GamblePanel } from '../../screens/house/video-poker/gamble.ts';
 
 const LEFT = 60;
 const CARD = 330;

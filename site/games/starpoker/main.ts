@@ -1,7 +1,7 @@
-import '../../frame/game-windows.css';
-import '../../gamble/hint.ts';
-import '../../gamble/top.ts';
-import '../../house/video-poker/machine.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/gamble/hint.ts';
+import '../../screens/gamble/top.ts';
+import '../../screens/house/video-poker/machine.css';
 import './starpoker.css';
 import '../../shell/topbar.css';
 import { JOKER } from '../../../logic/house/cards.ts';
@@ -9,10 +9,10 @@ import { HANDS, suggestHold, winMask } from '../../../logic/house/joker-hands.ts
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { betChoice } from '../../house/bets.ts';
-import { videoPoker } from '../../house/video-poker/machine.ts';
-import { payTable } from '../../house/video-poker/pays.ts';
-import { sound } from '../../house/video-poker/sounds.ts';
+import { betChoice } from '../../screens/house/bets.ts';
+import { videoPoker } from '../../screens/house/video-poker/machine.ts';
+import { payTable } from '../../screens/house/video-poker/pays.ts';
+import { sound } from '../../screens/house/video-poker/sounds.ts';
 import { cardsAndLadder } from './ladder.ts';
 
 /** Five of a kind pays most here. */

@@ -1,6 +1,6 @@
-import { RULES } from '../../markup/bar.ts';
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { RULES } from '../../pages/markup/bar.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const TEXTS = [
   'Poker la aparat cu 52 de cărți clasice și un JOKER, care înlocuiește orice carte.',
@@ -49,7 +49,7 @@ export const page = housePage({
   title: 'Video Poker',
   label: 'Video Poker, poker la aparat cu Joker',
   logic: ['VPoker'],
-  texts: ['site/cards', 'site/gamble', 'site/house/video-poker'],
+  texts: ['site/screens/cards', 'site/screens/gamble', 'site/screens/house/video-poker'],
   info: RULES,
   markup,
 });

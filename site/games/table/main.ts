@@ -3,7 +3,7 @@ import './table.css';
 import '../../shell/topbar.css';
 import { TableEngine } from '../../../logic/boards/table.ts';
 import { scope } from '../../base/scope.ts';
-import { MatchUI } from '../../match/ui.ts';
+import { MatchUI } from '../../screens/match/ui.ts';
 import { tableScreen, told } from './screen.ts';
 
 declare module '../../base/scope.ts' {

@@ -10,7 +10,7 @@ import {
 import { boardKey } from '../../../logic/boards/table/plays.ts';
 import { need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { placeOf, tableSeats } from '../../match/seats.ts';
+import { placeOf, tableSeats } from '../../screens/match/seats.ts';
 import { checkerLayer } from './checkers.ts';
 import { type Composition, compose } from './compose.ts';
 import { diceArea } from './dice.ts';

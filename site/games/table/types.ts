@@ -1,7 +1,7 @@
 import type { TableGameEvent, TableGameView } from '../../../logic/boards/table/match.ts';
 import type { TableEngine } from '../../../logic/boards/table.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
-import type { TableState, Ui } from '../../match/types.ts';
+import type { TableState, Ui } from '../../screens/match/types.ts';
 
 export type BoardState = TableState<TableGameView, TableGameEvent>;
 export type BoardEvent = TableEvent | TableGameEvent;

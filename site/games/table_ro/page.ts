@@ -1,4 +1,4 @@
-import { matchPage } from '../../markup/match.ts';
+import { matchPage } from '../../pages/markup/match.ts';
 import { aim, hands, moving, tableMarkup } from '../table/markup.ts';
 
 export const page = matchPage({

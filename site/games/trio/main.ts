@@ -1,6 +1,6 @@
 import '../../base/scene.css';
-import '../../frame/game-windows.css';
-import '../../cards/dealer.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/cards/dealer.css';
 import './trio.css';
 import '../../shell/topbar.css';
 import {
@@ -10,20 +10,20 @@ import {
   type TrioResult,
   type TrioView,
 } from '../../../logic/house/trio.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { loadSounds, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { cardEl } from '../../cards/card.ts';
-import { payList } from '../../cards/pays.ts';
-import { cardRow } from '../../cards/row.ts';
-import { stakeSpot } from '../../cards/stake.ts';
-import { type Bets, betChoice } from '../../house/bets.ts';
-import { rulesWindow } from '../../house/buttons.ts';
-import { houseGame } from '../../house/game.ts';
-import { gameKeys } from '../../house/keys.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { cardEl } from '../../screens/cards/card.ts';
+import { payList } from '../../screens/cards/pays.ts';
+import { cardRow } from '../../screens/cards/row.ts';
+import { stakeSpot } from '../../screens/cards/stake.ts';
+import { type Bets, betChoice } from '../../screens/house/bets.ts';
+import { rulesWindow } from '../../screens/house/buttons.ts';
+import { houseGame } from '../../screens/house/game.ts';
+import { gameKeys } from '../../screens/house/keys.ts';
 import { outcome } from './outcome.ts';
 import { chipRack, chipTable } from './rack.ts';
 

@@ -1,5 +1,5 @@
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const b = (text: string): string => `<b>${text}</b>`;
 
@@ -56,5 +56,5 @@ export const page = housePage({
   title: 'Raraz Ivid',
   logic: ['TrioPoker'],
   markup,
-  texts: ['site/cards'],
+  texts: ['site/screens/cards'],
 });

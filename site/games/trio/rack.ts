@@ -1,8 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt } from '../../base/text.ts';
-import { type ChipColour, type ChipTable, chipColour, chipEl } from '../../cards/chips.ts';
-import type { Bets } from '../../house/bets.ts';
+import { type ChipColour, type ChipTable, chipColour, chipEl } from '../../screens/cards/chips.ts';
+import type { Bets } from '../../screens/house/bets.ts';
 
 const COLOURS: ChipColour[] = ['red', 'blue', 'green', 'purple', 'orange', 'black', 'magenta'];
 const PAGE = 4;

@@ -1,7 +1,7 @@
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
-import { type Call, showCall } from '../../tourney/action.ts';
-import { type EveningInfo, winnerName } from '../../tourney/evening.ts';
+import { type Call, showCall } from '../../screens/tourney/action.ts';
+import { type EveningInfo, winnerName } from '../../screens/tourney/evening.ts';
 import { goTo, tablePage } from './way.ts';
 
 export interface Doors {

@@ -1,8 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { type Evening, winnerName } from '../../tourney/evening.ts';
-import { prizeCard } from '../../tourney/prizes.ts';
-import { seatOf } from '../../tourney/records.ts';
+import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
+import { prizeCard } from '../../screens/tourney/prizes.ts';
+import { seatOf } from '../../screens/tourney/records.ts';
 import { seatMap } from './seats.ts';
 import { placesOf } from './tables.ts';
 import { tablePage } from './way.ts';

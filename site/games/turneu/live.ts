@@ -1,8 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Line } from '../../tables/connection.ts';
-import type { EveningEvents, Standings } from '../../tourney/evening.ts';
-import { prizeBadges, standingsTable } from '../../tourney/standings.ts';
+import type { Line } from '../../screens/tables/connection.ts';
+import type { EveningEvents, Standings } from '../../screens/tourney/evening.ts';
+import { prizeBadges, standingsTable } from '../../screens/tourney/standings.ts';
 
 const SHOWN_PRIZES = 7;
 const HEADINGS = ['Loc', 'Jucător', 'Jetoane', 'Masa', 'Premiu'];

@@ -1,9 +1,9 @@
 import { el } from '../../base/dom.ts';
 import { toast } from '../../base/toast.ts';
-import type { Line } from '../../tables/connection.ts';
-import { ask } from '../../tables/question.ts';
-import type { EveningEvents } from '../../tourney/evening.ts';
-import { tellPrizes } from '../../tourney/evening-prizes.ts';
+import type { Line } from '../../screens/tables/connection.ts';
+import { ask } from '../../screens/tables/question.ts';
+import type { EveningEvents } from '../../screens/tourney/evening.ts';
+import { tellPrizes } from '../../screens/tourney/evening-prizes.ts';
 import { goTo, tablePage } from './way.ts';
 
 const MOVE_MS = 3500;

@@ -1,4 +1,4 @@
-import { tournamentPage } from '../../markup/tournament.ts';
+import { tournamentPage } from '../../pages/markup/tournament.ts';
 
 export const page = tournamentPage({
   title: 'Turneu de poker · Poker România',

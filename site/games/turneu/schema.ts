@@ -1,9 +1,9 @@
 import { el } from '../../base/dom.ts';
 import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
-import { type Evening, winnerName } from '../../tourney/evening.ts';
-import { showPart } from '../../tourney/parts.ts';
-import { startLabel } from '../../tourney/time.ts';
+import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
+import { showPart } from '../../screens/tourney/parts.ts';
+import { startLabel } from '../../screens/tourney/time.ts';
 
 type Phase = -1 | 0 | 1 | 2 | 3;
 

@@ -1,8 +1,8 @@
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Player } from '../../tourney/evening.ts';
-import { letter } from '../../tourney/parts.ts';
-import { count, occupied } from '../../tourney/records.ts';
+import type { Player } from '../../screens/tourney/evening.ts';
+import { letter } from '../../screens/tourney/parts.ts';
+import { count, occupied } from '../../screens/tourney/records.ts';
 
 type Place = Player | null;
 

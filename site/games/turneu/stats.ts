@@ -1,10 +1,10 @@
 import { need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 
-import { type Evening, winnerName } from '../../tourney/evening.ts';
-import { figure, topPrizes } from '../../tourney/figures.ts';
-import { showPart } from '../../tourney/parts.ts';
-import { countdown, startLabel } from '../../tourney/time.ts';
+import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
+import { figure, topPrizes } from '../../screens/tourney/figures.ts';
+import { showPart } from '../../screens/tourney/parts.ts';
+import { countdown, startLabel } from '../../screens/tourney/time.ts';
 
 const levelText = ({ level = 1, blinds: [sb, bb] = [0, 0] }: Evening): string =>
   `nivel ${level} · ${fmt(sb)}/${fmt(bb)}`;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Evening, Player } from '../../tourney/evening.ts';
+import type { Evening, Player } from '../../screens/tourney/evening.ts';
 import { showTables } from './tables.ts';
 
 const nothing = () => {};

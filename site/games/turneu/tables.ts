@@ -1,8 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Evening, EveningTable, Player } from '../../tourney/evening.ts';
-import { championBox, showFilter } from '../../tourney/parts.ts';
-import { count, occupied, seatOf } from '../../tourney/records.ts';
+import type { Evening, EveningTable, Player } from '../../screens/tourney/evening.ts';
+import { championBox, showFilter } from '../../screens/tourney/parts.ts';
+import { count, occupied, seatOf } from '../../screens/tourney/records.ts';
 import type { Doors } from './action.ts';
 import { names, seatMap } from './seats.ts';
 import { tablePage } from './way.ts';

@@ -1,4 +1,4 @@
-import { knockoutPage } from '../../markup/tournament.ts';
+import { knockoutPage } from '../../pages/markup/tournament.ts';
 
 export const page = knockoutPage('remi_tabla', {
   heading: 'Turneu de Remi pe tablă',

@@ -1,4 +1,4 @@
-import { knockoutPage } from '../../markup/tournament.ts';
+import { knockoutPage } from '../../pages/markup/tournament.ts';
 
 export const page = knockoutPage('sah', {
   heading: 'Turneu de Șah',

@@ -1,7 +1,7 @@
 import { HANDS } from '../../../logic/house/jacks-hands.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { markRows, type PayTable } from '../../house/video-poker/pays.ts';
+import { markRows, type PayTable } from '../../screens/house/video-poker/pays.ts';
 
 const ROYAL = HANDS.length - 1;
 

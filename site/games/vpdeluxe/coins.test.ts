@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { prof } from '../../account/player.ts';
+import { prof } from '../../player/player.ts';
 import { coinChoice } from './coins.ts';
 
 const choice = () => coinChoice([1, 2, 3, 4, 5], [1, 2, 5, 10, 20, 50]);

@@ -1,5 +1,5 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { device } from '../../base/storage.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 const COINS_KEY = 'veskora_vpd_coins';
 const DENOM_KEY = 'veskora_vpd_denom';

@@ -1,18 +1,18 @@
-import '../../frame/game-windows.css';
-import '../../gamble/hint.ts';
-import '../../gamble/top.ts';
-import '../../house/video-poker/machine.css';
+import '../../shell/frame/game-windows.css';
+import '../../screens/gamble/hint.ts';
+import '../../screens/gamble/top.ts';
+import '../../screens/house/video-poker/machine.css';
 import './vpdeluxe.css';
 import '../../shell/topbar.css';
 import { JacksOrBetter } from '../../../logic/house/jacks.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { showLevel } from '../../house/level.ts';
-import { cardGamble } from '../../house/video-poker/card-gamble.ts';
-import { videoPoker } from '../../house/video-poker/machine.ts';
-import { sound } from '../../house/video-poker/sounds.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { showLevel } from '../../screens/house/level.ts';
+import { cardGamble } from '../../screens/house/video-poker/card-gamble.ts';
+import { videoPoker } from '../../screens/house/video-poker/machine.ts';
+import { sound } from '../../screens/house/video-poker/sounds.ts';
 import { coinTable } from './coin-table.ts';
 import { coinChoice } from './coins.ts';
 

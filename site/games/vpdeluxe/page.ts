@@ -1,6 +1,6 @@
 import { drawing } from '../../base/icons.ts';
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
 
 const TEXTS = [
   'Video poker cu 52 de cărți, fără jokeri (Jacks or Better).',
@@ -57,7 +57,7 @@ export const page = housePage({
   heading: 'Video Poker',
   title: 'Dodur Udura Zezode',
   logic: ['JacksOrBetter'],
-  texts: ['site/cards', 'site/house/video-poker'],
+  texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: '',
   markup,
 });

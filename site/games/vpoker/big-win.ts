@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { sound } from '../../house/video-poker/sounds.ts';
+import { sound } from '../../screens/house/video-poker/sounds.ts';
 
 const SHOWN_MS = 2600;
 

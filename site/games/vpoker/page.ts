@@ -1,6 +1,6 @@
-import { gambleWindow } from '../../gamble/window.ts';
-import { housePage } from '../../markup/house.ts';
-import { rulesPanel } from '../../markup/windows.ts';
+import { housePage } from '../../pages/markup/house.ts';
+import { rulesPanel } from '../../pages/markup/windows.ts';
+import { gambleWindow } from '../../screens/gamble/window.ts';
 
 const RULES = [
   'Video poker ca la aparat, cu un pachet de 52 de cărți și un JOKER. Jokerul înlocuiește orice carte.',
@@ -52,6 +52,6 @@ export const page = housePage({
   heading: 'RAZEV ODUDO',
   label: 'Razev Odudo, video poker cu Joker',
   logic: ['VPoker'],
-  texts: ['site/cards', 'site/gamble', 'site/house/video-poker'],
+  texts: ['site/screens/cards', 'site/screens/gamble', 'site/screens/house/video-poker'],
   markup,
 });

@@ -2,8 +2,8 @@ import { el, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { cardName, colourName, type Deck } from '../../house/video-poker/cards.ts';
-import type { GamblePanel, Ladder } from '../../house/video-poker/gamble.ts';
+import { cardName, colourName, type Deck } from '../../screens/house/video-poker/cards.ts';
+import type { GamblePanel, Ladder } from '../../screens/house/video-poker/gamble.ts';
 
 /** Red or black over the whole stage: every right guess climbs one step of the pyramid. */
 export function pyramid(deck: Deck): GamblePanel {

@@ -1,5 +1,5 @@
-import { matchPage } from '../../markup/match.ts';
-import { trickMarkup } from '../../tricks/markup.ts';
+import { matchPage } from '../../pages/markup/match.ts';
+import { trickMarkup } from '../../screens/match/tricks/markup.ts';
 
 const bidding = `
 <section id="wBid" class="pane" hidden aria-labelledby="bidTitle">
@@ -13,7 +13,7 @@ export const page = matchPage({
   title: 'Whist',
   picture: 'menu/lx_whist',
   logic: ['MatchTable', 'WhistEngine'],
-  texts: ['site/tricks', 'site/cards'],
+  texts: ['site/screens/match/tricks', 'site/screens/cards'],
   markup: trickMarkup(bidding),
   intro:
     'Whist românesc 1…8…1, între 3 și 6 jucători. Miză egală; câștigă cine are cele mai multe puncte la final.',

@@ -1,5 +1,5 @@
-import type { Point } from '../../cards/flight.ts';
-import { placeOf } from '../../match/seats.ts';
+import type { Point } from '../../screens/cards/flight.ts';
+import { placeOf } from '../../screens/match/seats.ts';
 import type { WhistState } from './types.ts';
 
 const OWN: Point = { x: 960, y: 760 };

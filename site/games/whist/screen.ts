@@ -1,10 +1,10 @@
 import type { WhistEngine } from '../../../logic/cards/whist.ts';
-import { cardEl, cardName, SUIT_NAMES } from '../../cards/card.ts';
-import type { Ui } from '../../match/types.ts';
-import type { Plate } from '../../tables/plate.ts';
-import { seatMarks } from '../../tricks/marks.ts';
-import { nameOf } from '../../tricks/names.ts';
-import { type News, trickScreen } from '../../tricks/screen.ts';
+import { cardEl, cardName, SUIT_NAMES } from '../../screens/cards/card.ts';
+import { seatMarks } from '../../screens/match/tricks/marks.ts';
+import { nameOf } from '../../screens/match/tricks/names.ts';
+import { type News, trickScreen } from '../../screens/match/tricks/screen.ts';
+import type { Ui } from '../../screens/match/types.ts';
+import type { Plate } from '../../screens/tables/plate.ts';
 import { biddingBox } from './bidding.ts';
 import { handPanel, pointsPanel, scoreSheet } from './panels.ts';
 import { spot } from './places.ts';

@@ -1,5 +1,5 @@
 import { el } from '../../base/dom.ts';
-import { SUIT_NAMES, SUIT_SIGNS } from '../../cards/card.ts';
+import { SUIT_NAMES, SUIT_SIGNS } from '../../screens/cards/card.ts';
 
 export const cardsWord = (cards: number): string => (cards === 1 ? 'carte' : 'cărți');
 

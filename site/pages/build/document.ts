@@ -1,4 +1,4 @@
-import type { Page } from '../../markup/page.ts';
+import type { Page } from '../markup/page.ts';
 
 const CURTAIN = `
 <div id="vqFx" class="on" aria-hidden="true">
@@ -27,7 +27,7 @@ export function pageDocument(page: Page, first: string): string {
   const { file, title, body, stage, upright, switches = {} } = page;
   const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
   const routing = page.routing ? ' data-routing' : '';
-  const account = page.scripts.includes('site/account/profile.ts') ? ' data-account' : '';
+  const account = page.scripts.includes('site/player/profile.ts') ? ' data-account' : '';
   const bar = page.scripts.includes('site/shell/hud.ts') ? ' data-bar' : '';
   const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
   return `<!doctype html>
@@ -42,7 +42,7 @@ ${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}${page.descrip
 <link rel="apple-touch-icon" href="/apple-touch-icon.png">
 ${page.installable ? INSTALLABLE : ''}${stage ? FONTS : ''}
 <link rel="stylesheet" href="/site/base/look.css">
-<link rel="stylesheet" href="/site/frame/curtain.css">
+<link rel="stylesheet" href="/site/shell/frame/curtain.css">
 </head>
 <body>${page.curtain ? CURTAIN : ''}
 ${page.behind ?? ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}

@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
-import type { Page } from '../../markup/page.ts';
+import type { Page } from '../markup/page.ts';
 
 // logic/index.ts is the one list of published names; a page loads only the files behind the
 // names it needs.
@@ -13,7 +13,7 @@ function rulesFile(name: string): string {
 /** The module that starts a page: its scripts in order, rules published under their names. */
 export function pageEntry({ file, scripts, curtain }: Page): string {
   const texts = `/@texts/${file.replace('.html', '.js')}`;
-  return [texts, ...scripts, ...(curtain ? ['site/frame/rise.ts'] : [])]
+  return [texts, ...scripts, ...(curtain ? ['site/shell/frame/rise.ts'] : [])]
     .map(script => {
       if (script.startsWith('/')) return `import '${script}';`;
       return script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`;

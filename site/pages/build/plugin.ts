@@ -1,13 +1,13 @@
 import { resolve } from 'node:path';
 import { build, type Plugin, type Rolldown, runnerImport, type ViteDevServer } from 'vite';
-import type { Page } from '../../markup/page.ts';
+import type { Page } from '../markup/page.ts';
 import { pageDocument } from './document.ts';
 import { pageEntry, rulesModule, textsModule } from './entry.ts';
 
 const root = resolve(import.meta.dirname, '../../..');
-const FIRST = resolve(root, 'site/frame/first.ts');
+const FIRST = resolve(root, 'site/shell/frame/first.ts');
 /** Only from the top folder does it look after every page. */
-const WORKER = { file: 'sw.js', source: resolve(root, 'site/app/worker.ts') };
+const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
 const TABLE = '/site/pages/table.ts';
 
 interface Table {
@@ -82,7 +82,7 @@ export function portalPages(envPrefix: string[]): Plugin {
     configureServer(started: ViteDevServer) {
       server = started;
       server.watcher.on('change', changed => {
-        if (changed.startsWith(resolve(root, 'site/frame'))) first = undefined;
+        if (changed.startsWith(resolve(root, 'site/shell/frame'))) first = undefined;
       });
       server.middlewares.use(async (request, reply, next) => {
         const path = (request.url ?? '/').split('?')[0];

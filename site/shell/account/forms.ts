@@ -1,6 +1,6 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { overview } from './overview.ts';
 import { promo } from './promo.ts';
 import { providers } from './providers.ts';

@@ -1,7 +1,7 @@
 import type { User } from '../../../logic/portal/account.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { avatar } from '../avatar.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
 import { promo, showPromo } from './promo.ts';

@@ -1,8 +1,8 @@
 import { record } from '../../../logic/base/input.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { isWindowOpen } from '../focus.ts';
 import { register, signIn } from './forms.ts';
 import { providers } from './providers.ts';

@@ -1,5 +1,5 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { errorLine } from './window.ts';
 
 /** The buttons of Google, Facebook and Apple, with a line for what may go wrong. */

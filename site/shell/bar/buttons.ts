@@ -1,6 +1,6 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 export const discButton = (
   id: string,

@@ -1,8 +1,8 @@
-import { raise } from '../../account/events.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { raise } from '../../player/events.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { showDialog } from './dialog.ts';
 import { inviteOnWhatsApp } from './invite.ts';
 

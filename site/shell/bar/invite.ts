@@ -1,5 +1,4 @@
 import { record } from '../../../logic/base/input.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { byId, el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
@@ -7,6 +6,7 @@ import { calm } from '../../base/motion.ts';
 import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open.ts';
 import { today } from './today.ts';
 

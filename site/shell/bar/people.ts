@@ -1,8 +1,8 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { initial, setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { findTopbar, levelPlate } from './place.ts';
 
 // Guests see the account button, registered players their name and level in its place.

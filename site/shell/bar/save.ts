@@ -1,9 +1,9 @@
 import { record } from '../../../logic/base/input.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { dialogIsOpen, showDialog } from './dialog.ts';
 import { today } from './today.ts';
 

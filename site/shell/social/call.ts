@@ -1,5 +1,5 @@
 import { record } from '../../../logic/base/input.ts';
-import { VeskProfile } from '../../account/profile.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { Where } from './games.ts';
 
 /** Another player, as the game server shows one to this player. */

@@ -1,7 +1,7 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { addFriend, type Player, readPlayer, removeFriend } from './call.ts';
 import { playing } from './games.ts';

@@ -1,7 +1,7 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el, need } from '../../base/dom.ts';
 import { spoken, withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { colourOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
 import { closeButton, keepKeys } from '../window.ts';

@@ -1,7 +1,7 @@
 import type { Message } from '../../../logic/portal/account.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { spoken, withEmoji } from '../../base/emoji.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { failure, type Hub, loading } from './hub.ts';
 import { callFriend } from './invite-friend.ts';

@@ -1,5 +1,5 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { gameHref } from '../../base/place.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 /** Names of the games with shared tables and of the tournaments, as social texts say them. */
 const GAME: Record<string, string> = {

@@ -1,6 +1,6 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { showCount } from '../badge.ts';
 import { unreadCount } from '../unread.ts';
 import { addTab } from './add.ts';

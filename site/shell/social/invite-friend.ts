@@ -1,4 +1,4 @@
-import { VeskProfile } from '../../account/profile.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { Hub } from './hub.ts';
 
 /** Calls a friend to where the player is; each button sends one invitation. */

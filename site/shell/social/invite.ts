@@ -1,6 +1,6 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { dialog } from './layer.ts';
 import {
   copied,

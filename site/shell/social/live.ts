@@ -1,5 +1,5 @@
 import type { Message } from '../../../logic/portal/account.ts';
-import { VeskProfile } from '../../account/profile.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 type Sent = Partial<Message> & { kind?: string };
 

@@ -1,9 +1,9 @@
 import type { Conversation, Notice } from '../../../logic/portal/account.ts';
-import { VeskProfile } from '../../account/profile.ts';
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
 import { addFriend } from './call.ts';

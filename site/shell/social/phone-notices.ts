@@ -1,8 +1,8 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { inPhoneApp } from '../../base/bridge.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 // Notices that reach a player outside the game, switched on for each device by itself.
 
@@ -12,7 +12,7 @@ const inFrame = (): boolean => window.top !== window.self;
 
 async function webPush() {
   try {
-    return (await import('../../app/web-push.ts')).VeskPushWeb;
+    return (await import('../app/web-push.ts')).VeskPushWeb;
   } catch {
     throw new Error('Nu am putut încărca notificările.');
   }

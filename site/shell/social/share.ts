@@ -1,9 +1,9 @@
-import { VeskProfile } from '../../account/profile.ts';
 import { el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open.ts';
 
 /** What an invitation says; the link carries who invited. */

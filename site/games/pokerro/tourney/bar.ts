@@ -2,7 +2,7 @@ import type { TourStrip } from '../../../../logic/poker/view.ts';
 import { need } from '../../../base/dom.ts';
 import { fitLine } from '../../../base/fit.ts';
 import { fmt, setText } from '../../../base/text.ts';
-import { clockText, countdown } from '../../../tourney/time.ts';
+import { clockText, countdown } from '../../../screens/tourney/time.ts';
 
 /** The tournament's figures beside the table, and the wait for its first hand. */
 export function tourneyBar(openBoard: () => void) {

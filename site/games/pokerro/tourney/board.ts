@@ -1,10 +1,10 @@
 import { need } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
+import type { Line } from '../../../screens/tables/connection.ts';
+import { closeQuestion } from '../../../screens/tables/question.ts';
+import type { EveningEvents, Standings } from '../../../screens/tourney/evening.ts';
+import { prizeBadges, standingsTable } from '../../../screens/tourney/standings.ts';
 import { holdFocus } from '../../../shell/focus.ts';
-import type { Line } from '../../../tables/connection.ts';
-import { closeQuestion } from '../../../tables/question.ts';
-import type { EveningEvents, Standings } from '../../../tourney/evening.ts';
-import { prizeBadges, standingsTable } from '../../../tourney/standings.ts';
 
 const HEADINGS = ['LOC', 'JUCĂTOR', 'JETOANE', 'MASA', 'PREMIU'];
 

@@ -1,18 +1,18 @@
-import { VeskProfile } from '../../../account/profile.ts';
 import { el } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import { toast } from '../../../base/toast.ts';
-import type { Answer } from '../../../tables/connection.ts';
-import { showCredit } from '../../../tables/credit.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import type { Answer } from '../../../screens/tables/connection.ts';
+import { showCredit } from '../../../screens/tables/credit.ts';
 import {
   type Entry,
   type Evening,
   type EveningInfo,
   winnerName,
-} from '../../../tourney/evening.ts';
-import { smallCup } from '../../../tourney/parts.ts';
-import { prizeBadges } from '../../../tourney/standings.ts';
-import { clockText, countdown } from '../../../tourney/time.ts';
+} from '../../../screens/tourney/evening.ts';
+import { smallCup } from '../../../screens/tourney/parts.ts';
+import { prizeBadges } from '../../../screens/tourney/standings.ts';
+import { clockText, countdown } from '../../../screens/tourney/time.ts';
 
 interface CardOptions {
   ask(request: 'register' | 'unregister'): Promise<Answer<Entry>>;

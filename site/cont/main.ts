@@ -1,0 +1,156 @@
+import './cont.css';
+import { byId, el, need } from '../base/dom.ts';
+import { isHostSite } from '../base/host.ts';
+import { icon } from '../base/icons.ts';
+import { scope } from '../base/scope.ts';
+import { tab } from '../base/storage.ts';
+import { setText } from '../base/text.ts';
+import { VeskProfile } from '../player/profile.ts';
+import { signIn } from '../shell/account/forms.ts';
+import { colourOf, drawAvatar } from './avatars.ts';
+import { bonusSection } from './bonus.ts';
+import { bindDialog } from './dialog.ts';
+import { askLogout } from './forms.ts';
+import { helpSection } from './help.ts';
+import { historySection } from './history.ts';
+import { inFrame, leave } from './leave.ts';
+import { levelSection } from './level.ts';
+import { profileSection } from './profile.ts';
+import { rankingSection } from './ranking.ts';
+import { go, SECTIONS, section } from './sections.ts';
+import { settingsSection } from './settings.ts';
+import { account, isDialogOpen, load, onRedraw, state, stop } from './state.ts';
+import { fmtDown } from './words.ts';
+
+// "Contul meu", which the host site opens in a frame or in a window of its own.
+
+const VIEWS = {
+  profil: profileSection,
+  setari: settingsSection,
+  istoric: historySection,
+  bonus: bonusSection,
+  clasament: rankingSection,
+  nivel: levelSection,
+  ajutor: helpSection,
+};
+
+const query = new URLSearchParams(location.search);
+
+function drawMenu(): void {
+  const entry = ({ key, text, sign }: (typeof SECTIONS)[number]) =>
+    el(
+      'button',
+      {
+        type: 'button',
+        id: `nav-${key}`,
+        class: 'tab',
+        'aria-current': section() === key && 'page',
+        onClick: () => go(key),
+      },
+      icon(sign),
+      el('span', {}, text),
+      icon('chevron-right'),
+    );
+  const out = el(
+    'button',
+    { type: 'button', id: 'btnOut', class: 'tab', onClick: askLogout },
+    icon('log-out'),
+    'Deconectare',
+  );
+  const menu = need('nav');
+  menu.replaceChildren(...SECTIONS.map(entry), out);
+  // On a phone the menu is a row wider than the page.
+  const open = need(`nav-${section()}`).getBoundingClientRect();
+  const { left, width } = menu.getBoundingClientRect();
+  menu.scrollLeft += open.left + open.width / 2 - left - width / 2;
+}
+
+function drawHeader(): void {
+  const { user, settings, level } = account();
+  const { last, played, needPlayed, spins, needSpins } = level;
+  const share = (value: number, needed: number) => Math.min(1, value / Math.max(1, needed));
+  const way = 50 * share(played, needPlayed) + 50 * share(spins, needSpins);
+  const portrait = need('avTop');
+  portrait.style.setProperty('--color', colourOf(settings.avatar));
+  portrait.replaceChildren(drawAvatar(settings.avatar));
+  setText(need('meName'), user.name || 'Jucător');
+  setText(need('meLvl'), `Nivel ${level.level}`);
+  setText(
+    need('mePts'),
+    last
+      ? 'Nivel maxim'
+      : `${fmtDown(Math.min(played, needPlayed))} / ${fmtDown(needPlayed)} puncte`,
+  );
+  setText(need('meCred'), fmtDown(user.credit));
+  need('meBar').style.width = `${last ? 100 : Math.min(100, Math.round(way))}%`;
+}
+
+function draw(): void {
+  const focused = document.activeElement?.id;
+  drawMenu();
+  if (state.account) {
+    drawHeader();
+    need('main').replaceChildren(...VIEWS[section()]());
+  }
+  // The keyboard stays where it was, on the new element.
+  if (focused) byId(focused)?.focus({ preventScroll: true });
+}
+
+/** For guests the page is nothing but the account window. */
+function showSignIn(): void {
+  need('stage').classList.add('on');
+  if (!scope.VeskAccount) {
+    stop('Contul nu se poate deschide acum.');
+    return;
+  }
+  scope.VeskAccount.open();
+  if (VeskProfile.user()?.guest && VeskProfile.mode === 'remote' && query.get('login') === '1')
+    signIn();
+  const shade = need('vq-account-shade');
+  new MutationObserver(() => {
+    if (shade.hidden) leave();
+  }).observe(shade, { attributes: true, attributeFilter: ['hidden'] });
+}
+
+/** Sizes are those of a large screen; smaller ones show the panel smaller, but readable. */
+function fitPanel(): void {
+  const scale = Math.min(1, innerWidth / 1436, innerHeight / 900);
+  document.documentElement.style.setProperty('--fit', String(Math.max(0.62, scale)));
+}
+
+async function start(): Promise<void> {
+  fitPanel();
+  addEventListener('resize', fitPanel);
+  const games = query.get('games');
+  if (games && isHostSite(games)) tab.write('dvo_games_url', games);
+  document.documentElement.classList.toggle('in-site', inFrame());
+  need('closeBtn').addEventListener('click', leave);
+  bindDialog();
+  onRedraw(draw);
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'visible' && state.account && !isDialogOpen()) void load(true);
+  });
+
+  try {
+    await VeskProfile.ready();
+  } catch {
+    stop('Serverul nu răspunde. Încearcă din nou puțin mai târziu.');
+    return;
+  }
+  const user = VeskProfile.user();
+  const wasGuest = tab.read('dvo_was_guest') === '1';
+  tab.write('dvo_was_guest', user?.guest ? '1' : '0');
+  // The host site opened this window for signing in, and that is done.
+  if (wasGuest && user && !user.guest && window.opener) window.close();
+
+  need('wait').hidden = true;
+  if (VeskProfile.mode !== 'remote' || !user || user.guest) {
+    showSignIn();
+    return;
+  }
+  need('acc').hidden = false;
+  draw();
+  await load();
+}
+
+void start();

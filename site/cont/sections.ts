@@ -1,0 +1,30 @@
+import { need } from '../base/dom.ts';
+import { redraw } from './state.ts';
+
+export const SECTIONS = [
+  { key: 'profil', text: 'Profilul meu', sign: 'user-round' },
+  { key: 'setari', text: 'Setări cont', sign: 'gear-six' },
+  { key: 'istoric', text: 'Istoric jocuri', sign: 'history' },
+  { key: 'bonus', text: 'Bonusul meu', sign: 'gift' },
+  { key: 'clasament', text: 'Clasament', sign: 'trophy' },
+  { key: 'nivel', text: 'Nivel și progres', sign: 'chart-column' },
+  { key: 'ajutor', text: 'Ajutor', sign: 'headset' },
+] as const;
+
+type Section = (typeof SECTIONS)[number]['key'];
+
+const known = (key: string): Section => SECTIONS.find(each => each.key === key)?.key ?? 'profil';
+
+let current = known(location.hash.slice(1));
+
+export const section = (): Section => current;
+export const isOn = (key: Section): boolean => current === key;
+
+/** Shows another section; the address names it, so that it can be opened again. */
+export function go(key: Section): void {
+  current = key;
+  history.replaceState(history.state, '', `#${key}`);
+  redraw();
+  need('main').scrollTop = 0;
+  scrollTo(0, 0);
+}

@@ -1,0 +1,115 @@
+import { el, markup } from '../base/dom.ts';
+import { icon } from '../base/icons.ts';
+import { scope } from '../base/scope.ts';
+import { device } from '../base/storage.ts';
+import { VeskProfile } from '../player/profile.ts';
+import { flag, LANGS } from '../texts/languages.ts';
+import { type AccountSettings, ask } from './api.ts';
+import { card } from './parts.ts';
+import { account, busy, choose, isChanged, notice, redraw, settings, state } from './state.ts';
+
+const line = (label: string, ...content: (Node | string)[]): HTMLElement =>
+  el('div', { class: 'line' }, el('span', { class: 'what' }, label), ...content);
+
+export function toggle(
+  id: string,
+  label: string,
+  on: boolean,
+  press: (button: HTMLButtonElement) => void,
+): HTMLButtonElement {
+  const button = el(
+    'button',
+    {
+      type: 'button',
+      id,
+      class: 'switch',
+      role: 'switch',
+      'aria-checked': String(on),
+      'aria-label': label,
+    },
+    on ? 'PORNIT' : 'OPRIT',
+  );
+  button.addEventListener('click', () => press(button));
+  return button;
+}
+
+/** Some choices could not be followed on this device; said once the rest is saved. */
+let problems = '';
+
+export function settingsCard(): HTMLElement {
+  const { lang, notify, hideProfile } = settings();
+  const current = LANGS.find(each => each.id === lang) ?? LANGS[0];
+  const select = el(
+    'select',
+    { id: 'langSel', class: 'input', 'aria-label': 'Limba', 'data-noi18n': true },
+    ...LANGS.map(({ id, name }) => el('option', { value: id, selected: id === current.id }, name)),
+  );
+  select.addEventListener('change', () => choose({ lang: select.value }));
+  return card(
+    'Setări cont',
+    '',
+    line('Limbă:', el('span', { class: 'flag' }, markup(flag(current.id))), select),
+    line(
+      'Notificări:',
+      toggle('swNotify', 'Primește notificări', notify, () => choose({ notify: !notify })),
+      el('span', {}, 'Primește notificări'),
+    ),
+    line(
+      'Confidențialitate:',
+      toggle('swHide', 'Ascunde profilul', hideProfile, () =>
+        choose({ hideProfile: !hideProfile }),
+      ),
+      el(
+        'span',
+        {},
+        'Ascunde profilul ',
+        el('small', {}, '(nu apari la căutare și nici cu numele în clasament)'),
+      ),
+    ),
+    el('p', { id: 'setNote', class: 'error-text', role: 'alert' }, problems),
+  );
+}
+
+export function saveBar(): HTMLElement {
+  const button = el(
+    'button',
+    { type: 'button', id: 'btnSave', class: 'button', disabled: !isChanged() },
+    icon('check'),
+    'Salvează modificările',
+  );
+  button.addEventListener('click', () => void busy(button, save));
+  return el('div', { class: 'save' }, button);
+}
+
+/** Asks the browser for notices. It must come first: browsers ask only right after a press. */
+async function subscribe(): Promise<string> {
+  const push = scope.VeskPushWeb;
+  if (!push) return '';
+  if (!push.supported()) return push.whyNot();
+  const { base, token } = VeskProfile.connection();
+  try {
+    await push.enable(base, token ?? '');
+    return '';
+  } catch (error) {
+    return (error as Error).message;
+  }
+}
+
+async function save(): Promise<void> {
+  if (!isChanged()) return;
+  const { lang, notify, hideProfile } = settings();
+  const isNew = notify && (!account().settings.notify || account().push.devices === 0);
+  const trouble = isNew ? await subscribe() : '';
+  const reply = await ask<{ settings: AccountSettings }>('/api/account/settings', {
+    lang,
+    notify,
+    hideProfile,
+  });
+  device.write('veskora_lang', lang);
+  Object.assign(account().settings, reply.settings);
+  state.unsaved = undefined;
+  notice('Modificările au fost salvate ✓');
+  problems = trouble;
+  redraw();
+  problems = '';
+}

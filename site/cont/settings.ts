@@ -1,0 +1,62 @@
+import { el } from '../base/dom.ts';
+import { ask } from './api.ts';
+import { deleteAccount } from './forms.ts';
+import { card } from './parts.ts';
+import { saveBar, settingsCard, toggle } from './settings-card.ts';
+import { account, busy, load, notice } from './state.ts';
+import { fmtDown } from './words.ts';
+
+export const settingsSection = (): HTMLElement[] => [
+  settingsCard(),
+  saveBar(),
+  newsletterCard(),
+  deletionCard(),
+];
+
+function newsletterCard(): HTMLElement {
+  const { email, newsletter = false } = account().user;
+  const text = 'Primește noutăți și bonusuri pe email';
+  const change = async () => {
+    if (newsletter) await ask('/api/newsletter/off', {});
+    else {
+      const { amount } = await ask<{ amount?: number }>('/api/newsletter', { consent: true });
+      if (amount) notice(`Te-ai abonat! +${fmtDown(amount)} credite`);
+    }
+    await load(true);
+  };
+  const button = toggle('swNews', text, newsletter, () => void busy(button, change));
+  button.disabled = !email;
+  return card(
+    'Newsletter',
+    '',
+    el(
+      'div',
+      { class: 'line' },
+      button,
+      el('span', {}, text, !email && ' (ai nevoie de o adresă de email)'),
+    ),
+  );
+}
+
+function deletionCard(): HTMLElement {
+  const made = card(
+    'Ștergerea contului',
+    '',
+    el(
+      'div',
+      { class: 'line' },
+      el(
+        'p',
+        {},
+        'Contul, creditele, nivelul, prietenii și mesajele se șterg definitiv. Nu se pot recupera.',
+      ),
+      el(
+        'button',
+        { type: 'button', id: 'delAcc', class: 'button small danger', onClick: deleteAccount },
+        'Șterge contul',
+      ),
+    ),
+  );
+  made.classList.add('danger');
+  return made;
+}

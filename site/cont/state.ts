@@ -1,0 +1,83 @@
+import { byId, need } from '../base/dom.ts';
+import { replay } from '../base/motion.ts';
+import { chooseLanguage } from '../texts/languages.ts';
+import type { Account, AccountSettings } from './api.ts';
+import { ask } from './api.ts';
+
+type Choice = Pick<AccountSettings, 'lang' | 'notify' | 'hideProfile'>;
+
+/** What the page knows: the account as it was last read, and settings that are not saved yet. */
+export const state = {
+  account: undefined as Account | undefined,
+  unsaved: undefined as AccountSettings | undefined,
+};
+
+export const account = (): Account => state.account!;
+export const settings = (): AccountSettings => state.unsaved ?? account().settings;
+
+const CHOICES = ['lang', 'notify', 'hideProfile'] as const;
+
+export const isChanged = (): boolean =>
+  state.unsaved !== undefined &&
+  CHOICES.some(key => state.unsaved![key] !== account().settings[key]);
+
+export function choose(choice: Partial<Choice>): void {
+  state.unsaved = { ...settings(), ...choice };
+  redraw();
+}
+
+let draw = () => {};
+export const redraw = (): void => draw();
+export const onRedraw = (run: () => void): void => {
+  draw = run;
+};
+
+/** Fills the page with a text that ends everything else. */
+export function stop(text: string): void {
+  const wait = need('wait');
+  wait.textContent = text;
+  wait.hidden = false;
+}
+
+/** Reads the account anew. Quietly: a failure leaves what is shown. */
+export async function load(quiet = false): Promise<void> {
+  try {
+    const account = await ask<Account>('/api/account');
+    // The account may have been made in another language than this device speaks.
+    account.settings.lang = chooseLanguage();
+    state.account = account;
+    if (!quiet) state.unsaved = undefined;
+    redraw();
+  } catch (error) {
+    if (quiet) notice((error as Error).message, true);
+    else stop((error as Error).message);
+  }
+}
+
+let leaving: ReturnType<typeof setTimeout> | undefined;
+
+/** One line at the bottom of the page. */
+export function notice(text: string, bad = false): void {
+  const line = need('toast');
+  clearTimeout(leaving);
+  line.textContent = text;
+  line.hidden = false;
+  line.classList.toggle('bad', bad);
+  replay(line, 'on');
+  leaving = setTimeout(() => {
+    line.hidden = true;
+  }, 2600);
+}
+
+/** Runs what a button stands for; a failure is said and gives the button back. */
+export async function busy(button: HTMLButtonElement, run: () => Promise<void>): Promise<void> {
+  button.disabled = true;
+  try {
+    await run();
+  } catch (error) {
+    notice((error as Error).message, true);
+    button.disabled = false;
+  }
+}
+
+export const isDialogOpen = (): boolean => byId('modal')?.classList.contains('on') === true;

@@ -1,0 +1,100 @@
+import { drawing } from '../../base/icons.ts';
+import { TOAST, topbar } from './bar.ts';
+import { type GamePage, type GameRow, SOCIAL } from './page.ts';
+import { QUESTION } from './windows.ts';
+
+/** A match game's page: the frame gives everything around the board. */
+export interface MatchRow extends GameRow {
+  /** The picture of its card, below /assets/: the table list's face. */
+  picture: string;
+  /** One sentence over the table list: who plays, and for what. */
+  intro: string;
+  /** The paragraphs of the rules window. */
+  rules: string[];
+  /** What the top bar says, where it is not just the heading. */
+  sign?: string;
+  /** The rules window's heading, where it is not "CUM SE JOACĂ" and the game's name. */
+  rulesTitle?: string;
+  /** What the result's second button says, where it names the board. */
+  again?: string;
+  /** The game's own part of the table list, such as a choice of level. */
+  choice?: string;
+  /** Its board already shows the table's name and stake, under the same ids. */
+  namesTable?: boolean;
+  /** The line below the heading, where the bar has room for one. */
+  below?: string;
+}
+
+const button = (id: string, look: string, text: string, hidden = ''): string =>
+  `<button id="${id}" class="button ${look}" type="button" ${hidden}>${text}</button>`;
+
+const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Lista meselor" aria-label="Lista meselor">${drawing('users-round')}</button>`;
+
+/** The bar's own heading stays when the table's name stands beside the board. */
+const bar = ({ heading, sign = heading, below = '', namesTable }: MatchRow): string => {
+  const markup = topbar(sign, 'tLimits', tableButton);
+  return namesTable
+    ? markup.replace(' id="tName"', '').replace(' id="tLimits">', `>${below}`)
+    : markup;
+};
+
+const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
+
+/** A board with controls of its own presses those of the frame, which nobody then sees. */
+const controls = (row: MatchRow): string =>
+  row.bare
+    ? `<div hidden>${bar(row).replace(' class="topbar"', '')}${standUp}</div>${row.markup ?? ''}`
+    : `${bar(row)}${row.markup ?? ''}${standUp}`;
+
+const body = (row: MatchRow): string => `
+<div class="mBg"></div>
+${controls(row)}
+<section id="waitBox" class="pane" hidden>
+  <div id="waitSeats" class="dots"></div>
+  <p id="waitTxt"></p>
+  <b id="waitNum" class="amount" hidden></b>
+  ${button('waitSit', 'large', 'JOACĂ')}
+</section>
+<div id="result" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="rTitle">
+  <section class="panel">
+    <h2 id="rTitle" class="title"></h2>
+    <p id="rText"></p>
+    <b id="rPrize" class="amount"></b>
+    <p id="rSub"></p>
+    <div class="choices">
+      ${button('rLobby', 'alt', 'ALTĂ MASĂ')}${button('rAgain', '', row.again ?? 'MAI JOC O PARTIDĂ')}
+    </div>
+    <small>Partida următoare începe automat în câteva secunde.</small>
+  </section>
+</div>
+<section id="lobby" aria-label="Mese">
+  <img class="room" src="/assets/${row.picture}.webp" alt="">
+  <span class="face"><img src="/assets/${row.picture}.webp" alt=""></span>
+  <header>
+    <h2 class="title">${row.heading}</h2>
+    <p>${row.intro}</p>
+  </header>
+  ${row.choice ?? ''}
+  <div id="tables" class="scroll"></div>
+  <p id="lnote"></p>
+  <div id="adLobby"></div>
+  <footer>
+    ${button('lobbyHome', 'alt', '‹ ÎNAPOI ÎN MENIU')}${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›', 'hidden')}
+  </footer>
+</section>
+<div id="info" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="iTitle">
+  <section class="panel">
+    <header class="head"><h2 id="iTitle" class="title">${row.rulesTitle ?? `CUM SE JOACĂ ${row.heading}`}</h2></header>
+    <div class="body scroll">${row.rules.map(text => `<p>${text}</p>`).join('')}</div>
+    <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
+  </section>
+</div>
+${QUESTION}
+${TOAST}`;
+
+export const matchPage = (row: MatchRow): GamePage => ({
+  ...row,
+  before: [...(row.bare ? [] : [SOCIAL]), ...(row.before ?? [])],
+  texts: ['site/screens/match', ...(row.texts ?? [])],
+  body: body(row),
+});

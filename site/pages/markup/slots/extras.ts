@@ -1,0 +1,22 @@
+import type { SlotTheme } from '../../../../logic/slots/theme.ts';
+
+// What only some slot pages have.
+
+export const jackpotBoard = ({ jackpots = {} }: SlotTheme): string => {
+  const plates = Object.values(jackpots)
+    .reverse()
+    .map(
+      ([name, times]) =>
+        `<div class="jp ${name.toLowerCase()} plate"><span class="label">${name}</span><b data-x="${times}"></b></div>`,
+    );
+  return plates.length > 0 ? `<div id="jpBoard">${plates.join('')}</div>` : '';
+};
+
+export const bonusMeter = ({ meter }: SlotTheme): string =>
+  meter
+    ? `<div id="meter" class="plate"><span class="label">Progres Bonus</span><span class="bar"><i id="meterFill"></i></span><b id="meterTxt"></b><i id="meterChest"></i></div>`
+    : '';
+
+/** A button over one that the page's picture shows; words are written on it, to be translated. */
+export const painted = (id: string, label: string, words = ''): string =>
+  `<button id="${id}" class="clear" type="button" aria-label="${label}">${words}</button>`;

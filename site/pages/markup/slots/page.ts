@@ -1,0 +1,96 @@
+import type { SlotTheme } from '../../../../logic/slots/theme.ts';
+import { gambleWindow } from '../../../screens/gamble/window.ts';
+import type { GamePage } from '../page.ts';
+import { slotBar } from './bar.ts';
+import { cascadeBody } from './cascade.ts';
+import { bonusMeter, jackpotBoard } from './extras.ts';
+import { slotRules } from './rules.ts';
+import { celebrationWindow, infoWindow, messageWindow } from './windows.ts';
+
+// The page of a reel game. Its controls lie side by side on the stage, each with a place of its
+// own, so that a page whose picture shows painted controls can lay them over those.
+
+const step = (id: string, label: string, sign: string): string =>
+  `<button id="${id}" class="step" type="button" aria-label="${label}">${sign}</button>`;
+
+const box = (name: string, label: string): string =>
+  `<div class="box plate ${name}"><span class="label">${label}</span></div>`;
+
+const push = (id: string, text: string, small: string, more = ''): string =>
+  `<button id="${id}" class="push" type="button"${more}>${text}<small>${small}</small></button>`;
+
+const controls = (): string => `
+${box('lines', 'LINII')}${step('linesDn', 'Mai puține linii', '−')}<b id="linesVal" class="number"></b>${step('linesUp', 'Mai multe linii', '+')}
+${box('bet', 'PARIU / LINIE')}${step('betDn', 'Pariu mai mic', '−')}<b id="betVal" class="number"></b>${step('betUp', 'Pariu mai mare', '+')}
+${push('btnMax', 'MAX', 'PARIU <span id="maxVal"></span>')}
+${push('btnDouble', 'DUBLAJ', 'ROȘU / NEGRU', ' hidden')}
+${box('total', 'PARIU TOTAL')}<b id="totalBet" class="number"></b>
+${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
+<button id="btnAuto" class="push" type="button">AUTO</button>
+<button id="btnStart" type="button" disabled><span id="startTxt">START</span></button>`;
+
+/** A picture of the theme by its address below the site's top folder. */
+const address = ({ id }: SlotTheme, picture: string): string =>
+  new URL(picture, `https://site/games/${id}/`).pathname;
+
+function gamble(theme: SlotTheme): string {
+  const back = (colour: string) =>
+    address(theme, `${theme.cardImg ?? theme.img}back_${colour}.webp`);
+  return gambleWindow({
+    pyramid: 'pyr',
+    face: 'gCard',
+    scene: address(theme, `${theme.img}bg.webp`),
+    backs: [back('red'), back('black')],
+  });
+}
+
+const reelBody = (theme: SlotTheme, extras: string): string => `
+<div id="bubbles" aria-hidden="true"></div>
+${extras}${jackpotBoard(theme)}${bonusMeter(theme)}
+<div id="reels"></div>
+<div id="markers" aria-hidden="true"></div>
+<svg id="lines" viewBox="0 0 1920 1080" aria-hidden="true"></svg>
+${slotBar()}
+<p id="fsBanner" hidden></p>
+<p id="msg" class="banner msg" role="status"></p>
+${controls()}
+<canvas id="fx" aria-hidden="true"></canvas>
+${celebrationWindow()}
+${gamble(theme)}
+${infoWindow(slotRules(theme))}
+${messageWindow()}`;
+
+/** What the shared styles paint metal, plates and drum with. */
+function colors({ colors: { metal, plate, drum, glow, ink } }: SlotTheme): string {
+  const row = (name: string, list: string[]) => list.map((each, i) => `--${name}${i + 1}:${each}`);
+  const all = [...row('m', metal), ...row('p', plate), ...row('d', drum)];
+  return `<style>#stage{${all.join(';')};--glow:${glow};--ink:${ink}}</style>`;
+}
+
+interface Own {
+  /** Elements that only this game has. */
+  extras?: string;
+  /** Its style sheets, by their path. */
+  styles?: string[];
+  script?: string;
+}
+
+/** A slot machine: all of it follows from the theme record, but what a game has of its own. */
+export function slotPage(
+  theme: SlotTheme,
+  { extras = '', styles = [], script }: Own = {},
+): GamePage {
+  const shared = theme.crash ? ['slot'] : ['slot', 'reels', 'console'];
+  const links = [...shared.map(name => `site/screens/slots/${name}.css`), ...styles];
+  return {
+    heading: theme.name,
+    logic: ['VeskEngine', 'VeskLogic'],
+    switches: { VESK_THEME: theme },
+    script,
+    texts: ['site/screens/slots', 'site/screens/gamble'],
+    body: `
+${links.map(path => `<link rel="stylesheet" href="/${path}">`).join('')}${colors(theme)}
+<img id="scene" src="/games/${theme.id}/assets/img/bg.webp" alt="">
+${theme.crash ? cascadeBody(theme) : reelBody(theme, extras)}`,
+  };
+}

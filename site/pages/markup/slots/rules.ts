@@ -1,0 +1,58 @@
+import type { ByCount, SlotTheme } from '../../../../logic/slots/theme.ts';
+
+// The rules of a slot game in sentences, told from its theme record.
+
+const plain = (name: string): string => name.replace(/ \(.*\)$/, '');
+
+/** "8, 12 sau 15", or one number where all counts bring the same. */
+function choice(values: ByCount<number>): string {
+  const [first, ...rest] = [...new Set(Object.values(values))];
+  const last = rest.pop();
+  return last === undefined ? `${first}` : `${[first, ...rest].join(', ')} sau ${last}`;
+}
+
+function wildRules({ symbols, wildReels, expandWild }: SlotTheme): string {
+  const wild = symbols.find(symbol => symbol.wild);
+  if (!wild) return '';
+  const others = symbols.some(symbol => symbol.jackpot) ? 'bonus și jackpot' : 'bonus';
+  const place = wildReels ? ' Apare pe rolele 2, 3 și 4' : '';
+  const grows = expandWild ? ' și se întinde pe toată rola' : '';
+  return `${plain(wild.name)} (WILD) ține locul oricărui simbol, în afară de ${others}.${place}${grows}${place && '.'}`;
+}
+
+function scatterRules(theme: SlotTheme): string {
+  const { symbols, freeSpins = {}, plinko } = theme;
+  const scatter = symbols.find(symbol => symbol.scatter);
+  if (!scatter) return '';
+  const three = `3 sau mai multe simboluri ${plain(scatter.name)} oriunde pe role`;
+  if (plinko) return `${three} pornesc bonusul Plinko: fiecare bilă înmulțește pariul total.`;
+  if (Object.keys(freeSpins).length === 0) return `${three} plătesc din pariul total.`;
+  return `${three} plătesc din pariul total și aduc ${choice(freeSpins)} rotiri gratuite${multiplier(theme)}.`;
+}
+
+function multiplier({ fsProgressive, fsMaxMult = 5, fsMultiplier = 1 }: SlotTheme): string {
+  if (fsProgressive) return `, cu multiplicator care crește de la ×1 la ×${fsMaxMult}`;
+  return fsMultiplier > 1 ? `, cu câștiguri ×${fsMultiplier}` : '';
+}
+
+function holdRules({ maxHold = 3 }: SlotTheme): string {
+  if (maxHold === 0) return '';
+  const reels = maxHold === 1 ? 'o rolă' : `până la ${maxHold} role`;
+  return `După o rotire fără câștig poți bloca ${reels} (HOLD) pentru rotirea următoare.`;
+}
+
+export const slotRules = (theme: SlotTheme): string[] =>
+  [
+    'Câștigă simbolurile identice alăturate pe o linie, începând cu prima rolă din stânga.',
+    wildRules(theme),
+    scatterRules(theme),
+    theme.jackpots ? 'Jackpotul se câștigă cu simboluri oriunde pe role.' : '',
+    theme.meter
+      ? `Pasărea de foc umple bara de bonus; plină, aduce ${theme.meter.freeSpins} rotiri gratuite pe toate liniile.`
+      : '',
+    holdRules(theme),
+    theme.plinkoGamble
+      ? 'La DUBLAJ o bilă îți înmulțește câștigul; la ×0 îl pierzi.'
+      : 'La DUBLAJ ghicești culoarea cărții și dublezi câștigul.',
+    'Se joacă numai cu credite virtuale.',
+  ].filter(Boolean);

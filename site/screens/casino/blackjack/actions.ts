@@ -1,0 +1,79 @@
+import type { Action } from '../../../../logic/casino/blackjack.ts';
+import { need, typing } from '../../../base/dom.ts';
+import { buzz, replay } from '../../../base/motion.ts';
+import { tableSound } from '../../../base/sound.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import { sayRefusal } from '../say.ts';
+import type { BlackjackNet, View } from './tables.ts';
+
+const BUTTONS: Record<Action, string> = {
+  ...{ split: 'aSplit', double: 'aDouble', stand: 'aStand', hit: 'aHit' },
+};
+const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'double', p: 'split' };
+
+/** What a player may do with the hand in turn, by touch or by key. */
+export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void {
+  const bar = need('actions');
+  const button = (action: Action) => need<HTMLButtonElement>(BUTTONS[action]);
+  let V: View | undefined;
+  let announced = false;
+  let asking = false;
+
+  const close = (): void => {
+    bar.hidden = true;
+    announced = false;
+  };
+
+  async function act(action: Action): Promise<void> {
+    const before = V;
+    close();
+    asking = true;
+    const reply = await net.act(action);
+    asking = false;
+    if (!reply.ok && reply.error) sayRefusal(reply);
+    // A refused stake leaves the hand in turn. Else the table's next view tells how it goes on.
+    if (!reply.ok || V !== before) show();
+  }
+
+  function announce(): void {
+    if (announced) return;
+    announced = true;
+    replay(bar, 'rise');
+    tableSound('turn');
+    buzz(50);
+  }
+
+  function show(): void {
+    if (asking) return;
+    const opts = V?.opts;
+    if (!opts || V?.phase !== 'playing' || V.turn?.seat !== V.you) return close();
+    const poor = opts.bet > VeskProfile.get().credit;
+    for (const action of ['split', 'double'] as const) {
+      button(action).hidden = !opts[action];
+      button(action).disabled = poor;
+    }
+    bar.hidden = false;
+    announce();
+  }
+
+  for (const action of Object.keys(BUTTONS) as Action[])
+    button(action).addEventListener('click', () => void act(action));
+
+  addEventListener('keydown', event => {
+    // Behind a window nothing may be pressed.
+    if (bar.hidden || typing() || bar.closest('[inert]')) return;
+    if (event.ctrlKey || event.metaKey || event.altKey || event.repeat) return;
+    const action = KEYS[event.key.toLowerCase()];
+    if (!action || button(action).hidden) return;
+    event.preventDefault();
+    button(action).click();
+  });
+  VeskProfile.on('profile', () => {
+    if (!bar.hidden) show();
+  });
+
+  return view => {
+    V = view;
+    show();
+  };
+}

@@ -1,0 +1,142 @@
+import { el, need } from '../../../base/dom.ts';
+import { tableSound } from '../../../base/sound.ts';
+import { fmt, setText } from '../../../base/text.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import { BLACKJACK_CHIPS } from '../../cards/chips.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+import { pileLook, short } from '../chips.ts';
+import { say, sayRefusal } from '../say.ts';
+import type { BlackjackNet, View } from './tables.ts';
+
+const QUIET_MS = 350;
+
+interface Options {
+  net: Pick<BlackjackNet, 'bet' | 'ready'>;
+  /** The bet shown at the viewer's place is another one. */
+  changed(): void;
+  /** A chip goes from the rack to the viewer's place. */
+  toss(value: number, from: Point): void;
+}
+
+/** The chips that suit a table's limits, at most six. */
+const chipsFor = ({ minBet, maxBet }: View): number[] =>
+  BLACKJACK_CHIPS.map(([value]) => value)
+    .filter(value => value * 2 >= minBet && value <= maxBet)
+    .slice(0, 6);
+
+/** Chips and buttons for the bet of the coming round. */
+export function betBar({ net, changed, toss }: Options) {
+  const prof = VeskProfile.get();
+  const button = (id: string) => need<HTMLButtonElement>(id);
+  const rack = need('rack');
+  const chips = new Map<number, HTMLButtonElement>();
+  let V: View | undefined;
+  /** The whole bet as chosen here, until the table has confirmed it. */
+  let pending: number | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const seat = () => V?.seats[V.you] ?? undefined;
+  const bet = (): number => pending ?? seat()?.bet ?? 0;
+  const affords = (next: number): boolean => next - (seat()?.bet ?? 0) <= prof.credit;
+  const allowed = (next: number): boolean => next <= (V?.maxBet ?? 0) && affords(next);
+
+  function choose(next: number): void {
+    pending = Math.max(0, Math.min(next, V?.maxBet ?? 0));
+    clearTimeout(timer);
+    timer = setTimeout(() => void send(), QUIET_MS);
+    changed();
+    refresh();
+  }
+
+  /** Tells the table the whole bet; false when it refused. */
+  async function send(): Promise<boolean> {
+    clearTimeout(timer);
+    const amount = pending;
+    if (amount === undefined) return true;
+    const reply = await net.bet(amount);
+    const mine = seat();
+    if (reply.ok && mine) mine.bet = reply.bet; // its next view says the same
+    if (!reply.ok) sayRefusal(reply);
+    if (!reply.ok || pending === amount) pending = undefined;
+    changed();
+    refresh();
+    return reply.ok;
+  }
+
+  function add(value: number, chip: HTMLElement): void {
+    const next = Math.min(V?.maxBet ?? 0, bet() + value);
+    if (!affords(next)) return say('Credit insuficient');
+    tableSound('chip');
+    toss(value, middle(chip));
+    choose(next);
+  }
+
+  function buildRack(view: View): void {
+    chips.clear();
+    for (const value of chipsFor(view)) {
+      const chip: HTMLButtonElement = el(
+        'button',
+        {
+          type: 'button',
+          class: 'pile',
+          'aria-label': `Pune ${value}`,
+          style: pileLook(BLACKJACK_CHIPS, value),
+          onclick: () => add(value, chip),
+        },
+        el('span', {}, short(value)),
+      );
+      chips.set(value, chip);
+    }
+    rack.replaceChildren(...chips.values());
+  }
+
+  function refresh(): void {
+    if (!V) return;
+    const now = bet();
+    const { minBet } = V;
+    const last = seat()?.lastBet ?? 0;
+    const ready = (seat()?.ready ?? false) && pending === undefined;
+    need('betBar').hidden = V.you < 0 || V.phase !== 'betting';
+    for (const [value, chip] of chips) chip.disabled = !allowed(now + value);
+    setText(need('myBet'), fmt(now));
+    button('bClear').disabled = now === 0;
+    button('bRepeat').hidden = now > 0 || last === 0;
+    button('bDouble').hidden = now === 0;
+    button('bDouble').disabled = !allowed(2 * now);
+    const deal = button('bDeal');
+    deal.disabled = now < minBet || ready;
+    deal.classList.toggle('done', ready);
+    setText(deal, ready ? 'GATA ✓' : now > 0 && now < minBet ? `MIN ${minBet}` : 'GATA');
+  }
+
+  // Chips that cannot be laid take no press; the rack then says why.
+  rack.addEventListener('click', ({ target, offsetX }) => {
+    if (target !== rack) return;
+    const pressed = [...chips].find(
+      ([, { offsetLeft, offsetWidth }]) => offsetX < offsetLeft + offsetWidth,
+    );
+    if (pressed && !affords(bet() + pressed[0])) say('Credit insuficient');
+  });
+  const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
+  click('bClear', () => choose(0));
+  click('bRepeat', () => choose(seat()?.lastBet ?? 0));
+  click('bDouble', () => choose(2 * bet()));
+  click('bDeal', async () => {
+    if (await send()) net.ready();
+  });
+  VeskProfile.on('profile', refresh);
+
+  return {
+    chosen: () => pending,
+    /** Takes over the table's view, before the seats are drawn. */
+    follow(view: View): void {
+      if (view.id !== V?.id) buildRack(view);
+      if (view.phase !== 'betting') {
+        clearTimeout(timer);
+        pending = undefined;
+      }
+      V = view;
+      refresh();
+    },
+  };
+}

@@ -1,0 +1,97 @@
+import type { CardText } from '../../../../logic/base/cards.ts';
+import { need } from '../../../base/dom.ts';
+import { calm } from '../../../base/motion.ts';
+import { cardEl, showFace, turnUp } from '../../cards/card.ts';
+import { fly, middle } from '../../cards/flight.ts';
+import { HOUSE } from './places.ts';
+
+const TURN_MS = 420;
+const SLIDE_MS = 320;
+
+/** When the card at a place leaves the shoe; nothing where all have lain there for a while. */
+export type Dealt = ((place: number) => number) | undefined;
+
+type Face = CardText | null;
+
+/** Lets a card that lies there already come from somewhere. */
+function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): void {
+  if (calm()) return;
+  const to = middle(card);
+  card.animate([{ transform: `translate(${from.x - to.x}px, ${from.y - to.y}px)` }, {}], {
+    ...{ duration: SLIDE_MS, delay, fill: 'backwards', easing: 'cubic-bezier(.2,.7,.3,1)' },
+  });
+}
+
+function arrive(card: HTMLElement, face: Face, delay: number): void {
+  const shoe = need('shoe');
+  showFace(card, face);
+  // Where no shoe is in sight, a hand lays the cards.
+  if (shoe.offsetWidth === 0) card.classList.add('handed');
+  else if (face) void turnUp(card, face, { delay, ms: TURN_MS, from: shoe });
+  else slide(card, middle(shoe), delay);
+}
+
+/** The dealer takes a card away. */
+function collect(card: HTMLElement): void {
+  const from = middle(card);
+  card.style.setProperty('--card', `${card.offsetWidth}px`);
+  void fly(card, { from, to: HOUSE, ms: SLIDE_MS, scale: [1, 0.7], fade: true });
+}
+
+/** Cards side by side, the first below; only what is new moves. */
+export function cardHand(host: HTMLElement) {
+  const cards: HTMLElement[] = [];
+  let faces: Face[] = [];
+
+  const place = () => {
+    host.style.setProperty('--cards', String(cards.length));
+    for (const [i, card] of cards.entries()) card.style.setProperty('--i', String(i));
+  };
+
+  return {
+    /** Answers after how many milliseconds all cards lie open. */
+    show(next: readonly Face[], dealt: Dealt): number {
+      for (const card of cards.splice(next.length)) collect(card);
+      const fresh: number[] = [];
+      let lies = 0;
+      for (const [i, face] of next.entries()) {
+        if (cards[i] && face === faces[i]) continue;
+        // A card that was hidden is turned where it lies.
+        if (cards[i] && face && faces[i] === null && dealt) {
+          void turnUp(cards[i], face, { ms: TURN_MS });
+          lies = TURN_MS;
+        } else if (cards[i]) showFace(cards[i], face);
+        else {
+          cards.push(cardEl(face));
+          fresh.push(i);
+        }
+      }
+      faces = [...next];
+      host.append(...fresh.map(i => cards[i]));
+      place();
+      if (!dealt || fresh.length === 0) return lies;
+      // Only now do all lie where they belong.
+      for (const i of fresh) arrive(cards[i], next[i], dealt(i));
+      return dealt(fresh[fresh.length - 1]) + TURN_MS;
+    },
+    /** Gives its last card to another hand. */
+    give(): HTMLElement | undefined {
+      faces.pop();
+      return cards.pop();
+    },
+    /** Takes a card that lay elsewhere. */
+    take(card: HTMLElement, face: Face): void {
+      const from = middle(card);
+      host.append(card);
+      cards.push(card);
+      faces.push(face);
+      place();
+      slide(card, from);
+    },
+    get size() {
+      return cards.length;
+    },
+  };
+}
+
+export type CardHand = ReturnType<typeof cardHand>;

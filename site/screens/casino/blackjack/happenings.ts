@@ -1,0 +1,59 @@
+import type { BlackjackEvent } from '../../../../logic/casino/blackjack.ts';
+import { type TableSound, tableSound } from '../../../base/sound.ts';
+import { fmt } from '../../../base/text.ts';
+import { BLACKJACK_CHIPS, chipColour, chipEl } from '../../cards/chips.ts';
+import { fly, type Point } from '../../cards/flight.ts';
+import { say } from '../say.ts';
+import { HOUSE, placeOf } from './places.ts';
+import type { View } from './tables.ts';
+
+const FLIGHT_MS = 480;
+
+const ACTS: Record<string, TableSound> = {
+  ...{ hit: 'deal', double: 'deal', split: 'chip', stand: 'check' },
+};
+const SOUNDS: Partial<Record<BlackjackEvent['t'], TableSound>> = {
+  ...{ bust: 'fold', reveal: 'flip', dealerCard: 'flip', bet: 'chip' },
+};
+
+/** A chip on its way, in the colour of an amount. */
+export const flyChip = (amount: number, from: Point, to: Point, delay = 0): void =>
+  void fly(chipEl(chipColour(BLACKJACK_CHIPS, amount)), { from, to, ms: FLIGHT_MS, delay });
+
+/** The house pays who has won and takes what is lost. */
+function settle(view: View): void {
+  for (const [i, seat] of view.seats.entries()) {
+    const place = placeOf(i, view);
+    for (const [k, { result, bet }] of (seat?.hands ?? []).entries()) {
+      if (!result || result === 'push') continue;
+      const lost = result === 'lose';
+      const [from, to] = lost ? [place, HOUSE] : [HOUSE, place];
+      for (let c = 0; c < (lost ? 3 : 4); c++) flyChip(bet, from, to, 300 + 80 * c + 200 * k);
+    }
+  }
+}
+
+/** Says what the round brought this player. */
+function tell({ seats, you }: View): void {
+  const hands = seats[you]?.hands ?? [];
+  const won = hands.reduce((sum, { payout }) => sum + payout, 0);
+  const bet = hands.reduce((sum, hand) => sum + hand.bet, 0);
+  if (bet === 0) return;
+  if (won > bet) {
+    tableSound('win');
+    say(`Ai câștigat ${fmt(won - bet)}!`);
+  } else say(won === bet ? 'Egal: pariul ți se întoarce' : `Ai pierdut ${fmt(bet - won)}`);
+}
+
+/** What has happened at the table, as sound and movement. */
+export function happen(view: View): void {
+  for (const event of view.ev as BlackjackEvent[]) {
+    const sound = event.t === 'act' ? ACTS[event.a] : SOUNDS[event.t];
+    if (sound) tableSound(sound);
+    if (event.t === 'deal') for (let i = 0; i < 6; i++) setTimeout(tableSound, 110 * i, 'deal');
+    if (event.t === 'results') {
+      settle(view);
+      tell(view);
+    }
+  }
+}

@@ -1,0 +1,121 @@
+import type { BlackjackLine, BlackjackView } from '../../../../logic/casino/blackjack.ts';
+import { el, need } from '../../../base/dom.ts';
+import { scope } from '../../../base/scope.ts';
+import { fmt, setText } from '../../../base/text.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import { inRound } from '../../tables/here.ts';
+import { hub } from '../../tables/hub.ts';
+import type { ListFace } from '../list.ts';
+import type { CasinoNews } from '../net.ts';
+import { casinoRoom } from '../room.ts';
+import { seatDots } from '../seats.ts';
+import { actionBar } from './actions.ts';
+import { betBar } from './betting.ts';
+import { tableClock } from './clock.ts';
+import { flyChip, happen } from './happenings.ts';
+import { placeOf } from './places.ts';
+import { cardTable } from './table.ts';
+import { type BlackjackNet, blackjackNet, type View } from './tables.ts';
+
+declare module '../../../base/scope.ts' {
+  interface PageScope {
+    /** Holds the table's news back until the page is ready for them. */
+    BJ_STATE_FILTER?: (
+      view: View,
+      apply: (view: View) => void,
+      current: () => View | undefined,
+    ) => void;
+  }
+}
+
+const FACE: ListFace<BlackjackLine> = {
+  closed: 'Jocul 21 este temporar indisponibil.',
+  note: 'Toți jucătorii de la masă joacă împotriva dealerului. Verde = locuri ocupate.',
+  demoNote: 'Mod demo: joci singur, pe acest dispozitiv. Verde = locuri ocupate.',
+  title: ({ name }) => name.replace(/\s*(#\s*\d+|· Masa \d+)$/, ''),
+  stakes: ({ minBet, maxBet }) => [`${fmt(minBet)} – ${fmt(maxBet)}`, 'PARIU PE MÂNĂ'],
+  facts: line => [el('p', {}, 'Blackjack plătește 3:2'), seatDots(line)],
+  dress: (card, { seq }) => card.prepend(el('small', { class: 'label' }, `Masa ${seq || 1}`)),
+};
+
+/** One line for whoever has nothing to press. */
+function status({ phase, you, turn, seats, opts }: View): (string | Node)[] {
+  if (you < 0) {
+    return [
+      phase === 'idle' ? 'Atinge un loc liber ca să începi' : 'Atinge un loc liber ca să te așezi',
+    ];
+  }
+  if (phase === 'dealer') return ['Dealerul joacă…'];
+  if (phase !== 'playing' || opts) return [];
+  const other = turn && turn.seat !== you && seats[turn.seat];
+  if (other) return ['Rândul lui ', el('b', { 'data-noi18n': true }, other.name)];
+  return seats[you]?.hands.length ? [] : ['Joci de la runda următoare'];
+}
+
+/** The table's news, through the page's filter where it has one. */
+function filtered(net: BlackjackNet, current: () => View | undefined): BlackjackNet {
+  const filter = scope.BJ_STATE_FILTER;
+  if (!filter) return net;
+  const news = hub<CasinoNews<BlackjackView, BlackjackLine>>();
+  net.on('state', view => filter(view, shown => news.emit('state', shown), current));
+  return {
+    ...net,
+    on: (event, listener) => (event === 'state' ? news : net).on(event, listener),
+  };
+}
+
+/** Starts a blackjack page once the player is known. */
+export async function startBlackjack(): Promise<void> {
+  await VeskProfile.ready();
+  let V: View | undefined;
+  const net = blackjackNet();
+  const line = need('status');
+  const own = () => placeOf(V?.you ?? 0, V as View);
+
+  const bets = betBar({
+    net,
+    changed: () => table.showBets(),
+    toss: (value, from) => flyChip(value, from, own()),
+  });
+  const table = cardTable({
+    sit: seat => void room.sit(V?.id ?? '', seat),
+    chosen: bets.chosen,
+  });
+  const clock = tableClock(table.time);
+  const act = actionBar(net);
+
+  const room = casinoRoom<View, BlackjackLine>({
+    net: filtered(net, () => V),
+    face: FACE,
+    words: {
+      welcome: 'Pune jetoanele și apasă GATA',
+      choose: 'Atinge un loc liber ca să te așezi',
+      later: 'Te ridici după runda curentă',
+      warning:
+        'Te ridici de la masă. Dacă ești în mijlocul unei runde, ea se termină normal și câștigul intră în cont.',
+      done: 'Te-ai ridicat de la masă',
+      patienceMs: 6000,
+    },
+    bubbleAt(pid, { seats }) {
+      const seat = seats.findIndex(player => player && player.pid === pid);
+      if (seat < 0 || !V) return undefined;
+      const { x, y } = placeOf(seat, V);
+      return [x + 30, y - 330];
+    },
+    show(view) {
+      V = view;
+      bets.follow(view);
+      table.show(view);
+      clock(view);
+      happen(view);
+      const { minBet, maxBet, phase, seats, you } = view;
+      const seat = seats[you];
+      inRound(phase !== 'settle' && Boolean(seat?.bet || seat?.hands.length));
+      setText(need('tLimits'), `Pariu ${fmt(minBet)} – ${fmt(maxBet)} · Blackjack 3:2`);
+      const words = status(view);
+      line.replaceChildren(...words);
+      line.hidden = words.length === 0;
+      act(view);
+    },
+  });
+}

@@ -1,0 +1,138 @@
+import { el } from '../../../base/dom.ts';
+import { replay } from '../../../base/motion.ts';
+import { scope } from '../../../base/scope.ts';
+import { fmt, initial, setText } from '../../../base/text.ts';
+import { BLACKJACK_CHIPS, chipPile } from '../../cards/chips.ts';
+import { enamel } from '../../tables/enamel.ts';
+import { turnRing } from '../../tables/ring.ts';
+import { handCount, showCount } from './count.ts';
+import { type CardHand, cardHand, type Dealt } from './hand.ts';
+import type { HandView, SeatView } from './tables.ts';
+
+const VERDICTS = { win: 'CÂȘTIG', bj: 'BLACKJACK', push: 'EGAL', lose: 'PIERDUT' };
+
+interface HandPart {
+  root: HTMLElement;
+  cards: CardHand;
+  count: HTMLElement;
+  verdict: HTMLElement;
+}
+
+/** What a place shows besides its player's own record. */
+export interface Moment {
+  phase: string;
+  /** The viewer sits here. */
+  mine: boolean;
+  /** The viewer sits nowhere and may take a free place. */
+  free: boolean;
+  /** The hand that is to act, where it is one of this place. */
+  turn: number | undefined;
+  bet: number;
+  /** When the card of a hand leaves the shoe. */
+  dealt: Dealt;
+}
+
+function handPart(): HandPart {
+  const cards = el('div', { class: 'cards' });
+  const count = el('b', { class: 'count' });
+  const verdict = el('b', { class: 'verdict', hidden: true });
+  return {
+    root: el('div', { class: 'hand' }, cards, count, verdict),
+    ...{ cards: cardHand(cards), count, verdict },
+  };
+}
+
+/** A place at the table: betting circle, hands above it, the player's plate below. */
+export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit: () => void) {
+  const row = el('div', { class: 'hands' });
+  const ring = turnRing(67);
+  const pile = el('span', { class: 'stake' });
+  const amount = el('b', { class: 'sum' });
+  const medal = el('i', { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true });
+  const name = el('span', { class: 'name', 'data-noi18n': true });
+  const you = el('span', {}, '(tu)');
+  const tag = el('b');
+  const who = el('button', { type: 'button', class: 'person' }, medal, name, you, tag);
+  const chair = el(
+    'button',
+    { type: 'button', class: 'chair', 'aria-label': `Stai pe locul ${seat + 1}`, onclick: sit },
+    el('span', {}, 'STAI'),
+    el('span', {}, 'AICI'),
+  );
+  const root = el(
+    'div',
+    { class: 'seat', style: `left:${x}px;top:${y}px` },
+    ...[ring.root, pile, amount, row, who, chair],
+  );
+  const hands: HandPart[] = [];
+  let pid: unknown;
+  let bet = 0;
+  who.addEventListener('click', () => scope.SocialUI?.player(Number(pid)));
+
+  function split(): void {
+    const [first] = hands;
+    const second = handPart();
+    const card = first.cards.give();
+    hands.push(second);
+    row.append(second.root);
+    if (card) second.cards.take(card, card.dataset.c ?? null);
+  }
+
+  function showHand(part: HandPart, hand: HandView, { dealt, phase, turn }: Moment, i: number) {
+    const lies = part.cards.show(hand.cards, dealt);
+    showCount(part.count, handCount(hand), lies);
+    part.root.classList.toggle('lit', phase === 'playing' && turn === i);
+    part.root.classList.toggle('lost', hand.result === 'lose');
+    const { result, payout } = hand;
+    part.verdict.hidden = !result;
+    if (!result) return;
+    part.verdict.dataset.result = result;
+    const won = payout > 0 && result !== 'push';
+    part.verdict.replaceChildren(el('span', {}, VERDICTS[result]), won ? ` +${fmt(payout)}` : '');
+  }
+
+  function showBet(sum: number): void {
+    if (sum === bet) return;
+    bet = sum;
+    pile.replaceChildren(...(sum > 0 ? [chipPile(BLACKJACK_CHIPS, sum)] : []));
+    setText(amount, sum > 0 ? fmt(sum) : '');
+    replay(pile, 'lands');
+  }
+
+  return {
+    root,
+    ring,
+    show(player: SeatView | null, moment: Moment): void {
+      root.classList.toggle('mine', moment.mine);
+      root.classList.toggle('turn', moment.turn !== undefined);
+      chair.hidden = player !== null || !moment.free;
+      who.hidden = player === null;
+      const next = player?.hands ?? [];
+      // The second card of a pair begins a hand of its own.
+      if (hands.length === 1 && next.length === 2 && hands[0].cards.size === 2) split();
+      for (const { root, cards } of hands.splice(next.length)) {
+        cards.show([], undefined);
+        root.remove();
+      }
+      while (hands.length < next.length) {
+        const part = handPart();
+        hands.push(part);
+        row.append(part.root);
+      }
+      root.classList.toggle('two', next.length > 1);
+      root.classList.toggle('taken', next.length > 0 && next.every(each => each.result === 'lose'));
+      for (const [i, hand] of next.entries()) showHand(hands[i], hand, moment, i);
+      showBet(player ? moment.bet : 0);
+      if (!player) return;
+      pid = player.pid;
+      who.disabled = player.pid === null;
+      setText(medal, initial(player.name));
+      setText(name, player.name);
+      you.hidden = !moment.mine;
+      const ready = moment.phase === 'betting' && player.ready;
+      setText(tag, player.leaving ? 'PLEACĂ' : ready ? 'GATA' : '');
+    },
+  };
+}
+
+export type TableSeat = ReturnType<typeof tableSeat>;

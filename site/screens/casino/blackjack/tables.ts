@@ -1,0 +1,76 @@
+import {
+  type Action,
+  BJEngine,
+  type BlackjackLine,
+  type BlackjackTable,
+  type BlackjackView,
+} from '../../../../logic/casino/blackjack.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import type { Answer } from '../../tables/connection.ts';
+import { attempt, ME } from '../../tables/demo.ts';
+import { type CasinoNet, demoTables, remoteTables, type Shown } from '../net.ts';
+
+export type View = Shown<BlackjackView>;
+export type SeatView = NonNullable<View['seats'][number]>;
+export type HandView = SeatView['hands'][number];
+
+export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
+  /** Sets the seat's whole bet; 0 takes it back. */
+  bet(amount: number): Promise<Answer<{ bet: number }>>;
+  /** The bet stands: the cards may come. */
+  ready(): void;
+  act(action: Action): Promise<Answer>;
+}
+
+const SEATS = 5;
+
+function remote(): BlackjackNet {
+  const { line, ...common } = remoteTables<BlackjackView, BlackjackLine>('bj');
+  return {
+    ...common,
+    bet: amount => line.ask('bet', { amount }),
+    ready: () => line.send('ready'),
+    act: action => line.ask('act', { action }),
+  };
+}
+
+function demo(): BlackjackNet {
+  const { blackjack } = VeskProfile.settings();
+  const { followed, ...common } = demoTables<BlackjackView, BlackjackLine, BlackjackTable>({
+    game: 'bj',
+    section: blackjack,
+    open: hooks =>
+      (blackjack.tables ?? []).map(
+        (row, i) =>
+          new BJEngine.Table(
+            {
+              ...row,
+              name: `${row.name || 'Masă'} · Masa ${i + 1}`,
+              seq: i + 1,
+              seats: Math.min(SEATS, row.seats || SEATS),
+              turnMs: (blackjack.turnSec || 15) * 1000,
+              betMs: (blackjack.betSec || 12) * 1000,
+            },
+            hooks,
+          ),
+      ),
+    seated: table => table.seatOf(ME) >= 0,
+    sit: (table, player, seat) => table.sit(player, seat),
+    leave: table => table.stand(ME),
+  });
+  return {
+    ...common,
+    async bet(amount) {
+      const table = followed();
+      return table ? attempt(async () => ({ bet: await table.setBet(ME, amount) })) : { ok: false };
+    },
+    ready: () => followed()?.setReady(ME),
+    async act(action) {
+      const reply = await attempt(async () => ({ done: await followed()?.act(ME, action) }));
+      return reply.ok && !reply.done ? { ok: false } : reply;
+    },
+  };
+}
+
+/** The blackjack tables: on the game server, or for the player alone in demo mode. */
+export const blackjackNet = (): BlackjackNet => (VeskProfile.mode === 'remote' ? remote() : demo());

@@ -1,0 +1,49 @@
+import type { BetMap } from '../../../logic/casino/table.ts';
+import { el } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
+import { pileLook, short } from './chips.ts';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** The player's chips on a board: one pile on each spot, at the point that `at` gives. */
+export function laidChips(
+  board: HTMLElement,
+  at: (key: string) => Point | undefined,
+  chips: ChipTable = CASINO_CHIPS,
+) {
+  const lying = new Map<string, { chip: HTMLElement; amount: number }>();
+
+  return {
+    /** Lays the chips as the map says; only what changed is touched. */
+    show(bets: BetMap): void {
+      for (const [key, { chip }] of lying) {
+        if (bets[key]) continue;
+        chip.remove();
+        lying.delete(key);
+      }
+      for (const [key, amount] of Object.entries(bets)) {
+        const held = lying.get(key);
+        const point = at(key);
+        if (held?.amount === amount || !point) continue;
+        held?.chip.remove();
+        const style = `left:${point.x}px;top:${point.y}px;${pileLook(chips, amount)}`;
+        const chip = el('b', { class: 'laid placed', style }, short(amount));
+        board.append(chip);
+        lying.set(key, { chip, amount });
+      }
+    },
+    /** Sends the chips of lost bets away. */
+    sweep(stays: (key: string) => boolean): void {
+      for (const [key, { chip }] of lying) {
+        if (stays(key)) continue;
+        lying.delete(key);
+        chip.classList.add('lost');
+        setTimeout(() => chip.remove(), calm() ? 0 : 700);
+      }
+    },
+  };
+}

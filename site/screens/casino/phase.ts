@@ -1,0 +1,42 @@
+import { need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+
+export interface Phase {
+  text: string;
+  /** Milliseconds left, where the phase counts down. */
+  left?: number;
+  /** The whole time that counts down; without it the bar stays empty. */
+  of?: number;
+  look?: 'late' | 'closed';
+}
+
+/** The bar that says what may be done and for how long; between two calls it runs by itself. */
+export function phaseBar(): (phase: Phase) => void {
+  const bar = need('phaseBar');
+  const [text, time, fill] = ['phaseTxt', 'phaseTime', 'phaseFill'].map(id => need(id));
+  let next: ReturnType<typeof setTimeout> | undefined;
+  let running: Animation | undefined;
+
+  const count = (ends: number): void => {
+    const left = Math.max(0, ends - performance.now());
+    const seconds = Math.ceil(left / 1000);
+    setText(time, seconds);
+    if (seconds > 0) next = setTimeout(count, left - 1000 * (seconds - 1) + 1, ends);
+  };
+
+  const show = ({ text: words, left, of, look }: Phase): void => {
+    setText(text, words);
+    bar.dataset.look = look ?? '';
+    clearTimeout(next);
+    if (left === undefined) setText(time, '');
+    else count(performance.now() + left);
+    running?.cancel();
+    // The device empties the bar; the page has nothing to do meanwhile.
+    running = fill.animate(
+      { transform: [`scaleX(${left && of ? Math.min(1, left / of) : 0})`, 'scaleX(0)'] },
+      { duration: left ?? 0, fill: 'forwards' },
+    );
+  };
+  show({ text: 'MASA AȘTEAPTĂ JUCĂTORI' });
+  return show;
+}

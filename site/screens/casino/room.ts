@@ -1,0 +1,135 @@
+import { need } from '../../base/dom.ts';
+import { gameHref } from '../../base/place.ts';
+import { scope } from '../../base/scope.ts';
+import { setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { rulesWindow, soundButton } from '../house/buttons.ts';
+import { joinChat } from '../tables/chat.ts';
+import { followCredit } from '../tables/credit.ts';
+import { nowAt } from '../tables/here.ts';
+import { type LeavingWords, leaving } from './leaving.ts';
+import { type AnyLine, type ListFace, tableList } from './list.ts';
+import type { CasinoNet } from './net.ts';
+import { say, sayRefusal } from './say.ts';
+
+export interface AnyView {
+  id: string;
+  name: string;
+  /** Whether the player sits here, or on which seat; −1: on none. */
+  you: boolean | number;
+  ev: { t: string }[];
+}
+
+export interface RoomOptions<View extends AnyView, Line> {
+  net: CasinoNet<View, Line>;
+  face: ListFace<Line>;
+  words: LeavingWords & {
+    /** Said to who has just sat down. */
+    welcome: string;
+    /** Where seats are chosen: said to who comes by an invitation. Elsewhere that takes a seat. */
+    choose?: string;
+  };
+  /** Draws the table. Its events only add sound and movement. */
+  show(view: View): void;
+  /** The page on which that table is played, where several pages share the tables. */
+  pageOf?(line: Line): string | undefined;
+  /** The stage point where a player's words appear. */
+  bubbleAt?(pid: unknown, view: View): [x: number, y: number] | undefined;
+}
+
+const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && you !== -1;
+
+/**
+ * What surrounds every table of the house: the table list, the way to a seat and back, the lost and
+ * found line, chat and credit. Call it once, when the player is known.
+ */
+export function casinoRoom<View extends AnyView, Line extends AnyLine>(
+  options: RoomOptions<View, Line>,
+) {
+  const { net, words } = options;
+  let V: View | undefined;
+  const seated = (): boolean => V !== undefined && isSeated(V);
+
+  function follow(view: View): void {
+    V = view;
+    nowAt(view.id);
+    const name = scope.VeskI18n?.t(view.name) ?? view.name;
+    setText(need('tName'), name.toLocaleUpperCase('ro'));
+    need('seatCtl').hidden = !seated();
+    options.show(view);
+  }
+
+  async function watch(id: string): Promise<boolean> {
+    const reply = await net.watch(id);
+    if (reply.ok) {
+      list.hide();
+      follow(reply.state);
+    } else sayRefusal(reply);
+    return reply.ok;
+  }
+
+  async function sit(id: string, seat?: number): Promise<void> {
+    const reply = await net.sit(id, seat);
+    if (!reply.ok) return sayRefusal(reply);
+    list.hide();
+    if (reply.state) follow(reply.state);
+    say(words.welcome);
+  }
+
+  async function choose(id: string, seatedAt: string | null): Promise<void> {
+    if (seatedAt !== null) await watch(seatedAt);
+    // The table is in sight even when its last seat has just been taken.
+    else if (!words.choose || (await watch(id))) await sit(id);
+  }
+
+  /** To the player's own table, to the one that the address names, or to the list. */
+  async function arrive(): Promise<void> {
+    const reply = await list.ask();
+    const held = reply.ok && reply.tables.find(({ id }) => id === reply.seatedAt);
+    const page = held && options.pageOf?.(held);
+    if (page) return location.replace(gameHref(page) + location.search);
+
+    const asked = new URLSearchParams(location.search).get('table');
+    if (held) await watch(held.id);
+    else if (asked && !words.choose) await sit(asked);
+    else if (asked && (await watch(asked))) say(words.choose ?? '');
+    // A table that could not be opened has changed the list.
+    if (!V) await list.show(held || asked ? undefined : reply);
+  }
+
+  const home = leaving({ net, seated, words, showTables: () => void list.show() });
+  const list = tableList<Line>({
+    net,
+    face: options.face,
+    atTable: () => V !== undefined,
+    choose: (id, seatedAt) => void choose(id, seatedAt),
+    home,
+  });
+
+  let lost: ReturnType<typeof setTimeout> | undefined;
+  let hadSeat = false;
+  net.on('online', online => {
+    clearTimeout(lost);
+    if (online) return;
+    hadSeat ||= seated();
+    lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
+  });
+  net.on('state', view => {
+    follow(view);
+    // Whoever lost the seat while the line was down was not told, and could not bet any more.
+    if (hadSeat && !seated()) void list.show();
+    hadSeat = false;
+  });
+  net.on('seated', ({ id }) => void watch(id));
+
+  soundButton();
+  rulesWindow();
+  followCredit();
+  joinChat({
+    stage: need('stage'),
+    net,
+    bubbleAt: pid => V && options.bubbleAt?.(pid, V),
+  });
+  void arrive();
+  return { sit, seated };
+}

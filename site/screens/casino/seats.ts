@@ -1,0 +1,8 @@
+import { el } from '../../base/dom.ts';
+
+/** A dot for every seat of a table, lit where somebody sits. */
+export function seatDots({ seats, players }: { seats: number; players: number }): HTMLElement {
+  const said = `${players} din ${seats} locuri ocupate`;
+  const dots = Array.from({ length: seats }, (_, i) => el('i', { class: i < players && 'on' }));
+  return el('div', { class: 'dots', role: 'img', 'aria-label': said, title: said }, ...dots);
+}

@@ -1,0 +1,21 @@
+import { need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import { setText } from '../../base/text.ts';
+
+let leaving: ReturnType<typeof setTimeout> | undefined;
+
+export function hideBanner(): void {
+  clearTimeout(leaving);
+  need('flyWin').hidden = true;
+}
+
+/** A win over the table; it goes by itself after a while, where one is given. */
+export function showBanner(title: string, line: string, ms?: number): void {
+  clearTimeout(leaving);
+  const banner = need('flyWin');
+  setText(banner.children[0], title);
+  setText(banner.children[1], line);
+  banner.hidden = false;
+  replay(banner, 'arrives');
+  if (ms) leaving = setTimeout(hideBanner, ms);
+}

@@ -1,0 +1,59 @@
+import { el } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+import { DICE_CHIPS } from '../cards/chips.ts';
+import { pileLook } from '../casino/chips.ts';
+import { short } from './short.ts';
+
+/** Chips that lie on the buttons of a betting board, and what a throw does to them. */
+export function spotChips(
+  board: HTMLElement,
+  /** Where a bet lies, when not on the spot of its own name. */
+  home: (key: string) => string = key => key,
+) {
+  const lying = new Map<string, { chip: HTMLElement; amount: number }>();
+  const spotOf = (key: string) => board.querySelector<HTMLElement>(`[data-key="${home(key)}"]`);
+
+  return {
+    /** Lays the chips as the map says; `fresh` marks what was not thrown for yet. */
+    show(bets: Record<string, number>, fresh: Record<string, number> = {}): void {
+      for (const [key, { chip }] of lying) {
+        if (bets[key]) continue;
+        lying.delete(key);
+        if (!chip.classList.contains('lost')) chip.remove();
+      }
+      for (const [key, amount] of Object.entries(bets)) {
+        const held = lying.get(key);
+        if (held?.amount !== amount || held.chip.classList.contains('lost')) {
+          held?.chip.remove();
+          const chip = el(
+            'b',
+            { class: 'laid placed', 'data-bet': key, style: pileLook(DICE_CHIPS, amount) },
+            short(amount),
+          );
+          spotOf(key)?.append(chip);
+          lying.set(key, { chip, amount });
+        }
+        lying.get(key)?.chip.classList.toggle('fresh', Boolean(fresh[key]));
+      }
+    },
+    /** Lights what won, writes what each bet brought, and sends the lost chips away. */
+    settle(hit: string[], wins: Record<string, number>, lost = [...lying.keys()]): void {
+      board.classList.add('settled');
+      for (const key of hit) spotOf(key)?.classList.add('hit');
+      for (const [key, amount] of Object.entries(wins))
+        spotOf(key)?.append(el('span', { class: 'won' }, `+${short(amount)}`));
+      for (const key of lost) {
+        const chip = lying.get(key)?.chip;
+        if (wins[key] || !chip) continue;
+        chip.classList.add('lost');
+        setTimeout(() => chip.remove(), calm() ? 0 : 600);
+      }
+    },
+    /** Takes the marks of the last throw away. */
+    clear(): void {
+      board.classList.remove('settled');
+      for (const spot of board.querySelectorAll('.hit')) spot.classList.remove('hit');
+      for (const tag of board.querySelectorAll('.won')) tag.remove();
+    },
+  };
+}

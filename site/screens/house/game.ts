@@ -1,0 +1,143 @@
+import { need } from '../../base/dom.ts';
+import { countUp } from '../../base/motion.ts';
+import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { inRound } from '../tables/here.ts';
+import { homeButton, soundButton } from './buttons.ts';
+
+// One player against the house: the screen asks for one thing at a time, shows what the answer
+// says, and reads anew where play stands when it can no longer know.
+
+interface Actions {
+  // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own game's state
+  state(): Promise<any>;
+}
+
+interface Screen<Game extends Actions, Opening> {
+  /** The game's calls, such as `() => VeskProfile.trio()`. */
+  actions(): Game;
+  /**
+   * Draws where play stands: at the start, and again after a lost answer. What the player has
+   * chosen meanwhile, and still holds good, should stay.
+   */
+  resume(opening: Opening): void;
+  /** Gives controls and keys their deeds; runs once, after the first `resume`. */
+  wire(opening: Opening): void;
+  /** Buttons and figures follow what the screen knows; also runs when credit or level change. */
+  refresh(): void;
+  /** The credit to show, where chips on the table lower it. */
+  credit?(): number;
+  /** Ids of the elements that show it. */
+  credits?: string[];
+  /** How long a refusal stands, and a failed start. */
+  errorMs?: [refused: number, start: number];
+  /** What a refusal without words says. */
+  otherwise?: string;
+}
+
+/** After these nobody here knows where play stands: no answer came, or it denies what is shown. */
+const UNSURE = 'network http dealt not_dealt no_win swapped no_swap'.split(' ');
+const ASK_AGAIN_MS = 3000;
+
+export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Game['state']>>>(
+  screen: Screen<Game, Opening>,
+) {
+  const {
+    credit = () => VeskProfile.get().credit,
+    credits = ['credit'],
+    errorMs: [refusedMs, startMs] = [3200, 4000],
+    otherwise = 'Eroare. Încearcă din nou.',
+  } = screen;
+  let game: Game;
+  let open = false;
+  let busy = false;
+  let unsure = false;
+  let shown: number | undefined;
+
+  /** Shows the credit, or counts towards it from the one shown. */
+  function showCredit(ms = 0): void {
+    const from = shown;
+    const to = credit();
+    // A count on its way there is left alone.
+    if (from === to) return;
+    shown = to;
+    for (const id of credits) void countUp(need(id), from ?? to, to, ms);
+  }
+
+  async function readAgain(still = () => true): Promise<void> {
+    const opening: Opening = await game.state();
+    await VeskProfile.refresh(true);
+    if (!still()) return;
+    unsure = false;
+    screen.resume(opening);
+  }
+
+  /** Once the server answers again, the next press counts: the player need not press for this. */
+  function askAgain(): void {
+    setTimeout(async () => {
+      const idle = () => unsure && !busy;
+      if (idle()) await readAgain(idle).catch(() => {});
+      if (unsure) return askAgain();
+      if (busy) return;
+      showCredit();
+      screen.refresh();
+    }, ASK_AGAIN_MS);
+  }
+
+  /** Runs one deed of the player at a time; what is refused leaves the screen as it was. */
+  async function act(deed: (game: Game) => Promise<void>): Promise<void> {
+    if (busy || !open) return;
+    busy = true;
+    inRound(true);
+    screen.refresh();
+    const lost = unsure;
+    try {
+      // The deed was meant for what the screen showed, so it waits for another press.
+      await (lost ? readAgain() : deed(game));
+    } catch (error) {
+      const { code = '', message } = error as { code?: string; message?: string };
+      toast(message || otherwise, refusedMs);
+      unsure ||= UNSURE.includes(code);
+      if (unsure && !lost) await readAgain().catch(askAgain);
+    }
+    busy = false;
+    inRound(false);
+    showCredit();
+    screen.refresh();
+  }
+
+  async function start(): Promise<void> {
+    soundButton();
+    homeButton();
+    game = screen.actions();
+    const opening: Opening = await game.state();
+    screen.resume(opening);
+    screen.wire(opening);
+    VeskProfile.on('profile', () => {
+      if (!busy) showCredit();
+      screen.refresh();
+    });
+    open = true;
+    showCredit();
+    screen.refresh();
+  }
+
+  return {
+    /** Starts the game as soon as the player is known. */
+    start: (): Promise<void> =>
+      VeskProfile.ready()
+        .then(start)
+        .catch(error => toast(error?.message || 'Nu mă pot conecta la server.', startMs)),
+    act,
+    showCredit,
+    get busy() {
+      return busy;
+    },
+    /** Whether the credit covers a stake; says so when it does not. */
+    affords(stake: number, refusal = 'Credit insuficient'): boolean {
+      if (stake <= credit()) return true;
+      toast(refusal, refusedMs);
+      return false;
+    },
+  };
+}

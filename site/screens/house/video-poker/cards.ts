@@ -1,0 +1,115 @@
+import { rank, suit } from '../../../../logic/base/cards.ts';
+import { isRedCard, JOKER } from '../../../../logic/house/cards.ts';
+import { el } from '../../../base/dom.ts';
+import { wait } from '../../../base/motion.ts';
+
+const RANKS = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'J', 'Q', 'K', 'A'];
+const SUITS = ['pică', 'inimă roșie', 'caro', 'treflă'];
+
+export const cardName = (card: number): string =>
+  card === JOKER ? 'Joker' : `${RANKS[rank(card)]} ${SUITS[suit(card)]}`;
+
+export const colourName = (card: number): string => (isRedCard(card) ? 'roșu' : 'negru');
+
+export type Deck = ReturnType<typeof cardDeck>;
+
+/** The card pictures of a machine: one file each, in a folder that the page names. */
+export function cardDeck(folder: string, back = 'back.webp') {
+  const loads = new Map<number, Promise<void>>();
+  const picture = (card: number): string => `${folder}${card}.webp`;
+
+  /** Fetched and decoded; a picture that fails holds nothing up. */
+  function ready(card: number): Promise<void> {
+    const known = loads.get(card);
+    if (known) return known;
+    const image = new Image();
+    image.src = picture(card);
+    const load = image.decode().catch(() => {});
+    loads.set(card, load);
+    return load;
+  }
+
+  return {
+    picture,
+    back: folder + back,
+    ready,
+    /** Fetches all cards, one after the other, once the page has what it shows first. */
+    async loadAll(cards: number): Promise<void> {
+      await wait(1500);
+      for (let card = 0; card < cards; card++) await ready(card);
+    },
+  };
+}
+
+interface Places {
+  deck: Deck;
+  /** What lies over a card that is held. */
+  tag?: string;
+  /** The button under each card that holds it too. */
+  keep?: string;
+  /** Cards that stand for any other, and say so. */
+  wild?: (card: number) => boolean;
+  toggle(place: number): void;
+}
+
+/** The five card places of a machine: buttons whose cards turn over. */
+export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Places) {
+  const places = Array.from({ length: 5 }, (_, place) => {
+    const hold = () => toggle(place);
+    const image = (name: string, src?: string) =>
+      el('img', { class: name, alt: '', src, draggable: 'false' });
+    const face = image('face');
+    const button = el(
+      'button',
+      { type: 'button', class: 'card-place', onclick: hold },
+      el('span', { class: 'turning' }, image('back', deck.back), face),
+      tag && el('b', { class: 'hold', 'aria-hidden': 'true' }, tag),
+      wild && el('b', { class: 'joker', 'aria-hidden': 'true' }, 'WILD'),
+    );
+    const below = keep && el('button', { type: 'button', class: 'keep', onclick: hold }, keep);
+    host.append(el('div', { class: 'place' }, button, below));
+    return { button, face, buttons: below ? [button, below] : [button] };
+  });
+
+  function turn(place: number, card: number): void {
+    const { button, face } = places[place];
+    face.src = deck.picture(card);
+    face.alt = cardName(card) + (wild?.(card) ? ' (joker)' : '');
+    button.classList.toggle('wild', wild?.(card) === true);
+    button.classList.add('up');
+  }
+
+  return {
+    /** Lays the whole hand open at once. */
+    show: (hand: number[]) => hand.forEach((card, place) => void turn(place, card)),
+    /** Turns cards face down. */
+    cover(which: number[]) {
+      for (const place of which) {
+        places[place].button.classList.remove('up');
+        places[place].face.alt = 'Carte cu fața în jos';
+      }
+    },
+    /** Turns one card after the other face up, each with its sound. */
+    async reveal(hand: number[], which: number[], ms: number, sound: () => void) {
+      for (const place of which) {
+        await Promise.all([wait(ms), deck.ready(hand[place])]);
+        turn(place, hand[place]);
+        sound();
+      }
+    },
+    hold(held: boolean[]) {
+      places.forEach(({ button, buttons }, place) => {
+        button.parentElement?.classList.toggle('held', held[place]);
+        button.setAttribute('aria-label', `Cartea ${place + 1}${held[place] ? ', ținută' : ''}`);
+        for (const each of buttons) each.setAttribute('aria-pressed', String(held[place]));
+      });
+    },
+    /** Marks the cards that make the hand; without a mask all marks go. */
+    mark(mask?: boolean[]) {
+      places.forEach(({ button }, place) => {
+        button.classList.toggle('wins', mask?.[place] === true);
+        button.classList.toggle('dim', mask?.[place] === false);
+      });
+    },
+  };
+}

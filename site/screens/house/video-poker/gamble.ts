@@ -1,0 +1,145 @@
+import type { GambleReply } from '../../../../logic/house/video-poker.ts';
+import { byId, need } from '../../../base/dom.ts';
+import { wait } from '../../../base/motion.ts';
+import { scope } from '../../../base/scope.ts';
+import type { Machine, Words } from './machine.ts';
+import { sound } from './sounds.ts';
+
+// Red or black for the whole win: every right guess climbs one step of a ladder, whose top pays at
+// once. How ladder and cards look is the page's own.
+
+export interface Ladder {
+  win: number;
+  /** The stake at its foot. */
+  base: number;
+  step: number;
+  most: number;
+  /** The last cards, newest first. */
+  history: number[];
+  lost: boolean;
+}
+
+export interface GamblePanel {
+  /** Shows amounts and steps, and gives back the steps, from the top. */
+  draw(ladder: Ladder): HTMLElement[];
+  /** A new gamble begins: its card lies face down. */
+  begin(): void;
+  /** Turns the guessed card up. */
+  turn(card: number, ok: boolean): void;
+  /** After a right guess, before the next one. */
+  next?(): Promise<void>;
+  /** Half of the win is paid. */
+  halved?(): void;
+}
+
+export function createGamble(machine: Machine, panel: GamblePanel, words: Words) {
+  const { S, house } = machine;
+  const layer = need('gamble');
+  const button = (...ids: string[]) =>
+    ids.map(id => byId<HTMLButtonElement>(id)).find(each => each !== null);
+  const guesses = [button('gRed', 'btnRed'), button('gBlack', 'btnBlack')];
+  const half = button('gHalf', 'btnHalf2');
+  const ladder: Ladder = { win: 0, base: 0, step: 0, most: 5, history: [], lost: false };
+
+  const draw = () => panel.draw(Object.assign(ladder, { win: S.win }));
+
+  function show(open: boolean): void {
+    layer.hidden = !open;
+    need('stage').classList.toggle('gambling', open);
+  }
+
+  /** The foot of the ladder follows from the win that stands on the present step. */
+  function rebase(): void {
+    ladder.base = S.win / 2 ** ladder.step;
+    if (!layer.hidden) draw();
+  }
+
+  function open(): void {
+    if (S.phase !== 'win' || house.busy || !layer.hidden) return;
+    ladder.lost = false;
+    show(true);
+    panel.begin();
+    rebase();
+    if (words.gamble) machine.say(words.gamble);
+    machine.refresh();
+  }
+
+  const guess = (red: boolean): void => {
+    if (layer.hidden || S.phase !== 'win') return;
+    void house.act(async game => {
+      layer.classList.remove('won', 'lost');
+      sound('rb');
+      const reply: GambleReply = await game.gamble(red);
+      const { ok, top, win, credited, gHist, gStep } = reply;
+      scope.GambleHint?.set(reply.hint);
+      S.win = top ? credited : win;
+      Object.assign(ladder, { history: gHist, step: top ? ladder.most : gStep, lost: !ok });
+      layer.classList.add(ok ? 'won' : 'lost');
+      panel.turn(reply.card, ok);
+      const rows = draw();
+      if (!ok) S.phase = 'idle';
+      machine.refresh();
+      if (ok && !top) {
+        sound('win');
+        machine.say(words.guessed(win));
+        await panel.next?.();
+        return;
+      }
+      if (top) await celebrate(rows, credited);
+      else {
+        machine.say(words.lost);
+        await wait(1500);
+      }
+      Object.assign(S, { win: 0, phase: 'idle' });
+      end();
+      machine.clearMarks();
+    });
+  };
+
+  async function celebrate(rows: HTMLElement[], amount: number): Promise<void> {
+    const effect = words.summit ? 'win' : 'big';
+    sound(effect);
+    house.showCredit();
+    machine.say(words.top(amount));
+    await wait(500);
+    const celebration = { rows, amount, ...words.summit, sound: () => sound(effect) };
+    await (scope.PyrWin ? scope.PyrWin.play(celebration) : wait(1200));
+  }
+
+  function end(): void {
+    ladder.step = 0;
+    layer.classList.remove('won', 'lost');
+    show(false);
+  }
+
+  guesses[0]?.addEventListener('click', () => guess(true));
+  guesses[1]?.addEventListener('click', () => guess(false));
+  half?.addEventListener('click', machine.half);
+
+  return {
+    open,
+    guess,
+    end,
+    isOpen: () => !layer.hidden,
+    steps(most: number): void {
+      ladder.most = most;
+    },
+    /** A new win starts at the foot of the ladder; a stored one stands where it was left. */
+    restart(step = 0, history = ladder.history): void {
+      Object.assign(ladder, { step, history });
+      rebase();
+    },
+    halved(): void {
+      panel.halved?.();
+      rebase();
+    },
+    refresh(): void {
+      for (const each of guesses) {
+        if (!each) continue;
+        each.hidden = layer.hidden;
+        each.disabled = house.busy;
+      }
+      if (half) half.disabled = house.busy || S.win < 2;
+    },
+  };
+}

@@ -1,0 +1,352 @@
+import type {
+  DealReply,
+  DrawReply,
+  VideoPokerSession,
+} from '../../../../logic/house/video-poker.ts';
+import { byId, need } from '../../../base/dom.ts';
+import { countUp, wait } from '../../../base/motion.ts';
+import { scope } from '../../../base/scope.ts';
+import { fmt, setText } from '../../../base/text.ts';
+import { toast } from '../../../base/toast.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import type { Bets } from '../bets.ts';
+import { rulesWindow } from '../buttons.ts';
+import { houseGame } from '../game.ts';
+import { gameKeys } from '../keys.ts';
+import { cardDeck, type Deck, handRow } from './cards.ts';
+import { createGamble, type GamblePanel } from './gamble.ts';
+import type { PayTable } from './pays.ts';
+import { loadMachineSounds, sound } from './sounds.ts';
+
+// What every video poker machine does: deal, hold, draw, collect, halve, gamble, and go on where
+// the player left. Cards, words, pay table and gamble are the page's own.
+
+type Phase = VideoPokerSession['phase'];
+type Actions = ReturnType<typeof VeskProfile.vpoker>;
+
+export interface Opening {
+  session: Omit<VideoPokerSession, 'deck' | 'hand_v' | 'gNext'> & { value: number; hint: unknown };
+  cfg: { pays: number[]; bets: number[]; maxGambleSteps?: number } & Record<string, unknown>;
+  jackpot: number;
+  last: { name: string; amount: number } | null;
+}
+
+/** What the machine says; amounts come in as numbers. */
+export interface Words {
+  idle: string;
+  /** The main button in each phase. */
+  press: Record<Phase, string>;
+  /** A dealt hand that pays already, and one that does not. */
+  made(hand: string): string;
+  choose(cards: number[]): string;
+  won(hand: string, win: number): string;
+  nothing: string;
+  collected(paid: number): string;
+  halved(paid: number, left: number): string;
+  gamble?: string;
+  guessed(win: number): string;
+  top(paid: number): string;
+  lost: string;
+  /** Over the celebration at the top, where it is no pyramid. */
+  summit?: { title: string; sub: string };
+  /** What an earlier visit has left. */
+  waits(win: number): string;
+  dealt: string;
+  /** When the stake is more than the credit. */
+  broke?: string;
+}
+
+/** What is staked next: one of the bets, or coins. */
+type Stake = Pick<Bets, 'chosen' | 'next' | 'choose'> & { readonly coins?: number };
+
+interface Face {
+  game: Parameters<typeof VeskProfile.vpoker>[0];
+  hands: {
+    HANDS: readonly { name: string }[];
+    winMask(hand: number[], value: number): boolean[];
+    suggestHold(hand: number[]): boolean[];
+  };
+  /** Folder of the card pictures, their back, and how many there are. */
+  cards: [folder: string, back: string, count: number];
+  places?: Omit<Parameters<typeof handRow>[1], 'deck' | 'toggle'>;
+  words: Words;
+  stake(cfg: Opening['cfg']): Stake;
+  pays: PayTable;
+  panel(machine: Machine): GamblePanel;
+  /** Milliseconds from card to card, at the deal and at the draw. */
+  pace: [deal: number, draw: number];
+  /** What lies there before the first hand; `last` is the one played before. */
+  showcase(last: number[] | null): number[];
+  /** Whether the machine holds its own advice after a deal. */
+  advises?(): boolean;
+  jackpot?(amount: number): void;
+  /** A hand has won: what is shown and heard beside the words. */
+  celebrate(reply: DrawReply, hand: string): void;
+  /** Marks that only this page has are cleared. */
+  clearMarks?(): void;
+  refresh?(): void;
+  resume?(opening: Opening): void;
+  wire?(opening: Opening): void;
+  /** Other keys than those of all machines. */
+  key?(key: string): void;
+  giveWay?: string;
+  credits?: string[];
+  rulesButton?: string;
+}
+
+const PLACES = [0, 1, 2, 3, 4];
+const NONE = [false, false, false, false, false];
+
+/** What stands on the screen; replies alone change it. */
+interface State {
+  phase: Phase;
+  hand: number[];
+  held: boolean[];
+  /** The cards that the machine would hold. */
+  advice: boolean[];
+  bet: number;
+  coins?: number;
+  win: number;
+  value: number;
+}
+
+/** What the parts of a page may ask of their machine. */
+export interface Machine {
+  S: State;
+  house: Pick<ReturnType<typeof houseGame<Actions>>, 'act' | 'busy' | 'showCredit'>;
+  deck: Deck;
+  say(text: string): void;
+  clearMarks(): void;
+  refresh(): void;
+  half(): void;
+}
+
+export function videoPoker(face: Face) {
+  const { hands, words, pays } = face;
+  const S: State = {
+    phase: 'idle',
+    hand: [],
+    held: [...NONE],
+    advice: [...NONE],
+    bet: 0,
+    win: 0,
+    value: -1,
+  };
+  const [folder, back, count] = face.cards;
+  const deck = cardDeck(folder, back);
+  const row = handRow(need('hand'), { deck, toggle, ...face.places });
+  const button = (id: string) => need<HTMLButtonElement>(id);
+  let cfg: Opening['cfg'];
+  let stake: Stake;
+
+  const house = houseGame({
+    actions: () => VeskProfile.vpoker(face.game),
+    resume,
+    wire,
+    refresh,
+    credits: face.credits,
+    errorMs: [2400, 2400],
+    otherwise: 'Eroare',
+  });
+
+  const name = (value: number): string => hands.HANDS[value].name;
+  const say = (text: string): void => setText(need('msg'), text);
+
+  function clearMarks(): void {
+    row.mark();
+    pays.mark();
+    face.clearMarks?.();
+  }
+
+  /** The stake that counts now: the chosen one before a deal, then that of the hand. */
+  const staked = () =>
+    S.phase === 'idle' ? { bet: stake.chosen, coins: stake.coins } : { bet: S.bet, coins: S.coins };
+
+  function refresh(): void {
+    const { phase, win } = S;
+    const { busy } = house;
+    const idle = phase === 'idle' && !busy;
+    const { bet } = staked();
+    setText(byId('bet'), fmt(bet));
+    setText(need('win'), fmt(win));
+    need('winBox').classList.toggle('won', win > 0);
+    pays.show(cfg.pays, bet);
+    row.hold(S.held);
+    need('hand').dataset.phase = phase;
+
+    button('betMinus').disabled = !idle || stake.next(-1) === undefined;
+    button('betPlus').disabled = !idle || stake.next(1) === undefined;
+    button('btnGamble').hidden = phase !== 'win' || gamble.isOpen();
+    button('btnGamble').disabled = busy;
+    const half = byId<HTMLButtonElement>('btnHalf');
+    if (half) {
+      half.hidden = phase !== 'win' || win < 2;
+      half.disabled = busy;
+    }
+    const main = button('btnDeal');
+    main.disabled = busy;
+    main.dataset.phase = phase;
+    setText(need('dealTxt'), words.press[phase]);
+    gamble.refresh();
+    face.refresh?.();
+  }
+
+  function hold(held: boolean[]): void {
+    if (S.phase !== 'dealt' || house.busy) return;
+    S.held = [...held];
+    sound('hold');
+    row.hold(S.held);
+  }
+
+  function toggle(place: number): void {
+    hold(S.held.map((held, each) => (each === place ? !held : held)));
+  }
+
+  async function deal(): Promise<void> {
+    if (house.busy || !house.affords(stake.chosen, words.broke)) return;
+    await house.act(async game => {
+      clearMarks();
+      const reply: DealReply & { jackpotNow?: number } = await game.deal(stake.chosen, stake);
+      sound('coin');
+      const { hand, bet, value, suggest, coins = stake.coins } = reply;
+      const held = face.advises?.() === false ? [...NONE] : [...suggest];
+      Object.assign(S, { phase: 'dealt', hand, bet, coins, value, held, advice: suggest, win: 0 });
+      face.jackpot?.(reply.jackpotNow ?? reply.jackpot);
+      house.showCredit();
+      row.hold(held);
+      row.cover(PLACES);
+      await row.reveal(hand, PLACES, face.pace[0], () => sound('flip'));
+      if (value >= 0) pays.mark('maybe', value);
+      say(value >= 0 ? words.made(name(value)) : words.choose(hand));
+      const { levelUp } = reply;
+      if (levelUp) toast(`NIVEL ${levelUp.level}! +${fmt(levelUp.bonus)} credite`, 3500);
+    });
+  }
+
+  const draw = (): Promise<void> =>
+    house.act(async game => {
+      pays.mark();
+      const reply: DrawReply = await game.draw(S.held);
+      scope.GambleHint?.set(reply.hint);
+      const changed = PLACES.filter(place => !S.held[place]);
+      const { phase, hand, value, win } = reply;
+      row.cover(changed);
+      Object.assign(S, { phase, hand, value, win, held: [...NONE] });
+      gamble.restart();
+      row.hold(S.held);
+      await row.reveal(hand, changed, face.pace[1], () => sound('flip'));
+      await wait(150);
+      face.jackpot?.(reply.jackpotNow);
+      if (win <= 0) {
+        say(words.nothing);
+        row.mark(NONE);
+        return;
+      }
+      pays.mark('hit', value);
+      row.mark(reply.mask);
+      face.celebrate(reply, name(value));
+      say(words.won(name(value), win));
+      await countUp(need('win'), 0, win, 600);
+    });
+
+  async function collect(): Promise<void> {
+    if (S.win <= 0) return;
+    await house.act(async game => {
+      const { credited } = await game.collect();
+      gamble.end();
+      sound('count');
+      Object.assign(S, { win: 0, phase: 'idle' });
+      house.showCredit(500);
+      say(words.collected(credited));
+      clearMarks();
+    });
+  }
+
+  async function half(): Promise<void> {
+    if (S.win < 2) return;
+    await house.act(async game => {
+      const reply = await game.half();
+      scope.GambleHint?.set(reply.hint);
+      S.win = reply.win;
+      house.showCredit();
+      sound('count');
+      say(words.halved(reply.credited, reply.win));
+      gamble.halved();
+    });
+  }
+
+  /** The main button. */
+  function press(): void {
+    if (house.busy) return;
+    if (S.phase === 'dealt') void draw();
+    else if (S.phase === 'win') void collect();
+    else void deal();
+  }
+
+  function resume(opening: Opening): void {
+    const { session } = opening;
+    cfg = opening.cfg;
+    stake ??= face.stake(cfg);
+    gamble.steps(cfg.maxGambleSteps ?? 5);
+    scope.GambleHint?.set(session.hint);
+    clearMarks();
+    const { phase, win, value, bet, coins } = session;
+    const hand = phase === 'idle' || !session.hand ? face.showcase(session.hand) : session.hand;
+    // After the draw `held` only tells which cards had been kept. What the player has changed
+    // since the deal stays, as long as it is the same hand.
+    const same = S.phase === 'dealt' && `${hand}` === `${S.hand}`;
+    const held = phase === 'dealt' ? (same ? S.held : [...session.held]) : [...NONE];
+    Object.assign(S, { phase, hand, win, value, bet, coins, held });
+    if (phase === 'dealt') S.advice = hands.suggestHold(hand);
+    if (phase !== 'win') gamble.end();
+    if (phase !== 'idle') gamble.restart(session.gStep, session.gHist);
+    row.show(hand);
+    if (phase === 'win') {
+      pays.mark('hit', value);
+      row.mark(hands.winMask(hand, value));
+    }
+    say({ idle: words.idle, dealt: words.dealt, win: words.waits(win) }[phase]);
+    face.jackpot?.(opening.jackpot);
+    face.resume?.(opening);
+  }
+
+  /** Changes the stake, where the level allows it. */
+  function choose(next: number | undefined, effect: 'hold' | 'coin' = 'hold'): void {
+    stake.choose(next);
+    sound(effect);
+    refresh();
+  }
+
+  function wire(opening: Opening): void {
+    const click = (id: string, run: () => void) => byId(id)?.addEventListener('click', run);
+    click('btnDeal', press);
+    click('betMinus', () => choose(stake.next(-1)));
+    click('betPlus', () => choose(stake.next(1)));
+    click('btnHalf', half);
+    click('btnGamble', gamble.open);
+    rulesWindow(face.rulesButton);
+    gameKeys({
+      press,
+      other: key => (key >= '1' && key <= '5' ? toggle(Number(key) - 1) : face.key?.(key)),
+      giveWay: face.giveWay,
+    });
+    face.wire?.(opening);
+    void deck.loadAll(count);
+  }
+
+  const machine: Machine = { S, house, deck, say, clearMarks, refresh, half };
+  const gamble = createGamble(machine, face.panel(machine), words);
+
+  return {
+    ...machine,
+    gamble,
+    hold,
+    staked,
+    choose,
+    collect,
+    start(): void {
+      loadMachineSounds();
+      void house.start();
+    },
+  };
+}

@@ -1,0 +1,90 @@
+import { el } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
+import { fmt } from '../../base/text.ts';
+import { isFriend } from './friends.ts';
+import { plainName } from './title.ts';
+import type { TableLine, TableList } from './types.ts';
+
+interface CardFacts {
+  list: TableList;
+  /** A further line of the game's own. */
+  extra?: string;
+  go(id: string): void;
+}
+
+/** One table in the list. The top bar's quick seat reads the same classes. */
+export function tableCard(line: TableLine, k: number, { list, extra, go }: CardFacts): HTMLElement {
+  const { id, name, seq = k + 1, stake, seats, players, people = [], waiting = [] } = line;
+  const friend = people.some(isFriend);
+  const mine = list.seatedAt === id;
+  const busy = isBusy(line);
+  const state = `${friend ? ' hasfr' : ''}${mine ? ' mine' : ''}`;
+  const dots = Array.from({ length: seats }, (_, i) => el('i', { class: i < players && 'on' }));
+  const seen = `${players} din ${seats} locuri ocupate`;
+  const style = busy && !mine ? 'alt ghost' : 'gold';
+  return el(
+    'article',
+    { class: `tcard pane${state}` },
+    el('header', {}, el('b', { class: 'no' }, `Masa ${seq}`), status(line)),
+    el('h3', { class: 'title' }, plainName(name)),
+    el(
+      'p',
+      { class: 'stake' },
+      el('b', { class: 'amount' }, fmt(stake)),
+      el('small', {}, `MIZA · câștigătorul ia ${fmt(stake * seats)}`),
+    ),
+    extra && el('p', { class: 'extra' }, extra),
+    el(
+      'div',
+      { class: 'at' },
+      el('div', { class: 'dots', role: 'img', 'aria-label': seen, title: seen }, ...dots),
+      el('div', { class: 'people' }, ...chips(line)),
+    ),
+    el('p', { class: 'queue' }, ...queue(line.queue ?? 0, waiting)),
+    el(
+      'button',
+      { type: 'button', class: `button ${style}`, dataset: { t: id }, onClick: () => go(id) },
+      label(id, list, busy, friend),
+    ),
+  );
+}
+
+const isBusy = ({ running, phase, taken, seats, queue }: TableLine): boolean =>
+  running || phase === 'result' || taken >= seats || Boolean(queue);
+
+function status({ running, phase, taken }: TableLine): HTMLElement {
+  if (running) return el('span', { class: 'tag bad' }, '● ÎN JOC');
+  if (phase === 'result') return el('span', { class: 'tag' }, '● SE TERMINĂ');
+  if (taken > 0) return el('span', { class: 'tag' }, '● ÎNCEPE CURÂND');
+  return el('span', { class: 'tag good' }, '● LIBERĂ');
+}
+
+const star = (name: string): HTMLElement =>
+  el('span', { class: 'tag friend', 'data-noi18n': true }, `★ ${name}`);
+
+function chips({ people = [], players }: TableLine): (Node | false)[] {
+  if (people.length === 0) return [players === 0 && el('span', {}, 'Niciun jucător încă')];
+  const friends = people.filter(isFriend);
+  const others = people.length - friends.length;
+  const word = others === 1 ? 'jucător' : 'jucători';
+  const count = `${friends.length > 0 ? '+' : ''}${others} ${word}`;
+  return [
+    ...friends.map(({ name }) => star(name)),
+    others > 0 && el('span', { class: 'tag' }, count),
+  ];
+}
+
+function queue(waits: number, waiting: NonNullable<TableLine['waiting']>): (Node | string)[] {
+  if (waits === 0) return [];
+  const names = waiting.filter(isFriend).map(({ name }) => `★ ${name}`);
+  const people = names.length > 0 && el('span', { 'data-noi18n': true }, ` · ${names.join(', ')}`);
+  return [...withEmoji(`⏳ ${waits} așteaptă un loc`), ...(people ? [people] : [])];
+}
+
+function label(id: string, list: TableList, busy: boolean, friend: boolean): string {
+  if (list.seatedAt === id) return 'ÎNAPOI LA MASĂ';
+  if (list.queuedAt === id) return 'AȘTEPȚI UN LOC';
+  if (list.seatedAt) return 'PRIVEȘTE';
+  if (busy) return friend ? 'LA PRIETEN · AȘTEAPTĂ LOC' : 'AȘTEAPTĂ UN LOC';
+  return friend ? 'JOACĂ CU PRIETENUL' : 'JOACĂ';
+}

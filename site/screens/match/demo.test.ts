@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Game } from '../../../logic/match/game.ts';
+import { scope } from '../../base/scope.ts';
+import { demoNet } from './demo.ts';
+
+// Whoever moves first wins at once.
+const dash: Game<{ winner: number }, object, never> = {
+  id: 'dash',
+  minSeats: 2,
+  newGame: () => ({ winner: -1 }),
+  current: () => 0,
+  act: (g, seat) => {
+    g.winner = seat;
+    return { ok: true };
+  },
+  auto: () => ({ type: 'run' }),
+  bot: () => ({ type: 'run' }),
+  over: g => (g.winner < 0 ? null : { winner: g.winner }),
+  view: () => ({}),
+  drain: () => [],
+};
+
+const KEY = 'veskora_dash_local';
+const player = { name: 'Ana', credit: 1000 };
+const settings = {
+  dash: {
+    tables: [
+      { id: 'a', name: 'Sprint', stake: 300, seats: 2 },
+      { id: 'b', stake: 5000 },
+    ],
+  },
+};
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  player.credit = 1000;
+  scope.VeskProfile = {
+    get: () => player,
+    settings: () => settings,
+    localCredit(amount: number) {
+      player.credit += amount;
+    },
+  } as never;
+});
+afterEach(() => {
+  vi.useRealTimers();
+  scope.VeskProfile = undefined;
+});
+
+test.each([
+  ['{"amount":250}', 1250],
+  ['{"amount":0}', 1000],
+  ['{', 1000],
+])('an interrupted game leaves %s on the device', (stored, credit) => {
+  localStorage.setItem(KEY, stored);
+  demoNet('dash', { Game: dash });
+  expect(player.credit).toBe(credit);
+  expect(localStorage.getItem(KEY)).toBe(null);
+});
+
+test('a stake lies on the table until the match is settled', async () => {
+  const net = demoNet('dash', { Game: dash });
+  const states: { phase: string; ev: { t: string }[] }[] = [];
+  net.on('state', state => states.push(state));
+  expect(await net.lobby()).toMatchObject({ ok: true, seatedAt: null, enabled: true });
+  expect(await net.sit('a', null)).toMatchObject({
+    ok: true,
+    state: { me: 0, name: 'Sprint · Masa 1' },
+  });
+  await pass(4000);
+  expect(player.credit).toBe(700);
+  expect(JSON.parse(localStorage.getItem(KEY) ?? '')).toEqual({ amount: 300 });
+
+  expect(await net.act({ type: 'run' })).toEqual({ ok: true });
+  await pass(0);
+  expect(player.credit).toBe(1300);
+  expect(localStorage.getItem(KEY)).toBe(null);
+  expect(states.at(-1)).toMatchObject({ phase: 'result', ev: [{ t: 'end' }] });
+});
+
+test.each([
+  ['no such table', 'x', { ok: false }],
+  [
+    'too little credit',
+    'b',
+    { ok: false, error: 'Ai nevoie de cel puțin 5.000 credite la această masă.' },
+  ],
+])('refuses a seat: %s', async (_, id, reply) => {
+  expect(await demoNet('dash', { Game: dash }).sit(id, null)).toEqual(reply);
+});
+
+test('leaving a running match costs the stake for good', async () => {
+  const net = demoNet('dash', { Game: dash });
+  const left = vi.fn();
+  net.on('left', left);
+  await net.sit('a', 1);
+  await pass(4000);
+  await net.leave();
+  await pass(0);
+  expect(left).toHaveBeenCalledOnce();
+  expect(player.credit).toBe(700);
+  expect(localStorage.getItem(KEY)).toBe(null);
+  expect(await net.act({ type: 'run' })).toEqual({ ok: false, error: 'Nu stai la masă.' });
+});

@@ -1,0 +1,75 @@
+import { own } from '../../../logic/base/input.ts';
+import { demoTables } from '../../../logic/match/config.ts';
+import type { AnyGame, Engine, EventOf, ViewOf } from '../../../logic/match/game.ts';
+import { MatchTable, type TableEvent, type TableView } from '../../../logic/match/table.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
+import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
+import { hub } from '../tables/hub.ts';
+import type { MatchEvents, MatchNet, TableState, Think } from './types.ts';
+
+/** Tables in the page itself, with computers for company. */
+export function demoNet<G extends AnyGame>(
+  game: string,
+  { Game }: Engine<G>,
+  think?: Think,
+): MatchNet<TableState<ViewOf<G>, EventOf<G>>> {
+  type View = TableView<ViewOf<G>>;
+  type Event = TableEvent | EventOf<G>;
+  const news = hub<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
+  const section = own(scope.VeskProfile?.settings(), game);
+  const floor = demoFloor<View, Event, MatchTable<G>>(
+    () => tables,
+    state => news.emit('state', state),
+  );
+  const hooks = {
+    ...demoPurse(game),
+    onChange: floor.changed,
+    onLeave: () => queueMicrotask(() => news.emit('left', {})),
+    think: think && ((_: AnyGame, g: unknown, seat: number) => think(g, seat)),
+  };
+  const tables: MatchTable<G>[] = demoTables(game, section).map(
+    cfg => new MatchTable(cfg, hooks, Game),
+  );
+
+  setTimeout(() => news.emit('online', true));
+  return {
+    ...news,
+    async lobby() {
+      return {
+        ok: true,
+        tables: tables.map(table => table.summary()),
+        seatedAt: tables.find(table => table.seatOf(ME) >= 0)?.id ?? null,
+        credit: demoCredit(),
+        enabled: own(section, 'enabled') !== false,
+      };
+    },
+    watch: floor.watch,
+    async sit(id, seat) {
+      const table = floor.find(id);
+      if (!table) return { ok: false };
+      const { stake } = table.cfg;
+      if (demoCredit() < stake) {
+        const error = `Ai nevoie de cel puțin ${fmt(stake)} credite la această masă.`;
+        return { ok: false, error };
+      }
+      floor.follow(id);
+      return attempt(() => {
+        table.sit({ uid: ME, pid: ME, name: demoName() }, seat);
+        return { state: floor.stateOf(table) };
+      });
+    },
+    async act(action) {
+      const table = floor.followed();
+      if (!table) return { ok: false };
+      const reply = await attempt(() => table.act(ME, action));
+      return reply.ok ? reply : { ok: false, error: reply.error ?? 'Mutare nepermisă.' };
+    },
+    async leave() {
+      await floor.followed()?.stand(ME);
+      return { ok: true };
+    },
+    unqueue: async () => ({ ok: true }),
+    chat: noChat,
+  };
+}

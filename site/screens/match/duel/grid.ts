@@ -1,0 +1,97 @@
+import { el } from '../../../base/dom.ts';
+
+// A grid of ten by ten on a painted sheet: its lines say where everything lies.
+
+export interface Lines {
+  x: readonly number[];
+  y: readonly number[];
+}
+
+export interface Box {
+  r: number;
+  c: number;
+  rows: number;
+  cols: number;
+}
+
+/** How a shot cell looks: nothing there, a hit, or what ended a piece. */
+export type Mark = 'water' | 'hit' | 'down';
+
+export interface MarkAt {
+  cell: number;
+  mark: Mark;
+  fresh: boolean;
+  /** What the match's latest shot brought, where it landed. */
+  last?: string;
+}
+
+const FX_MS = 800;
+
+export function duelGrid(root: HTMLElement, { x, y }: Lines, label: (cell: number) => string) {
+  const layer = (name: string) => el('div', { class: name });
+  const [pieces, marks, cells] = ['pieces', 'marks', 'cells'].map(layer);
+  root.style.cssText = `left:${x[0]}px;top:${y[0]}px;width:${x[10] - x[0]}px;height:${y[10] - y[0]}px`;
+  root.prepend(pieces, marks, cells);
+
+  const place = ({ r, c, rows, cols }: Box, inset = 0): string => {
+    const [left, top] = [x[c] - x[0] + inset, y[r] - y[0] + inset];
+    const [w, h] = [x[c + cols] - x[c] - 2 * inset, y[r + rows] - y[r] - 2 * inset];
+    return `left:${left}px;top:${top}px;width:${w}px;height:${h}px`;
+  };
+  const cellBox = (cell: number): Box => ({
+    r: Math.floor(cell / 10),
+    c: cell % 10,
+    rows: 1,
+    cols: 1,
+  });
+
+  const buttons = Array.from({ length: 100 }, (_, cell) => {
+    const button = el('button', {
+      type: 'button',
+      'aria-label': label(cell),
+      dataset: { cell },
+      style: place(cellBox(cell)),
+    });
+    cells.append(button);
+    return button;
+  });
+
+  /** A position in the window as a fractional row and column. */
+  function at(event: { clientX: number; clientY: number }): { r: number; c: number } {
+    const box = root.getBoundingClientRect();
+    const scale = box.width / (x[10] - x[0]);
+    const along = (lines: readonly number[], offset: number): number => {
+      const point = lines[0] + offset / scale;
+      const gap = lines.findIndex((line, i) => i > 0 && line > point) - 1;
+      if (gap < 0) return 10;
+      return gap + Math.max(0, (point - lines[gap]) / (lines[gap + 1] - lines[gap]));
+    };
+    return { r: along(y, event.clientY - box.top), c: along(x, event.clientX - box.left) };
+  }
+
+  return {
+    pieces,
+    buttons,
+    place,
+    at,
+    mark(list: MarkAt[]): void {
+      marks.replaceChildren(
+        ...list.map(({ cell, mark, fresh, last }) =>
+          el('i', {
+            class: `${mark}${fresh ? ' fresh' : ''}`,
+            dataset: last ? { last } : {},
+            style: place(cellBox(cell)),
+          }),
+        ),
+      );
+    },
+    /** A splash or a burst where a shot lands. */
+    burst(cell: number, hit: boolean): void {
+      const fx = el('i', { class: `fx ${hit ? 'fire' : 'splash'}`, style: place(cellBox(cell)) });
+      root.append(fx);
+      setTimeout(() => fx.remove(), FX_MS);
+    },
+  };
+}
+
+export type DuelGrid = ReturnType<typeof duelGrid>;

@@ -1,0 +1,29 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { TableEvent } from '../../../logic/match/table.ts';
+import { tableNews } from './news.ts';
+import type { AnyState } from './types.ts';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  document.body.innerHTML = ['result', 'rTitle', 'rText', 'rPrize', 'rSub']
+    .map(id => `<p id="${id}" hidden></p>`)
+    .join('');
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const result = { winner: 0, winners: [0], draw: false, name: 'Ana', prize: 200, reason: '' };
+const ended = { phase: 'result', me: -1, stake: 100, result, seats: [] } as unknown as AnyState;
+
+test('who takes a seat during the result pause reads no loss of a match never played', () => {
+  const hear = tableNews({
+    state: () => ({ ...ended, me: 1 }),
+    play: () => {},
+    resultDelay: () => 2000,
+  });
+  hear({ t: 'end' } as TableEvent, ended, null);
+  vi.advanceTimersByTime(2000);
+  expect(document.getElementById('result')?.hidden).toBe(false);
+  expect(document.getElementById('rPrize')?.textContent).toBe('200');
+});

@@ -1,0 +1,49 @@
+import type { TableEvent } from '../../../logic/match/table.ts';
+import { scope } from '../../base/scope.ts';
+import { toast } from '../../base/toast.ts';
+import { hideResult, showResult } from './result.ts';
+import type { AnyState } from './types.ts';
+
+interface NewsOptions {
+  state(): AnyState | null;
+  play(sound: string): void;
+  /** How long the board still plays after a match has ended. */
+  resultDelay(): number;
+}
+
+/** What every match screen says about the table's own events. */
+export function tableNews({ state, play, resultDelay }: NewsOptions) {
+  /** Moves on with every start and end, so that only the latest result opens. */
+  let match = 0;
+
+  /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
+  const openResult = (S: AnyState) => {
+    const ended = ++match;
+    const delay = resultDelay();
+    const open = () => {
+      if (ended !== match || state()?.phase !== 'result') return;
+      play(showResult(S, delay === 0) ? 'win' : 'lose');
+    };
+    if (delay > 0) setTimeout(open, delay);
+    else open();
+  };
+
+  return (event: TableEvent, S: AnyState, before: AnyState | null): void => {
+    if (event.t === 'start') {
+      match++;
+      hideResult();
+      play('start');
+    } else if (event.t === 'end') {
+      openResult(S);
+    } else if (event.t === 'nocredit') {
+      // Several players may bear one name: only whoever sat in that seat is meant.
+      const sat = !before || before.me === event.seat;
+      const name = scope.VeskProfile?.get().name ?? '';
+      if (!sat || event.name !== name || S.seats[event.seat]) return;
+      toast('Nu ai destul credit pentru miză.', 3500);
+      setTimeout(() => scope.VeskHud?.noCredit(), 1200);
+    } else if (event.t === 'timeout' && event.seat === S.me) {
+      toast('Timpul a expirat: s-a jucat automat pentru tine.', 3000);
+    }
+  };
+}

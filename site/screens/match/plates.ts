@@ -1,0 +1,15 @@
+import { scope } from '../../base/scope.ts';
+import { toast } from '../../base/toast.ts';
+import type { AnyState } from './types.ts';
+
+/** A press on a seat's plate opens what there is to know about its player. */
+export function pressPlates(stage: HTMLElement, state: () => AnyState | null): void {
+  stage.addEventListener('click', event => {
+    const pressed = event.target instanceof Element && event.target.closest('.pl[data-seat]');
+    const seat = pressed && state()?.seats[Number((pressed as HTMLElement).dataset.seat)];
+    if (!seat) return;
+    if (seat.bot) toast(`${seat.name} nu primește cereri de prietenie acum.`, 2600);
+    else if (seat.me) scope.SocialUI?.friends(stage);
+    else if (seat.pid !== null) scope.SocialUI?.player(Number(seat.pid), stage);
+  });
+}

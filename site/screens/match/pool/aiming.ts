@@ -1,0 +1,152 @@
+import type { PoolBall } from '../../../../logic/pool/physics.ts';
+import { squared } from '../../../../logic/pool/shot.ts';
+import { typing } from '../../../base/dom.ts';
+import { direction, easiest, onStick, ray, tipGap, turned } from './aim.ts';
+import type { tableCanvas } from './canvas.ts';
+import { followPointer } from './pointer.ts';
+import { holdButton, powerSlider } from './power.ts';
+import { drawHandle, drawSight, drawStick } from './stick.ts';
+import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
+
+const FINE = 0.004;
+const COARSE = 0.02;
+
+interface Table<V> {
+  canvas: ReturnType<typeof tableCanvas>;
+  view(): V | null | undefined;
+  balls(): PoolBall[] | undefined;
+  /** The player's seat, 0 for an onlooker. */
+  seat(): number;
+  /** Whether the player may aim now. */
+  open(): boolean;
+  /** Whether keys mean the table. */
+  hasKeys(): boolean;
+}
+
+/** How the player prepares a shot: direction, power and the place of a cue ball in hand. */
+export function aiming<V extends PoolView, E extends PoolEvent>(
+  game: PoolGame<V, E>,
+  table: Table<V>,
+) {
+  const { geo } = game.engine;
+  const { redraw } = table.canvas;
+  let aim: Point = { x: 1, y: 0 };
+  let place: Point | undefined;
+  /** Whether the cue ball may stand where it is put. */
+  let free = true;
+  /** The turn that was last prepared. */
+  let preparedFor = '';
+
+  const cueBall = (): Point =>
+    place ?? table.balls()?.find(ball => ball.n === 0 && !ball.in) ?? game.start;
+
+  const targets = (): number[] => {
+    const [view, balls] = [table.view(), table.balls()];
+    return view && balls ? game.targets(balls, view, table.seat()) : [];
+  };
+
+  const aimAt = (at: Point) => {
+    if (squared(at, cueBall()) > 16) aim = direction(cueBall(), at);
+    redraw();
+  };
+  const turnAim = (angle: number, from = aim) => {
+    aim = turned(from, angle);
+    redraw();
+  };
+  const aimBest = () => {
+    const ball = easiest(geo, table.balls() ?? [], targets(), cueBall());
+    if (ball) aimAt(ball);
+  };
+  const putCue = (at: Point) => {
+    const [view, balls] = [table.view(), table.balls()];
+    if (!view || !balls) return;
+    place = at;
+    free = game.mayStand(balls, view, at);
+    redraw();
+  };
+
+  const power = powerSlider(redraw);
+  holdButton('rotL', held => turnAim(held ? -1.5 * FINE : -FINE));
+  holdButton('rotR', held => turnAim(held ? 1.5 * FINE : FINE));
+  addEventListener('keydown', event => {
+    if (!table.hasKeys() || typing() || event.altKey || event.ctrlKey || event.metaKey) return;
+    const step = event.shiftKey ? COARSE : FINE;
+    const act = {
+      ArrowLeft: () => turnAim(-step),
+      ArrowRight: () => turnAim(step),
+      ArrowUp: () => power.set(power.get() + 0.05),
+      ArrowDown: () => power.set(power.get() - 0.05),
+    }[event.key];
+    if (!act) return;
+    event.preventDefault();
+    act();
+  });
+  followPointer({
+    canvas: table.canvas,
+    open: table.open,
+    cue: cueBall,
+    aim: () => aim,
+    overCue: at => place !== undefined && squared(at, place) < (2.6 * geo.R) ** 2,
+    overStick: at => onStick(geo, cueBall(), aim, power.get(), at),
+    put(at) {
+      const view = table.view();
+      if (view) putCue(game.within(view, at));
+    },
+    aimAt,
+    turn: (from, angle) => turnAim(angle, from),
+  });
+
+  return {
+    aimBest,
+    /** Forgets which turn was prepared. */
+    reset(): void {
+      preparedFor = '';
+    },
+    /** The cue ball has left the player's hand. */
+    drop(): void {
+      place = undefined;
+    },
+    /** Prepares a turn once: what the player then changes stays through every further state. */
+    prepare(mine: boolean): void {
+      const [view, balls] = [table.view(), table.balls()];
+      if (!view || !balls) return;
+      const turn = `${view.shotId}:${view.turn}`;
+      if (turn === preparedFor) return;
+      preparedFor = turn;
+      place = undefined;
+      free = true;
+      if (view.inHand && mine) {
+        const [cue] = balls;
+        const own = cue.in ? game.spot : { x: cue.x, y: cue.y };
+        putCue([own, ...game.spots].find(at => game.mayStand(balls, view, at)) ?? own);
+      }
+      aimBest();
+      const opening = game.openingPower(view);
+      if (opening) power.set(opening);
+    },
+    /** What is to be sent; nothing while the cue ball stands where it may not. */
+    shot() {
+      if (place && !free) return undefined;
+      const put = place && { cx: place.x, cy: place.y };
+      return { type: 'shot', dx: aim.x, dy: aim.y, power: power.get(), ...put };
+    },
+    /** The balls as the player has laid them. */
+    laid(balls: PoolBall[]): PoolBall[] {
+      return place ? [{ n: 0, ...place, in: false }, ...balls.slice(1)] : balls;
+    },
+    /** Below the balls: where the cue ball may be put. */
+    drawZone(pen: CanvasRenderingContext2D): void {
+      const view = table.view();
+      if (view && place) game.drawZone(pen, view);
+    },
+    /** Over the balls: the aim and the stick. */
+    draw(pen: CanvasRenderingContext2D): void {
+      const cue = cueBall();
+      const { t, hit } = ray(geo, table.balls() ?? [], cue, aim);
+      if (place) drawHandle(pen, geo, cue, free);
+      drawSight(pen, geo, { cue, aim, t, hit, legal: Boolean(hit && targets().includes(hit.n)) });
+      drawStick(pen, cue, aim, tipGap(geo, power.get()));
+    },
+    stick: () => ({ cue: cueBall(), aim, power: power.get() }),
+  };
+}

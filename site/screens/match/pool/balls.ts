@@ -1,0 +1,127 @@
+import type { PoolBall } from '../../../../logic/pool/physics.ts';
+import type { Point } from '../../../../logic/pool/shot.ts';
+import { picture, roll, type Skin, type Turn, UPRIGHT } from './ball.ts';
+
+/** How long a ball takes to sink into its pocket. */
+const SINK_MS = 240;
+
+interface Sinking {
+  from: Point;
+  to: Point;
+  began: number;
+}
+
+/** How a view shows the cloth. */
+export interface Sight {
+  /** Where a ball's middle is seen, and how large. */
+  see(ball: Point): Point & { scale: number };
+  /** Its shadow's middle as seen from the ball's, and its size, in the ball's radii. */
+  shadow: { x: number; y: number; width: number; height: number };
+}
+
+const FROM_ABOVE: Sight = {
+  see: ({ x, y }) => ({ x, y, scale: 1 }),
+  shadow: { x: 0.22, y: 0.3, width: 2.6, height: 2.4 },
+};
+
+interface Look {
+  skin(n: number): Skin;
+  cloth: string;
+  R: number;
+}
+
+/** The balls on the cloth: they roll with their numbers, throw shadows and sink into pockets. */
+export function ballSet({ skin, cloth, R }: Look) {
+  let pictures = new Map<number, (turn: Turn) => OffscreenCanvas>();
+  let shadow = new OffscreenCanvas(1, 1);
+  let size = 0;
+  const turns = new Map<number, Turn>();
+  const sinking = new Map<number, Sinking>();
+
+  const pictureOf = (n: number) => {
+    const known = pictures.get(n) ?? picture(skin(n), R * size, cloth);
+    pictures.set(n, known);
+    return known(turns.get(n) ?? UPRIGHT);
+  };
+
+  return {
+    /** How many pixels a point of the table takes. */
+    resize(scale: number): void {
+      if (scale === size) return;
+      size = scale;
+      pictures = new Map();
+      shadow = softDisc(R * scale);
+    },
+    /** Lays them down anew, their numbers up. */
+    reset(): void {
+      turns.clear();
+      sinking.clear();
+    },
+    /** Lets them roll on from one frame of a shot to the next. */
+    follow(before: readonly PoolBall[], next: readonly PoolBall[], now: number): void {
+      next.forEach((ball, i) => {
+        const last = before[i];
+        if (last.in) return;
+        if (ball.in) sinking.set(ball.n, { from: last, to: ball, began: now });
+        const [dx, dy] = [ball.x - last.x, ball.y - last.y];
+        if (dx || dy) turns.set(ball.n, roll(turns.get(ball.n) ?? UPRIGHT, dx, dy, R));
+      });
+    },
+    /** Answers whether a ball still sinks. */
+    draw(
+      pen: CanvasRenderingContext2D,
+      balls: readonly PoolBall[],
+      now: number,
+      { see, shadow: { x: aside, y: below, width, height } } = FROM_ABOVE,
+    ): boolean {
+      const drawBall = (n: number, at: Point, share = 1) => {
+        const { x, y, scale } = see(at);
+        const ball = pictureOf(n);
+        // The picture has a pixel to spare on each side.
+        const side = (ball.width / size) * scale * share;
+        pen.drawImage(ball, x - side / 2, y - side / 2, side, side);
+      };
+      for (const [n, { from, to, began }] of sinking) {
+        const part = Math.max(0, (now - began) / SINK_MS);
+        if (part >= 1) {
+          sinking.delete(n);
+          continue;
+        }
+        const way = Math.min(1, part * 2.4);
+        const at = { x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way };
+        pen.globalAlpha = 1 - part ** 3;
+        drawBall(n, at, 1 - 0.3 * part);
+      }
+      pen.globalAlpha = 1;
+      // The nearer ones hide those behind them.
+      const lying = balls.filter(ball => !ball.in).sort((a, b) => a.y - b.y);
+      for (const ball of lying) {
+        const { x, y, scale } = see(ball);
+        const r = R * scale;
+        const [left, top] = [x + (aside - width / 2) * r, y + (below - height / 2) * r];
+        pen.drawImage(shadow, left, top, width * r, height * r);
+      }
+      for (const ball of lying) drawBall(ball.n, ball);
+      return sinking.size > 0;
+    },
+  };
+}
+
+function softDisc(radius: number): OffscreenCanvas {
+  const side = Math.ceil(radius * 2.6);
+  const canvas = new OffscreenCanvas(side, side);
+  const pen = canvas.getContext('2d')!;
+  const shade = pen.createRadialGradient(
+    side / 2,
+    side / 2,
+    side * 0.2,
+    side / 2,
+    side / 2,
+    side / 2,
+  );
+  shade.addColorStop(0, 'rgb(0 4 12 / .7)');
+  shade.addColorStop(1, 'rgb(0 4 12 / 0)');
+  pen.fillStyle = shade;
+  pen.fillRect(0, 0, side, side);
+  return canvas;
+}

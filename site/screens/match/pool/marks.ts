@@ -1,0 +1,34 @@
+import { el } from '../../../base/dom.ts';
+import { picture, type Skin } from './ball.ts';
+
+const RADIUS = 40;
+const pictures = new Map<string, OffscreenCanvas>();
+
+function pictureOf(skin: Skin): OffscreenCanvas {
+  const key = JSON.stringify(skin);
+  const known = pictures.get(key) ?? picture(skin, RADIUS)();
+  pictures.set(key, known);
+  return known;
+}
+
+/** A small ball for plates and texts; one that has dropped is dim. */
+export function ballMark(skin: Skin, dim = false): HTMLElement {
+  const ball = pictureOf(skin);
+  const canvas = el('canvas', {
+    class: dim ? 'mark dim' : 'mark',
+    width: ball.width,
+    height: ball.height,
+  });
+  canvas.getContext('2d')!.drawImage(ball, 0, 0);
+  return canvas;
+}
+
+const facts = new WeakMap<Element, string>();
+
+/** Fills an element anew only when its facts have changed. */
+export function fill(host: Element, about: unknown, make: () => (Node | string)[]): void {
+  const key = JSON.stringify(about);
+  if (facts.get(host) === key) return;
+  facts.set(host, key);
+  host.replaceChildren(...make());
+}

@@ -1,0 +1,68 @@
+import { drawing } from '../../../base/icons.ts';
+
+interface Words {
+  /** What the hall and the table are called. */
+  hall: string;
+  table: string;
+  /** Whose turn it is, before anybody plays. */
+  turn: string;
+  /** What only this game shows: over the stake, beside the turn and in the strip over the table. */
+  board?: string;
+  beside?: string;
+  strip?: string;
+}
+
+const button = (id: string, look: string, text: string, rest = ''): string =>
+  `<button id="${id}" class="button ${look}" type="button" ${rest}>${text}</button>`;
+
+const round = (id: string, label: string, sign: string): string =>
+  `<button id="${id}" class="round" type="button" title="${label}" aria-label="${label}">${sign}</button>`;
+
+/** The hall, and the table from above; they share the stage. */
+export const poolMarkup = ({
+  hall,
+  table,
+  turn,
+  board = '',
+  beside = '',
+  strip = '',
+}: Words): string => `
+<section id="sala" aria-label="${hall}">
+  <button id="salaImg" type="button" aria-label="Mergi la masă (zoom)"><canvas id="salaCv"></canvas></button>
+  <div id="board">
+    ${board}
+    <dl>
+      <div><dt>MIZĂ</dt><dd id="sStake">–</dd></div>
+      <div><dt>POT</dt><dd id="sPot">–</dd></div>
+    </dl>
+    <p id="sTurn">▶ <b id="sTurnTxt">${turn}</b></p>
+    ${beside}
+  </div>
+  <p id="zHint">Fă zoom pe masă ca să joci</p>
+  <div id="sBtns">
+    ${button('sRules', 'alt', 'REGULI')}${button('sTables', 'alt', 'MESE / MULTIPLAYER')}
+    ${button('goTable', 'large', 'LA MASĂ')}
+  </div>
+</section>
+<section id="joc" aria-label="${table}">
+  <canvas id="cv" role="img" aria-label="Masa cu bilele"></canvas>
+  <div id="force">
+    ${round('powAim', 'Ochește automat cea mai bună bilă', drawing('crosshair'))}
+    <div id="powTrack" role="slider" tabindex="0" aria-label="Forța" aria-orientation="vertical" aria-valuemin="0" aria-valuemax="100"></div>
+    <p><b id="powTxt">50%</b><small>FORȚĂ</small></p>
+  </div>
+  <div id="hands">
+    ${round('rotL', 'Rotește tacul puțin la stânga', '⟲')}${round('rotR', 'Rotește tacul puțin la dreapta', '⟳')}
+    ${button('btnHit', 'danger', 'LOVEȘTE', 'disabled')}${button('backSala', 'alt', 'SALA')}
+  </div>
+  <p id="bMsg" role="status"></p>
+</section>
+<div id="duel">
+  <p id="duel0"></p><b id="dTime">--</b><p id="duel1"></p>${strip}
+</div>`;
+
+export const closing =
+  '<small>Miza se ia la începutul partidei, iar câștigătorul ia potul. Când expiră timpul, se lovește automat. Credite virtuale, fără bani reali.</small>';
+
+export const howToPlay = (inHand: string): string =>
+  `<b>Cum joci:</b> din sală faci zoom pe masă. Ochești atingând masa sau rotind tacul în jurul bilei albe; ținut mai departe de ea, se mișcă mai fin. Forța e în stânga, apoi <b>LOVEȘTE</b>. ${inHand}`;

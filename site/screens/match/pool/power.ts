@@ -1,0 +1,60 @@
+import { need } from '../../../base/dom.ts';
+import { setText } from '../../../base/text.ts';
+import { dragOnly } from './pointer.ts';
+
+const LEAST = 0.03;
+
+/** The vertical slider for the strength of a shot, from 0.03 to 1. */
+export function powerSlider(changed: () => void) {
+  const track = need('powTrack');
+  let power = 0;
+
+  const set = (next: number) => {
+    power = Math.min(1, Math.max(LEAST, next));
+    const percent = Math.round(power * 100);
+    track.style.setProperty('--power', String(power));
+    track.setAttribute('aria-valuenow', String(percent));
+    setText(need('powTxt'), `${percent}%`);
+    changed();
+  };
+  const follow = ({ clientY }: PointerEvent) => {
+    const box = track.getBoundingClientRect();
+    set((box.bottom - clientY) / box.height);
+  };
+  dragOnly(track);
+  track.addEventListener('pointerdown', event => {
+    track.setPointerCapture(event.pointerId);
+    follow(event);
+  });
+  track.addEventListener('pointermove', event => {
+    if (track.hasPointerCapture(event.pointerId)) follow(event);
+  });
+  set(0.5);
+
+  return { get: () => power, set };
+}
+
+const HOLD_MS = 380;
+const REPEAT_MS = 40;
+
+/** A button that goes on while it is held. */
+export function holdButton(id: string, act: (held: boolean) => void): void {
+  const button = need(id);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const repeat = () => {
+    act(true);
+    timer = setTimeout(repeat, REPEAT_MS);
+  };
+  const stop = () => clearTimeout(timer);
+  button.addEventListener('pointerdown', event => {
+    if (event.button !== 0) return;
+    stop();
+    act(false);
+    timer = setTimeout(repeat, HOLD_MS);
+  });
+  for (const end of ['pointerup', 'pointerleave', 'pointercancel']) {
+    button.addEventListener(end, stop);
+  }
+  // Keys press it without a pointer.
+  button.addEventListener('click', event => event.detail === 0 && act(false));
+}

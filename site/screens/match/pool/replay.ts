@@ -1,0 +1,123 @@
+import {
+  copyBall,
+  type PoolBall,
+  type PoolGeometry,
+  type Simulate,
+} from '../../../../logic/pool/physics.ts';
+import { later } from '../../../base/later.ts';
+import { direction } from './aim.ts';
+import type { ballSet } from './balls.ts';
+import { drawStick, followThrough } from './stick.ts';
+import type { Strike } from './types.ts';
+
+// A shot is simulated at once and then shown frame by frame, each a sixtieth of a second.
+
+const FRAME_MS = 1000 / 60;
+
+interface Film {
+  strike: Strike;
+  frames: PoolBall[][];
+  /** The frame in which each ball drops. */
+  pots: number[];
+  /** When a resting ball is struck, and how many points it rolls in that frame. */
+  clicks: [frame: number, speed: number][];
+  began: number;
+  shown: number;
+  done(): void;
+}
+
+interface Table {
+  geo: PoolGeometry;
+  simulate: Simulate;
+}
+
+interface Sounds {
+  pot(): void;
+  click(speed: number): void;
+}
+
+function record(simulate: Simulate, { pre, dx, dy, power }: Strike) {
+  const frames: PoolBall[][] = [];
+  simulate(pre, dx, dy, power, balls => frames.push(balls.map(copyBall)));
+  const pots: number[] = [];
+  const clicks: Film['clicks'] = [];
+  const rests = pre.map(({ n }) => n !== 0);
+  frames.forEach((frame, k) => {
+    const before = frames[k - 1] ?? pre;
+    frame.forEach((ball, i) => {
+      if (ball.in && !before[i].in) pots.push(k);
+      const speed = ball.in ? 0 : Math.hypot(ball.x - before[i].x, ball.y - before[i].y);
+      if (rests[i] && speed > 0) clicks.push([k, speed]);
+      rests[i] = speed === 0;
+    });
+  });
+  return { frames, pots, clicks };
+}
+
+/** What lies on the cloth, and the shot that moves it. */
+export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet>, sounds: Sounds) {
+  let balls: PoolBall[] | undefined;
+  let film: Film | undefined;
+
+  // Code is fast only after it has run for a while: the first shot should not stutter.
+  later(() => {
+    const far = { x: geo.X0 + 2 * geo.R, y: geo.CY, in: false };
+    const near = { x: geo.MX, y: geo.CY + geo.R, in: false };
+    for (let i = 0; i < 3; i++)
+      simulate(
+        [
+          { n: 0, ...far },
+          { n: 1, ...near },
+        ],
+        1,
+        0,
+        1,
+      );
+  });
+
+  return {
+    balls: () => balls,
+    running: () => film !== undefined,
+    /** Shows these balls at once. */
+    lay(next: PoolBall[] | undefined): void {
+      film = undefined;
+      balls = next;
+    },
+    /** Plays a shot; one that still runs ends here. */
+    play(strike: Strike, done: () => void): void {
+      const began = performance.now();
+      film = { ...record(simulate, strike), strike, began, shown: -1, done };
+      balls = strike.pre.map(copyBall);
+    },
+    /** Moves on to the frame that is due; answers whether there is more to come. */
+    advance(now: number): boolean {
+      if (!film) return false;
+      const { frames, strike, began, shown, pots, clicks, done } = film;
+      const last = frames.length - 1;
+      const due = Math.min(last, Math.max(0, Math.floor((now - began) / FRAME_MS)));
+      for (let k = shown + 1; k <= due; k++)
+        set.follow(frames[k - 1] ?? strike.pre, frames[k], now);
+      const fresh = (frame: number) => frame > shown && frame <= due;
+      for (const frame of pots) if (fresh(frame)) sounds.pot();
+      // Many balls struck at once sound like the hardest of them.
+      const hardest = Math.max(0, ...clicks.map(([frame, speed]) => (fresh(frame) ? speed : 0)));
+      if (hardest > 0) sounds.click(hardest);
+      film.shown = due;
+      balls = frames[due];
+      if (due < last) return true;
+      film = undefined;
+      done();
+      return false;
+    },
+    /** The stick that has just struck. */
+    drawStick(pen: CanvasRenderingContext2D, now: number): void {
+      if (!film) return;
+      const { pre, dx, dy } = film.strike;
+      const { gap, alpha } = followThrough(geo, now - film.began);
+      if (alpha <= 0) return;
+      pen.globalAlpha = alpha;
+      drawStick(pen, pre[0], direction({ x: 0, y: 0 }, { x: dx, y: dy }), gap);
+      pen.globalAlpha = 1;
+    },
+  };
+}

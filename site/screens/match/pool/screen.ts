@@ -1,0 +1,171 @@
+import type { TableEvent } from '../../../../logic/match/table.ts';
+import { need } from '../../../base/dom.ts';
+import { tone } from '../../../base/sound.ts';
+import { gameKeys } from '../../house/keys.ts';
+import type { TableState } from '../types.ts';
+import { aiming } from './aiming.ts';
+import { ballSet } from './balls.ts';
+import { tableCanvas } from './canvas.ts';
+import { hallTable } from './hall.ts';
+import { poolHud } from './hud.ts';
+import { replays } from './replay.ts';
+import { drawStick, thrust } from './stick.ts';
+import type { Point, PoolEvent, PoolGame, PoolUi, PoolView, ShotOf } from './types.ts';
+import { poolViews } from './views.ts';
+
+/** The screen of both pool games. It never decides a shot: it plays again what the table tells. */
+export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGame<V, E>) {
+  const { geo, ballsOf } = game.engine;
+  let ui: PoolUi | undefined;
+  let S: TableState<V, E> | undefined;
+  /** The last shot shown; −1 before any, 0 for a fresh rack. */
+  let shownShot = -1;
+  /** The player's shot on its way to the table. */
+  let sent: { cue: Point; aim: Point; power: number; at: number } | undefined;
+
+  const near = () => Math.max(0, S?.me ?? 0);
+  const nameOf = (seat: number) => S?.seats[seat]?.name ?? '';
+  const mayPlay = (): boolean => Boolean(ui?.myTurn() && S?.game && !replay.running() && !sent);
+  const mayAim = (): boolean => mayPlay() && views.atTable();
+
+  // ---- the balls, from above and in the hall
+
+  const set = ballSet({ skin: game.skin, cloth: game.picture.cloth, R: geo.R });
+  const replay = replays(game.engine, set, {
+    pot: () => ui?.play('pot'),
+    // Hard phenolic on hard phenolic: high, short, louder the faster.
+    click: speed => tone({ hz: 2300, toHz: 1500, ms: 28, volume: Math.min(0.16, speed / 160) }),
+  });
+  const hall = hallTable(game, set);
+  const canvas = tableCanvas({
+    picture: game.picture,
+    resized(scale) {
+      set.resize(scale);
+      hall.resize();
+    },
+    draw(pen, now) {
+      const rolling = replay.advance(now);
+      const lying = replay.balls();
+      const balls = lying ? own.laid(lying) : [];
+      if (!views.atTable()) hall.draw(balls, now);
+      if (!lying) return false;
+      const mine = mayAim();
+      if (mine) own.drawZone(pen);
+      const sinking = set.draw(pen, balls, now);
+      if (mine) own.draw(pen);
+      else if (sent) drawStick(pen, sent.cue, sent.aim, thrust(geo, sent.power, now - sent.at));
+      else replay.drawStick(pen, now);
+      return rolling || sinking || sent !== undefined;
+    },
+  });
+  const own = aiming(game, {
+    canvas,
+    view: () => S?.game,
+    balls: replay.balls,
+    seat: near,
+    open: mayAim,
+    hasKeys: () => views.hasKeys(),
+  });
+
+  const showExact = () => {
+    replay.lay(S?.game ? ballsOf(S.game) : undefined);
+    canvas.redraw();
+  };
+
+  /** A new match, or another table. */
+  const forget = () => {
+    shownShot = -1;
+    sent = undefined;
+    own.reset();
+    replay.lay(undefined);
+    set.reset();
+  };
+
+  /** The table told of a shot; `event` is missing when it was played before this page came. */
+  const follow = (view: V, event?: ShotOf<E>) => {
+    const { last } = view;
+    if (!last || last.id === shownShot) return;
+    const joined = !replay.balls() || (shownShot < 0 && !event);
+    shownShot = last.id;
+    if (joined) return showExact();
+    sent = undefined;
+    own.drop();
+    ui?.play('cue');
+    replay.play(last, () => {
+      showExact();
+      const told = event && S && game.told(event, S);
+      if (told) ui?.toast(...told);
+      own.prepare(S?.game?.turn === S?.me);
+      draw();
+    });
+    canvas.redraw();
+  };
+
+  const strike = async () => {
+    if (!mayAim() || !ui) return;
+    const shot = own.shot();
+    if (!shot) return ui.toast('Mută bila albă pe un loc liber.', 2000);
+    const mine = { ...own.stick(), at: performance.now() };
+    sent = mine;
+    draw();
+    canvas.redraw();
+    const reply = await ui.act(shot);
+    // An accepted shot is on its way until the table's state tells of it.
+    if (!reply.ok && sent === mine) sent = undefined;
+    draw();
+    canvas.redraw();
+  };
+  need('btnHit').addEventListener('click', () => void strike());
+  need('powAim').addEventListener('click', () => {
+    if (!mayAim()) return;
+    ui?.play('cue');
+    own.aimBest();
+  });
+  gameKeys({ press: () => void (views.hasKeys() && strike()), giveWay: 'button' });
+
+  // ---- what stands round it
+
+  const views = poolViews(view => {
+    ui?.play(view === 'joc' ? 'zin' : 'zout');
+    draw();
+    canvas.redraw();
+  });
+  const hud = poolHud(game);
+
+  const draw = () => {
+    if (!S || !ui) return;
+    hud.show(S, ui, {
+      balls: replay.balls(),
+      rolling: replay.running(),
+      sending: sent !== undefined,
+      mine: mayPlay(),
+    });
+  };
+
+  return {
+    tick: hud.tick,
+    /** The result waits until the last shot has been seen. */
+    resultDelay: ({ game: view }: TableState<V, E>) => (view ? view.animMs + 600 : 0),
+    render(next: TableState<V, E>, events: (TableEvent | E)[], handle: PoolUi) {
+      ui = handle;
+      if (S?.id !== next.id) forget();
+      S = next;
+      let shot: ShotOf<E> | undefined;
+      for (const event of events) {
+        if (event.t === 'start') forget();
+        else if (event.t === 'first') {
+          const mine = event.seat === next.me;
+          handle.toast(game.opened(mine ? undefined : nameOf(event.seat)), 2400);
+        } else if (event.t === 'shot') shot = event as ShotOf<E>;
+      }
+      const view = next.game;
+      if (view) follow(view, shot?.id === view.last?.id ? shot : undefined);
+      if (!replay.running()) {
+        showExact();
+        if (view && !view.last) shownShot = 0;
+        own.prepare(view?.turn === next.me);
+      }
+      draw();
+    },
+  };
+}

@@ -1,0 +1,45 @@
+import type { AnyGame } from '../../../../logic/match/game.ts';
+import { scope } from '../../../base/scope.ts';
+import { mind } from '../mind.ts';
+import type { MatchOptions } from '../types.ts';
+import { MatchUI } from '../ui.ts';
+import { poolScreen } from './screen.ts';
+import type { PoolTasks } from './thinking.ts';
+import type { PoolEvent, PoolGame, PoolView } from './types.ts';
+
+type Page<G extends AnyGame> = Pick<MatchOptions<G>, 'title' | 'Engine' | 'lobbyLine'> & {
+  game: keyof PoolTasks;
+};
+
+/** Opens the page of one pool game as soon as the player is known. */
+export function startPool<G extends AnyGame, V extends PoolView, E extends PoolEvent>(
+  page: Page<G>,
+  look: PoolGame<V, E>,
+): void {
+  // The balls' numbers are painted once, and in this type.
+  const type = document.fonts.load('800 62px "Barlow Condensed"', '8').catch(() => []);
+  void Promise.all([scope.VeskProfile?.ready(), type]).then(() => {
+    const think = mind<PoolTasks>(
+      () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
+    );
+    const { render, tick, resultDelay } = poolScreen(look);
+    MatchUI.start({
+      ...page,
+      render,
+      tick,
+      resultDelay,
+      // biome-ignore lint/suspicious/noExplicitAny: the record goes to the game it came from
+      think: (g: any, seat) => think(page.game, g, seat),
+      bubbleAt: (seat, S) => [seat === Math.max(0, S.me) ? 320 : 1600, 250],
+      sounds: {
+        start: 'deal',
+        cue: 'chip',
+        pot: 'allin',
+        zin: 'turn',
+        zout: 'turn',
+        win: 'win',
+        lose: 'fold',
+      },
+    });
+  });
+}

@@ -1,0 +1,14 @@
+import { BiliardEngine } from '../../../../logic/pool/biliard.ts';
+import { SnookerEngine } from '../../../../logic/pool/snooker.ts';
+import { offer } from '../mind.ts';
+
+const tasks = {
+  /** The shot that the computer plans: it tries many on a copy of the table. */
+  biliard: (g: Parameters<typeof BiliardEngine.Game.bot>[0], seat: number) =>
+    BiliardEngine.Game.bot(g, seat, Math.random),
+  snooker: (g: Parameters<typeof SnookerEngine.Game.bot>[0], seat: number) =>
+    SnookerEngine.Game.bot(g, seat, Math.random),
+};
+
+export type PoolTasks = typeof tasks;
+offer(tasks);

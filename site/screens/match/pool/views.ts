@@ -1,0 +1,79 @@
+import { need } from '../../../base/dom.ts';
+
+// Two views: the hall, and the table from above over the whole stage.
+
+type View = 'sala' | 'joc';
+
+/** Wheel and fingers mean the page's own windows there. */
+const ELSEWHERE = '.overlay, .panel, .soc-chat, #lobby';
+const PAUSE_MS = 500;
+
+export function poolViews(changed: (view: View) => void) {
+  const stage = need('stage');
+  let view: View = 'sala';
+  let last = 0;
+
+  const set = (next: View) => {
+    if (next === view) return;
+    view = next;
+    stage.classList.replace(next === 'joc' ? 'vSala' : 'vJoc', next === 'joc' ? 'vJoc' : 'vSala');
+    changed(view);
+  };
+  stage.classList.add('vSala');
+
+  const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
+  press('goTable', () => set('joc'));
+  press('backSala', () => set('sala'));
+  press('sRules', () => need('btnInfo').click());
+  press('sTables', () => need('btnLobby').click());
+  // The picture takes a double click; a key presses it once.
+  need('salaImg').addEventListener('dblclick', () => set('joc'));
+  need('salaImg').addEventListener('click', event => event.detail === 0 && set('joc'));
+
+  const elsewhere = ({ target }: Event) =>
+    target instanceof Element && target.closest(ELSEWHERE) !== null;
+
+  stage.addEventListener(
+    'wheel',
+    event => {
+      if (elsewhere(event)) return;
+      event.preventDefault();
+      const next = event.deltaY < -4 ? 'joc' : event.deltaY > 4 ? 'sala' : view;
+      if (next === view || event.timeStamp - last < PAUSE_MS) return;
+      last = event.timeStamp;
+      set(next);
+    },
+    { passive: false },
+  );
+
+  /** How far apart two fingers were when the second one came. */
+  let apart = 0;
+  const distance = ({ touches: [a, b] }: TouchEvent) =>
+    Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
+  stage.addEventListener('touchstart', event => {
+    apart = event.touches.length === 2 && !elsewhere(event) ? distance(event) : 0;
+  });
+  stage.addEventListener(
+    'touchmove',
+    event => {
+      if (!apart || event.touches.length !== 2) return;
+      event.preventDefault();
+      const spread = distance(event) / apart;
+      const next = spread > 1.25 ? 'joc' : spread < 0.75 ? 'sala' : view;
+      if (next === view) return;
+      apart = 0;
+      set(next);
+    },
+    { passive: false },
+  );
+  stage.addEventListener('touchend', () => {
+    apart = 0;
+  });
+
+  const atTable = () => view === 'joc';
+  return {
+    atTable,
+    /** Whether keys mean the table: a window or the table list may lie over it. */
+    hasKeys: () => atTable() && !need('joc').closest('[inert]'),
+  };
+}

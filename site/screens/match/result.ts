@@ -1,0 +1,70 @@
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import type { AnyState } from './types.ts';
+
+const REASONS: Record<string, string> = {
+  forfeit: 'Adversarul a părăsit masa.',
+  marte: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
+};
+
+const LONG_TITLE = 30;
+
+const sentence = (reason: string): string =>
+  REASONS[reason] ?? (reason && `${reason[0].toUpperCase()}${reason.slice(1)}.`);
+
+/** What the result means to this viewer; undefined while there is none. */
+export function verdict({ result, me, stake }: AnyState) {
+  if (!result) return undefined;
+  const { draw, winner, winners = [winner], name, prize, share, mult = 1, reason } = result;
+  const team = winners.length > 1;
+  const mine = !draw && winners.includes(me);
+  const facts = { mine, draw, reason: sentence(reason) };
+  const others = `potul de ${fmt(prize)} credite a mers la ${name}`;
+
+  if (draw) {
+    const amount = me >= 0 ? '±0' : fmt(prize);
+    return { ...facts, title: 'EGALITATE', amount, note: 'fiecare își primește miza înapoi' };
+  }
+  if (mine) {
+    const shared = ` (potul de ${fmt(prize)} împărțit în echipă)`;
+    return {
+      ...facts,
+      title: team ? 'AȚI CÂȘTIGAT!' : 'AI CÂȘTIGAT!',
+      amount: `+${fmt(share ?? prize)}`,
+      note: `credite câștigate${team ? shared : ''}`,
+    };
+  }
+  return {
+    ...facts,
+    title: `${name.toLocaleUpperCase('ro')} ${team ? 'AU' : 'A'} CÂȘTIGAT`,
+    amount: me >= 0 ? `−${fmt(stake * mult)}` : fmt(prize),
+    note: others,
+  };
+}
+
+/**
+ * Opens the result screen and answers whether it is a happy one. `sudden` when it comes with the
+ * last move itself.
+ */
+export function showResult(S: AnyState, sudden = false): boolean {
+  const told = verdict(S);
+  if (!told) return false;
+  const happy = told.mine || told.draw;
+  need('result').hidden = false;
+  need('result').classList.toggle('won', told.mine);
+  need('result').classList.toggle('sudden', sudden);
+  // Two winners' names must leave room for the buttons on phones.
+  need('result').classList.toggle('long', told.title.length > LONG_TITLE);
+  // Nothing was staked at a tournament's table, and its players have another way to go.
+  need('result').classList.toggle('free', S.stake === 0);
+  need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
+  setText(need('rTitle'), told.title);
+  setText(need('rText'), told.reason);
+  setText(need('rPrize'), told.amount);
+  setText(need('rSub'), told.note);
+  return happy;
+}
+
+export const hideResult = (): void => {
+  need('result').hidden = true;
+};

@@ -1,0 +1,53 @@
+import { need } from '../../../base/dom.ts';
+import { calm } from '../../../base/motion.ts';
+import { stageScale, toStage } from '../../../base/stage.ts';
+import { backView } from './tile.ts';
+
+/** A point of the stage. */
+export interface Point {
+  x: number;
+  y: number;
+}
+
+const FLIGHT_MS = 340;
+const EASE = 'cubic-bezier(0.25, 0.7, 0.3, 1)';
+
+/** The middle of an element on the stage. */
+export function middleOf(element: Element): Point {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return toStage({ clientX: left + width / 2, clientY: top + height / 2 });
+}
+
+/** Lets an element that already lies in its place come there from somewhere else. */
+export function arrive(element: HTMLElement, from: Point | undefined, delay = 0): void {
+  if (!from || calm()) return;
+  const to = middleOf(element);
+  const start = `translate(${from.x - to.x}px, ${from.y - to.y}px) scale(0.8)`;
+  element.animate([{ transform: start }, { transform: 'none' }], {
+    duration: FLIGHT_MS,
+    delay,
+    easing: EASE,
+    fill: 'backwards',
+  });
+}
+
+/** A tile travels face down from one place to another and is gone. */
+export function fly(from: Point, to: Point): void {
+  if (calm() || document.hidden) return;
+  const tile = backView();
+  tile.classList.add('flying');
+  need('stage').append(tile);
+  const half = tile.offsetWidth / 2;
+  const at = ({ x, y }: Point) => `translate(${x - half}px, ${y - half}px)`;
+  const flight = tile.animate(
+    [{ transform: at(from) }, { transform: at(to), opacity: 1 }, { transform: at(to), opacity: 0 }],
+    { duration: 1.4 * FLIGHT_MS, easing: EASE },
+  );
+  flight.onfinish = () => tile.remove();
+}
+
+/** How far a pointer went, in points of the stage. */
+export const travelled = (start: PointerEvent, now: PointerEvent): Point => {
+  const scale = stageScale();
+  return { x: (now.clientX - start.clientX) / scale, y: (now.clientY - start.clientY) / scale };
+};

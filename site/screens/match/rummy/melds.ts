@@ -1,0 +1,114 @@
+import './melds.css';
+import { el } from '../../../base/dom.ts';
+import { arrive, type Point } from './flight.ts';
+import { dress, type Looks } from './tile.ts';
+
+export interface ShownMeld {
+  id: number;
+  tiles: readonly number[];
+  mine?: boolean;
+  /** It could take the chosen tiles. */
+  open?: boolean;
+  /** Tiles that lie there only on trial. */
+  added?: readonly number[];
+  title?: string;
+}
+
+interface MeldsOptions {
+  host: HTMLElement;
+  looks: Looks;
+  /** The tiles' widths to choose from, the largest first. */
+  sizes: readonly number[];
+  press(id: number): void;
+}
+
+const GAP = 0.28;
+const ROW = 1.383 + 0.16;
+
+/** The largest tiles at which all melds find room, in points. */
+export function fitting(
+  lengths: readonly number[],
+  { wide, high }: { wide: number; high: number },
+  sizes: readonly number[],
+): number {
+  const fits = (size: number) => {
+    let rows = 1;
+    let x = 0;
+    for (const length of lengths) {
+      if (x > 0 && x + length * size > wide) {
+        rows++;
+        x = 0;
+      }
+      x += (length + GAP) * size;
+    }
+    return rows * ROW * size <= high + 0.16 * size;
+  };
+  return sizes.find(fits) ?? sizes[sizes.length - 1];
+}
+
+interface Drawn {
+  root: HTMLButtonElement;
+  tiles: Map<number, HTMLElement>;
+}
+
+/** Melds side by side. Their elements stay, so that a press is never lost and new tiles show. */
+export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
+  const drawn = new Map<number, Drawn>();
+  host.classList.add('melds');
+
+  const add = (id: number): Drawn => {
+    const root = el('button', { type: 'button', class: 'meld', onClick: () => press(id) });
+    host.append(root);
+    const meld = { root, tiles: new Map<number, HTMLElement>() };
+    drawn.set(id, meld);
+    return meld;
+  };
+
+  /** The space inside the host's edges. */
+  const room = () => {
+    const { paddingLeft, paddingTop } = getComputedStyle(host);
+    return {
+      wide: host.clientWidth - 2 * Number.parseFloat(paddingLeft),
+      high: host.clientHeight - 2 * Number.parseFloat(paddingTop),
+    };
+  };
+
+  return {
+    /** `from` tells where a meld's new tiles come from; without it they lie there at once. */
+    show(melds: readonly ShownMeld[], from?: (id: number) => Point | undefined): void {
+      for (const [id, { root }] of drawn) {
+        if (melds.some(meld => meld.id === id)) continue;
+        root.remove();
+        drawn.delete(id);
+      }
+      const lengths = melds.map(({ tiles }) => tiles.length);
+      host.style.setProperty('--w', `${fitting(lengths, room(), sizes)}px`);
+      const fresh: [tile: HTMLElement, id: number][] = [];
+      for (const { id, tiles, mine = false, open = false, added = [], title } of melds) {
+        const meld = drawn.get(id) ?? add(id);
+        meld.root.classList.toggle('mine', mine);
+        meld.root.classList.toggle('open', open);
+        if (title) meld.root.title = title;
+        for (const [tile, view] of meld.tiles) {
+          if (tiles.includes(tile)) continue;
+          view.remove();
+          meld.tiles.delete(tile);
+        }
+        for (const [place, tile] of tiles.entries()) {
+          let view = meld.tiles.get(tile);
+          if (!view) {
+            view = el('span', { role: 'img' });
+            meld.tiles.set(tile, view);
+            meld.root.append(view);
+            fresh.push([view, id]);
+          }
+          dress(view, tile, looks);
+          view.style.order = String(place);
+          view.classList.toggle('added', added.includes(tile));
+        }
+      }
+      host.classList.toggle('full', host.scrollHeight > host.clientHeight + 4);
+      for (const [i, [view, id]] of fresh.entries()) arrive(view, from?.(id), i * 30);
+    },
+  };
+}

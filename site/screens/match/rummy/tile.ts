@@ -1,0 +1,48 @@
+import './tile.css';
+import { COLORS, colorOf, isPrintedJoker, numberOf } from '../../../../logic/rummy/tiles.ts';
+import { el } from '../../../base/dom.ts';
+
+/** How a game shows one tile: what it is called, and whether it is marked as wild. */
+export interface Look {
+  name: string;
+  wild?: boolean;
+}
+export type Looks = (tile: number) => Look;
+
+const JOKERS = 13;
+const BACK = 3;
+
+/** A tile's number and colour, as it is read aloud. */
+export const tileName = (tile: number): string => `${numberOf(tile)} ${COLORS[colorOf(tile)]}`;
+
+/** Puts a tile's face on an element; null turns it face down. */
+export function face(element: HTMLElement, tile: number | null): void {
+  const joker = tile !== null && isPrintedJoker(tile);
+  const column = tile === null || joker ? JOKERS : numberOf(tile) - 1;
+  const row = tile === null ? BACK : joker ? tile - 104 : colorOf(tile);
+  element.classList.add('tile');
+  element.style.setProperty('--column', String(column));
+  element.style.setProperty('--row', String(row));
+}
+
+/** The same with its name and its mark. */
+export function dress(element: HTMLElement, tile: number, looks: Looks): void {
+  const { name, wild = false } = looks(tile);
+  face(element, tile);
+  element.setAttribute('aria-label', name);
+  element.classList.toggle('wild', wild);
+  if (wild && !element.firstElementChild) element.append(el('i'));
+}
+
+/** A tile that only shows itself. */
+export function tileView(tile: number, looks: Looks): HTMLElement {
+  const view = el('span', { role: 'img' });
+  dress(view, tile, looks);
+  return view;
+}
+
+export function backView(): HTMLElement {
+  const view = el('span', { 'aria-hidden': true });
+  face(view, null);
+  return view;
+}

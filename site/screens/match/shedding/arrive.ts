@@ -1,0 +1,18 @@
+import { calm } from '../../../base/motion.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+
+/** Lets a card that already lies in its place come there from somewhere else. */
+export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms = 360): void {
+  if (!from || calm() || document.hidden) return;
+  const to = middle(card);
+  const away = `translate(${from.x - to.x}px, ${from.y - to.y}px)`;
+  card.animate(
+    [
+      { transform: `${away} scale(0.85)`, opacity: 0 },
+      { transform: `${away} scale(0.9)`, opacity: 1, offset: 0.08 },
+      { transform: 'scale(1.07)', offset: 0.82 },
+      { transform: 'none' },
+    ],
+    { duration: ms, delay, easing: 'cubic-bezier(.3,.7,.4,1)', fill: 'backwards' },
+  );
+}

@@ -1,0 +1,69 @@
+import type { CardText } from '../../../../logic/base/cards.ts';
+import { el } from '../../../base/dom.ts';
+import { cardEl, cardName } from '../../cards/card.ts';
+import { middle, type Point } from '../../cards/flight.ts';
+import { arrive } from './arrive.ts';
+
+export interface HeldCard {
+  id: number;
+  s: CardText;
+}
+
+interface Marks {
+  /** The own turn: what may be played is raised, the rest dimmed. */
+  turn: boolean;
+  playable: readonly number[];
+  /** Cards that would take what lies on the table. */
+  cuts?: readonly number[];
+}
+
+const WIDE = 1400;
+const CARD = 170;
+const DEAL_MS = 90;
+
+/** The player's own cards in a row, `gap` points apart as long as they fit. */
+export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard) => void) {
+  const cards = new Map<number, HTMLButtonElement>();
+
+  const add = (card: HeldCard): HTMLButtonElement => {
+    const face = cardEl(card.s);
+    face.setAttribute('aria-hidden', 'true');
+    const button = el(
+      'button',
+      { type: 'button', 'aria-label': cardName(card.s), onClick: () => tap(card) },
+      face,
+    );
+    cards.set(card.id, button);
+    host.append(button);
+    return button;
+  };
+
+  return {
+    /** Cards that were not there before come `from` the stock. */
+    show(held: readonly HeldCard[], { turn, playable, cuts = [] }: Marks, from?: Point): void {
+      for (const [id, button] of cards) {
+        if (held.some(card => card.id === id)) continue;
+        button.remove();
+        cards.delete(id);
+      }
+      const count = held.length;
+      const step = CARD + (count > 1 ? Math.min(gap, (WIDE - CARD * count) / (count - 1)) : 0);
+      const left = (WIDE - CARD - step * (count - 1)) / 2;
+      const fresh: HTMLElement[] = [];
+      host.classList.toggle('turn', turn);
+      for (const [place, card] of held.entries()) {
+        const known = cards.get(card.id);
+        const button = known ?? add(card);
+        button.style.translate = `${left + step * place}px`;
+        button.style.zIndex = String(place);
+        button.classList.toggle('ok', playable.includes(card.id));
+        button.classList.toggle('cuts', cuts.includes(card.id));
+        if (!known) fresh.push(button);
+      }
+      for (const [nth, button] of fresh.entries())
+        arrive(button.firstElementChild as HTMLElement, from, nth * DEAL_MS);
+    },
+    /** Where a card lies, or the middle of the hand. */
+    at: (id?: number): Point => middle(cards.get(id ?? -1) ?? host),
+  };
+}

@@ -1,0 +1,73 @@
+import { need } from '../../../base/dom.ts';
+import { cardEl } from '../../cards/card.ts';
+import { fan } from '../../cards/fan.ts';
+import { fly, type Point } from '../../cards/flight.ts';
+import type { Plate } from '../../tables/plate.ts';
+import { type Places, placeOf, tableSeats } from '../seats.ts';
+import type { AnyState } from '../types.ts';
+
+/** The middles of the other players' plates, by how many they are. */
+const MIDDLES: Record<number, number[]> = { 1: [960], 2: [640, 1280], 3: [480, 960, 1440] };
+const TOP = 120;
+const HALF = 145;
+const FLIGHT_MS = 90;
+
+interface Options<S> {
+  /** The upper left corner of the own plate. */
+  own: readonly [x: number, y: number];
+  fan: Parameters<typeof fan>[1];
+  counts(S: S): readonly number[] | undefined;
+  line(seat: number, S: S): string;
+  dress?(plate: Plate, seat: number, S: S): void;
+}
+
+/** Plates along the table's far side, each with the backs of its player's cards. */
+export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: Options<S>) {
+  const places: Places = Object.fromEntries(
+    Object.entries(MIDDLES).map(([others, middles]) => [
+      Number(others) + 1,
+      [own, ...middles.map(x => [x - HALF, TOP] as const)],
+    ]),
+  );
+  const held = new WeakMap<Plate, number>();
+  const showFan = (plate: Plate, count: number) => {
+    if (held.get(plate) === count) return;
+    held.set(plate, count);
+    plate.root.querySelector('.card-fan')?.remove();
+    if (count > 0) plate.root.append(fan(count, look));
+  };
+
+  const seats = tableSeats<S>({
+    host: need('plates'),
+    places,
+    line: game.line,
+    dress(plate, seat, S) {
+      const count = S.seats[seat] && seat !== S.me ? game.counts(S)?.[seat] : 0;
+      showFan(plate, count ?? 0);
+      game.dress?.(plate, seat, S);
+    },
+  });
+
+  /** The middle of a seat's plate; the own one's stands for the hand. */
+  const middleOf = (seat: number, S: S): Point => {
+    const [x, y] = seats.at(seat, S);
+    return { x: x + HALF, y: y + 46 };
+  };
+
+  return {
+    show: seats.show,
+    tick: seats.tick,
+    middleOf,
+    /** Cards go face down from the stock to another player. */
+    give(seat: number, S: S, count: number, from: Point, wait = 0): void {
+      const { x, y } = middleOf(seat, S);
+      for (let i = 0; i < count; i++) {
+        const way = { from, to: { x, y: y + 110 }, ms: 380, delay: wait + i * FLIGHT_MS };
+        void fly(cardEl(undefined, 'given'), { ...way, scale: [1, 0.7], turn: [0, 180] });
+      }
+    },
+    /** Where a seat's speech bubble points to; `low` is its height at the own plate. */
+    bubbleAt: (seat: number, S: S, low: number): [number, number] =>
+      placeOf(seat, S) === 0 ? [1110, low] : [middleOf(seat, S).x + 150, 110],
+  };
+}

@@ -1,0 +1,18 @@
+import { scope } from '../../base/scope.ts';
+
+const NUMBER = /^Masa \d+$/;
+const translate = (text: string): string => scope.VeskI18n?.t(text) ?? text;
+
+/** The table's name in the player's language: whole where it is known, else part by part. */
+export function tableTitle(name: string): string {
+  const parts = name.split(' · ');
+  const numbered = parts.length > 1 && NUMBER.test(parts.at(-1)!);
+  const own = numbered ? parts.slice(0, -1) : parts;
+  const whole = own.join(' · ');
+  const known = translate(whole);
+  const title = known === whole ? own.map(translate).join(' · ') : known;
+  return numbered ? `${title} · ${translate(parts.at(-1)!)}` : title;
+}
+
+/** The name without its number, which the list shows apart. */
+export const plainName = (name: string): string => name.replace(/ · Masa \d+$|\s*#\d+$/, '');

@@ -1,0 +1,76 @@
+import { el } from '../../../base/dom.ts';
+
+interface HandRow {
+  host: HTMLElement;
+  card(code: string): HTMLElement;
+  /** Points from one card to the next at most. */
+  step: number;
+  press(code: string): void;
+}
+
+interface Shown {
+  cards: string[];
+  trump: string;
+  /** The cards that may be played now; undefined while others play. */
+  playable?: string[];
+}
+
+/** From the first card to the last. */
+const ROOM = 1180;
+
+/** The player's own cards in a row. */
+export function handRow({ host, card, step, press }: HandRow) {
+  const held = new Map<string, HTMLButtonElement>();
+  let dealt = false;
+
+  const pick = (code: string, nth: number, trump: boolean) => {
+    const button = el(
+      'button',
+      { type: 'button', onClick: () => press(code) },
+      card(code),
+      trump && el('i', {}, 'ATU'),
+    );
+    // A fresh hand is dealt card by card; one that joins others drops in.
+    if (dealt) {
+      button.classList.add('dealt');
+      button.style.setProperty('--nth', String(nth));
+    } else if (held.size > 0) button.classList.add('new');
+    return button;
+  };
+
+  const clear = () => {
+    held.clear();
+    host.replaceChildren();
+  };
+
+  return {
+    clear,
+    /** The next cards are those of a new hand. */
+    deal(): void {
+      clear();
+      dealt = true;
+    },
+    show({ cards, trump, playable }: Shown): void {
+      for (const [code, button] of held) {
+        if (cards.includes(code)) continue;
+        button.remove();
+        held.delete(code);
+      }
+      const added = cards.map((code, nth) => {
+        const known = held.get(code);
+        return [code, known ?? pick(code, nth, code[1] === trump)] as const;
+      });
+      for (const [nth, [code, button]] of added.entries()) {
+        held.set(code, button);
+        if (host.children[nth] !== button) host.insertBefore(button, host.children[nth] ?? null);
+        const can = playable?.includes(code) ?? false;
+        button.classList.toggle('can', can);
+        // A press on the others tells why not; keys go where something can be played.
+        button.tabIndex = can ? 0 : -1;
+      }
+      if (cards.length > 0) dealt = false;
+      host.classList.toggle('playing', playable !== undefined);
+      host.style.setProperty('--step', `${Math.min(step, ROOM / Math.max(1, cards.length))}px`);
+    },
+  };
+}

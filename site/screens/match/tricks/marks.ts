@@ -1,0 +1,39 @@
+import { el } from '../../../base/dom.ts';
+import { setText } from '../../../base/text.ts';
+import type { Plate } from '../../tables/plate.ts';
+
+interface Shown {
+  /** What the badge says; none without a text. */
+  badge?: string;
+  tip: string;
+  look?: 'good' | 'bad' | '';
+  dealer: boolean;
+  /** How many cards the player holds; none for the viewer, who sees them. */
+  cards: number;
+}
+
+function build({ root }: Plate) {
+  const badge = el('span', { class: 'badge' });
+  const dealer = el('span', { class: 'deals', title: 'Împarte' }, 'D');
+  const count = el('b');
+  const cards = el('span', { class: 'held', title: 'cărți în mână' }, count);
+  root.append(badge, dealer, cards);
+  return { badge, dealer, cards, count };
+}
+
+/** The badge with a player's tricks, the dealer's disc and the cards left in the hand. */
+export function seatMarks() {
+  const made = new WeakMap<Plate, ReturnType<typeof build>>();
+  return (plate: Plate, shown: Shown): void => {
+    const marks = made.get(plate) ?? build(plate);
+    made.set(plate, marks);
+    const { badge, dealer, cards, count } = marks;
+    badge.hidden = !shown.badge;
+    badge.className = `badge ${shown.look ?? ''}`;
+    badge.title = shown.tip;
+    setText(badge, shown.badge ?? '');
+    dealer.hidden = !shown.dealer;
+    cards.hidden = shown.cards === 0;
+    setText(count, shown.cards);
+  };
+}

@@ -1,0 +1,13 @@
+import { el } from '../../../base/dom.ts';
+import type { AnyState } from '../types.ts';
+
+type Seated = Pick<AnyState, 'me' | 'seats'>;
+
+export const nameOf = (seat: number, { me, seats }: Seated): string =>
+  seat === me ? 'Tu' : seats[seat]?.name || '?';
+
+/** A player's name as an element; only "Tu" is ours to translate. */
+export const nameTag = (seat: number, S: Seated): HTMLElement =>
+  el('span', { 'data-noi18n': seat !== S.me }, nameOf(seat, S));
+
+export const signed = (points: number): string => (points > 0 ? `+${points}` : String(points));

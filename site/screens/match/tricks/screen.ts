@@ -1,0 +1,173 @@
+import './tricks.css';
+import { need } from '../../../base/dom.ts';
+import { setText } from '../../../base/text.ts';
+import type { Point } from '../../cards/flight.ts';
+import type { Plate } from '../../tables/plate.ts';
+import { tableSeats } from '../seats.ts';
+import { trickArea } from './area.ts';
+import { handRow } from './hand.ts';
+import { nameOf, nameTag } from './names.ts';
+import type { TrickEvent, TrickState, TrickUi } from './types.ts';
+
+/** What a trick game adds to the shared table. */
+export interface TrickGame<S extends TrickState, E extends { t: string }> {
+  /** The middle of the table. */
+  middle: Point;
+  /** Where a seat's player sits. */
+  spot(seat: number, S: S): Point;
+  /** How far from the middle towards the player a card lies, from 0 to 1. */
+  reach(seat: number, S: S): number;
+  card(code: string): HTMLElement;
+  /** Points from one card of the hand to the next at most. */
+  step: number;
+  suits: Record<string, string>;
+  /** What one must do with a trump when the led suit is missing. */
+  trumping: string;
+  line?(seat: number, S: S): string;
+  dress(plate: Plate, seat: number, S: S): void;
+  /** Whether a trick won by this seat sounds like the viewer's own. */
+  ours(seat: number, S: S): boolean;
+  /** The line over the own hand while no card is to be played. */
+  message?(S: S, ui: TrickUi): string | undefined;
+  /** The game's own events. */
+  hear(event: E, news: News<S, E>): void;
+  /** Panels, score sheet and whatever else is the game's own. */
+  draw(S: S | undefined, ui: TrickUi | undefined, reading: boolean): void;
+}
+
+export interface News<S, E> {
+  S: S;
+  ui: TrickUi;
+  /** All events of this state. */
+  events: E[];
+  /** Whether a finished trick is on show. */
+  reading: boolean;
+  /** A notice that comes later, unless the player has gone to another table. */
+  say(text: string, ms: number, delay?: number): void;
+}
+
+/** A plate is 290 wide and begins 50 above its player's spot. */
+const PLATE = { x: 145, y: 50 };
+
+/** A table where tricks are played: players, cards, the own hand and the line over it. */
+export function trickScreen<S extends TrickState, E extends { t: string }>(game: TrickGame<S, E>) {
+  let S: S | undefined;
+  let ui: TrickUi | undefined;
+  let sending = false;
+
+  const spot = (seat: number): Point => game.spot(seat, S!);
+  const seats = tableSeats<S>({
+    host: need('plates'),
+    places: (seat, viewed) => {
+      const { x, y } = game.spot(seat, viewed as S);
+      return [x - PLATE.x, y - PLATE.y];
+    },
+    line: game.line,
+    dress: game.dress,
+  });
+  const area = trickArea({
+    host: need('wTrick'),
+    card: game.card,
+    spot,
+    place(seat) {
+      const { middle } = game;
+      const [to, part] = [spot(seat), game.reach(seat, S!)];
+      return { x: middle.x + (to.x - middle.x) * part, y: middle.y + (to.y - middle.y) * part };
+    },
+    name: seat => nameTag(seat, S!),
+    leaves: () => ui?.play('tap'),
+    taken: () => draw(),
+  });
+
+  const press = async (card: string) => {
+    const view = S?.game;
+    if (!view || !ui?.myTurn() || view.playable.length === 0 || sending) return;
+    if (!view.playable.includes(card)) {
+      const led = view.trick[0].c[1];
+      const suit = game.suits[led];
+      const has = view.cards.some(other => other[1] === led);
+      const must = `trebuie să ${game.trumping} atu (${game.suits[view.trump]})`;
+      ui.toast(has ? `Trebuie să pui ${suit} (culoarea cerută).` : `N-ai ${suit}: ${must}.`, 2600);
+      return;
+    }
+    sending = true;
+    const reply = await ui.act({ type: 'play', card });
+    sending = false;
+    if (reply.ok) ui.play('drop');
+  };
+  const hand = handRow({ host: need('wHand'), card: game.card, step: game.step, press });
+
+  const message = (): string => {
+    const view = S?.game;
+    if (!S || !ui || !view || S.phase !== 'playing') return '';
+    const own = game.message?.(S, ui);
+    if (own !== undefined) return own;
+    if (!ui.myTurn()) return S.current < 0 ? '' : `Joacă ${nameOf(S.current, S)}…`;
+    if (view.trick.length === 0) return 'Deschizi tu: pune o carte';
+    const all = view.playable.length === view.cards.length;
+    return all ? 'Pune o carte' : 'Pune o carte luminată';
+  };
+
+  const draw = () => {
+    const view = S?.game;
+    if (view) {
+      const { cards, trump, trick, playable } = view;
+      area.show(trick);
+      const playing = ui?.myTurn() && playable.length > 0;
+      hand.show({ cards, trump, playable: playing ? playable : undefined });
+    } else {
+      area.clear();
+      hand.clear();
+    }
+    setText(need('wMsg'), message());
+    game.draw(S, ui, area.busy());
+  };
+
+  const hear = (event: TrickEvent, next: S, handle: TrickUi) => {
+    if (event.t === 'start') {
+      area.clear();
+      hand.deal();
+    } else if (event.t === 'play') {
+      if (event.seat !== next.me) handle.play('drop');
+    } else if (event.t === 'trick') {
+      area.take(event.cards, event.seat);
+      if (next.me >= 0 && game.ours(event.seat, next)) handle.play('win2');
+    }
+  };
+
+  need('sheetOpen').addEventListener('click', () => {
+    if (S?.game) need('sheet').hidden = false;
+  });
+  need('sheetClose').addEventListener('click', () => {
+    need('sheet').hidden = true;
+  });
+  draw();
+
+  return {
+    tick: seats.tick,
+    render(next: S, events: E[], handle: TrickUi): void {
+      if (S && S.id !== next.id) {
+        area.clear();
+        hand.clear();
+      }
+      S = next;
+      ui = handle;
+      const say = (text: string, ms: number, delay = 0) => {
+        const tell = () => S?.id === next.id && handle.toast(text, ms);
+        if (delay > 0) setTimeout(tell, delay);
+        else tell();
+      };
+      for (const event of events) {
+        if (event.t === 'deal') {
+          hand.deal();
+          // The start of a match has the same sound.
+          if (!events.some(({ t }) => t === 'start')) handle.play('deal');
+        }
+        hear(event as unknown as TrickEvent, next, handle);
+        game.hear(event, { S: next, ui: handle, events, reading: area.busy(), say });
+      }
+      seats.show(next, handle);
+      draw();
+    },
+  };
+}

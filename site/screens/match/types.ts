@@ -1,0 +1,120 @@
+import type {
+  Action,
+  ActionOf,
+  AnyGame,
+  Engine,
+  EventOf,
+  ViewOf,
+} from '../../../logic/match/game.ts';
+import type { Phase, Summary, TableEvent, TableView } from '../../../logic/match/table.ts';
+import type { ChatLine } from '../../shell/social/chat.ts';
+import type { Answer, TableId } from '../tables/connection.ts';
+import type { Hub } from '../tables/hub.ts';
+
+/** The table as this player sees it, with what happened since the state before. */
+export interface TableState<View, Event = never> extends TableView<View> {
+  ev: (TableEvent | Event)[];
+  /** This player's place on the waiting list, from 1. */
+  queuePos?: number;
+}
+
+/** A state of any game, for what all screens share. */
+export type AnyState = TableState<unknown, unknown>;
+
+interface Person {
+  uid: number | string;
+  name: string;
+}
+
+/** A table in the list; demo tables tell nothing about people. */
+export interface TableLine extends Summary {
+  people?: Person[];
+  waiting?: Person[];
+  queue?: number;
+  phase?: Phase;
+}
+
+export interface TableList {
+  tables: TableLine[];
+  seatedAt: TableId | null;
+  queuedAt?: TableId | null;
+  credit?: number;
+  enabled?: boolean;
+}
+
+export interface Seated<S = AnyState> {
+  state?: S;
+  queued?: boolean;
+  pos?: number;
+}
+
+export interface MatchEvents<S = AnyState> {
+  online: boolean;
+  state: S;
+  gone?: string;
+  lobby: { tables: TableLine[] };
+  left: { tourney?: boolean };
+  seated: { id: TableId; fromQueue?: boolean };
+  chat: ChatLine;
+  chatHistory: ChatLine[];
+  queueMsg: { text: string };
+}
+
+/** The way to the tables of one game, on the game server or in the page. Nothing here rejects. */
+export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
+  lobby(): Promise<Answer<TableList>>;
+  watch(id: TableId): Promise<Answer<{ state: S }>>;
+  sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
+  act(action: Action): Promise<Answer>;
+  leave(): Promise<Answer>;
+  unqueue(): Promise<Answer>;
+  chat(text: string): Promise<Answer>;
+}
+
+/** Works out a computer's action away from the page's own thread. */
+export type Think = (g: unknown, seat: number) => Promise<Action>;
+
+type StateOf<G> = TableState<ViewOf<G>, EventOf<G>>;
+type EventsOf<G> = (TableEvent | EventOf<G>)[];
+
+/** What a game's screen gives to the shell; everything but its own board comes from there. */
+export interface MatchOptions<G extends AnyGame> {
+  /** The game's id: its namespace, settings and demo tables. */
+  game: string;
+  title: string;
+  Engine: Engine<G>;
+  /** Draws the state; the events only add sound and movement. */
+  render(S: StateOf<G>, ev: EventsOf<G>, ui: Ui<G>): void;
+  /** What another player did, in words for those who cannot see the board; nothing for the rest. */
+  told?(event: TableEvent | EventOf<G>, S: StateOf<G>): string | undefined;
+  /** A further line on a table's card. */
+  lobbyLine?(line: TableLine): string;
+  /** Sounds by name: one of the tables' own, or an address below the site's top folder. */
+  sounds?: Record<string, string>;
+  /** Called four times a second. */
+  tick?(S: StateOf<G>, ui: Ui<G>): void;
+  /** How long the board still plays before the result is shown. */
+  resultDelay?(S: StateOf<G>, ev: EventsOf<G>): number;
+  /** Where a seat's speech bubble points to. */
+  bubbleAt?(seat: number, S: StateOf<G>): [x: number, y: number];
+  think?: Think;
+}
+
+export interface Ui<G extends AnyGame = AnyGame> {
+  $(id: string): HTMLElement | null;
+  fmt(amount: unknown): string;
+  esc(text: unknown): string;
+  toast(text: string, ms?: number): void;
+  modal: typeof import('../tables/question.ts').ask;
+  play(sound: string): void;
+  stage: HTMLElement;
+  readonly S: StateOf<G> | null;
+  me(): boolean;
+  myTurn(): boolean;
+  timeLeft(): number;
+  act(action: ActionOf<G> | { type: 'botLv'; level: number }): Promise<Answer>;
+  lobby(): Promise<Answer<TableList>>;
+  goTable(id: TableId): Promise<void>;
+  leaveTable(): Promise<void>;
+  sit(seat: number | null): Promise<void>;
+}

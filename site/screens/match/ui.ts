@@ -1,0 +1,253 @@
+import './match.css';
+import type { AnyGame, EventOf, ViewOf } from '../../../logic/match/game.ts';
+import type { TableEvent } from '../../../logic/match/table.ts';
+import { announce } from '../../base/announce.ts';
+import { byId, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
+import { scope } from '../../base/scope.ts';
+import { esc, fmt, setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { joinChat } from '../tables/chat.ts';
+import type { TableId } from '../tables/connection.ts';
+import { followCredit } from '../tables/credit.ts';
+import { inRound, nowAt } from '../tables/here.ts';
+import { ask } from '../tables/question.ts';
+import { soundButton, tableSounds } from '../tables/sounds.ts';
+import { demoNet } from './demo.ts';
+import { leaving } from './leaving.ts';
+import { tableNews } from './news.ts';
+import { pressPlates } from './plates.ts';
+import { queueBar } from './queue-bar.ts';
+import { remoteNet } from './remote.ts';
+import { hideResult } from './result.ts';
+import { tableList } from './tables.ts';
+import { tableTitle } from './title.ts';
+import type { AnyState, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
+import { countDown, showWaiting } from './waiting.ts';
+
+const CLOCK_MS = 250;
+
+/** Starts a match screen; call it once, when the player is known. */
+function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
+  type State = TableState<ViewOf<G>, EventOf<G>>;
+  const { game, title, Engine, think, lobbyLine, bubbleAt } = options;
+  const stage = need('stage');
+  const play = tableSounds(options.sounds);
+  const remote = scope.VeskProfile?.mode === 'remote';
+  const net: MatchNet<State> = remote ? remoteNet(game) : demoNet(game, Engine, think);
+  let S: State | null = null;
+  let arrived = 0;
+
+  const state = () => S;
+  const seated = () => S !== null && S.me >= 0;
+  const timeLeft = () => (S ? Math.max(0, S.timeLeft - (Date.now() - arrived)) : 0);
+
+  const show = (next: State) => {
+    const before = S;
+    S = next;
+    arrived = Date.now();
+    nowAt(next.id);
+    inRound(seated() && next.phase === 'playing');
+    setTimeout(() => queue.show(next));
+    nameTable(next);
+    need('seatCtl').hidden = next.me < 0;
+    showWaiting(next);
+    countDown(timeLeft());
+    for (const event of next.ev) hear(event as TableEvent, next, before);
+    readOut(next, before);
+    if (next.phase !== 'result') hideResult();
+    options.render(next, next.ev, ui);
+  };
+
+  /** For those who cannot see the board: what the others did, and whose turn it is now. */
+  const readOut = (next: State, before: State | null) => {
+    const moves = next.ev.flatMap(event => options.told?.(event, next) || []);
+    const { current, phase } = next;
+    const passed = before?.id !== next.id || before.current !== current || before.phase !== phase;
+    // Where turns are only a clock, everybody plays at once.
+    const turn = passed && phase === 'playing' && !Engine.Game.quietTimeout && next.seats[current];
+    const mine = current === next.me;
+    const sentences = turn ? [...moves, mine ? 'E rândul tău.' : `La rând: ${turn.name}`] : moves;
+    if (sentences.length > 0) announce(...sentences);
+  };
+
+  /** Follows a table; on a refusal the shown one is followed again. */
+  const watch = async (id: TableId): Promise<string | undefined> => {
+    const reply = await net.watch(id);
+    if (reply.ok) {
+      list.hide();
+      show(reply.state);
+      return undefined;
+    }
+    if (S) void net.watch(S.id);
+    return reply.error || 'Masa nu mai există.';
+  };
+
+  const goTable = async (id: TableId) => {
+    const refusal = await watch(id);
+    if (refusal) {
+      toast(refusal, 3000);
+      await list.show();
+    } else if (!seated()) {
+      const place = await takeSeat(id, null, 3500);
+      if (place) {
+        const waits = `Partida e în desfășurare: ești pe lista de așteptare (locul ${place}).`;
+        toast(`${waits} Te așezi automat la următoarea partidă.`, 5000);
+      }
+    }
+  };
+
+  /** Answers the place on the waiting list, for who got that in place of a seat. */
+  const takeSeat = async (id: TableId, seat: number | null, refusalMs: number) => {
+    const reply = await net.sit(id, seat);
+    if (reply.ok && reply.state) show(reply.state);
+    if (!reply.ok) toast(reply.error || 'Nu te poți așeza.', refusalMs);
+    return reply.ok && reply.queued ? reply.pos : undefined;
+  };
+
+  const ui: Ui<G> = {
+    $: byId,
+    fmt,
+    esc,
+    toast,
+    modal: ask,
+    play,
+    stage,
+    get S() {
+      return S;
+    },
+    me: seated,
+    myTurn: () => seated() && S?.phase === 'playing' && S.current === S.me,
+    timeLeft,
+    async act(action) {
+      const reply = await net.act(action);
+      if (!reply.ok && reply.error) toast(reply.error, 3200);
+      return reply;
+    },
+    lobby: net.lobby,
+    goTable,
+    leaveTable: () => leave.leaveTable(),
+    async sit(seat) {
+      if (!S) return;
+      const place = await takeSeat(S.id, seat, 3200);
+      if (!place) return;
+      const waits = `Ești pe lista de așteptare (locul ${place}).`;
+      toast(`${waits} Te așezi automat când se eliberează un loc.`, 4000);
+    },
+  };
+
+  const hear = tableNews({
+    state,
+    play,
+    resultDelay: () => (S && Number(options.resultDelay?.(S, S.ev))) || 0,
+  });
+  const list = tableList({
+    title,
+    net,
+    lobbyLine,
+    atTable: () => S !== null,
+    async go(id) {
+      const own = list.seatedAt();
+      if (!own) return goTable(id);
+      const refusal = await watch(own);
+      if (refusal) toast(refusal, 3000);
+    },
+  });
+  const leave = leaving({ game, net, state, showTables: () => void list.show() });
+  const queue = queueBar(async () => {
+    await net.unqueue();
+    queue.hide();
+    await list.show();
+  });
+
+  const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
+  press('btnLobby', () => void list.show());
+  press('lobbyClose', list.hide);
+  press('lobbyHome', () => need('btnHome').click());
+  press('btnInfo', () => {
+    need('info').hidden = false;
+  });
+  press('infoClose', () => {
+    need('info').hidden = true;
+  });
+  press('waitSit', () => void ui.sit(null));
+  press('rAgain', hideResult);
+  press('rLobby', () => {
+    hideResult();
+    // An onlooker has no seat to give up.
+    if (seated()) leave.standUp(() => void list.show());
+    else void list.show();
+  });
+
+  net.on('state', show);
+  net.on('gone', refusal => {
+    S = null;
+    toast(refusal || 'Masa nu mai există.', 3500);
+    void list.show();
+  });
+  net.on('seated', async ({ id, fromQueue }) => {
+    if ((await watch(id)) || !fromQueue) return;
+    toast('S-a eliberat un loc: te-ai așezat la masă!', 3500);
+    play('start');
+  });
+  net.on('queueMsg', ({ text }) => toast(text, 4000));
+  let lost: ReturnType<typeof setTimeout> | undefined;
+  net.on('online', online => {
+    clearTimeout(lost);
+    if (!online) lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
+  });
+
+  fitLine(need('tName'));
+  followCredit();
+  soundButton();
+  pressPlates(stage, state);
+  joinChat({
+    stage,
+    net,
+    bubbleAt(pid) {
+      const seat = S?.seats.findIndex(other => other && other.pid === pid) ?? -1;
+      return S && seat >= 0 ? bubbleAt?.(seat, S) : undefined;
+    },
+  });
+  setInterval(() => {
+    if (!S) return;
+    countDown(timeLeft());
+    options.tick?.(S, ui);
+  }, CLOCK_MS);
+  scope.VeskTables = { goTo: goTable };
+
+  const open = async () => {
+    const reply = await list.ask();
+    if (!reply.ok) return list.show();
+    list.keep(reply);
+    const { tables, seatedAt, queuedAt } = reply;
+    // Back to the own seat: after a reload, or sent here by a tournament.
+    if (seatedAt && !(await watch(seatedAt))) return;
+    const wanted = new URLSearchParams(location.search).get('table');
+    if (wanted && tables.some(({ id }) => id === wanted)) return goTable(wanted);
+    if (wanted && !(await watch(wanted))) return;
+    if (queuedAt && !(await watch(queuedAt))) return;
+    await list.show(reply);
+  };
+  void open();
+  return ui;
+}
+
+function nameTable({ name, stake, seatsN, rake }: AnyState): void {
+  setText(need('tName'), tableTitle(name).toLocaleUpperCase('ro'));
+  const house = rake ? ` · comision ${Math.round(rake * 100)}%` : '';
+  const stakes = `Miză ${fmt(stake)} · Pot ${fmt(stake * seatsN)}${house}`;
+  // At a tournament's tables nothing is staked.
+  setText(need('tLimits'), stake > 0 ? stakes : '');
+}
+
+export const MatchUI = { start };
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    MatchUI?: typeof MatchUI;
+    /** Moves the open table screen to another table. */
+    VeskTables?: { goTo(id: TableId): unknown };
+  }
+}
+scope.MatchUI = MatchUI;

@@ -1,0 +1,34 @@
+import { el, need } from '../../base/dom.ts';
+import { setText } from '../../base/text.ts';
+import type { AnyState } from './types.ts';
+
+/** The box over the board while players gather. */
+export function showWaiting(S: AnyState): void {
+  const box = need('waitBox');
+  box.hidden = S.phase !== 'waiting';
+  if (box.hidden) return;
+  const seated = S.me >= 0;
+  const full = S.seats.every(seat => seat);
+  need('waitSeats').replaceChildren(
+    ...S.seats.map(seat =>
+      seat
+        ? el('i', { class: 'on', title: seat.name, 'data-noi18n': true })
+        : el('i', { title: 'liber' }),
+    ),
+  );
+  setText(need('waitTxt'), sentence(S, seated, full));
+  need('waitSit').hidden = seated || full;
+  need('waitNum').hidden = !seated || S.timeLeft === 0;
+}
+
+function sentence({ queuePos, timeLeft }: AnyState, seated: boolean, full: boolean): string {
+  if (!seated && queuePos) return `Masa e plină. Ești pe locul ${queuePos} în așteptare.`;
+  if (!seated) return 'Atinge JOACĂ ca să te așezi la masă';
+  if (timeLeft === 0) return 'Se așteaptă jucători…';
+  return full ? 'Partida începe…' : 'Se așteaptă jucători. Partida începe în';
+}
+
+export function countDown(timeLeft: number): void {
+  const number = need('waitNum');
+  if (!number.hidden) setText(number, Math.ceil(timeLeft / 1000));
+}

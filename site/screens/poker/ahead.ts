@@ -1,0 +1,53 @@
+import type { BetOptions } from '../../../logic/poker/records.ts';
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { type Ahead, aheadAction } from './betting.ts';
+import type { PokerState } from './net.ts';
+
+const BOXES: [Ahead, string][] = [
+  ['fold', 'preFold'],
+  ['call', 'preCall'],
+  ['any', 'preAny'],
+];
+
+/** What a player may decide while others still think. */
+export function decidedAhead() {
+  const box = (id: string) => need<HTMLInputElement>(id);
+  let price = 0;
+
+  const clear = (): void => {
+    for (const [, id] of BOXES) box(id).checked = false;
+  };
+  for (const [, id] of BOXES) {
+    box(id).addEventListener('change', () => {
+      const on = box(id).checked;
+      clear();
+      box(id).checked = on;
+    });
+  }
+
+  return {
+    clear,
+    /** Offers the boxes while they make sense. */
+    show(S: PokerState): void {
+      const me = S.seats[S.you];
+      const playing = me?.inHand && !me.folded && !me.allin;
+      const thinking = S.toAct >= 0 && S.toAct !== S.you && !S.result;
+      const open = Boolean(playing) && thinking && !['showdown', 'draw'].includes(S.stage);
+      need('pre').hidden = !open;
+      if (!open || !me) return;
+      const highest = Math.max(...S.seats.map(player => player?.bet ?? 0));
+      const now = Math.min(highest - me.bet, me.chips);
+      // A call decided for one amount never pays another.
+      if (now !== price) box('preCall').checked = false;
+      price = now;
+      setText(need('preCallTxt'), now > 0 ? `CALL ${fmt(now)}` : 'CHECK');
+    },
+    /** What was decided for this turn; after that nothing is. */
+    take(opts: BetOptions): string | undefined {
+      const choice = BOXES.find(([, id]) => box(id).checked)?.[0];
+      clear();
+      return choice && aheadAction(choice, price, opts);
+    },
+  };
+}

@@ -1,0 +1,24 @@
+import { fmt } from '../../base/text.ts';
+import { CASINO_CHIPS, chipPile } from '../cards/chips.ts';
+
+/** Chips of a player on a narrow plate: "99.999", "100K", "1,3M". */
+export function short(chips: number): string {
+  if (chips >= 1_000_000) return `${String(Math.round(chips / 100_000) / 10).replace('.', ',')}M`;
+  return chips >= 100_000 ? `${Math.round(chips / 1000)}K` : fmt(chips);
+}
+
+const MOST_CHIPS = 6;
+
+/** The chips that make up an amount, as they would lie there: a pile for each colour. */
+export function heap(amount: number, mostPiles = 2): HTMLElement[] {
+  const piles: HTMLElement[] = [];
+  let left = Math.round(amount);
+  for (const [value] of [...CASINO_CHIPS].reverse()) {
+    const count = Math.floor(left / value);
+    left -= count * value;
+    if (count === 0) continue;
+    piles.push(chipPile(CASINO_CHIPS, value, Math.min(MOST_CHIPS, count)));
+    if (piles.length === mostPiles) break;
+  }
+  return piles;
+}

@@ -1,0 +1,83 @@
+import type { CardText } from '../../../logic/base/cards.ts';
+import { el, need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import { tableSound } from '../../base/sound.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { cardEl, turnUp } from '../cards/card.ts';
+import { heap } from './amounts.ts';
+import type { PokerState } from './net.ts';
+import { placeOf, type Room } from './room.ts';
+import { DRAW } from './variant.ts';
+
+const CARDS = 5;
+const APART_MS = 120;
+
+/** The middle of the table: its cards, the pot and the dealer's button. */
+export function tableMiddle(room: Room) {
+  const board = need('board');
+  const slots = Array.from({ length: CARDS }, () => el('i', { class: 'slot' }));
+  board.replaceChildren(...slots);
+  board.hidden = DRAW;
+  let lying: CardText[] = [];
+  let handNo = 0;
+  let pot = 0;
+
+  const lay = (S: PokerState): void => {
+    if (lying.length > S.board.length || handNo !== S.handNo) {
+      for (const slot of slots) slot.replaceChildren();
+      lying = [];
+    }
+    handNo = S.handNo;
+    for (const [i, card] of S.board.slice(lying.length).entries()) {
+      const back = cardEl();
+      slots[lying.length + i].replaceChildren(back);
+      void turnUp(back, card, { delay: APART_MS * i });
+      setTimeout(() => tableSound('flip'), APART_MS * i);
+    }
+    lying = [...S.board];
+  };
+
+  const showPot = (S: PokerState): void => {
+    const box = need('pot');
+    box.hidden = S.pot <= 0;
+    if (S.pot === pot) return;
+    pot = S.pot;
+    setText(need('potVal'), fmt(pot));
+    need('potChips').replaceChildren(...heap(pot, 4));
+    replay(box, 'bump');
+  };
+
+  const showDealer = (S: PokerState): void => {
+    const button = need('dealerBtn');
+    button.hidden = S.dealer < 0 || !S.seats[S.dealer] || S.stage === 'waiting';
+    if (button.hidden) return;
+    const { x, y } = placeOf(room, S.dealer, S).d;
+    button.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
+  };
+
+  /** A pool of light goes to whoever is to act. */
+  const showLamp = (S: PokerState): void => {
+    const lamp = need('lamp');
+    lamp.classList.toggle('on', S.toAct >= 0);
+    if (S.toAct < 0) return;
+    const { x, y } = placeOf(room, S.toAct, S).av;
+    lamp.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
+  };
+
+  return {
+    show(S: PokerState): void {
+      if (!DRAW) lay(S);
+      showLamp(S);
+      showPot(S);
+      showDealer(S);
+      const playing = S.seats.filter(player => player && !player.sitOut).length;
+      // Nobody will come to whoever has won a tournament.
+      need('alone').hidden =
+        S.you < 0 || S.stage !== 'waiting' || playing > 1 || S.tour?.left === 1;
+    },
+    cards: (): HTMLElement[] => [...board.querySelectorAll<HTMLElement>('.card')],
+    forget(): void {
+      handNo = -1;
+    },
+  };
+}

@@ -1,0 +1,122 @@
+import { own } from '../../../logic/base/input.ts';
+import type { TableConfig } from '../../../logic/poker/records.ts';
+import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { holdFocus } from '../../shell/focus.ts';
+import { showCredit } from '../tables/credit.ts';
+import { closeQuestion } from '../tables/question.ts';
+import { buyRange, firstBuy, showShare, slide } from './betting.ts';
+import type { PokerNet, PokerState } from './net.ts';
+
+/** What the window has to know of a table. */
+export type BuyTable = Pick<TableConfig, 'id' | 'name' | 'sb' | 'bb' | 'minBuy' | 'maxBuy'>;
+
+type SitReply = Extract<Awaited<ReturnType<PokerNet['sit']>>, { ok: true }>;
+
+interface BuyInOptions {
+  net: Pick<PokerNet, 'sit' | 'rebuy'>;
+  state(): PokerState | undefined;
+  show(state: PokerState): void;
+  closeList(): void;
+  openList(): void;
+}
+
+/** The window in which credit becomes chips. */
+export function buyIn({ net, state, show, closeList, openList }: BuyInOptions) {
+  const box = need('buyin');
+  const range = need<HTMLInputElement>('biRange');
+  const ok = need<HTMLButtonElement>('biOk');
+  let table: BuyTable | undefined;
+  let seat: number | null = null;
+  let more = false;
+  let [min, max] = [0, 0];
+  let release: (() => void) | undefined;
+
+  const close = (): void => {
+    box.hidden = true;
+    release?.();
+    release = undefined;
+  };
+
+  const cancel = (): void => {
+    close();
+    if (!state()) openList();
+  };
+
+  const amount = (): number => Math.min(max, Number(range.value));
+
+  const showAmount = (): void => {
+    setText(need('biVal'), fmt(amount()));
+    showShare(range, amount(), min, max);
+  };
+
+  /** A seat, or more chips; answers the sentence that tells how it went. */
+  const pay = async (chips: number): Promise<[text: string, ms?: number] | undefined> => {
+    if (!table) return undefined;
+    const reply = more ? await net.rebuy(chips) : await net.sit(table.id, seat, chips);
+    if (!reply.ok) {
+      setText(need('biErr'), reply.error || 'Eroare.');
+      return undefined;
+    }
+    close();
+    closeList();
+    VeskProfile.get().credit = reply.credit;
+    showCredit();
+    if (!('state' in reply)) return [`+${fmt(chips)} jetoane`];
+    const { state: seated, movedTo } = reply as SitReply;
+    show(seated);
+    return movedTo
+      ? [`Masa era plină: te-am așezat la ${movedTo}`, 3500]
+      : ['Bine ai venit la masă!'];
+  };
+
+  fitLine(need('biTitle'));
+  range.addEventListener('input', showAmount);
+  need('biCancel').addEventListener('click', cancel);
+  ok.addEventListener('click', async () => {
+    ok.disabled = true;
+    const told = await pay(amount());
+    ok.disabled = false;
+    if (told) toast(...told);
+  });
+
+  return {
+    isOpen: (): boolean => !box.hidden,
+    /** For a seat at a table, any free one without a number; or for more chips on the shown one. */
+    open(where: BuyTable, wanted: number | null = null, rebuy = false): void {
+      table = where;
+      seat = wanted;
+      more = rebuy;
+      const { credit } = VeskProfile.get();
+      const S = state();
+      const held = rebuy ? (S?.seats[S.you]?.chips ?? 0) : undefined;
+      const limits = buyRange(where, credit, held);
+      min = limits.min;
+      max = Math.max(min, limits.max);
+      const able = limits.max >= min;
+
+      setText(need('biTitle'), rebuy ? 'ADAUGĂ JETOANE' : where.name.toLocaleUpperCase('ro'));
+      const blinds = `${fmt(where.sb)}/${fmt(where.bb)}`;
+      setText(need('biSub'), `Blinduri ${blinds} · creditul tău: ${fmt(credit)}`);
+      const poor = `Ai nevoie de cel puțin ${fmt(min)} credite. Colectează bonusul din meniu sau alege o masă mai mică.`;
+      setText(need('biErr'), able ? '' : poor);
+      setText(need('biMin'), able ? `min ${fmt(min)}` : '');
+      setText(need('biMax'), able ? `max ${fmt(max)}` : '');
+      range.hidden = !able;
+      ok.disabled = !able;
+      slide(range, min, max, rebuy ? where.bb : 1);
+      const usual = own(VeskProfile.settings().poker, 'defaultBuy');
+      const first = rebuy ? range.max : firstBuy(limits, usual, credit);
+      range.value = String(able ? first : min);
+      showAmount();
+
+      closeQuestion();
+      release?.();
+      box.hidden = false;
+      release = holdFocus(box, cancel);
+    },
+  };
+}

@@ -1,0 +1,185 @@
+import type { BetOptions } from '../../../logic/poker/records.ts';
+import { need, typing } from '../../base/dom.ts';
+import { buzz, replay } from '../../base/motion.ts';
+import { tableSound } from '../../base/sound.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { decidedAhead } from './ahead.ts';
+import { type Preset, preset, showShare, slide, snapped } from './betting.ts';
+import type { PokerState } from './net.ts';
+
+const AHEAD_MS = 250;
+
+interface ControlOptions {
+  act(action: string, amount?: number | number[]): void;
+  /** The cards that are to be exchanged, and to forget them. */
+  hand: { picked(): number[]; putBack(): void };
+}
+
+/** All that a player does in a turn, by touch or by key. */
+export function turnControls({ act, hand }: ControlOptions) {
+  const [bar, panel, hint] = ['actions', 'raisePanel', 'drawHint'].map(id => need(id));
+  const [fold, call, raise] = ['aFold', 'aCall', 'aRaise'].map(id => need<HTMLButtonElement>(id));
+  const range = need<HTMLInputElement>('raiseRange');
+  const ahead = decidedAhead();
+  let S: PokerState | undefined;
+  let announced = false;
+  /** The bet to raise to. */
+  let to = 0;
+
+  const opts = (): BetOptions | undefined =>
+    S?.opts && !('draw' in S.opts) && S.toAct === S.you ? S.opts : undefined;
+
+  const write = (button: HTMLElement, label: string, amount?: number | string): void => {
+    setText(button.querySelector('b'), label);
+    const small = button.querySelector('small')!;
+    small.hidden = amount === undefined;
+    setText(small, typeof amount === 'number' ? fmt(amount) : (amount ?? ''));
+  };
+
+  const closePanel = (): void => {
+    panel.hidden = true;
+  };
+
+  const showRaise = (): void => {
+    const now = opts();
+    if (!now) return;
+    const { minTo, maxTo, currentBet } = now;
+    range.value = String(to);
+    showShare(range, to, minTo, maxTo);
+    range.setAttribute('aria-valuetext', fmt(to));
+    const chosen = !panel.hidden || minTo >= maxTo;
+    write(raise, to >= maxTo ? 'ALL-IN' : currentBet === 0 ? 'BET' : 'RAISE', chosen ? to : minTo);
+  };
+
+  const setTo = (amount: number): void => {
+    const now = opts();
+    if (!S || !now) return;
+    to = amount >= now.maxTo ? now.maxTo : snapped(amount, S.sb, now);
+    showRaise();
+  };
+
+  const open = (): void => {
+    if (bar.hidden) {
+      bar.hidden = false;
+      replay(bar, 'rise');
+    }
+    if (announced) return;
+    announced = true;
+    tableSound('turn');
+    buzz(60);
+  };
+
+  const close = (): void => {
+    bar.hidden = true;
+    hint.hidden = true;
+    closePanel();
+    announced = false;
+  };
+
+  const send = (action: string, amount?: number | number[]): void => {
+    close();
+    act(action, amount);
+  };
+
+  const showBetting = (now: BetOptions, next: PokerState): void => {
+    const { canCheck, canRaise, toCall, minTo, maxTo } = now;
+    const chips = next.seats[next.you]?.chips ?? 0;
+    fold.hidden = false;
+    if (canCheck) write(call, 'CHECK');
+    else write(call, toCall >= chips ? 'ALL-IN' : 'CALL', toCall);
+    raise.hidden = !canRaise;
+    if (!canRaise) closePanel();
+    slide(range, minTo, maxTo, Math.max(1, Math.floor(next.sb)));
+    if (panel.hidden) to = minTo;
+    setTo(to);
+  };
+
+  const showExchange = (): void => {
+    const count = hand.picked().length;
+    closePanel();
+    fold.hidden = true;
+    raise.hidden = true;
+    hint.hidden = false;
+    if (count === 0) write(call, 'SERVIT', 'PĂSTREZ TOT');
+    else write(call, `SCHIMBĂ ${count}`, count === 1 ? 'CARTE' : 'CĂRȚI');
+  };
+
+  const pressCall = (): void => {
+    const now = opts();
+    if (now) return send(now.canCheck ? 'check' : 'call');
+    const positions = [...hand.picked()];
+    hand.putBack();
+    send('draw', positions);
+  };
+
+  const pressRaise = (): void => {
+    const now = opts();
+    if (!now) return;
+    if (panel.hidden && now.minTo < now.maxTo) {
+      panel.hidden = false;
+      showRaise();
+    } else if (to >= now.maxTo) send('allin', to);
+    else send('raise', to);
+  };
+
+  fold.addEventListener('click', () => send('fold'));
+  call.addEventListener('click', pressCall);
+  raise.addEventListener('click', pressRaise);
+  range.addEventListener('input', () => {
+    const now = opts();
+    if (now) to = Math.min(now.maxTo, Number(range.value));
+    showRaise();
+  });
+  const step = (times: number) => () => setTo(to + times * (S?.bb ?? 0));
+  need('rMinus').addEventListener('click', step(-1));
+  need('rPlus').addEventListener('click', step(1));
+  for (const button of panel.querySelectorAll<HTMLElement>('[data-bet]')) {
+    button.addEventListener('click', () => {
+      const now = opts();
+      if (S && now) setTo(preset(button.dataset.bet as Preset, now, S));
+    });
+  }
+
+  const KEYS: Record<string, HTMLButtonElement> = { f: fold, c: call, ' ': call, r: raise };
+  addEventListener('keydown', event => {
+    if (bar.hidden || (typing() && document.activeElement !== range)) return;
+    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    if (event.key === 'Escape') return closePanel();
+    const button = KEYS[event.key.toLowerCase()];
+    // Behind a window nothing may be pressed.
+    if (!button || button.hidden || bar.closest('[inert]')) return;
+    const focused = document.activeElement;
+    if (event.key === ' ' && focused instanceof HTMLElement && focused.matches('button')) {
+      // Who goes from button to button by key means the one that is marked.
+      if (focused.matches(':focus-visible')) return;
+      focused.blur();
+    }
+    event.preventDefault();
+    button.click();
+  });
+
+  return {
+    /** Shows what may be done now. */
+    show(next: PokerState): void {
+      S = next;
+      ahead.show(next);
+      const mine = next.opts !== null && next.toAct === next.you;
+      if (!mine || !next.opts) return close();
+      if ('draw' in next.opts) {
+        showExchange();
+        return open();
+      }
+      hint.hidden = true;
+      const decided = ahead.take(next.opts);
+      if (decided) {
+        close();
+        setTimeout(() => act(decided), AHEAD_MS);
+        return;
+      }
+      showBetting(next.opts, next);
+      open();
+    },
+    /** Nothing decided ahead outlives its hand or its street. */
+    resetAhead: ahead.clear,
+  };
+}

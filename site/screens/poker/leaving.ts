@@ -1,0 +1,96 @@
+import { need } from '../../base/dom.ts';
+import { leaveFor } from '../../base/leave.ts';
+import { lobbyHref } from '../../base/place.ts';
+import { fmt } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { showCredit } from '../tables/credit.ts';
+import { ask } from '../tables/question.ts';
+import type { PokerNet, PokerState } from './net.ts';
+
+const IN_TOURNEY =
+  'Rămâi în turneu: cât lipsești, mâinile tale se pasează automat (plătești blindurile). Te poți întoarce oricând din lista meselor.';
+const HOME_MS = 5000;
+const LIST_MS = 900;
+
+interface LeavingOptions {
+  net: Pick<PokerNet, 'leave' | 'on'>;
+  state(): PokerState | undefined;
+  openList(): void;
+}
+
+/** The way back: players of the evening tournament came from its own lobby. */
+function home(): void {
+  const query = new URLSearchParams(location.search);
+  if (!query.has('turneu')) return leaveFor(lobbyHref());
+  const embedded = query.get('embedded') === '1' ? '?embedded=1' : '';
+  leaveFor(`../turneu/index.html${embedded}`);
+}
+
+/** Standing up, and the way back to the menu, which first gives the seat free. */
+export function leaving({ net, state, openList }: LeavingOptions) {
+  let after: (() => void) | undefined;
+  const me = () => state()?.seats[state()?.you ?? -1];
+
+  const leave = async (then?: () => void): Promise<void> => {
+    after = then;
+    const reply = await net.leave();
+    if (!reply.ok) {
+      after = undefined;
+      toast(reply.error || 'Eroare');
+    } else if (reply.left === false) toast('Te ridici după mâna curentă');
+  };
+
+  const goHome = (): void => {
+    if (!me()) return home();
+    if (state()?.tour) {
+      return ask('ÎNAPOI ÎN MENIU?', IN_TOURNEY, [
+        ['RĂMÂN', 'ghost'],
+        ['IES', 'gold', home],
+      ]);
+    }
+    const text = 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
+    ask('ÎNAPOI ÎN MENIU?', text, [
+      ['RĂMÂN', 'ghost'],
+      [
+        'DA',
+        'gold',
+        () => {
+          void leave(home);
+          setTimeout(home, HOME_MS);
+        },
+      ],
+    ]);
+  };
+
+  need('btnHome').addEventListener('click', goHome);
+  need('btnLeave').addEventListener('click', () => {
+    const player = me();
+    const playing = player?.inHand && !player.folded && state()?.stage !== 'showdown';
+    if (!playing) return void leave();
+    if (state()?.tour) {
+      return ask('LA LISTA MESELOR?', IN_TOURNEY, [
+        ['RĂMÂN', 'ghost'],
+        ['DA', 'gold', () => void leave()],
+      ]);
+    }
+    const text =
+      'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
+    ask('TE RIDICI?', text, [
+      ['NU', 'ghost'],
+      ['DA, MĂ RIDIC', 'danger', () => void leave()],
+    ]);
+  });
+
+  net.on('left', ({ chips, credit }) => {
+    if (Number.isFinite(credit)) VeskProfile.get().credit = credit;
+    showCredit();
+    toast(`Ai încasat ${fmt(chips)} în cont`);
+    const next = after;
+    after = undefined;
+    if (next) next();
+    else setTimeout(openList, LIST_MS);
+  });
+
+  return { leave, goHome };
+}

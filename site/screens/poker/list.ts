@@ -1,0 +1,65 @@
+import './list.css';
+import { el, need } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
+import { tableList } from '../casino/list.ts';
+import { seatDots } from '../casino/seats.ts';
+import type { PokerLine, PokerNet } from './net.ts';
+
+interface ListOptions {
+  net: PokerNet;
+  atTable(): boolean;
+  choose(id: string, seatedAt: string | null): void;
+  home(): void;
+  /** Private tables: their cards, and the button that makes a new one. */
+  friends: { dress(card: HTMLElement, line: PokerLine): void; offer(open: boolean): void };
+}
+
+/** The window with all tables, and the evening tournament where the page has it. */
+export function pokerList({ net, atTable, choose, home, friends }: ListOptions) {
+  let tour: HTMLElement | undefined;
+
+  const heading = (text: string, under: string, sign?: Node): HTMLElement =>
+    el('h3', { class: 'part' }, sign, el('b', { class: 'title' }, text), el('small', {}, under));
+
+  /** Two parts from now on: tables for everybody, and the tournament. */
+  const divide = (): HTMLElement => {
+    const row = el('div', { id: 'tourRow' });
+    need('tables').before(heading('MESE OBIȘNUITE', 'joacă oricine, oricând'));
+    const under = 'separat de mesele obișnuite · doar pentru cei înscriși';
+    need('tables').after(el('hr'), heading('TURNEUL DE AZI', under, icon('trophy')), row);
+    return row;
+  };
+
+  const list = tableList<PokerLine>({
+    net: {
+      on: net.on as never,
+      async lobby() {
+        const reply = await net.lobby();
+        if (reply.ok) friends.offer(reply.privOn !== false);
+        return reply;
+      },
+    },
+    face: {
+      closed: 'Pokerul este temporar indisponibil.',
+      note: '',
+      demoNote: 'Mod demo: joci pe acest dispozitiv.',
+      stakes: ({ sb, bb }) => [`${fmt(sb)} / ${fmt(bb)}`, 'BLINDURI'],
+      facts: line => [
+        el('p', {}, `Intrare: ${fmt(line.minBuy)} – ${fmt(line.maxBuy)}`),
+        seatDots(line),
+      ],
+      dress: friends.dress,
+      drawn() {
+        if (!scope.VeskTourney) return;
+        tour ??= divide();
+        scope.VeskTourney.lobbyCard(tour);
+      },
+    },
+    atTable,
+    choose,
+    home,
+  });
+  return list;
+}

@@ -1,0 +1,97 @@
+import { own, record } from '../../../logic/base/input.ts';
+import { checkBuyIn, checkRebuy } from '../../../logic/poker/chips.ts';
+import { keepCompany } from '../../../logic/poker/company.ts';
+import { companyOf, pokerTables } from '../../../logic/poker/config.ts';
+import type { Hooks, TableEvent } from '../../../logic/poker/records.ts';
+import { Table } from '../../../logic/poker/table.ts';
+import type { PokerView } from '../../../logic/poker/view.ts';
+import { scope } from '../../base/scope.ts';
+import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
+import { demoStake } from '../tables/demo-stake.ts';
+import { hub } from '../tables/hub.ts';
+import type { PokerNet, PokerNews, PokerSection } from './net.ts';
+
+const MOST_SEATS: Record<PokerSection, number> = { poker: 6, draw: 6, pokerro: 10, pokerlv: 10 };
+
+/** Tables in the page itself, with computers for company and chips from the device's credit. */
+export function demoNet(section: PokerSection): PokerNet {
+  const news = hub<PokerNews>();
+  const settings = record(own(scope.VeskProfile?.settings(), section));
+  const pay = (amount: number) => scope.VeskProfile?.localCredit(amount);
+  const stake = demoStake(section, 'chips');
+  stake.giveBack();
+
+  const floor = demoFloor<PokerView, TableEvent, Table>(
+    () => tables,
+    state => news.emit('state', state),
+  );
+  const company = (table: Table) => keepCompany(table, companyOf(settings));
+  const keepStake = (table: Table): void => {
+    const me = table.seats[table.seatOf(ME)];
+    // Once the pots are paid, the chips have all of it.
+    if (me) stake.keep(me.chips + (table.hand?.result ? 0 : me.total));
+  };
+  const hooks: Partial<Hooks<Table>> = {
+    onChange(table) {
+      keepStake(table);
+      floor.changed(table);
+    },
+    onLeave({ uid, chips }, table) {
+      if (uid !== ME) return;
+      pay(chips);
+      stake.keep(0);
+      setTimeout(() => {
+        company(table);
+        news.emit('left', { chips, credit: demoCredit() });
+      });
+    },
+  };
+  const tables = pokerTables(section, settings, MOST_SEATS[section]).map(
+    cfg => new Table(cfg, hooks),
+  );
+
+  setTimeout(() => news.emit('online', true));
+  return {
+    ...news,
+    async lobby() {
+      return {
+        ok: true,
+        tables: tables.map(table => table.summary()),
+        seatedAt: tables.find(table => table.seatOf(ME) >= 0)?.id ?? null,
+        credit: demoCredit(),
+        enabled: settings.enabled !== false,
+      };
+    },
+    watch: floor.watch,
+    sit: (id, seat, buyIn) =>
+      attempt(() => {
+        const table = floor.find(id);
+        if (!table) throw new Error('Masa nu există.');
+        const chips = checkBuyIn(table, buyIn, demoCredit());
+        floor.follow(id);
+        table.sit({ uid: ME, name: demoName(), chips }, seat);
+        pay(-chips);
+        company(table);
+        return { credit: demoCredit(), state: floor.stateOf(table) };
+      }),
+    async leave() {
+      const table = floor.followed();
+      table?.stand(ME);
+      return { ok: true, left: !table || table.seatOf(ME) < 0 };
+    },
+    async rebuy(amount) {
+      const table = floor.followed();
+      if (!table) return { ok: false };
+      return attempt(() => {
+        const chips = checkRebuy(table, ME, amount, demoCredit());
+        table.addChips(ME, chips);
+        pay(-chips);
+        return { credit: demoCredit() };
+      });
+    },
+    act: (action, amount) => void floor.followed()?.act(ME, action, amount),
+    sitout: () => floor.followed()?.sitOut(ME),
+    sitback: () => floor.followed()?.sitBack(ME),
+    chat: noChat,
+  };
+}

@@ -1,0 +1,118 @@
+import './private.css';
+import { el, need } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { scope } from '../../base/scope.ts';
+import { setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { ask } from '../tables/question.ts';
+import type { BuyTable } from './buy-in.ts';
+import type { PokerLine, PokerNet, PokerState, PrivateRequests } from './net.ts';
+import { createWindow } from './private-new.ts';
+import { manageWindow } from './private-own.ts';
+
+// Tables for friends only: what the table list and the table itself show of them, and the way to
+// their two windows.
+
+/** Asks about private tables; in demo mode there are none. */
+export type AskPrivate = NonNullable<PokerNet['priv']>;
+
+interface PrivateOptions {
+  net: PokerNet;
+  /** Shows a table; answers the sentence of a refusal. */
+  open(id: string): Promise<string | undefined>;
+  buyIn(table: BuyTable): void;
+  /** No table is shown any more. */
+  drop(): void;
+  openList(): void;
+}
+
+const NO_SERVER = 'Mesele private merg doar cu cont, pe server (nu în modul demo).';
+
+export const invitations = (count: number): string =>
+  `${count} ${count === 1 ? 'invitație' : 'invitații'}`;
+
+export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptions) {
+  const request: AskPrivate = async (name, data) =>
+    net.priv ? net.priv(name, data) : { ok: false, error: NO_SERVER };
+  const manage = manageWindow(request);
+  const create = createWindow(request, async (reply: PrivateRequests['privCreate'][1]) => {
+    await open(reply.id);
+    const { invited } = reply;
+    const sent = `Masa e gata! Am trimis ${invitations(invited)}.`;
+    toast(invited > 0 ? sent : 'Masa e gata! Invită-ți prietenii.', 3500);
+    buyIn(reply.table);
+  });
+
+  const title = el('b', {});
+  const under = el('small', { 'data-noi18n': true });
+  const badge = el(
+    'button',
+    { type: 'button', id: 'pvBtn', hidden: true },
+    icon('lock'),
+    title,
+    under,
+  );
+  let shown = '';
+  badge.addEventListener('click', () => void manage(shown));
+  need('stage').append(badge);
+
+  const another = el(
+    'button',
+    { type: 'button', id: 'pvNewBtn', class: 'button violet' },
+    icon('lock'),
+    '+ MASĂ PRIVATĂ',
+  );
+  another.addEventListener('click', () => {
+    if (VeskProfile.mode === 'remote') return void create();
+    ask('MASĂ PRIVATĂ', 'Mesele private merg doar cu cont, pe server.', [['OK']]);
+  });
+
+  net.on('privKicked', ({ name }) => {
+    toast(`Ai fost scos de la masa privată „${name}”.`, 3500);
+    drop();
+    openList();
+  });
+
+  return {
+    /** Marks a private table in the list. */
+    dress(card: HTMLElement, { id, priv, mine, owner, invitedN = 0 }: PokerLine): void {
+      if (!priv) return;
+      card.classList.add('priv');
+      // The quick seat takes a private table only for its owner.
+      card.classList.toggle('mine', mine || card.matches('.mine'));
+      const guests = ` · ${invitedN} ${invitedN === 1 ? 'invitat' : 'invitați'}`;
+      const whose = mine
+        ? el('span', {}, 'masa ta')
+        : el('span', {}, 'de la ', el('span', { 'data-noi18n': true }, owner));
+      card.prepend(el('span', { class: 'tag locked' }, icon('lock'), 'PRIVATĂ'));
+      card.querySelector('.title')?.setAttribute('data-noi18n', '');
+      card
+        .querySelector('.title')
+        ?.after(el('p', { class: 'whose' }, whose, el('span', {}, guests)));
+      if (!mine) return;
+      const style = 'button alt';
+      card.append(
+        el(
+          'button',
+          { type: 'button', class: style, onClick: () => void manage(id) },
+          'GESTIONEAZĂ',
+        ),
+      );
+    },
+    offer(on: boolean): void {
+      if (!another.isConnected) need('lobbyHome').after(another);
+      another.hidden = !on;
+    },
+    /** Whose table it is, over the table itself. */
+    show({ id, priv }: PokerState): void {
+      badge.hidden = !priv;
+      if (!priv) return;
+      shown = id;
+      setText(title, priv.mine ? 'MASA TA PRIVATĂ' : 'MASĂ PRIVATĂ');
+      const t = scope.VeskI18n?.t ?? String;
+      const owner = priv.ownerName.toLocaleUpperCase('ro');
+      setText(under, priv.mine ? t('INVITĂ · GESTIONEAZĂ') : `${t('DE LA')} ${owner}`);
+    },
+  };
+}

@@ -1,0 +1,312 @@
+import './poker.css';
+import './doors.ts';
+import { announce } from '../../base/announce.ts';
+import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { rulesWindow } from '../house/buttons.ts';
+import { joinChat } from '../tables/chat.ts';
+import { followCredit } from '../tables/credit.ts';
+import { inRound, nowAt } from '../tables/here.ts';
+import { ask } from '../tables/question.ts';
+import { soundButton } from '../tables/sounds.ts';
+import { tableMiddle } from './board.ts';
+import { buyIn } from './buy-in.ts';
+import { turnControls } from './controls.ts';
+import { tableFlights } from './flights.ts';
+import { ownHand } from './hand.ts';
+import { leaving } from './leaving.ts';
+import { pokerList } from './list.ts';
+import { openNet, type PokerNet, type PokerState } from './net.ts';
+import { privateTables } from './private.ts';
+import { handRanking } from './ranks.ts';
+import { dressed, placeOf, type Room } from './room.ts';
+import { deed, tableSeats } from './seats.ts';
+import { DRAW, TEN } from './variant.ts';
+
+/** What the evening tournament needs of the screen. */
+export interface PokerScreen {
+  net: PokerNet;
+  /** The shown table; none before the first, and after `forget`. */
+  state(): PokerState | undefined;
+  show(state: PokerState): void;
+  /** The next state is drawn afresh. */
+  forget(): void;
+  openList(): Promise<void>;
+  closeList(): void;
+  /**
+   * While set, only states of the tournament are shown. A table of the page's own calls `end` when
+   * it opens; that has to take itself out.
+   */
+  tourney?: { end(): void };
+}
+
+/**
+ * Starts the screen in the page's room, once the player is known. `extend` may hang more into it
+ * before the first table is chosen.
+ */
+export async function startPoker(
+  own: Room,
+  extend?: (screen: PokerScreen) => unknown,
+): Promise<void> {
+  // Whoever is on the way to the tournament's table has none to choose.
+  need('lobby').hidden = new URLSearchParams(location.search).has('turneu');
+  await VeskProfile.ready();
+  const room = dressed(own);
+  const stage = need('stage');
+  for (const [look, on] of [
+    ['draw', DRAW],
+    ['ro', TEN],
+    ['lv', scope.POKER_VARIANT === 'lv'],
+  ] as const)
+    stage.classList.toggle(`v-${look}`, on);
+  const net = openNet();
+  let S: PokerState | undefined;
+
+  const middle = tableMiddle(room);
+  const flights = tableFlights(room);
+  const hand = ownHand(() => S && controls.show(S));
+  const controls = turnControls({ act: (action, amount) => net.act(action, amount), hand });
+  const seats = tableSeats({
+    host: need('seats'),
+    room,
+    sit: seat => S && buying.open(S, seat),
+  });
+
+  function show(next: PokerState): void {
+    if (!next.tour) screen.tourney?.end();
+    const before = S?.id === next.id ? S : undefined;
+    S = next;
+    if (!next.tour) nowAt(next.id);
+    const me = next.seats[next.you];
+    inRound(next.toAct >= 0 && Boolean(me?.inHand && !me.folded));
+    if (before && next.ev.some(({ t }) => t === 'street' || t === 'win')) flights.collect(before);
+    seats.show(next);
+    hand.show(next);
+    middle.show(next);
+    markBest(next);
+    friends.show(next);
+    for (const event of next.ev) {
+      if (event.t === 'hand' || event.t === 'street') controls.resetAhead();
+      flights.follow(event, next);
+    }
+    readOut(next, before);
+    nameTable(next);
+    scope.VeskTourney?.onTable(next);
+    showSeatControls(next);
+    controls.show(next);
+  }
+
+  /** Lifts the cards that won; the others on the board step back. */
+  function markBest({ result, you }: PokerState): void {
+    const winners = result?.showdown ? result.winners : [];
+    const best = new Set(winners.flatMap(winner => winner.best));
+    for (const card of middle.cards()) {
+      card.classList.toggle('marked', best.has(card.dataset.c ?? ''));
+      card.classList.toggle('dimmed', best.size > 0 && !best.has(card.dataset.c ?? ''));
+    }
+    const players = S?.seats.keys() ?? [];
+    for (const seat of players) {
+      const won = new Set(
+        winners.filter(winner => winner.seat === seat).flatMap(({ best }) => best),
+      );
+      for (const card of seat === you ? hand.cards() : seats.cardsOf(seat))
+        card.classList.toggle('marked', won.has(card.dataset.c ?? ''));
+    }
+  }
+
+  /** For those who cannot see the table: what the others did, and that it is their turn. */
+  function readOut(next: PokerState, before?: PokerState): void {
+    const told = next.ev.flatMap(event => {
+      if (event.t !== 'act' || event.seat === next.you) return [];
+      const amount = event.a === 'draw' || !event.amt ? '' : ` ${fmt(event.amt)}`;
+      return [`${next.seats[event.seat]?.name}: ${deed(event)}${amount}`];
+    });
+    const turn = next.toAct >= 0 && next.toAct === next.you && before?.toAct !== next.you;
+    if (turn) told.push('E rândul tău.');
+    if (told.length > 0) announce(...told);
+  }
+
+  function nameTable({
+    name,
+    sb,
+    bb,
+    minBuy,
+    maxBuy,
+    stage: street,
+    tour,
+    priv,
+  }: PokerState): void {
+    const said = priv ? name : (scope.VeskI18n?.t(name) ?? name);
+    setText(need('tName'), `${tour ? 'TURNEU · ' : ''}${said.toLocaleUpperCase('ro')}`);
+    const blinds = `Blinduri ${fmt(sb)} / ${fmt(bb)}`;
+    const draw = DRAW && street === 'draw' ? 'SCHIMBUL DE CĂRȚI · ' : '';
+    const entry = `${draw}${blinds} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;
+    setText(need('tBlinds'), tour ? `${blinds} · nivelul ${tour.level}` : entry);
+  }
+
+  function showSeatControls({ seats: players, you, maxBuy, tour, id }: PokerState): void {
+    const me = players[you];
+    need('seatCtl').hidden = !me;
+    if (!me) return;
+    const away = need('btnAway');
+    setText(away, me.sitOut ? 'REVIN LA JOC' : 'STAU DEOPARTE');
+    away.classList.toggle('on', me.sitOut);
+    need('btnAddChips').hidden = Boolean(tour) || me.chips >= maxBuy;
+    setText(need('btnLeave'), tour ? 'LA LISTĂ' : 'RIDICĂ-TE');
+    if (!me.broke || tour || !need('modal').hidden || buying.isOpen()) return;
+    const text =
+      'Ai rămas fără jetoane la această masă. Adaugi din creditul contului sau te ridici?';
+    ask('FĂRĂ JETOANE', text, [
+      ['RIDICĂ-TE', 'ghost', () => void leave.leave()],
+      ['ADAUGĂ JETOANE', 'gold', () => S?.id === id && buying.open(S, null, true)],
+    ]);
+  }
+
+  const forget = (): void => {
+    S = undefined;
+    seats.forget();
+    middle.forget();
+  };
+
+  /** Shows one of the page's own tables; answers the sentence of a refusal. */
+  async function open(id: string): Promise<string | undefined> {
+    const reply = await net.watch(id);
+    if (reply.ok) {
+      list.hide();
+      show(reply.state);
+      return undefined;
+    }
+    // The refused table is followed now; the shown one would stand still.
+    if (S && !S.tour) void net.watch(S.id);
+    return reply.error || 'Masa nu mai există.';
+  }
+
+  /** For invitations: to the table, and to a seat there. */
+  async function goTo(id: string | number): Promise<void> {
+    const refusal = await open(String(id));
+    if (refusal) toast(refusal, 3000);
+    else if (S && S.you < 0) buying.open(S);
+  }
+
+  const openList = (): Promise<void> => list.show();
+  const buying = buyIn({
+    net,
+    state: () => S,
+    show,
+    closeList: () => list.hide(),
+    openList,
+  });
+  const leave = leaving({ net, state: () => S, openList });
+  const friends = privateTables({
+    net,
+    open,
+    buyIn: table => buying.open(table),
+    drop: forget,
+    openList,
+  });
+  const list = pokerList({
+    net,
+    friends,
+    atTable: () => S !== undefined,
+    home: leave.goHome,
+    async choose(id, seatedAt) {
+      if (seatedAt !== null) {
+        const refusal = await open(seatedAt);
+        if (refusal) toast(refusal, 3000);
+        return;
+      }
+      const reply = await net.watch(id);
+      if (!reply.ok) return toast(reply.error || 'Masa nu mai există.', 3000);
+      show(reply.state);
+      need('lobbyClose').hidden = false;
+      buying.open(reply.state);
+    },
+  });
+
+  const screen: PokerScreen = {
+    net,
+    state: () => S,
+    show,
+    forget,
+    openList,
+    closeList: () => list.hide(),
+  };
+
+  // Whoever lost the seat while the line was down was not told.
+  let hadSeat = false;
+  let lost: ReturnType<typeof setTimeout> | undefined;
+  net.on('online', online => {
+    clearTimeout(lost);
+    if (online) return;
+    hadSeat ||= S !== undefined && S.you >= 0;
+    lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
+  });
+  net.on('state', state => {
+    if (screen.tourney && !state.tour) return;
+    if (scope.POKER_STATE_FILTER) scope.POKER_STATE_FILTER(state, show, () => S);
+    else show(state);
+    if (hadSeat && state.you < 0) {
+      toast('Jetoanele tale s-au întors în cont.', 3500);
+      void openList();
+    }
+    hadSeat = false;
+  });
+  net.on('gone', refusal => {
+    hadSeat = false;
+    if (!S || S.tour) return;
+    forget();
+    toast(refusal || 'Masa nu mai există.', 3500);
+    void openList();
+  });
+  net.on('seated', ({ id }) => void open(id));
+
+  const press = (id: string, run: () => void) => need(id).addEventListener('click', run);
+  press('btnLobby', () => void openList());
+  press('btnAway', () => (S?.seats[S.you]?.sitOut ? net.sitback() : net.sitout()));
+  press('btnAddChips', () => S && buying.open(S, null, true));
+
+  handRanking();
+  rulesWindow();
+  for (const name of ['title', 'aria-label'])
+    need('btnInfo').setAttribute(name, 'Clasamentul mâinilor');
+  soundButton();
+  followCredit();
+  fitLine(need('tName'), 0.6);
+  joinChat({
+    stage,
+    net,
+    bubbleAt(pid) {
+      const seat = S?.seats.findIndex(player => player && player.pid === pid) ?? -1;
+      if (!S || seat < 0) return undefined;
+      const { x, y } = placeOf(room, seat, S).av;
+      // Above the top row there is no room for words.
+      return [x + 40, TEN && y < 300 ? y + 160 : y - 70];
+    },
+  });
+  scope.VeskTables = { goTo };
+  await extend?.(screen);
+  await arrive();
+
+  /** To the player's own table, to the one that the address names, or to the list. */
+  async function arrive(): Promise<void> {
+    const reply = await net.lobby();
+    if (reply.ok && reply.seatedAt && !(await open(reply.seatedAt))) return;
+    const query = new URLSearchParams(location.search);
+    if (query.has('turneu') && (await scope.VeskTourney?.open(query.get('masa')))) return;
+    const wanted = query.get('table');
+    const refusal = wanted && (await open(wanted));
+    if (refusal) toast(refusal, 3500);
+    else if (wanted && S) {
+      if (S.priv && S.you < 0) buying.open(S);
+      else toast('Atinge un loc liber ca să te așezi');
+      return;
+    }
+    await openList();
+    // The tournament may have called the player meanwhile.
+    if (screen.tourney) list.hide();
+  }
+}

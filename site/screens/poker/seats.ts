@@ -1,0 +1,292 @@
+import './seats.css';
+import type { CardText } from '../../../logic/base/cards.ts';
+import type { LastAction } from '../../../logic/poker/records.ts';
+import type { SeatView } from '../../../logic/poker/view.ts';
+import { el } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt, initial, setText } from '../../base/text.ts';
+import { cardEl, turnUp } from '../cards/card.ts';
+import type { Point } from '../cards/flight.ts';
+import { enamel } from '../tables/enamel.ts';
+import { turnRing } from '../tables/ring.ts';
+import { heap, short } from './amounts.ts';
+import type { PokerState } from './net.ts';
+import { type Place, placeOf, type Room } from './room.ts';
+import { TEN } from './variant.ts';
+
+const RING = 72;
+const ARC = Math.round(2 * Math.PI * RING);
+
+const DEEDS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
+  fold: 'FOLD',
+  check: 'CHECK',
+  call: 'CALL',
+  bet: 'BET',
+  raise: 'RAISE',
+  allin: 'ALL-IN',
+  sb: 'SB',
+  bb: 'BB',
+};
+
+/** What a player did, as the bubble says it. */
+export const deed = ({ a, amt }: LastAction): string => {
+  if (a !== 'draw') return DEEDS[a];
+  return amt ? `SCHIMBĂ ${amt}` : 'SERVIT';
+};
+
+/** Without a class to take off and on again: that would lay out the page for each of them. */
+const pop = (element: HTMLElement): void => {
+  if (calm()) return;
+  const from = { opacity: 0, scale: '0.5' };
+  element.animate([from, {}], { duration: 280, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
+};
+
+const MARKS = ['me', 'folded', 'out', 'turn', 'win', 'shown', 'poor'];
+
+const put = (element: HTMLElement, { x, y }: Point): void => {
+  element.style.left = `${x}px`;
+  element.style.top = `${y}px`;
+};
+
+/** The element of one seat and what changes in it. */
+function seatPlate(seat: number, place: Place, sit: (seat: number) => void) {
+  const cards = el('span', { class: 'cards' });
+  const ring = turnRing(RING);
+  const medal = el('button', { type: 'button', class: 'av', 'data-noi18n': true });
+  const name = el('b', { class: 'nm' });
+  const who = el('span', { 'data-noi18n': true });
+  const you = el('i', { hidden: true }, '(tu)');
+  const chips = el('span', { class: 'sum' });
+  const bubble = el('span', { class: 'did' });
+  const hand = el('span', { class: 'hand' });
+  const drew = el('span', { class: 'drew' });
+  const free = el(
+    'button',
+    { type: 'button', class: 'free', 'aria-label': `Stai pe locul ${seat + 1}` },
+    el('span', {}, 'STAI'),
+    el('span', {}, 'AICI'),
+  );
+  const plate = el('div', { class: 'who' }, name, chips);
+  const root = el(
+    'div',
+    {
+      class: `seat${place.left ? ' left' : ''}${place.low ? ' low' : ''}`,
+      style: `--enamel:${enamel(seat)}`,
+    },
+    cards,
+    ring.root,
+    medal,
+    free,
+    plate,
+    hand,
+    drew,
+    bubble,
+  );
+  put(root, place.av);
+  name.append(who, you);
+  free.addEventListener('click', () => sit(seat));
+
+  root.classList.toggle('top', place.av.y < 250);
+  if (place.cd) {
+    // Cards right above the medal: what the player does is said above them.
+    root.classList.toggle('under', Math.abs(place.cd.x - place.av.x) < 30);
+    root.classList.toggle('over', place.cd.y - place.av.y > 100);
+    root.style.setProperty('--cards-x', `${place.cd.x - place.av.x}px`);
+    root.style.setProperty('--away', place.cd.x < place.av.x ? '-1' : '1');
+    root.style.setProperty('--cards-y', `${place.cd.y - place.av.y}px`);
+  }
+  if (place.stack) {
+    const { left, top, width, height, row, count } = place.stack;
+    const size = `width:${width}px;height:${height}px;background-position:0 ${-66 * row}px`;
+    const heap = el('i', { class: 'heap', style: size });
+    put(heap, { x: left - place.av.x, y: top - place.av.y });
+    put(chips, { x: count.x - place.av.x, y: count.y - place.av.y });
+    plate.append(heap);
+  }
+
+  const betChips = el('span', { class: 'piles' });
+  const betSum = el('b', {});
+  const bet = el('div', { class: 'bet', hidden: true }, betChips, betSum);
+  put(bet, place.bet);
+  return {
+    root,
+    bet,
+    cards,
+    ring,
+    medal,
+    name,
+    who,
+    you,
+    chips,
+    bubble,
+    hand,
+    drew,
+    free,
+    betChips,
+    betSum,
+  };
+}
+
+type Parts = ReturnType<typeof seatPlate>;
+
+interface SeatsOptions {
+  /** Where the seats stand; bets lie below them. */
+  host: HTMLElement;
+  room: Room;
+  /** The player wants a free seat. */
+  sit(seat: number): void;
+}
+
+/** All that is seen of the players. */
+export function tableSeats({ host, room, sit }: SeatsOptions) {
+  let plates: Parts[] = [];
+  let key = '';
+  let S: PokerState | undefined;
+  let ends = 0;
+  let running = false;
+  let shownLeft = -1;
+  const lying = new WeakMap<HTMLElement, string>();
+
+  const build = (next: PokerState): void => {
+    plates = next.seats.map((_, seat) => {
+      const parts = seatPlate(seat, placeOf(room, seat, next), sit);
+      parts.medal.addEventListener('click', () => {
+        const pid = S?.seats[seat]?.pid;
+        if (pid !== null && pid !== undefined) scope.SocialUI?.player(Number(pid));
+      });
+      return parts;
+    });
+    // Three players in the top row have less room for their plates.
+    host.classList.toggle('many', next.seats.length > 6);
+    host.replaceChildren(...plates.map(({ bet }) => bet), ...plates.map(({ root }) => root));
+  };
+
+  /** The cards of another player; touched only when they change. */
+  const lay = (parts: Parts, cards: CardText[] | number): void => {
+    const now = JSON.stringify(cards);
+    if (lying.get(parts.cards) === now) return;
+    lying.set(parts.cards, now);
+    const open = typeof cards === 'number' ? [] : cards;
+    const count = typeof cards === 'number' ? cards : cards.length;
+    const backs = Array.from({ length: count }, () => cardEl());
+    parts.cards.replaceChildren(...backs);
+    for (const [i, card] of open.entries()) void turnUp(backs[i], card, { delay: 120 * i });
+  };
+
+  const drawEmpty = (parts: Parts): void => {
+    parts.root.classList.remove(...MARKS);
+    parts.root.classList.add('empty');
+    parts.free.hidden = !S || S.you >= 0 || Boolean(S.tour);
+    lay(parts, 0);
+    parts.bet.hidden = true;
+    setText(parts.medal, '');
+    for (const each of [parts.bubble, parts.hand, parts.drew]) setText(each, '');
+  };
+
+  const draw = (seat: number, player: SeatView, next: PokerState): void => {
+    const parts = plates[seat];
+    const mine = seat === next.you;
+    const { result, toAct } = next;
+    const won = result?.winners.filter(winner => winner.seat === seat) ?? [];
+    const marks: Record<string, boolean> = {
+      empty: false,
+      me: mine,
+      folded: player.folded && player.inHand,
+      out: player.sitOut || player.waiting,
+      turn: toAct === seat,
+      win: won.length > 0,
+      shown: !mine && typeof player.cards !== 'number',
+    };
+    for (const [mark, on] of Object.entries(marks)) parts.root.classList.toggle(mark, on);
+    parts.free.hidden = true;
+    setText(parts.medal, initial(player.name));
+    parts.medal.setAttribute('aria-label', player.name);
+    setText(parts.who, player.name);
+    parts.you.hidden = !mine || TEN;
+    parts.name.style.setProperty('--letters', String(player.name.length));
+    if (TEN) parts.name.style.setProperty('--name', `${nameSize(player.name)}px`);
+    setText(parts.chips, chipCount(player));
+    parts.root.classList.toggle('poor', player.chips === 0);
+    lay(parts, mine ? 0 : player.cards);
+
+    const sum = won.reduce((total, { amount }) => total + amount, 0);
+    const last = player.inHand ? player.lastAction : null;
+    const says = sum > 0 ? `+${fmt(sum)}` : last ? deed(last) : '';
+    const look = sum > 0 ? 'win' : (last?.a ?? '');
+    if (parts.bubble.dataset.say !== look + says) {
+      parts.bubble.dataset.say = look + says;
+      parts.bubble.dataset.a = look;
+      setText(parts.bubble, says);
+      if (says) pop(parts.bubble);
+    }
+    const hand = result?.hands?.find(each => each.seat === seat)?.hand ?? '';
+    setText(parts.hand, mine ? '' : hand);
+    const drawn = player.folded ? null : player.drawn;
+    setText(parts.drew, drawn === null ? '' : drawn > 0 ? `×${drawn}` : 'SERVIT');
+    parts.drew.title = drawn ? `A schimbat ${drawn}` : 'Nu a schimbat nicio carte';
+    showBet(parts, player.bet);
+  };
+
+  /** Empties the ring of who is to act, as long as somebody is. */
+  const run = (): void => {
+    const turn = S && plates[S.toAct];
+    running = Boolean(turn);
+    if (!S || !turn) return;
+    const part = S.turnMs ? Math.max(0, ends - performance.now()) / S.turnMs : 0;
+    // Painted only when the arc has moved by a point.
+    const left = Math.round(part * ARC) / ARC;
+    if (left !== shownLeft) {
+      turn.ring.show(left, left <= 0.25);
+      turn.ring.root.classList.toggle('half', left <= 0.5);
+    }
+    shownLeft = left;
+    requestAnimationFrame(run);
+  };
+
+  return {
+    /** Shows the players; a changed table, number of seats or own seat places them anew. */
+    show(next: PokerState): void {
+      const now = `${next.id}/${next.seats.length}/${next.you}`;
+      S = next;
+      if (key !== now) build(next);
+      key = now;
+      for (const [seat, player] of next.seats.entries()) {
+        const parts = plates[seat];
+        if (player) draw(seat, player, next);
+        else drawEmpty(parts);
+        if (next.toAct !== seat) parts.ring.show(null);
+      }
+      ends = performance.now() + (next.turnLeft || 0);
+      shownLeft = -1;
+      if (!running) run();
+    },
+    /** The next state is drawn on fresh seats. */
+    forget(): void {
+      key = '';
+    },
+    /** Another player's open cards. */
+    cardsOf: (seat: number): HTMLElement[] => [
+      ...plates[seat].cards.querySelectorAll<HTMLElement>('.card[data-c]'),
+    ],
+  };
+}
+
+/** On the round stands long names are written smaller. */
+const nameSize = ({ length }: string): number =>
+  length <= 9 ? 21 : length <= 11 ? 18 : length <= 13 ? 16 : 14;
+
+function chipCount({ sitOut, broke, chips }: SeatView): string {
+  if (sitOut && TEN) return broke ? '0' : 'PAUZĂ';
+  if (sitOut) return broke ? 'FĂRĂ JETOANE' : 'DEOPARTE';
+  return TEN ? short(chips) : fmt(chips);
+}
+
+function showBet({ bet, betChips, betSum }: Parts, amount: number): void {
+  bet.hidden = amount <= 0;
+  if (bet.dataset.sum === String(amount)) return;
+  bet.dataset.sum = String(amount);
+  setText(betSum, fmt(amount));
+  betChips.replaceChildren(...heap(amount));
+  if (amount > 0) pop(bet);
+}

@@ -1,0 +1,13 @@
+import { el, need } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+
+/** Bubbles rise behind the reels for as long as the page is open; some pages hide them. */
+export function buildBubbles(): void {
+  if (calm()) return;
+  const between = (low: number, high: number) => low + Math.random() * (high - low);
+  for (let i = 0; i < 16; i++) {
+    const [size, rise] = [between(14, 60), between(9, 21)];
+    const style = `left:${between(0, 1900)}px;width:${size}px;height:${size}px;animation-duration:${rise}s;animation-delay:${-between(0, 20)}s`;
+    need('bubbles').append(el('i', { style }));
+  }
+}

@@ -1,0 +1,29 @@
+import { need } from '../../base/dom.ts';
+import { replay } from '../../base/motion.ts';
+import { showCelebration, type Tier } from './celebration-window.ts';
+import { FX } from './particles.ts';
+import { S, totalBet } from './state.ts';
+import { showWin } from './win-roll.ts';
+
+/** Shows a text for a moment, or counts an amount up while coins rain. */
+export async function celebrate(tier: Tier, shown: string | number): Promise<void> {
+  S.celebrating = true;
+  if (typeof shown === 'string') {
+    FX.fountain(40);
+    await showCelebration({ ...tier, shown, ms: 1800, stay: 1300 });
+  } else {
+    FX.rain(70);
+    FX.fountain(30);
+    const pulse = setInterval(() => {
+      replay(need('bwAmt'), 'pop');
+      FX.rain(12);
+    }, 700);
+    const counted = (amount: number) => {
+      showWin(amount);
+      if (amount === shown) clearInterval(pulse);
+    };
+    const ms = Math.min(4200, 1600 + (shown / totalBet()) * 40);
+    await showCelebration({ ...tier, shown, ms, stay: 1300, counted });
+  }
+  S.celebrating = false;
+}

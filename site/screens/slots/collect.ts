@@ -1,0 +1,47 @@
+import { fmt } from '../../base/text.ts';
+import { actions } from './actions.ts';
+import { countCredit, settleCredit, showCredit } from './credit.ts';
+import { emit } from './events.ts';
+import { msg } from './message.ts';
+import { FX } from './particles.ts';
+import { player, purse, S, totalBet } from './state.ts';
+import { ui } from './view.ts';
+import { clearWins } from './wins.ts';
+
+/** Moves the shown win to the credit. The reply that ended a gamble may have paid it already. */
+export function collect({ paid = false } = {}): void {
+  const amount = S.win;
+  S.phase = 'idle';
+  S.win = 0;
+  if (amount === 0) {
+    ui();
+    return;
+  }
+  const coins = 8 + Math.round((2 * amount) / totalBet());
+  FX.coinsTo(1257, 983, 1740, 52, Math.min(40, coins));
+  const expected = purse() + (paid ? 0 : amount);
+  if (!paid) void request(amount);
+  countCredit(expected, Math.min(1200, 300 + 4 * amount));
+  msg(`Ai colectat ${fmt(amount)} credite.`);
+  clearWins();
+  emit('balance', { credit: player.credit });
+  ui();
+}
+
+async function request(amount: number): Promise<void> {
+  S.owed += amount;
+  try {
+    const { credited } = await actions().collect();
+    S.owed = 0;
+    if (S.phase !== 'idle') return;
+    settleCredit();
+    // After a lost answer less may have been waiting than the screen knew.
+    if (credited !== amount) msg(`Ai colectat ${fmt(credited)} credite.`);
+  } catch {
+    // The win is safe: it still waits in the game, and the next spin collects it.
+    if (S.phase !== 'idle') return;
+    showCredit(player.credit);
+    msg(`Cele ${fmt(amount)} credite nu s-au încasat încă: le primești la rotirea următoare.`);
+  }
+  ui();
+}

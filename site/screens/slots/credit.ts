@@ -1,0 +1,44 @@
+import { byId, need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { play, stopSnd } from './sounds.ts';
+import { player } from './state.ts';
+import { tween } from './tween.ts';
+
+// The credit on screen runs ahead of the account or behind it while numbers count.
+
+/** Some pages show it twice. */
+const displays = [need('credit'), byId('pts')];
+let shown = 0;
+let target = shown;
+let stop: (() => void) | undefined;
+
+const write = (amount: number): void => {
+  shown = amount;
+  for (const display of displays) setText(display, fmt(amount));
+};
+
+/** Shows a credit at once; a count on its way to an older one ends. */
+export function showCredit(amount: number): void {
+  stop?.();
+  stop = undefined;
+  stopSnd('count_sound');
+  target = amount;
+  write(amount);
+}
+
+export function countCredit(to: number, ms: number): void {
+  const from = shown;
+  showCredit(from);
+  target = to;
+  if (to > from) play('count_sound');
+  stop = tween(
+    ms,
+    part => write(from + (to - from) * part),
+    () => showCredit(to),
+  );
+}
+
+/** Shows what the account has, unless a count is already on its way there. */
+export function settleCredit(): void {
+  if (target !== player.credit) showCredit(player.credit);
+}

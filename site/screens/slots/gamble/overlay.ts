@@ -1,0 +1,206 @@
+import '../../gamble/gamble.css';
+import { BLACK, type createGamble, RED } from '../../../../logic/slots/gamble.ts';
+import { el, need } from '../../../base/dom.ts';
+import { replay, wait } from '../../../base/motion.ts';
+import { scope } from '../../../base/scope.ts';
+import { fmt, setText } from '../../../base/text.ts';
+import { actions } from '../actions.ts';
+import { collect } from '../collect.ts';
+import { config } from '../config.ts';
+import { countCredit } from '../credit.ts';
+import { emit } from '../events.ts';
+import { msg } from '../message.ts';
+import { FX } from '../particles.ts';
+import { play, stopSnd } from '../sounds.ts';
+import { player, S } from '../state.ts';
+import { theme } from '../theme.ts';
+import { ui } from '../view.ts';
+import { OVER, readStaked } from './staked.ts';
+
+// The whole win on the colour of the next card, up to the top of the ladder.
+
+type Gamble = ReturnType<typeof createGamble>;
+type CardReply = Extract<ReturnType<Gamble['gamble']>, { card: string }>;
+type HalfReply = ReturnType<Gamble['half']>;
+
+const button = (id: string) => need<HTMLButtonElement>(id);
+
+/** A guess is awaited or shown: the buttons rest. */
+let busy = false;
+/** The last cards, newest first. */
+let history: string[] = [];
+
+export const keepHistory = (cards: string[]): void => {
+  history = cards;
+};
+
+const isRed = (card: string): boolean => card.includes('red');
+const cardPicture = (card: string): string => `${theme.cardImg ?? theme.img}${card}.webp`;
+
+const say = (text: string): void => {
+  need('gMsg').textContent = text;
+};
+
+export function openCards(): void {
+  S.phase = 'gamble';
+  S.gStep = 0;
+  FX.clear();
+  need('gamble').hidden = false;
+  say('Roșu sau negru?');
+  faceDown();
+  draw();
+  ui();
+  scope.GambleStack?.reset();
+  play('redblack');
+  // A card that is turned must not come late.
+  for (const card of [...RED, ...BLACK]) new Image().src = cardPicture(card);
+}
+
+function close(): void {
+  stopSnd('redblack');
+  need('gamble').hidden = true;
+}
+
+/** Red and black back take turns until a card is drawn. */
+function faceDown(): void {
+  const box = need('gCardBox');
+  box.classList.remove('won', 'lost');
+  box.classList.add('flash');
+}
+
+function draw(): void {
+  const top = config.maxGambleSteps;
+  const rows = Array.from({ length: top + 1 }, (_, i) => {
+    const step = top - i;
+    const mark = step === S.gStep ? 'cur' : step === S.gStep + 1 ? 'next' : '';
+    return el(
+      'div',
+      { class: step < S.gStep ? 'done' : mark, style: `width:${100 - 7 * step}%` },
+      el('b', {}, step === 0 ? 'MIZĂ' : `×${2 ** step}`),
+      el('span', {}, fmt(S.win * 2 ** (step - S.gStep))),
+    );
+  });
+  need('pyr').replaceChildren(...rows);
+  setText(need('gStake'), fmt(S.win));
+  setText(need('gNext'), fmt(2 * S.win));
+  need('gHist').replaceChildren(
+    ...history
+      .slice(0, 5)
+      .map(card => el('img', { src: cardPicture(card), alt: isRed(card) ? 'roșu' : 'negru' })),
+  );
+  for (const id of ['gRed', 'gBlack']) button(id).disabled = busy || S.gStep >= top;
+  button('gHalf').disabled = busy || S.win < 2;
+  button('gCollect').disabled = busy;
+}
+
+/** Asks the game; a failure leaves everything as it was and says why. */
+async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undefined> {
+  busy = true;
+  draw();
+  try {
+    return await request;
+  } catch (error) {
+    const { code, message } = error as { code?: string; message?: string };
+    say(message || otherwise);
+    if (code === 'network') await readStake();
+    busy = false;
+    draw();
+    return undefined;
+  }
+}
+
+async function readStake(): Promise<void> {
+  const staked = await readStaked();
+  if (!staked) return;
+  const { win, gStep } = staked;
+  history = staked.gHist;
+  Object.assign(S, { win, gStep });
+  if (win === 0) leave(OVER);
+}
+
+const playing = (): boolean => S.phase === 'gamble' && !busy;
+
+export async function guess(red: boolean): Promise<void> {
+  if (!playing()) return;
+  const reply = await ask<CardReply>(actions().gamble(red), 'Eroare. Încearcă din nou.');
+  if (!reply) return;
+  scope.GambleHint?.set(reply.hint);
+  show(reply);
+  await wait(1100);
+  busy = false;
+  if (!reply.ok) leave('Ai pierdut la dublaj.');
+  else if (S.gStep >= config.maxGambleSteps) await celebrateTop();
+  else {
+    scope.GambleStack?.push(cardPicture(reply.card));
+    faceDown();
+    draw();
+  }
+}
+
+function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
+  const face = need<HTMLImageElement>('gCard');
+  face.src = cardPicture(card);
+  face.alt = isRed(card) ? 'Carte roșie' : 'Carte neagră';
+  const box = need('gCardBox');
+  box.classList.remove('flash');
+  box.classList.add(ok ? 'won' : 'lost');
+  replay(face, 'flip');
+  history = gHist;
+
+  if (ok) {
+    S.win = top ? credited : win;
+    S.gStep = top ? config.maxGambleSteps : gStep;
+    FX.sparkle(960, 470, 40);
+    play('win_sound', true);
+    say(`Corect! Câștig ${fmt(S.win)}`);
+    emit('gamble', { result: 'win', amount: S.win });
+  } else {
+    say(`Greșit! Ai pierdut ${fmt(S.win)}`);
+    emit('gamble', { result: 'lose', amount: S.win });
+    S.win = 0;
+  }
+  draw();
+  ui();
+}
+
+function leave(news: string): void {
+  close();
+  S.phase = 'idle';
+  msg(news);
+  ui();
+}
+
+async function celebrateTop(): Promise<void> {
+  busy = true;
+  draw();
+  await scope.PyrWin?.play({
+    host: need('stage'),
+    rows: need('pyr').children,
+    amount: S.win,
+    sound: () => play('win_sound'),
+  });
+  busy = false;
+  close();
+  collect({ paid: true });
+  msg('Vârful piramidei! Ai colectat câștigul.', true);
+}
+
+export async function gambleHalf(): Promise<void> {
+  if (!playing() || S.win < 2) return;
+  const reply = await ask<HalfReply>(actions().half(), 'Eroare.');
+  if (!reply) return;
+  scope.GambleHint?.set(reply.hint);
+  busy = false;
+  S.win = reply.win;
+  countCredit(player.credit, 500);
+  say(`Ai colectat ${fmt(reply.credited)}. Joci cu ${fmt(reply.win)}`);
+  emit('balance', { credit: player.credit });
+  draw();
+  ui();
+}
+
+export function gambleCollect(): void {
+  if (!playing()) return;
+  close();
+  collect();
+}

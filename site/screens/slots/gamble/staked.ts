@@ -1,0 +1,18 @@
+import { VeskProfile } from '../../../player/profile.ts';
+import { actions } from '../actions.ts';
+
+export const OVER = 'Dublajul s-a încheiat cât timp conexiunea era întreruptă.';
+
+/**
+ * The answer to a gamble may have been lost, not the gamble: the game server knows what is still
+ * staked, and what has been paid.
+ */
+export async function readStaked() {
+  const reply = await actions()
+    .state()
+    .catch(() => null);
+  if (!reply) return undefined;
+  const { win, gStep, gHist } = reply.session as { win: number; gStep: number; gHist: string[] };
+  await VeskProfile.refresh(true);
+  return { win, gStep, gHist };
+}

@@ -1,0 +1,9 @@
+import { goHome as leave } from '../../base/leave.ts';
+import { emit } from './events.ts';
+import { silence } from './sounds.ts';
+
+export function goHome(): void {
+  emit('home');
+  silence();
+  leave();
+}

@@ -1,0 +1,28 @@
+import type { LevelUp } from '../../../logic/base/records.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { autoOff } from './auto.ts';
+import { settleCredit } from './credit.ts';
+import { emit } from './events.ts';
+import { showModal } from './message.ts';
+import { fixBet } from './stake.ts';
+import { S } from './state.ts';
+import { ui } from './view.ts';
+
+/** Auto-play pauses for the window and goes on with its button. */
+export function showLevelUp({ level, bonus }: LevelUp, goOn: () => void): void {
+  const wasAuto = S.auto;
+  autoOff();
+  settleCredit();
+  emit('levelup', { level, bonus });
+  scope.VeskAds?.interstitial('levelup');
+  fixBet();
+  const news = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite.`;
+  const text = `${news} Pariul maxim este acum ${VeskProfile.maxBet()}.`;
+  showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {
+    ui();
+    if (wasAuto) goOn();
+  });
+  ui();
+}

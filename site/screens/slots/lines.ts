@@ -1,0 +1,105 @@
+import type { Cell } from '../../../logic/slots/engine.ts';
+import { LINE_COLORS, LINES } from '../../../logic/slots/lines.ts';
+import { el, need } from '../../base/dom.ts';
+import { calm } from '../../base/motion.ts';
+import { ML } from './config.ts';
+import { cellX, cellY, geom, rightEdge } from './geometry.ts';
+import { S } from './state.ts';
+
+// Pay lines across the reels, and the numbered markers at both their ends.
+
+const layer = need<SVGSVGElement>('lines');
+const small = ML > 9;
+const markers: [left: HTMLElement, right: HTMLElement][] = [];
+
+function marker(line: number, x: number, y: number): HTMLElement {
+  const style = `left:${x}px;top:${y}px;--line:${LINE_COLORS[line]}`;
+  return el('span', { class: small ? 'marker sm' : 'marker', style }, line + 1);
+}
+
+/** Lines that touch a side on the same row share the room there; the lowest group grows upwards. */
+function side(reel: 0 | 4): HTMLElement[] {
+  const x = reel === 0 ? geom.RX - 78 : rightEdge + 22;
+  const [gap, half] = small ? [27, 11] : [52, 21];
+  return LINES.slice(0, ML).map((rows, line) => {
+    const row = rows[reel];
+    const group = LINES.slice(0, ML).flatMap((each, i) => (each[reel] === row ? [i] : []));
+    const shift = group.indexOf(line) - (group.length - 1) / (row === 2 ? 1 : 2);
+    const lift = reel === 4 && row === 2 ? 22 : 0;
+    return marker(line, x, cellY(row) + shift * gap - half - lift);
+  });
+}
+
+export function buildMarkers(): void {
+  const [left, right] = [side(0), side(4)];
+  left.forEach((each, line) => {
+    markers.push([each, right[line]]);
+  });
+  need('markers').append(...left, ...right);
+}
+
+export function paintMarkers(): void {
+  markers.forEach((ends, line) => {
+    for (const end of ends) end.classList.toggle('on', line < S.lines);
+  });
+}
+
+export function flashMarkers(lines: number[]): void {
+  markers.forEach((ends, line) => {
+    for (const end of ends) end.classList.toggle('flash', lines.includes(line));
+  });
+}
+
+/** The line would hide what it won with, so it passes behind these cells. */
+function behind(cells: Cell[]): string {
+  if (cells.length === 0) return '';
+  const [width, height] = [geom.RW - 68, geom.CH - 56];
+  const holes = cells.map(
+    ([reel, row]) =>
+      `<rect x="${cellX(reel) - width / 2}" y="${cellY(row) - height / 2}" width="${width}" height="${height}" rx="40"/>`,
+  );
+  return `<mask id="won" maskUnits="userSpaceOnUse" width="1920" height="1080"><path d="M0,0H1920V1080H0Z" fill="#fff"/>${holes.join('')}</mask>`;
+}
+
+/** A glow, a dark rim, the colour and a light core. */
+const STROKES = [
+  { width: 26, opacity: 0.16 },
+  { width: 18, opacity: 0.3 },
+  { width: 13, colour: '#000' },
+  { width: 8 },
+  { width: 2.6, colour: '#fff' },
+];
+
+function strokesOf(line: number): string {
+  const rows = LINES[line];
+  const points = [
+    [geom.RX - 16, cellY(rows[0])],
+    ...rows.map((row, reel) => [cellX(reel), cellY(row)]),
+    [rightEdge + 16, cellY(rows[4])],
+  ];
+  const path = `M${points.join('L')}`;
+  return STROKES.map(
+    ({ width, opacity = 1, colour = LINE_COLORS[line] }) =>
+      `<path d="${path}" pathLength="1" stroke="${colour}" stroke-width="${width}" opacity="${opacity}"/>`,
+  ).join('');
+}
+
+export function drawLines(lines: number[], won: Cell[] = []): void {
+  const look = `${calm() ? '' : ' class="draw"'}${won.length ? ' mask="url(#won)"' : ''}`;
+  const strokes = lines.map(strokesOf).join('');
+  layer.insertAdjacentHTML('beforeend', `${behind(won)}<g${look}>${strokes}</g>`);
+}
+
+export const eraseLines = (): void => layer.replaceChildren();
+
+let flashing: ReturnType<typeof setTimeout> | undefined;
+
+/** Shows for a moment what the bet covers. */
+export function flashLines(): void {
+  clearTimeout(flashing);
+  eraseLines();
+  drawLines([...Array(S.lines).keys()]);
+  flashing = setTimeout(() => {
+    if (S.phase === 'idle') eraseLines();
+  }, 1200);
+}

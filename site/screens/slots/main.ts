@@ -1,0 +1,120 @@
+import { createEngine } from '../../../logic/slots/engine.ts';
+import { need } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { buildBubbles } from './bubbles.ts';
+import { config, configure } from './config.ts';
+import { settleCredit, showCredit } from './credit.ts';
+import { emit, on } from './events.ts';
+import '../gamble/effects.ts';
+import { gambleCollect, gambleHalf, guess } from './gamble/overlay.ts';
+import { startGamble } from './gamble/start.ts';
+import { toggleHold } from './hold.ts';
+import { goHome } from './home.ts';
+import { wireKeyboard } from './keyboard.ts';
+import { buildMarkers, flashLines } from './lines.ts';
+import { msg } from './message.ts';
+import { openPayTable } from './pay-table.ts';
+import { resume } from './play.ts';
+import { buildReels, showGrid } from './reels.ts';
+import { switchSound } from './sound-switch.ts';
+import { loadSlotSounds, play } from './sounds.ts';
+import { recallStake, stepBet, stepLines, takeMost } from './stake.ts';
+import { autoTap, wireStart } from './start-button.ts';
+import { player, S } from './state.ts';
+import { smearSymbols } from './symbols.ts';
+import { theme } from './theme.ts';
+import { ui } from './view.ts';
+
+const press = (id: string, act: () => unknown): void =>
+  need(id).addEventListener('click', () => void act());
+
+/** A change of lines is heard and seen, one of the bet only heard. */
+function stakeChanged(linesToo: boolean): void {
+  play('insert_coin', true);
+  if (linesToo) flashLines();
+  ui();
+}
+
+function wireControls(): void {
+  press('linesDn', () => stepLines(-1) && stakeChanged(true));
+  press('linesUp', () => stepLines(1) && stakeChanged(true));
+  press('betDn', () => stepBet(-1) && stakeChanged(false));
+  press('betUp', () => stepBet(1) && stakeChanged(false));
+  press('btnMax', () => {
+    takeMost();
+    stakeChanged(true);
+  });
+  press('btnAuto', autoTap);
+  press('btnDouble', startGamble);
+  press('gRed', () => guess(true));
+  press('gBlack', () => guess(false));
+  press('gHalf', gambleHalf);
+  press('gCollect', gambleCollect);
+  press('btnInfo', openPayTable);
+  press('infoClose', () => {
+    need('info').hidden = true;
+  });
+  press('btnSound', () => {
+    switchSound();
+    ui();
+  });
+  press('btnHome', goHome);
+  wireStart();
+  wireKeyboard();
+}
+
+const getState = () => ({
+  credit: player.credit,
+  level: player.level,
+  lines: S.lines,
+  bet: S.bet,
+  phase: S.phase,
+  win: S.win,
+  auto: S.auto,
+  freeSpins: S.fsLeft,
+});
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    /** For an embedding page or a wrapping app. */
+    VeskGame?: { theme: string; config?: typeof config; getState(): object; on?: typeof on };
+  }
+}
+
+function start(): void {
+  configure(VeskProfile.settings());
+  S.grid = createEngine(theme).spin();
+  loadSlotSounds([
+    'roll_music',
+    'roll_stop_click',
+    'win_sound',
+    'line',
+    'count_sound',
+    'insert_coin',
+    'redblack',
+  ]);
+  buildReels(toggleHold);
+  showGrid(S.grid);
+  smearSymbols();
+  buildMarkers();
+  buildBubbles();
+  wireControls();
+  scope.VeskGame = { theme: theme.id, config, getState, on };
+  recallStake();
+  showCredit(player.credit);
+  msg('Apasă START. Ține apăsat 3 secunde pentru AUTO.');
+  ui();
+
+  VeskProfile.on('profile', event => {
+    if (S.phase === 'idle' || S.phase === 'showing') {
+      settleCredit();
+      ui();
+    }
+    if (event.message) msg(event.message, true);
+  });
+  void resume();
+  emit('ready', { credit: player.credit, level: player.level });
+}
+
+void VeskProfile.ready().then(start);

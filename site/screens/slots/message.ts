@@ -1,0 +1,23 @@
+import { need } from '../../base/dom.ts';
+
+/** The message line; an emphasised message stands out. */
+export function msg(text = '', emphasised = false): void {
+  const line = need('msg');
+  line.textContent = text;
+  line.className = emphasised ? 'banner msg big' : 'banner msg';
+}
+
+/** A window with one button, which then goes on; once. */
+export function showModal(title: string, text: string, button = 'OK', next?: () => void): void {
+  const modal = need('modal');
+  const ok = need<HTMLButtonElement>('mBtn');
+  need('mTitle').textContent = title;
+  need('mText').textContent = text;
+  ok.textContent = button;
+  ok.onclick = () => {
+    ok.onclick = null;
+    modal.hidden = true;
+    next?.();
+  };
+  modal.hidden = false;
+}

@@ -1,0 +1,183 @@
+import type { SlotView, SpinReply } from '../../../logic/slots/play.ts';
+import { wait } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { actions } from './actions.ts';
+import { autoStep } from './auto.ts';
+import { celebrate } from './celebration.ts';
+import type { Tier } from './celebration-window.ts';
+import { collect } from './collect.ts';
+import { config } from './config.ts';
+import { keepHistory } from './gamble/overlay.ts';
+import { showLevelUp } from './level-up.ts';
+import { msg, showModal } from './message.ts';
+import { paintMeter } from './meter.ts';
+import { showGrid } from './reels.ts';
+import { presentResult } from './result.ts';
+import { showFailure, takeStake, turnReels } from './spin.ts';
+import { recallStake } from './stake.ts';
+import { S } from './state.ts';
+import { theme } from './theme.ts';
+import { bigTier } from './tiers.ts';
+import { canHold, ui } from './view.ts';
+import { showWin } from './win-roll.ts';
+import { clearWins } from './wins.ts';
+
+// What follows what: a spin, its result, free spins one after another, auto-play.
+
+let levelUp: SpinReply['levelUp'] = null;
+
+export async function spin(): Promise<void> {
+  if (S.phase !== 'idle') return;
+  clearWins();
+  const free = S.inFS && S.fsLeft > 0;
+  if (!free && !takeStake()) return;
+  const reply = await turnReels(free);
+  if (!('grid' in reply))
+    return showFailure(reply, free || reply.code === 'network' ? recover : undefined);
+
+  levelUp = reply.levelUp ?? levelUp;
+  const tier = await presentResult(reply);
+  if (S.inFS) return afterFreeSpin(reply);
+  if (reply.win > 0) await afterWin(reply.win, tier);
+  else afterLoss(reply.holdAllowed);
+  if (!levelUp || playsOn()) return;
+  showLevelUp(levelUp, startAuto);
+  levelUp = null;
+}
+
+/** Who played on during the celebration hears of a new level after the next result. */
+const playsOn = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
+
+async function afterWin(amount: number, tier?: Tier): Promise<void> {
+  S.win = amount;
+  S.phase = 'showing';
+  msg(`CÂȘTIG ${fmt(amount)}! Colectează sau DUBLAJ`, true);
+  ui();
+  if (tier) {
+    await wait(700);
+    if (S.phase !== 'showing') return; // collected meanwhile
+    await celebrate(tier, amount);
+  }
+  autoStep(config.autoWinPause, () => S.phase === 'showing' && collectAndGoOn());
+}
+
+function afterLoss(holdAllowed: boolean): void {
+  S.phase = 'idle';
+  S.holdAllowed = holdAllowed && !S.auto;
+  msg(
+    canHold() ? 'Nimic de data asta. Poți bloca role (HOLD) pentru rotirea următoare.' : undefined,
+  );
+  ui();
+  autoStep(450, spin);
+}
+
+// ---------- Free spins: they run by themselves ----------
+
+async function afterFreeSpin(reply: SpinReply): Promise<void> {
+  const { trig, meterHit, res } = reply;
+  const times = res.mult > 1 ? ` (×${res.mult})` : '';
+  S.phase = 'idle';
+  if (trig > 0) msg(`+${trig} ROTIRI GRATUITE!`, true);
+  else if (res.total > 0) msg(`Câștig ${fmt(res.total)}${times}`, true);
+  ui();
+  if (trig > 0) {
+    await wait(meterHit ? 1400 : 900);
+    await celebrate({ title: freeSpinTitle(reply) }, `+${trig}`);
+  }
+  await wait(res.total > 0 ? 1500 : 700);
+  if (S.fsLeft > 0) await spin();
+  else await endFreeSpins();
+}
+
+function freeSpinTitle({ wasFS, trig, meterHit }: SpinReply): string {
+  if (meterHit === trig) return theme.meter?.title ?? 'BONUS!';
+  return wasFS ? 'ROTIRI EXTRA!' : 'ROTIRI GRATUITE!';
+}
+
+async function endFreeSpins(): Promise<void> {
+  S.inFS = false;
+  S.fsLeft = 0;
+  clearWins();
+  const won = S.fsWin;
+  if (won === 0) {
+    msg('Rotirile gratuite s-au terminat.');
+    recallStake();
+    ui();
+    autoStep(500, spin);
+    return;
+  }
+  S.win = won;
+  S.phase = 'showing';
+  showWin(0);
+  const over = celebrate({ title: 'TOTAL ROTIRI GRATUITE', look: bigTier(won)?.look }, won);
+  recallStake(); // a resumed series had brought its own
+  ui();
+  await over;
+  msg(`CÂȘTIG ${fmt(won)}! Colectează sau DUBLAJ`, true);
+  ui();
+  if (S.auto) collectAndGoOn();
+}
+
+// ---------- What was left behind ----------
+
+/** The answer may have been lost, not the spin: the game server knows. */
+async function recover(): Promise<void> {
+  await VeskProfile.refresh(true);
+  await resume();
+}
+
+/** Takes up the game where the player, or a lost connection, left it. */
+export async function resume(): Promise<void> {
+  const reply = await actions()
+    .state()
+    .catch(() => null);
+  const left: Partial<SlotView> = reply?.session ?? {};
+  if (S.phase !== 'idle') return; // the player was faster
+  if (reply) restore(left);
+  if (S.inFS && S.fsLeft > 0) offerFreeSpins();
+  else if (left.win) {
+    S.win = left.win;
+    collect();
+    msg(`Ai încasat câștigul rămas: ${fmt(left.win)}`, true);
+  } else S.holdAllowed = Boolean(left.holdAllowed);
+  ui();
+}
+
+function restore(left: Partial<SlotView>): void {
+  scope.GambleHint?.set(left.hint);
+  if (theme.meter) paintMeter(left.meter ?? 0, left.meterMax ?? undefined);
+  keepHistory(left.gHist ?? []);
+  if (left.grid) {
+    S.grid = left.grid;
+    showGrid(left.grid);
+  }
+  const { inFS = false, fsLeft = 0, fsTotal = 0, fsWin = 0, fsCount = 0 } = left;
+  const { fsLines = 0, fsBet = 0 } = left;
+  Object.assign(S, { inFS, fsLeft, fsTotal, fsWin, fsCount, fsLines, fsBet });
+  if (inFS) Object.assign(S, { lines: fsLines || S.lines, bet: fsBet || S.bet });
+  else recallStake();
+}
+
+function offerFreeSpins(): void {
+  const text = `Mai ai ${S.fsLeft} rotiri gratuite de jucat. Câștig până acum: ${fmt(S.fsWin)}.`;
+  showModal('ROTIRI GRATUITE', text, 'CONTINUĂ', spin);
+}
+
+// ---------- Auto-play ----------
+
+function collectAndGoOn(): void {
+  collect();
+  autoStep(500, () => !S.celebrating && spin());
+}
+
+/** Collects what is shown and spins on until something stops it. */
+export function startAuto(message?: string): void {
+  S.auto = true;
+  if (message) msg(message, true);
+  if (S.celebrating) return ui(); // its end collects and goes on
+  if (S.phase === 'showing') collect();
+  ui();
+  void spin();
+}

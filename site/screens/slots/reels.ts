@@ -1,0 +1,242 @@
+import { below } from '../../../logic/base/chance.ts';
+import type { Cell, Grid } from '../../../logic/slots/engine.ts';
+import { el, need } from '../../base/dom.ts';
+import { stageScale } from '../../base/stage.ts';
+import { config } from './config.ts';
+import { geom, reelLeft } from './geometry.ts';
+import { play } from './sounds.ts';
+import { passingPicture, sharpPicture } from './symbols.ts';
+import { theme } from './theme.ts';
+
+// Five strips of four pictures: one above the window, three in it. A strip moves down by a
+// fraction of a cell; after a whole one the lowest picture goes back to the top as the next symbol.
+
+type Held = readonly boolean[] | null | undefined;
+
+interface Reel {
+  box: HTMLElement;
+  cells: HTMLImageElement[];
+  symbols: number[];
+  /** How far the strip has moved, from 0 to 1. */
+  moved: number;
+  /** Cells per millisecond. */
+  speed: number;
+  state: 'idle' | 'spinning' | 'stopping';
+  /** What still enters from the top before the reel rests. */
+  queue: number[];
+  landed?: () => void;
+}
+
+const SCATTER = theme.symbols.findIndex(symbol => symbol.scatter);
+const { curve = 0 } = theme;
+const drum = curve ? theme.drum : undefined;
+
+export const reels: Reel[] = [];
+
+const anySymbol = (): number => below(theme.symbols.length, Math.random);
+
+/** Builds the reels; a tap on one tells its number. */
+export function buildReels(tapped: (reel: number) => void): void {
+  const stage = need('reels');
+  stage.style.setProperty('--cell', `${geom.CH}px`);
+  stage.style.setProperty('--gap', `${geom.RG}px`);
+  for (let i = 0; i < 5; i++) {
+    const cells = Array.from({ length: 4 }, () =>
+      el('img', { class: 'cell', alt: '', decoding: 'sync', draggable: 'false' }),
+    );
+    const strip = el('div', { class: 'strip' }, ...cells);
+    if (drum) strip.style.perspective = `${drum.persp ?? 700}px`;
+    const window = el('div', { class: 'win' }, strip);
+    const size = `width:${geom.RW}px;height:${3 * geom.CH + 10}px`;
+    const place = `left:${reelLeft(i)}px;top:${geom.RY}px;${size}`;
+    const tag = el('div', { class: 'holdTag' }, 'HOLD');
+    const box = el('div', { class: 'reel', style: place, onClick: () => tapped(i) }, window, tag);
+    reels.push({ box, cells, symbols: [], moved: 0, speed: 0, state: 'idle', queue: [] });
+    stage.append(box);
+  }
+}
+
+export function showGrid(grid: Grid): void {
+  reels.forEach((reel, i) => {
+    reel.symbols = [anySymbol(), ...grid[i]];
+    reel.cells.forEach((cell, k) => {
+      cell.src = sharpPicture(reel.symbols[k]);
+    });
+    draw(reel);
+  });
+}
+
+/** A cell's place on the drum; `rows` counts from the middle one. */
+function placeAt(rows: number): string {
+  const { CH } = geom;
+  if (!curve) return `translate3d(0,${(rows + 1) * CH}px,0)`;
+  const turn = rows * curve;
+  const y = CH + (1.5 * CH * Math.sin(turn)) / Math.sin(1.5 * curve);
+  const away = 1 - Math.cos(turn);
+  if (!drum) return `translate3d(0,${y}px,0) scale(${1 - 0.45 * away},${Math.cos(turn)})`;
+  return `translate3d(0,${y}px,${-1.2 * CH * away}px) rotateX(${-turn * (drum.tilt ?? 1)}rad)`;
+}
+
+function draw({ cells, moved }: Reel): void {
+  cells.forEach((cell, k) => {
+    cell.style.transform = placeAt(k - 2 + moved);
+  });
+  // What comes over the drum's edge, or leaves there, fades.
+  cells[0].style.opacity = String(Math.min(1, 2 * moved));
+  cells[3].style.opacity = String(Math.min(1, 2 * (1 - moved)));
+  cells[1].style.opacity = '1';
+}
+
+// ---------- Turning ----------
+
+let running = false;
+let last = 0;
+
+function run(): void {
+  if (running) return;
+  running = true;
+  last = 0;
+  requestAnimationFrame(tick);
+}
+
+function tick(time: number): void {
+  // A page that was held up must not make the reels jump.
+  const dt = last ? Math.min(50, time - last) : 0;
+  last = time;
+  for (const reel of reels) if (reel.state !== 'idle') turn(reel, dt);
+  running = reels.some(reel => reel.state !== 'idle');
+  if (running) requestAnimationFrame(tick);
+}
+
+function turn(reel: Reel, dt: number): void {
+  reel.speed = Math.min(config.spinSpeed, reel.speed + (config.spinSpeed * dt) / 150);
+  reel.moved += reel.speed * dt;
+  while (reel.moved >= 1) {
+    reel.moved -= 1;
+    enter(reel);
+    if (reel.state === 'stopping' && reel.queue.length === 0) return land(reel);
+  }
+  draw(reel);
+}
+
+/** The lowest picture leaves the window and comes back on top. */
+function enter(reel: Reel): void {
+  const next = reel.queue.shift();
+  const symbol = next ?? anySymbol();
+  const cell = reel.cells.pop()!;
+  reel.cells.unshift(cell);
+  reel.symbols.pop();
+  reel.symbols.unshift(symbol);
+  cell.src = next === undefined ? passingPicture(symbol) : sharpPicture(symbol);
+}
+
+function land(reel: Reel): void {
+  Object.assign(reel, { moved: 0, speed: 0, state: 'idle' });
+  reel.box.classList.remove('spin', 'tease', 'windup');
+  for (const row of [1, 2, 3])
+    if (reel.symbols[row] === SCATTER) {
+      reel.cells[row].classList.add('land');
+      play('line', true);
+    }
+  reel.box.classList.add('bounce');
+  play('roll_stop_click', true);
+  draw(reel);
+  const { landed } = reel;
+  reel.landed = undefined;
+  landed?.();
+}
+
+// ---------- One spin ----------
+
+let started = 0;
+let fast = false;
+let result: Grid | undefined;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function start(reel: Reel): void {
+  reel.state = 'spinning';
+  reel.speed = 0;
+  reel.box.classList.remove('bounce');
+  reel.box.classList.add('spin', 'windup');
+  for (const cell of reel.cells) cell.classList.remove('land');
+}
+
+/** Sets the reels turning at once; where they stop is told later. */
+export function beginReels(held: Held): void {
+  started = performance.now();
+  fast = false;
+  result = undefined;
+  reels.filter((_, i) => !held?.[i]).forEach(start);
+  run();
+}
+
+/** Stops the turning reels from left to right on this grid. */
+export function runReels(grid: Grid, held: Held): Promise<void> {
+  result = grid;
+  const order = reels.filter((_, i) => !held?.[i]);
+  for (const reel of order) if (reel.state === 'idle') start(reel);
+  run();
+  return new Promise(done => {
+    if (order.length === 0) done();
+    order.forEach((reel, place) => {
+      const next = order[place + 1];
+      reel.landed = next ? () => stopNext(next) : done;
+    });
+    if (fast) order.forEach(requestStop);
+    else {
+      const since = performance.now() - started;
+      timer = setTimeout(requestStop, Math.max(60, config.reelStopFirst - since), order[0]);
+    }
+  });
+}
+
+/** With two scatters at rest the next reel keeps the player waiting. */
+function stopNext(next: Reel): void {
+  if (next.state !== 'spinning') return;
+  const tease = !fast && restingScatters() >= 2;
+  next.box.classList.toggle('tease', tease);
+  timer = setTimeout(requestStop, tease ? config.teaseMs : config.reelStopGap - 120, next);
+}
+
+const restingScatters = (): number =>
+  reels
+    .filter(reel => reel.state === 'idle')
+    .flatMap(reel => reel.symbols.slice(1))
+    .filter(symbol => SCATTER >= 0 && symbol === SCATTER).length;
+
+function requestStop(reel: Reel): void {
+  if (reel.state !== 'spinning' || !result) return;
+  const [top, middle, bottom] = result[reels.indexOf(reel)];
+  reel.queue = [bottom, middle, top, anySymbol()];
+  reel.state = 'stopping';
+}
+
+/** The player asks for a quick end; a double tap on START must not be one. */
+export function stopAll(): void {
+  if (performance.now() - started < 450) return;
+  fast = true;
+  if (!result) return;
+  clearTimeout(timer);
+  for (const reel of reels) {
+    reel.box.classList.remove('tease');
+    requestStop(reel);
+  }
+}
+
+// ---------- Cells ----------
+
+export const cellAt = ([reel, row]: Cell): HTMLImageElement => reels[reel].cells[row + 1];
+
+/** The middle of a cell on the stage; a page may have moved its reels. */
+export function centreOf([reel, row]: Cell): [x: number, y: number] {
+  const { box } = reels[reel];
+  const [stage, drawn] = [need('stage'), box].map(each => each.getBoundingClientRect());
+  const scale = stageScale();
+  const down = ((10 + (row + 0.5) * geom.CH) * drawn.width) / box.offsetWidth;
+  return [
+    (drawn.left + drawn.width / 2 - stage.left) / scale,
+    (drawn.top + down - stage.top) / scale,
+  ];
+}
+
+export const visibleCells = (): HTMLImageElement[] => reels.flatMap(reel => reel.cells.slice(1));

@@ -1,0 +1,48 @@
+import { loadSounds, type Playing, playSound } from '../../base/sound.ts';
+import { theme } from './theme.ts';
+
+export type SlotSound =
+  | 'roll_music'
+  | 'roll_stop_click'
+  | 'win_sound'
+  | 'line'
+  | 'count_sound'
+  | 'insert_coin'
+  | 'redblack';
+
+const LOOPS = new Set<SlotSound>(['roll_music', 'count_sound', 'redblack']);
+const playing = new Map<SlotSound, Playing>();
+const PAUSED: Playing = { stop() {} };
+
+const address = (name: SlotSound): string => `games/${theme.id}/${theme.snd}${name}.mp3`;
+
+export const loadSlotSounds = (names: SlotSound[]): void => loadSounds(names.map(address));
+
+/** A fresh copy may overlap the others; else the sound begins anew. Loops sound only once. */
+export function play(name: SlotSound, fresh = false): void {
+  const loop = LOOPS.has(name);
+  if (fresh && !loop) {
+    playSound(address(name));
+    return;
+  }
+  stopSnd(name);
+  playing.set(name, loop && document.hidden ? PAUSED : playSound(address(name), { loop }));
+}
+
+// On a hidden page the reels stand still and their music would never end.
+document.addEventListener('visibilitychange', () => {
+  for (const [name, sound] of playing) {
+    if (!LOOPS.has(name)) continue;
+    sound.stop();
+    playing.set(name, document.hidden ? PAUSED : playSound(address(name), { loop: true }));
+  }
+});
+
+export function stopSnd(name: SlotSound): void {
+  playing.get(name)?.stop();
+  playing.delete(name);
+}
+
+export function silence(): void {
+  for (const name of [...playing.keys()]) stopSnd(name);
+}

@@ -1,0 +1,77 @@
+import type { SpinReply } from '../../../logic/slots/play.ts';
+import { scope } from '../../base/scope.ts';
+import { actions } from './actions.ts';
+import { autoOff } from './auto.ts';
+import { showCredit } from './credit.ts';
+import { emit } from './events.ts';
+import { msg, showModal } from './message.ts';
+import { beginReels, runReels } from './reels.ts';
+import { play, stopSnd } from './sounds.ts';
+import { fixBet } from './stake.ts';
+import { player, purse, S, totalBet } from './state.ts';
+import { ui } from './view.ts';
+
+export interface Failure {
+  code?: string;
+  message?: string;
+}
+
+/** The stake leaves the shown credit at once; the account's follows with the reply. */
+export function takeStake(): boolean {
+  const left = purse() - totalBet();
+  if (left >= 0) {
+    showCredit(left);
+    play('insert_coin', true);
+    return true;
+  }
+  autoOff();
+  ui();
+  if (player.credit > 0) showModal('CREDIT INSUFICIENT', 'Scade pariul sau numărul de linii.');
+  else showModal('CREDIT EPUIZAT', 'Întoarce-te în meniu și colectează bonusul.');
+  return false;
+}
+
+/**
+ * Turns the reels at once, however long the answer takes, and stops them on it. After a failure
+ * they stop where they stood.
+ */
+export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
+  const held = !free && S.held.includes(true) ? [...S.held] : null;
+  S.phase = 'spinning';
+  S.holdAllowed = false;
+  msg(S.auto && !free ? 'AUTO SPIN · atinge START ca să oprești' : '');
+  ui();
+  play('roll_music');
+  beginReels(held);
+
+  const { lines, bet } = S;
+  const request = free ? {} : { lines, bet, ...(held && { held }) };
+  const reply: SpinReply | Failure = await actions()
+    .spin(request)
+    .catch((error: Failure) => error);
+  if ('grid' in reply) {
+    scope.GambleHint?.set(reply.hint);
+    S.owed = 0;
+    showCredit(reply.credit);
+    emit('balance', { credit: player.credit });
+    await runReels(reply.grid, reply.heldMask);
+  } else {
+    autoOff();
+    showCredit(player.credit);
+    await runReels(S.grid, held);
+  }
+  stopSnd('roll_music');
+  return reply;
+}
+
+/** After a failed spin: back to where the player can decide. */
+export function showFailure({ code, message }: Failure, next?: () => void): void {
+  S.phase = 'idle';
+  S.held.fill(false);
+  if (code === 'bet_cap') fixBet();
+  ui();
+  // These cover the page with a screen of their own.
+  if (code === 'maintenance' || code === 'banned') return;
+  const title = code === 'network' ? 'FĂRĂ CONEXIUNE' : 'ROTIRE ANULATĂ';
+  showModal(title, message || 'Încearcă din nou.', 'OK', next);
+}

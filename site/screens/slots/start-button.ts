@@ -1,0 +1,65 @@
+import { need } from '../../base/dom.ts';
+import { autoOff } from './auto.ts';
+import { collect } from './collect.ts';
+import { config } from './config.ts';
+import { msg } from './message.ts';
+import { spin, startAuto } from './play.ts';
+import { stopAll } from './reels.ts';
+import { S } from './state.ts';
+import { ui } from './view.ts';
+
+// START spins, stops, collects or ends auto-play, and begins auto-play when held down.
+
+export function startTap(): void {
+  if (S.celebrating) return;
+  if (S.auto) stopAuto();
+  else if (S.phase === 'spinning') stopAll();
+  else if (S.inFS) return;
+  else if (S.phase === 'showing') collect();
+  else void spin();
+}
+
+function stopAuto(): void {
+  autoOff();
+  msg('AUTO oprit.');
+  if (S.phase === 'spinning') stopAll();
+  ui();
+}
+
+export function autoTap(): void {
+  if (S.auto) stopAuto();
+  else if (!S.celebrating && S.phase !== 'gamble' && !S.inFS)
+    startAuto('AUTO SPIN pornit · atinge START sau AUTO ca să oprești');
+}
+
+export function wireStart(): void {
+  const button = need<HTMLButtonElement>('btnStart');
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let long = false;
+  const release = () => {
+    clearTimeout(timer);
+    button.classList.remove('charging');
+  };
+
+  button.style.setProperty('--charge', `${config.autoHoldMs}ms`);
+  button.addEventListener('pointerdown', () => {
+    long = false;
+    if (button.disabled || S.auto || S.phase === 'spinning' || S.inFS || S.celebrating) return;
+    button.classList.add('charging');
+    timer = setTimeout(() => {
+      long = true;
+      release();
+      startAuto('AUTO SPIN pornit · atinge START ca să oprești');
+    }, config.autoHoldMs);
+  });
+  button.addEventListener('pointerup', () => {
+    release();
+    if (!long && !button.disabled) startTap();
+  });
+  for (const event of ['pointerleave', 'pointercancel']) button.addEventListener(event, release);
+  // Without a pointer it was the keyboard, or a screen reader.
+  button.addEventListener('click', event => {
+    if (event.detail === 0) startTap();
+  });
+  button.addEventListener('contextmenu', event => event.preventDefault());
+}

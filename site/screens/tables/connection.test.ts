@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { scope } from '../../base/scope.ts';
+import { openLine } from './connection.ts';
+
+type Listener = (data?: unknown) => void;
+type Sent = [request: string, data: object, answer: (error: unknown, reply?: unknown) => void];
+
+const listeners: Record<string, Listener> = {};
+let sent: Sent[] = [];
+const socket = {
+  on: (event: string, listener: Listener) => {
+    listeners[event] = listener;
+  },
+  timeout: () => ({ emit: (...packet: Sent) => sent.push(packet) }),
+};
+
+interface Events {
+  online: boolean;
+  state: unknown;
+  left: unknown;
+  gone?: string;
+}
+const open = () => openLine<Events>('sah', { pushes: ['state', 'left'] });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  sent = [];
+  scope.io = vi.fn(() => socket) as never;
+  scope.VeskProfile = { connection: () => ({ base: 'http://game', token: 'secret' }) } as never;
+});
+afterEach(() => {
+  vi.useRealTimers();
+  scope.VeskProfile = undefined;
+});
+
+test('signs in at the game’s namespace and passes on replies and pushes', async () => {
+  const line = open();
+  const left = vi.fn();
+  line.on('left', () => {
+    throw new Error('a listener of its own');
+  });
+  line.on('left', left);
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  const answer = line.ask('lobby');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(scope.io).toHaveBeenCalledWith('http://game/sah', {
+    auth: { token: 'secret' },
+    transports: ['websocket', 'polling'],
+  });
+  sent[0][2](null, { ok: true, tables: [] });
+  expect(await answer).toEqual({ ok: true, tables: [] });
+  listeners.left({ tourney: true });
+  expect(left).toHaveBeenCalledWith({ tourney: true });
+});
+
+test.each([
+  ['no answer in ten seconds', 10_000, undefined, { ok: false, error: 'Serverul nu răspunde.' }],
+  ['an empty answer', 9999, null, { ok: false }],
+])('%s is a refusal', async (_, ms, error, reply) => {
+  const answer = open().ask('act', { action: {} });
+  await vi.advanceTimersByTimeAsync(ms);
+  sent[0][2](error);
+  expect(await answer).toEqual(reply);
+});
+
+test('watches the followed table again after a reconnection, and tells when it is gone', async () => {
+  const line = open();
+  const states: unknown[] = [];
+  line.on('state', state => states.push(state));
+  const refused = line.ask('sit', { id: 'sh2' });
+  const taken = line.ask('sit', { id: 'sh1' });
+  await vi.advanceTimersByTimeAsync(0);
+  sent[0][2](null, { ok: false });
+  sent[1][2](null, { ok: true });
+  await Promise.all([refused, taken]);
+  listeners.connect();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent[2].slice(0, 2)).toEqual(['watch', { id: 'sh1' }]);
+  sent[2][2](null, { ok: true, state: 'now' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(states).toEqual(['now']);
+
+  const gone = vi.fn();
+  line.on('gone', gone);
+  listeners.connect();
+  await vi.advanceTimersByTimeAsync(0);
+  sent[3][2](null, { ok: false, error: 'Masa nu există.' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(gone).toHaveBeenCalledWith('Masa nu există.');
+});

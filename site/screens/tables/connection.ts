@@ -1,0 +1,103 @@
+import type { Socket } from 'socket.io-client';
+import { own } from '../../../logic/base/input.ts';
+import { realtimeClient } from '../../base/realtime-client.ts';
+import { scope } from '../../base/scope.ts';
+import { type Hub, hub } from './hub.ts';
+
+/** What a request comes back with; a refusal carries the sentence for the player. */
+export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: string };
+
+export type TableId = string | number;
+
+const ANSWER_MS = 10_000;
+const SILENT = 'Serverul nu răspunde.';
+
+interface TableEvents<State> {
+  /** Whether the line to the game server stands. */
+  online: boolean;
+  state: State;
+  /** The followed table did not outlast the lost line; with the sentence for the player. */
+  gone?: string;
+}
+
+export interface Line<Events> extends Hub<Events> {
+  /** Asks the game server; never rejects. `watch` and `sit` choose the table that is followed. */
+  ask<T>(request: string, data?: object): Promise<Answer<T>>;
+  /** Sends without waiting for an answer. */
+  send(request: string, data?: object): void;
+}
+
+interface LineOptions<Events> {
+  /** What the game server sends by itself, raised unchanged. */
+  pushes: (keyof Events & string)[];
+  /** Said when no answer comes. */
+  silent?: string;
+}
+
+const seatedAt = (answer: object): TableId | undefined => {
+  const id = own(own(answer, 'state'), 'id');
+  return typeof id === 'string' || typeof id === 'number' ? id : undefined;
+};
+
+/**
+ * Opens the realtime namespace of a game's tables. After every reconnection the followed table is
+ * watched again, and its state is raised as if the game server had sent it.
+ */
+export function openLine<Events extends TableEvents<unknown>>(
+  namespace: string,
+  { pushes, silent = SILENT }: LineOptions<Events>,
+): Line<Events> {
+  const news = hub<Events>();
+  const { base = '', token = '' } = scope.VeskProfile?.connection() ?? {};
+  let followed: TableId | undefined;
+  const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
+    news.emit(event, data as Events[E]);
+
+  const opened: Promise<Socket> = realtimeClient(base).then(io => {
+    const transports = ['websocket', 'polling'];
+    const socket = io(`${base || location.origin}/${namespace}`, { auth: { token }, transports });
+    for (const push of pushes) {
+      socket.on(push as string, (data: Events[typeof push]) => news.emit(push, data));
+    }
+    socket.on('connect', async () => {
+      raise('online', true);
+      if (followed === undefined) return;
+      const answer = await line.ask<{ state: unknown }>('watch', { id: followed });
+      if (answer.ok) raise('state', answer.state);
+      else raise('gone', answer.error);
+    });
+    socket.on('disconnect', () => raise('online', false));
+    return socket;
+  });
+  // Without the client every request ends at its limit.
+  opened.catch(() => raise('online', false));
+
+  const line: Line<Events> = {
+    ...news,
+    ask<T>(request: string, data: object & { id?: TableId } = {}) {
+      if (request === 'watch') followed = data.id;
+      const end = Date.now() + ANSWER_MS;
+      return new Promise<Answer<T>>(done => {
+        const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
+        const answered = (error: unknown, answer?: Answer<T>) => {
+          if (error) return;
+          clearTimeout(late);
+          // Where the table was full, the seat is at another one.
+          if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
+          done(answer ?? { ok: false });
+        };
+        opened
+          .then(socket => {
+            // A move that found no line in time must not be played once there is one again.
+            const left = end - Date.now();
+            if (left > 0) socket.timeout(left).emit(request, data, answered);
+          })
+          .catch(() => {});
+      });
+    },
+    send(request, data = {}) {
+      opened.then(socket => socket.emit(request, data)).catch(() => {});
+    },
+  };
+  return line;
+}

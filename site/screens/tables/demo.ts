@@ -1,0 +1,99 @@
+import type { Payment } from '../../../logic/tables/work.ts';
+import { scope } from '../../base/scope.ts';
+import type { Answer, TableId } from './connection.ts';
+import { demoStake } from './demo-stake.ts';
+
+// Tables in the page itself: the same rules as on the game server, with credit that stays on the
+// device. What all of them need, whatever is played there.
+
+/** The player's uid at demo tables. */
+export const ME = 'me';
+
+export const demoName = (): string => scope.VeskProfile?.get().name || 'Jucător';
+
+export const demoCredit = (): number => scope.VeskProfile?.get().credit ?? 0;
+
+/**
+ * Credit hooks for demo tables. What a page closed in the middle of a game left on them comes back
+ * first.
+ */
+export function demoPurse(game: string) {
+  const stake = demoStake(game, 'amount');
+  let open = 0;
+  const move = (credit: number, left: number) => {
+    scope.VeskProfile?.localCredit(credit);
+    open = Math.max(0, left);
+    stake.keep(open);
+  };
+  stake.giveBack();
+  return {
+    async debit(_: unknown, amount: number): Promise<boolean> {
+      if (demoCredit() < amount) return false;
+      move(-amount, open + amount);
+      return true;
+    },
+    /** Takes what there is of the amount, beyond the seat's stake. */
+    async extra(seat: { staked: number }, amount: number): Promise<number> {
+      const taken = Math.max(0, Math.min(amount, demoCredit()));
+      move(-taken, open + taken);
+      seat.staked += taken;
+      return taken;
+    },
+    /** A payout settles everything that was at stake. */
+    async credit(_: unknown, amount: number, payment: Payment): Promise<void> {
+      move(amount, 'payout' in payment ? 0 : open - amount);
+    },
+  };
+}
+
+interface DemoTable<View, Event> {
+  readonly id: TableId;
+  view(uid: string): View;
+  drainEvents(): Event[];
+}
+
+/** The table that the player follows, and its states with what happened since the last one. */
+export function demoFloor<View extends object, Event, Table extends DemoTable<View, Event>>(
+  tables: () => readonly Table[],
+  push: (state: View & { ev: Event[] }) => void,
+) {
+  let followed: TableId | undefined;
+  const find = (id?: TableId) => tables().find(table => table.id === id);
+  const stateOf = (table: Table) => ({ ...table.view(ME), ev: table.drainEvents() });
+  return {
+    find,
+    stateOf,
+    followed: () => find(followed),
+    follow(id: TableId) {
+      followed = id;
+    },
+    async watch(id: TableId): Promise<Answer<{ state: View & { ev: Event[] } }>> {
+      followed = id;
+      const table = find(id);
+      if (!table) return { ok: false, error: 'Masa nu există.' };
+      return { ok: true, state: { ...table.view(ME), ev: [] } };
+    },
+    /** For the tables' `onChange`: they report from within their work, so the state waits. */
+    changed({ id }: { readonly id: TableId }) {
+      if (id !== followed) return;
+      queueMicrotask(() => {
+        const table = find(id);
+        if (table) push(stateOf(table));
+      });
+    },
+  };
+}
+
+/** Rules refuse by throwing the sentence for the player. */
+export async function attempt<T extends object>(work: () => T | Promise<T>): Promise<Answer<T>> {
+  try {
+    return { ok: true, ...(await work()) };
+  } catch (error) {
+    return { ok: false, error: (error as Error).message };
+  }
+}
+
+export const noChat = async (): Promise<Answer> => ({
+  ok: false,
+  error: 'Chatul merge doar cu serverul (acum ești în modul demo).',
+});

@@ -1,0 +1,19 @@
+import { scope } from '../../base/scope.ts';
+import type { TableId } from './connection.ts';
+
+/** Whether the player is in the middle of a round: no offer may then cover the table. */
+export const inRound = (on: boolean): void =>
+  void document.documentElement.classList.toggle('in-round', on);
+
+/**
+ * The page shows this table now: invitations lead to it. An address that names a table would go on
+ * naming the first one.
+ */
+export function nowAt(table: TableId): void {
+  scope.VeskCurrentTable = String(table);
+  const address = new URL(location.href);
+  const named = address.searchParams.get('table');
+  if (named === null || named === String(table)) return;
+  address.searchParams.set('table', String(table));
+  history.replaceState(history.state, '', address);
+}

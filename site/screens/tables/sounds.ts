@@ -1,0 +1,34 @@
+import { need } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
+import { loadSounds, playSound } from '../../base/sound.ts';
+
+/** A table's own sound by its name alone, any other by its address below the site's top folder. */
+const addressOf = (file: string): string =>
+  file.includes('/') ? file : `games/poker/assets/snd/${file}.mp3`;
+
+/** Loads a screen's sounds and answers what plays one by its name. */
+export function tableSounds(files: Record<string, string> = {}): (name: string) => void {
+  loadSounds(Object.values(files).map(addressOf));
+  return name => {
+    if (files[name]) playSound(addressOf(files[name]));
+  };
+}
+
+/** The top bar's button that switches the player's sound. */
+export function soundButton(): void {
+  const account = scope.VeskProfile;
+  const button = need('btnSound');
+  const show = () => {
+    const on = account?.get().sound !== false;
+    button.classList.toggle('muted', !on);
+    button.setAttribute('aria-pressed', String(on));
+  };
+  button.addEventListener('click', () => {
+    if (!account) return;
+    const player = account.get();
+    player.sound = player.sound === false;
+    account.save();
+    show();
+  });
+  show();
+}

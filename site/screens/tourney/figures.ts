@@ -1,0 +1,28 @@
+import { el } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import { placeBadge } from './parts.ts';
+
+const SHOWN_PRIZES = 5;
+
+export const figure = (
+  look: string,
+  name: string,
+  value: Node | string,
+  under: Node | string = '',
+) =>
+  el(
+    'section',
+    { class: `pane quiet stat ${look}` },
+    el('h3', {}, name),
+    el('b', { class: 'value' }, value),
+    el('small', {}, under),
+  );
+
+/** The best prizes, and how many more there are. */
+export function topPrizes(list: number[]): HTMLElement[] {
+  const more = list.length - SHOWN_PRIZES;
+  const rows = list
+    .slice(0, SHOWN_PRIZES)
+    .map((prize, i) => el('li', {}, placeBadge(i + 1), el('b', { class: 'number' }, fmt(prize))));
+  return [el('ol', {}, ...rows), ...(more > 0 ? [el('p', {}, `+${more} locuri plătite`)] : [])];
+}

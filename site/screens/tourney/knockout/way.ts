@@ -1,0 +1,24 @@
+import { isGameId } from '../../../base/place.ts';
+import { scope } from '../../../base/scope.ts';
+import type { Info } from './records.ts';
+
+declare module '../../../base/scope.ts' {
+  interface PageScope {
+    /** Which game's tournament this page shows, and the picture of its tables. */
+    KT?: { game: string; art?: string };
+  }
+}
+
+export const KT = scope.KT ?? { game: 'remi' };
+
+/** The page on which the tables are played; without a table it finds the player's own. */
+export function tablePage(info: Info | undefined, table?: string): string {
+  const { page } = info ?? {};
+  const known = isGameId(page) && scope.VeskCatalog?.GAMES.some(({ id }) => id === page);
+  const query = table ? `?table=${encodeURIComponent(table)}` : '';
+  return `../${known ? page : KT.game}/index.html${query}`;
+}
+
+export const goTo = (address: string): void => {
+  location.href = address;
+};

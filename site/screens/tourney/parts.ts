@@ -1,0 +1,82 @@
+import './parts.css';
+import { el, need } from '../../base/dom.ts';
+import cup from '../../base/pictures/cup.webp';
+import medal1 from '../../base/pictures/medal-1.webp';
+import medal2 from '../../base/pictures/medal-2.webp';
+import medal3 from '../../base/pictures/medal-3.webp';
+import { initial } from '../../base/text.ts';
+import { colourOf } from '../../shell/avatar.ts';
+import type { Champion } from './records.ts';
+
+const MEDALS = [medal1, medal2, medal3];
+
+/** A place with its number: the first three in gold, silver and bronze. */
+export const placeBadge = (place: number): HTMLElement => {
+  const medal = MEDALS[place - 1];
+  return medal
+    ? el('img', { class: 'place', src: medal, alt: place })
+    : el('b', { class: 'place' }, place);
+};
+
+/** What is said to a winner, under the cup or the medal. */
+export const honour = (place: number, ...said: (Node | string)[]): HTMLElement => {
+  const picture = place === 1 ? cup : MEDALS[place - 1];
+  return el(
+    'span',
+    { class: 'honour' },
+    picture ? el('img', { src: picture, alt: '' }) : null,
+    el('span', {}, ...said),
+  );
+};
+
+const numberOf = (name: string): number =>
+  Array.from(name).reduce((sum, letter) => sum + (letter.codePointAt(0) ?? 0), 0);
+
+/** Stands for "champion" within a line of text. */
+export const smallCup = (): HTMLElement => el('img', { class: 'smallCup', src: cup, alt: '🏆' });
+
+/** A player's letter; whoever has the same name has the same colour. */
+export const letter = (name: string): HTMLElement =>
+  el(
+    'span',
+    { class: 'avatar', style: `--color:${colourOf(numberOf(name))}`, 'aria-hidden': true },
+    initial(name),
+  );
+
+/** Shows the same in every place that the page has for it; wide and narrow windows have their own. */
+export function showPart(name: string, content: () => (Node | string)[]): void {
+  for (const place of document.querySelectorAll(`[data-part="${name}"]`)) {
+    place.replaceChildren(...content());
+  }
+}
+
+/** In place of the tables, once all is over. */
+export const championBox = (winner: Champion | null | undefined, line: string): HTMLElement =>
+  el(
+    'section',
+    { class: 'pane champion' },
+    el('img', { src: cup, alt: '' }),
+    el('p', { class: 'label' }, 'CAMPIONUL TURNEULUI'),
+    el('h3', { class: 'title' }, winner?.name ?? '–'),
+    el('p', {}, line),
+  );
+
+/** Which tables are shown; each choice says how many those are. */
+export function showFilter<F extends string>(
+  names: [id: F, name: string][],
+  current: F,
+  choose: (next: F) => void,
+): void {
+  const button = ([id, name]: [F, string]): HTMLElement =>
+    el(
+      'button',
+      {
+        type: 'button',
+        class: 'tab',
+        'aria-selected': `${id === current}`,
+        onClick: () => choose(id),
+      },
+      name,
+    );
+  need('tFilter').replaceChildren(...names.map(button));
+}

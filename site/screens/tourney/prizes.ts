@@ -1,0 +1,27 @@
+import { el } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import { placeBadge } from './parts.ts';
+
+/** What each place wins; an estimate while players still enter. */
+export const prizeCard = (estimate: boolean, fund: string, prizes: number[]): HTMLElement =>
+  el(
+    'section',
+    { class: 'pane quiet' },
+    el('h2', { class: 'title' }, `Premiile${estimate ? ' (estimate)' : ''}`),
+    el('p', {}, fund),
+    prizes.length === 0
+      ? el('p', {}, 'Fără premii la acest turneu.')
+      : el(
+          'ol',
+          { class: 'prizeRows' },
+          ...prizes.map((prize, i) =>
+            el(
+              'li',
+              {},
+              placeBadge(i + 1),
+              el('span', {}, `Locul ${i + 1}`),
+              el('b', { class: 'number' }, `${fmt(prize)} puncte`),
+            ),
+          ),
+        ),
+  );

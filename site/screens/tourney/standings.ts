@@ -1,0 +1,36 @@
+import { el } from '../../base/dom.ts';
+import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import type { Standing } from './evening.ts';
+import { placeBadge } from './parts.ts';
+
+/** Prizes with the numbers of their places. */
+export const prizeBadges = (prizes: number[]): HTMLElement =>
+  el(
+    'ol',
+    { class: 'badges' },
+    ...prizes.map((prize, i) =>
+      el('li', {}, placeBadge(i + 1), el('b', { class: 'number' }, fmt(prize))),
+    ),
+  );
+
+/** Who leads, under the given headings: place, player, chips, table, prize. */
+export function standingsTable(rows: Standing[], headings: string[]): HTMLElement {
+  const own = VeskProfile.user()?.id;
+  const line = ({ place, name, uid, chips, out, table, prize }: Standing): HTMLElement =>
+    el(
+      'tr',
+      { class: `${uid !== undefined && uid === own ? 'me' : ''} ${out ? 'out' : ''}` },
+      el('td', {}, placeBadge(place)),
+      el('td', { 'data-noi18n': true }, name),
+      el('td', {}, out ? 'eliminat' : fmt(chips)),
+      el('td', {}, table),
+      el('td', {}, prize ? fmt(prize) : ''),
+    );
+  return el(
+    'table',
+    { class: 'standings' },
+    el('thead', {}, el('tr', {}, ...headings.map(name => el('th', {}, name)))),
+    el('tbody', {}, ...rows.map(line)),
+  );
+}

@@ -1,0 +1,52 @@
+import { el } from '../../base/dom.ts';
+
+// Tournaments begin by clocks in Romania, wherever the player is.
+
+const ZONE = { timeZone: 'Europe/Bucharest' } as const;
+const DAY = 86_400_000;
+const hour = new Intl.DateTimeFormat('ro-RO', { ...ZONE, hour: '2-digit', minute: '2-digit' });
+const date = new Intl.DateTimeFormat('en-CA', { ...ZONE, dateStyle: 'short' });
+const weekday = new Intl.DateTimeFormat('ro-RO', { ...ZONE, weekday: 'long' });
+
+/** "Astăzi, 17:00", "Mâine, 17:00" or "Vineri, 17:00". */
+export function startLabel(at: number, now = Date.now()): string {
+  const day = date.format(at);
+  const name = weekday.format(at);
+  const capital = name.charAt(0).toLocaleUpperCase('ro') + name.slice(1);
+  const shown =
+    day === date.format(now) ? 'Astăzi' : day === date.format(now + DAY) ? 'Mâine' : capital;
+  return `${shown}, ${hour.format(at)}`;
+}
+
+const two = (value: number): string => String(value).padStart(2, '0');
+
+export function clockText(left: number): string {
+  const seconds = Math.round(Math.max(0, left) / 1000);
+  const minutes = Math.floor(seconds / 60);
+  const rest = two(seconds % 60);
+  return minutes < 60
+    ? `${minutes}:${rest}`
+    : `${Math.floor(minutes / 60)}:${two(minutes % 60)}:${rest}`;
+}
+
+/** Until a tournament's start. */
+const countdownText = (left: number): string => (left > 0 ? clockText(left) : 'începe acum');
+
+const clocks = new WeakMap<Element, () => string>();
+
+/** Counts down what the game server said was left, so that the device's clock may be wrong. */
+export function countdown(left: number, text = countdownText): HTMLElement {
+  const end = Date.now() + left;
+  const clock = el('time', { class: 'countdown', role: 'timer' }, text(left));
+  clocks.set(clock, () => text(end - Date.now()));
+  return clock;
+}
+
+export function runCountdowns(): void {
+  setInterval(() => {
+    for (const clock of document.querySelectorAll('.countdown')) {
+      const text = clocks.get(clock)?.() ?? '';
+      if (clock.textContent !== text) clock.textContent = text;
+    }
+  }, 500);
+}

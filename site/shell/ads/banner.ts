@@ -1,0 +1,59 @@
+import { phonePlugin } from '../../base/bridge.ts';
+import { CONFIG, isPC } from './config.ts';
+import { type Ad, fetchAds, pick, reportView } from './own-ads.ts';
+import { closeX, codeFrame, pictureLink } from './parts.ts';
+
+const CHANGE_MS = 30_000;
+
+/** Every place that was ever given to an ad, with the timer of its next one. */
+const places = new Map<HTMLElement, ReturnType<typeof setInterval> | undefined>();
+
+function stop(place: HTMLElement): void {
+  clearInterval(places.get(place));
+  places.set(place, undefined);
+}
+
+function clear(place: HTMLElement): void {
+  stop(place);
+  place.hidden = true;
+  place.replaceChildren();
+}
+
+function show(place: HTMLElement, ad: Ad): void {
+  place.hidden = false;
+  place.classList.add('adBanner');
+  if (getComputedStyle(place).position === 'static') place.style.position = 'relative';
+  place.style.overflow = 'visible';
+  place.replaceChildren(
+    ad.kind === 'banner' ? pictureLink(ad) : codeFrame(ad),
+    closeX(() => clear(place), 0, 36),
+  );
+  reportView(ad);
+}
+
+export async function banner(place?: HTMLElement | null): Promise<void> {
+  if (!place) return;
+  places.set(place, places.get(place));
+  if (!CONFIG.enabled) return clear(place);
+  const { ads } = await fetchAds(place.id === 'adLobby' ? 'lobby' : 'banner');
+  const noCode = isPC() || phonePlugin('ads') !== undefined;
+  const fitting = ads.filter(ad => ad.kind !== 'google' || !noCode);
+  if (!CONFIG.enabled) return clearBanners();
+  if (fitting.length === 0) return clear(place);
+  stop(place);
+  show(place, pick(fitting));
+  if (fitting.length === 1) return;
+  const change = () => {
+    // Nobody sees it behind a game or in another tab, so it would count as a view that never was.
+    if (!document.hidden && !place.closest('[hidden]')) show(place, pick(fitting));
+  };
+  places.set(place, setInterval(change, CHANGE_MS));
+}
+
+export function clearBanners(): void {
+  for (const place of places.keys()) clear(place);
+}
+
+export function fillBanners(): void {
+  for (const place of places.keys()) void banner(place);
+}

@@ -1,0 +1,85 @@
+import { record } from '../../../logic/base/input.ts';
+import { inPhoneApp, phonePlatform } from '../../base/bridge.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import { CONFIG, isPC, type Mode } from './config.ts';
+
+// The portal's own ads, as its admins set them on the game server.
+
+export interface Ad {
+  id: number;
+  /** "banner" is a picture with an address, "google" the code of an ad network. */
+  kind: string;
+  img?: string | null;
+  code?: string | null;
+  weight?: number;
+}
+
+export type Placement = 'interstitial' | 'banner' | 'lobby';
+
+interface Reply {
+  ads: Ad[];
+  mode: Mode;
+}
+
+const KEPT_MS = 300_000;
+/** A player who has chosen a game waits no longer for an ad. */
+const SILENCE_MS = 4000;
+
+const cache = new Map<Placement, { reply: Reply; at: number }>();
+
+export const forgetAds = (): void => cache.clear();
+
+const server = (): string => VeskProfile.connection().base;
+
+export async function fetchAds(placement: Placement): Promise<Reply> {
+  const none = { ads: [], mode: CONFIG.mode };
+  if (VeskProfile.mode !== 'remote') return none;
+  const kept = cache.get(placement);
+  if (kept && Date.now() - kept.at < KEPT_MS) return kept.reply;
+  try {
+    const place = inPhoneApp() ? '&app=1' : isPC() ? '&pc=1' : '';
+    const answer = await fetch(`${server()}/api/ads?placement=${placement}${place}`, {
+      signal: AbortSignal.timeout(SILENCE_MS),
+    });
+    if (!answer.ok) return none;
+    const data = record(await answer.json());
+    takeUnits(data.admob, data.admobIos);
+    takeMode(data.mode);
+    if (data.off === true) CONFIG.enabled = false;
+    const ads = Array.isArray(data.ads) ? (data.ads as Ad[]) : [];
+    const reply = { ads, mode: CONFIG.mode };
+    cache.set(placement, { reply, at: Date.now() });
+    return reply;
+  } catch {
+    return none;
+  }
+}
+
+/** Without units of its own the portal keeps to the ad network's test ads. */
+export function takeUnits(android: unknown, ios: unknown): void {
+  const id = (unit: unknown) => (typeof unit === 'string' ? unit : '');
+  CONFIG.androidInterstitialId = id(android) || CONFIG.androidInterstitialId;
+  CONFIG.iosInterstitialId = id(ios) || CONFIG.iosInterstitialId;
+  if (id(phonePlatform() === 'ios' ? ios : android)) CONFIG.testing = false;
+}
+
+export function takeMode(mode: unknown): void {
+  if (mode === 'own_first' || mode === 'admob_only' || mode === 'own_only') CONFIG.mode = mode;
+}
+
+export function pick(ads: Ad[]): Ad {
+  const weight = (ad: Ad) => ad.weight || 1;
+  let left = Math.random() * ads.reduce((sum, ad) => sum + weight(ad), 0);
+  for (const ad of ads) {
+    left -= weight(ad);
+    if (left < 0) return ad;
+  }
+  return ads[0];
+}
+
+export const pictureOf = (ad: Ad): string => server() + (ad.img ?? '');
+export const linkOf = ({ id }: Ad): string => `${server()}/api/ads/${id}/go`;
+
+export function reportView({ id }: Ad): void {
+  void fetch(`${server()}/api/ads/${id}/view`, { method: 'POST' }).catch(() => {});
+}

@@ -1,0 +1,97 @@
+import './install.css';
+import { inPhoneApp } from '../../base/bridge.ts';
+import { el } from '../../base/dom.ts';
+import { icon } from '../../base/icons.ts';
+import { scope } from '../../base/scope.ts';
+import { device } from '../../base/storage.ts';
+
+// The portal can be installed like a program. The browser tells when; the lobby then offers it.
+
+interface InstallOffer extends Event {
+  prompt(): Promise<unknown>;
+}
+
+const HIDE_UNTIL = 'vq_pwa_hide_until';
+const HIDE_MS = 7 * 86_400_000;
+/** The lobby's loading screen is gone by then. */
+const PAUSE_MS = 4000;
+const DONE_MS = 5000;
+
+let offer: InstallOffer | undefined;
+let button: HTMLElement | undefined;
+
+const shows = (query: string): boolean => matchMedia(query).matches;
+
+const installed = (): boolean =>
+  shows('(display-mode: standalone)') ||
+  shows('(display-mode: minimal-ui)') ||
+  (navigator as { standalone?: boolean }).standalone === true;
+
+const isDesktop = (): boolean => !shows('(pointer: coarse)') || shows('(any-pointer: fine)');
+
+function hide(): void {
+  button?.remove();
+  button = undefined;
+}
+
+function install(): boolean {
+  if (!offer) return false;
+  const given = offer;
+  offer = undefined;
+  hide();
+  given.prompt().catch(() => {});
+  return true;
+}
+
+function show(): void {
+  const hidden = (Number(device.read(HIDE_UNTIL)) || 0) > Date.now();
+  if (button || !offer || installed() || hidden || !isDesktop()) return;
+  const later = () => {
+    device.write(HIDE_UNTIL, String(Date.now() + HIDE_MS));
+    hide();
+  };
+  button = el(
+    'div',
+    { class: 'install' },
+    el(
+      'button',
+      { type: 'button', onclick: install },
+      icon('download'),
+      'Instalează pe calculator',
+    ),
+    el('button', { type: 'button', 'aria-label': 'Ascunde', onclick: later }, '✕'),
+  );
+  document.body.append(button);
+}
+
+function thank(): void {
+  offer = undefined;
+  hide();
+  const text = 'Gata! Veskora e instalat: îl găsești pe desktop și în meniul Start.';
+  const line = el('p', { class: 'installed', role: 'status' }, text);
+  document.body.append(line);
+  setTimeout(() => line.remove(), DONE_MS);
+}
+
+const VeskPWA = { can: () => offer !== undefined, installed, install };
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    VeskPWA?: typeof VeskPWA;
+  }
+}
+
+function start(): void {
+  scope.VeskPWA = VeskPWA;
+  const register = () => void navigator.serviceWorker?.register('/sw.js').catch(() => {});
+  if (document.readyState === 'complete') register();
+  else addEventListener('load', register, { once: true });
+  addEventListener('beforeinstallprompt', event => {
+    event.preventDefault();
+    offer = event as InstallOffer;
+    setTimeout(show, PAUSE_MS);
+  });
+  addEventListener('appinstalled', thank);
+}
+
+if (!inPhoneApp() && window.top === window.self) start();

@@ -1,0 +1,54 @@
+import { record } from '../../../../logic/base/input.ts';
+import type { PhonePlugins } from '../../../base/bridge.ts';
+import { gameHref, isGameId } from '../../../base/place.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import { CHANNEL, LOOK, worded } from './looks.ts';
+import { isTokenSent } from './push.ts';
+
+// Friends are told of on the phone while the app lies in the background; an open page has notices
+// of its own.
+
+type Notices = PhonePlugins['notices'];
+
+interface News {
+  name: string;
+  game?: string;
+  gameName?: string;
+  tableId?: string | null;
+}
+
+const FIRST = 7100;
+const LAST = 7190;
+let id = FIRST;
+
+export function openFriendsChannel(notices: Notices): void {
+  const description = 'Prieteni intrați online și invitații la joc';
+  notices.channel({ id: 'friends', name: 'Prieteni', description, ...CHANNEL }).catch(() => {});
+}
+
+function textOf(kind: 'friend' | 'invite', { name, gameName }: News) {
+  if (kind === 'friend') {
+    const does = gameName ? ` joacă acum ${gameName}` : ' a intrat online';
+    return worded('★ Prieten online', name + does);
+  }
+  const calls = gameName ? ` te cheamă la ${gameName}` : ' te cheamă să jucați împreună';
+  return worded('✉ Invitație la joc', name + calls);
+}
+
+export function friendNote(notices: Notices, kind: 'friend' | 'invite', news: News): void {
+  const { notifyInvites, notifyFriends } = VeskProfile.get();
+  const wanted = kind === 'invite' ? notifyInvites : notifyFriends;
+  if (wanted === false || document.visibilityState === 'visible') return;
+  // The game server sends it to the phone itself.
+  if (kind === 'invite' && isTokenSent()) return;
+  id = id < LAST ? id + 1 : FIRST;
+  const data = { game: news.game ?? null, tableId: news.tableId ?? null };
+  const notice = { id, channel: 'friends', ...textOf(kind, news), ...LOOK, data };
+  notices.schedule([notice]).catch(() => {});
+}
+
+/** Where a tapped notice leads. */
+export function openTable(data: unknown): void {
+  const { game, tableId } = record(data);
+  if (isGameId(game)) location.href = gameHref(game, tableId ? String(tableId) : null);
+}

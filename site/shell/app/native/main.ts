@@ -1,0 +1,63 @@
+import { phonePlugin } from '../../../base/bridge.ts';
+import { goHome } from '../../../base/leave.ts';
+import { scope } from '../../../base/scope.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+import { BONUS_NOTICE, openBonusChannel, planBonus } from './bonus-notice.ts';
+import { friendNote, openFriendsChannel, openTable } from './friend-notices.ts';
+import { active, enable, sendToken, startPush } from './push.ts';
+
+// The pages' side of the phone app. Each call to the phone may fail; no page stops because of it.
+
+const MINUTE = 60_000;
+
+declare module '../../../base/scope.ts' {
+  interface PageScope {
+    /** Notices that the game server sends to the phone app. */
+    VeskPushNative?: { active(): Promise<boolean>; enable(): Promise<boolean> };
+  }
+}
+
+phonePlugin('statusBar')
+  ?.hide()
+  .catch(() => {});
+
+const app = phonePlugin('app');
+app?.on('back', () => {
+  if (scope.VESK_IN_APP) goHome();
+  else app.exit();
+});
+
+function startNotices(): void {
+  const notices = phonePlugin('notices');
+  if (!notices) return;
+  openBonusChannel(notices);
+  openFriendsChannel(notices);
+  notices.on('tap', ({ id, data }) => {
+    // The lobby offers the bonus by itself.
+    if (id !== BONUS_NOTICE) openTable(data);
+    else if (scope.VESK_IN_APP) goHome();
+  });
+  const plan = () => void planBonus(notices);
+  const planIn = (ms: number) => () => void setTimeout(plan, ms);
+
+  scope.VeskPushNative = { active, enable };
+  addEventListener('vq-prefs', planIn(100));
+
+  VeskProfile.ready().then(
+    () => {
+      VeskProfile.on('friendOnline', news => friendNote(notices, 'friend', news));
+      VeskProfile.on('invite', news => friendNote(notices, 'invite', news));
+      VeskProfile.on('profile', sendToken);
+      VeskProfile.on('profile', planIn(300));
+      VeskProfile.on('settings', planIn(300));
+      startPush(false).catch(() => {});
+      setInterval(plan, MINUTE);
+      plan();
+    },
+    () => {
+      // The account link shows why the page cannot start.
+    },
+  );
+}
+
+startNotices();

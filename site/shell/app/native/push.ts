@@ -1,0 +1,88 @@
+import { own, record } from '../../../../logic/base/input.ts';
+import { phonePlugin } from '../../../base/bridge.ts';
+import { goHome } from '../../../base/leave.ts';
+import { gameHref, rootHref } from '../../../base/place.ts';
+import { scope } from '../../../base/scope.ts';
+import { VeskProfile } from '../../../player/profile.ts';
+
+// Notices that the game server sends to the phone, also while the app is closed.
+
+const NOT_BUILT = 'Notificările nu sunt încă pornite în această versiune a aplicației.';
+const NOT_ALLOWED = 'Permite notificările pentru Veskora din setările telefonului.';
+
+let token = '';
+let sent = '';
+let listening = false;
+let built: Promise<boolean> | undefined;
+
+/** Whether the page's token has reached the game server. */
+export const isTokenSent = (): boolean => sent !== '';
+
+async function readBuild(): Promise<boolean> {
+  const file = await fetch(rootHref('fcm.json'), { cache: 'no-store' });
+  return file.ok && own(await file.json(), 'on') === true;
+}
+
+/** Without the push service's settings in its build, the plugin would end the app. */
+function isBuilt(): Promise<boolean> {
+  built ??= phonePlugin('push') ? readBuild().catch(() => false) : Promise.resolve(false);
+  return built;
+}
+
+export async function sendToken(): Promise<void> {
+  const id = VeskProfile.user()?.id;
+  const key = `${token}|${id}`;
+  if (!token || !id || VeskProfile.mode !== 'remote' || key === sent) return;
+  try {
+    await VeskProfile.pushSub({ kind: 'fcm', token });
+    sent = key;
+  } catch {
+    // Tried again with the next news of the player.
+  }
+}
+
+/** The address comes from outside: only a game's page is followed. */
+const GAME_PAGE = /^games\/[\w-]+\/index(\.html)?(\?[\w=&%.-]*)?$/;
+
+function openFromPush(data: unknown): void {
+  const { path, game, table } = record(data);
+  const id = typeof game === 'string' ? game.replace(/[^\w-]/g, '') : '';
+  if (typeof path === 'string' && GAME_PAGE.test(path)) location.href = rootHref(path);
+  else if (id) location.href = gameHref(id, table ? String(table) : null);
+  else if (scope.VESK_IN_APP) goHome();
+}
+
+/** A player who said no is asked again only on an own wish. */
+export async function startPush(insist: boolean): Promise<boolean> {
+  const push = phonePlugin('push');
+  if (!push || !(await isBuilt())) return false;
+  if (!listening) {
+    listening = true;
+    push.on('token', event => {
+      token = event.token;
+      void sendToken();
+    });
+    push.on('tap', ({ data }) => openFromPush(data));
+  }
+  let allowed = await push.allowed();
+  if (allowed !== 'granted' && (insist || allowed !== 'denied')) allowed = await push.ask();
+  if (allowed !== 'granted') return false;
+  await push.register();
+  return true;
+}
+
+export async function enable(): Promise<boolean> {
+  if (!(await isBuilt())) throw new Error(NOT_BUILT);
+  if (!(await startPush(true))) throw new Error(NOT_ALLOWED);
+  return true;
+}
+
+export async function active(): Promise<boolean> {
+  try {
+    return (
+      (await isBuilt()) && token !== '' && (await phonePlugin('push')?.allowed()) === 'granted'
+    );
+  } catch {
+    return false;
+  }
+}

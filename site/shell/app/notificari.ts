@@ -1,0 +1,44 @@
+import './notificari.css';
+import { need } from '../../base/dom.ts';
+import { withEmoji } from '../../base/emoji.ts';
+import { VeskPushWeb } from './web-push.ts';
+
+const button = need<HTMLButtonElement>('btnNotices');
+const status = need('status');
+button.replaceChildren(...withEmoji(button.textContent));
+
+function say(text: string, kind: '' | 'good' | 'bad' = ''): void {
+  status.textContent = text;
+  status.className = kind;
+}
+
+const token = new URLSearchParams(location.hash.slice(1)).get('t') ?? '';
+try {
+  history.replaceState(null, '', location.pathname);
+} catch {
+  // The notices can be switched on all the same.
+}
+
+const obstacle = token
+  ? VeskPushWeb.whyNot()
+  : 'Deschide pagina aceasta din joc: Prieteni → Notificări pe telefon.';
+if (obstacle) {
+  say(obstacle, 'bad');
+  button.disabled = true;
+}
+
+button.addEventListener('click', async () => {
+  button.disabled = true;
+  say('Un moment…');
+  try {
+    await VeskPushWeb.enable(location.origin, token);
+  } catch (error) {
+    say((error as Error).message || 'Nu a mers.', 'bad');
+    button.disabled = false;
+    return;
+  }
+  say('✔ Gata! De acum primești notificări pe acest dispozitiv.', 'good');
+  // The opener may be a game in another site's frame; the message tells nothing secret.
+  window.opener?.postMessage({ vq: 'push', ok: true }, '*');
+  setTimeout(() => window.close(), 2500);
+});

@@ -1,0 +1,114 @@
+import { isHostName } from '../../base/host.ts';
+
+// Runs beside the pages, also while none is open: it shows notices, and the offline page where the
+// network gives nothing. It keeps no part of a game, so no page ever mixes old scripts with new.
+
+interface Lasting extends Event {
+  waitUntil(work: Promise<unknown>): void;
+}
+interface PageRequest extends Lasting {
+  request: Request;
+  respondWith(reply: Promise<Response>): void;
+}
+interface Pushed extends Lasting {
+  data: { text(): string } | null;
+}
+interface Tapped extends Lasting {
+  notification: Notification;
+}
+interface OpenWindow {
+  url: string;
+  focus(): Promise<unknown>;
+}
+interface Worker {
+  addEventListener<E extends Lasting>(type: string, run: (event: E) => void): void;
+  skipWaiting(): Promise<void>;
+  registration: ServiceWorkerRegistration;
+  clients: {
+    claim(): Promise<void>;
+    matchAll(which: { type: 'window'; includeUncontrolled: true }): Promise<OpenWindow[]>;
+    openWindow(address: string): Promise<unknown>;
+  };
+}
+const worker = self as unknown as Worker;
+
+const PREFIX = 'vq-offline-';
+const CACHE = `${PREFIX}v1`;
+const PAGE = '/offline.html';
+const ICON = '/assets/icon-192.png';
+
+async function fill(): Promise<void> {
+  const cache = await caches.open(CACHE);
+  // Past the browser's own cache, which may still hold the files of an older version.
+  await cache.addAll([PAGE, ICON].map(file => new Request(file, { cache: 'reload' })));
+}
+
+worker.addEventListener<Lasting>('install', event => {
+  void worker.skipWaiting();
+  event.waitUntil(fill().catch(() => {}));
+});
+
+async function forgetOlder(): Promise<void> {
+  const old = (await caches.keys()).filter(name => name.startsWith(PREFIX) && name !== CACHE);
+  await Promise.all(old.map(name => caches.delete(name)));
+}
+
+worker.addEventListener<Lasting>('activate', event =>
+  event.waitUntil(Promise.all([worker.clients.claim(), forgetOlder()])),
+);
+
+async function networkOr(request: Request, file: string): Promise<Response> {
+  try {
+    return await fetch(request);
+  } catch (error) {
+    const kept = await (await caches.open(CACHE)).match(file);
+    if (kept) return kept;
+    throw error;
+  }
+}
+
+worker.addEventListener<PageRequest>('fetch', event => {
+  const { request } = event;
+  if (request.mode === 'navigate') event.respondWith(networkOr(request, PAGE));
+  else if (request.url === new URL(ICON, location.origin).href)
+    event.respondWith(networkOr(request, ICON));
+});
+
+type Message = Partial<Record<'title' | 'body' | 'kind' | 'url', string>>;
+
+function read(text = '{}'): Message {
+  try {
+    return Object(JSON.parse(text));
+  } catch {
+    return { body: text };
+  }
+}
+
+worker.addEventListener<Pushed>('push', event => {
+  const { title, body, kind, url } = read(event.data?.text() || undefined);
+  const options = {
+    ...{ body: body || '', icon: ICON, tag: kind || 'veskora', renotify: true },
+    ...{ vibrate: [200, 100, 200], data: { url: url || '/' } },
+  };
+  event.waitUntil(worker.registration.showNotification(title || 'Veskora', options));
+});
+
+/** A notice leads to our own pages or those of the host site. */
+function allowed(address: unknown): string {
+  const { origin } = location;
+  if (typeof address !== 'string' || !URL.canParse(address, origin)) return '/';
+  const url = new URL(address, origin);
+  const hosts = /^https?:$/.test(url.protocol) && isHostName(url.hostname);
+  return url.origin === origin || hosts ? url.href : '/';
+}
+
+async function open(address: string): Promise<void> {
+  const pages = await worker.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  const there = pages.find(({ url }) => url === address);
+  await (there ? there.focus() : worker.clients.openWindow(address));
+}
+
+worker.addEventListener<Tapped>('notificationclick', event => {
+  event.notification.close();
+  event.waitUntil(open(allowed(event.notification.data?.url || '/')));
+});

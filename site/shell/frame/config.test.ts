@@ -1,0 +1,37 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { scope } from '../../base/scope.ts';
+
+const TOKEN = 'abcDEF123_.-abcDEF123';
+
+async function open(address: string): Promise<void> {
+  vi.resetModules();
+  history.replaceState(null, '', address);
+  await import('./config.ts');
+  await import('./embedded.ts');
+}
+
+beforeEach(() => localStorage.clear());
+
+test.each([
+  ['a sign-in and a language', `#t=${TOKEN}&lang=en`, TOKEN, 'en', ''],
+  ['the language first', `#lang=hu&t=${TOKEN}`, TOKEN, 'hu', ''],
+  ['a token that is too short', '#t=abc&lang=en', null, 'en', ''],
+  ['a token with a space', `#t=${TOKEN}%20x`, null, null, ''],
+  ['an unknown language', `#t=${TOKEN}&lang=de`, TOKEN, null, ''],
+  ['a language alone', '#lang=hu', null, null, '#lang=hu'],
+  ['another parameter that ends in t', '#at=12', null, null, '#at=12'],
+])('takes %s out of the address', async (_, hash, token, lang, left) => {
+  await open(`/games/sah/index.html?a=1${hash}`);
+  expect(localStorage.getItem('veskora_token')).toBe(token);
+  expect(localStorage.getItem('veskora_lang')).toBe(lang);
+  expect(location.search + location.hash).toBe(`?a=1${left}`);
+});
+
+test.each([
+  ['1', false],
+  ['0', true],
+  ['true', true],
+])('embedded=%s leaves demo play %s', async (value, fallback) => {
+  await open(`/games/sah/index.html?embedded=${value}`);
+  expect(scope.VESK_CONFIG?.localFallback).toBe(fallback);
+});

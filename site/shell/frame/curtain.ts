@@ -1,0 +1,141 @@
+import { inPhoneApp } from '../../base/bridge.ts';
+import { byId, ready } from '../../base/dom.ts';
+import { pageStands } from '../../base/later.ts';
+import { nextFrame, wait } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { tab } from '../../base/storage.ts';
+import { surroundStage } from './surround.ts';
+
+// Every screen is a page of its own. The curtain hides the half-built page and the blank moment
+// between two pages.
+
+const started = scope.VESK_BEGAN ?? performance.now();
+const root = document.documentElement;
+let leaving = false;
+let revealed = false;
+let external = false;
+let guard: ReturnType<typeof setTimeout> | undefined;
+
+const curtain = (): HTMLElement | null => byId('vqFx');
+
+/** Raises the curtain again: the page change did not happen, or the page came back. */
+function lift(): void {
+  clearTimeout(guard);
+  leaving = false;
+  const fx = curtain();
+  if (!fx) return;
+  fx.style.transition = '';
+  fx.classList.remove('on');
+}
+
+/** Covers the page and uncovers it should it still be there after a while. */
+function cover(fx: HTMLElement): void {
+  leaving = true;
+  fx.classList.add('on');
+  clearTimeout(guard);
+  guard = setTimeout(lift, 3000);
+}
+
+function go(address: string, replace = false): void {
+  if (leaving) return;
+  const leave = () => (replace ? location.replace(address) : location.assign(address));
+  const fx = curtain();
+  if (!fx) {
+    leave();
+    return;
+  }
+  fx.style.transition = '';
+  cover(fx);
+  setTimeout(leave, 300);
+}
+
+async function reveal(): Promise<void> {
+  const fx = curtain();
+  if (revealed || !fx) return;
+  revealed = true;
+  await wait(Math.max(0, started + 380 - performance.now()));
+  if (leaving) return;
+  fx.classList.remove('on');
+  root.classList.add('fx-reveal');
+  if (byId('hub')) enterMenu();
+  setTimeout(() => root.classList.remove('fx-reveal'), 700);
+  pageStands();
+}
+
+/** The lobby's cards rise into place one after the other. */
+function enterMenu(): void {
+  document.querySelectorAll<HTMLElement>('#hub .card, #track .card').forEach((card, index) => {
+    card.style.setProperty('--fi', String(Math.min(index, 10)));
+  });
+  root.classList.add('fx-enter');
+  setTimeout(() => root.classList.remove('fx-enter'), 1700);
+}
+
+/** Opens an outside address; the page stays as it is. */
+function openExternal(address: string): void {
+  external = true;
+  setTimeout(() => {
+    external = false;
+  }, 2000);
+  if (inPhoneApp()) location.href = address;
+  else window.open(address, '_blank', 'noopener');
+}
+
+let cap: ReturnType<typeof setTimeout> | undefined;
+
+function begin(): void {
+  const fx = curtain();
+  if (!fx) return;
+  if (byId('loading') && tab.read('vq_loaded') !== '1') {
+    // The lobby's own loading screen makes this transition: the curtain must not flash.
+    revealed = true;
+    fx.classList.remove('on');
+    root.classList.remove('fx-first');
+    pageStands();
+    return;
+  }
+  cap = setTimeout(reveal, 2500);
+}
+
+/** Rises when the player is known and the page has loaded; called when all its modules have run. */
+export async function riseWhenReady(): Promise<void> {
+  const loaded = new Promise<void>(done => {
+    if (document.readyState === 'complete') done();
+    else addEventListener('load', () => done(), { once: true });
+  });
+  const account = Promise.resolve(scope.VeskProfile?.ready()).catch(() => {});
+  await Promise.all([account, Promise.race([loaded, wait(1500)])]);
+  await nextFrame();
+  // Behind the curtain, and with the styles of that frame at hand.
+  if (!byId('viewport')) surroundStage();
+  await nextFrame();
+  clearTimeout(cap);
+  await reveal();
+}
+
+addEventListener('beforeunload', () => {
+  const fx = curtain();
+  if (external || !fx) return;
+  if (!leaving) fx.style.transition = 'none';
+  cover(fx);
+});
+addEventListener('pageshow', event => {
+  if (event.persisted) lift();
+});
+document.addEventListener('visibilitychange', () => {
+  if (document.visibilityState !== 'visible' || leaving || !revealed) return;
+  setTimeout(() => {
+    if (!leaving) lift();
+  }, 250);
+});
+
+export const VeskFx = { go, reveal, enterMenu, openExternal };
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    VeskFx?: typeof VeskFx;
+  }
+}
+scope.VeskFx = VeskFx;
+
+ready(begin);

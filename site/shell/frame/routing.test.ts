@@ -1,0 +1,51 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { scope } from '../../base/scope.ts';
+import { publishRouting } from './routing.ts';
+
+const page = (host: string, path = '/index.html') => {
+  const happy = (window as unknown as { happyDOM: { setURL(url: string): void } }).happyDOM;
+  happy.setURL(`https://${host}${path}`);
+  publishRouting();
+  return scope.VQWeb!;
+};
+
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
+
+test('a browser tab on the game server leads to the host site, an app to the portal', () => {
+  const web = page('joc.dremova.example');
+  expect(web.inApp()).toBe(false);
+  expect(web.gameUrl('sah')).toBe('https://dremova.example/?dvo_joc=sah');
+
+  const app = page('localhost');
+  expect(app.inApp()).toBe(true);
+  expect([app.gameUrl('sah'), app.gameUrl('sah', false)]).toEqual([
+    '../sah/index.html',
+    'games/sah/index.html',
+  ]);
+});
+
+test('one opening as the desktop program counts for good', () => {
+  page('joc.dremova.example', '/index.html?pc=1');
+  expect(page('joc.dremova.example').inApp()).toBe(true);
+});
+
+test('only pages of the host site are remembered as the way back', () => {
+  const back = (address: string) =>
+    page('joc.dremova.example', `/?back=${encodeURIComponent(address)}`).siteBack();
+  expect(back('https://evil.test/')).toBe('https://dremova.example/');
+  expect(back('https://www.dremova.example/slot')).toBe('https://www.dremova.example/slot');
+  expect(back('https://x.dremova.example/')).toBe('https://www.dremova.example/slot');
+});
+
+test('the lobby sends a plain browser tab back to the host site', () => {
+  const replace = vi.spyOn(location, 'replace').mockImplementation(() => {});
+  scope.VQ_GUARD_MENU = 1;
+  page('localhost');
+  expect(replace).not.toHaveBeenCalled();
+  page('joc.dremova.example');
+  expect(replace).toHaveBeenCalledWith('https://dremova.example/');
+  scope.VQ_GUARD_MENU = undefined;
+});

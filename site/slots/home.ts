@@ -1,9 +1,0 @@
-import { goHome as leave } from '../base/leave.ts';
-import { emit } from './events.ts';
-import { silence } from './sounds.ts';
-
-export function goHome(): void {
-  emit('home');
-  silence();
-  leave();
-}
