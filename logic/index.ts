@@ -1,9 +1,9 @@
 // The one door to the rules: every published object under its published name.
 
+export { TableEngine } from './boards/backgammon.ts';
 export { MoaraEngine } from './boards/moara.ts';
 export { NuTeSuparaEngine } from './boards/nutesupara.ts';
 export { SahEngine } from './boards/sah.ts';
-export { TableEngine } from './boards/table.ts';
 export { FilcaiEngine } from './cards/filcai.ts';
 export { S66Engine } from './cards/s66.ts';
 export { SepticaEngine } from './cards/septica.ts';

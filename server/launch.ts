@@ -1,5 +1,5 @@
+import { DataLost, StartError } from './base/store.ts';
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
-import { DataLost, StartError } from './store.ts';
 
 const USUAL_PORT = 7700;
 /** Tells whoever watches over the portal to start it anew after a while. */

@@ -4,9 +4,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { VeskRules } from '../logic/index.ts';
+import { openStore, type Store } from './base/store.ts';
 import { openLedger } from './ledger.ts';
 import { openPlayers } from './players.ts';
-import { openStore, type Store } from './store.ts';
 
 const MONDAY = Date.parse('2026-03-02T00:00:00+02:00');
 let folder: string;

@@ -1,9 +1,9 @@
 import type { ProfileSnapshot, Settings } from '../logic/base/records.ts';
 import { VeskRules } from '../logic/index.ts';
+import type { Store } from './base/store.ts';
+import { weekStart } from './base/week.ts';
 import type { Players } from './players.ts';
 import { boardOf, openRankings } from './rankings.ts';
-import type { Store } from './store.ts';
-import { weekStart } from './week.ts';
 
 // The one place where credit moves. Each call is one step in memory and on disk: it runs to its
 // end before anything else of any player begins, and a throw undoes all of it.

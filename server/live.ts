@@ -1,9 +1,9 @@
 import type { Server, Socket } from 'socket.io';
 import { record } from '../logic/base/input.ts';
 import type { Pushes } from '../logic/portal/account.ts';
-import { openConnections, visitOf } from './connections.ts';
+import type { Store } from './base/store.ts';
 import type { Player, Players } from './players.ts';
-import type { Store } from './store.ts';
+import { openConnections, visitOf } from './web/connections.ts';
 
 // The default realtime namespace: every open page of every player.
 

@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { Profile, User } from '../logic/portal/account.ts';
-import type { Store } from './store.ts';
+import type { Store } from './base/store.ts';
 
 export interface Player {
   id: number;

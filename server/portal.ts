@@ -3,23 +3,23 @@ import Fastify from 'fastify';
 import { Server } from 'socket.io';
 import type { Rnd } from '../logic/base/chance.ts';
 import { openMail } from './accounts/mail.ts';
-import { openCalls } from './calls.ts';
-import { chance } from './chance.ts';
-import { limitConnections } from './connection-limit.ts';
+import { chance } from './base/chance.ts';
+import { openFacts } from './base/facts.ts';
+import { openStore, StartError } from './base/store.ts';
 import { openClock, openDoor } from './door/door.ts';
-import { openFacts } from './facts.ts';
-import type { House } from './house.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
 import { openPlayers } from './players.ts';
 import { fillRankings } from './rankings.ts';
 import { spaces } from './registry.ts';
+import type { Services } from './services.ts';
 import { openSettings } from './settings.ts';
-import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './site.ts';
 import { openNotices } from './social/notices.ts';
 import { openPush } from './social/push.ts';
-import { openStore, StartError } from './store.ts';
 import { openSpace, type Space } from './tables/space.ts';
+import { openCalls } from './web/calls.ts';
+import { limitConnections } from './web/connection-limit.ts';
+import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
 
 export interface PortalOptions {
   /** 0 takes any free port. */
@@ -73,7 +73,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
   const live = openLive(io, players, store);
-  const house: House = {
+  const services: Services = {
     ...{ store, facts, settings, players, live, now, rnd },
     notices: openNotices(store, players, live, now),
     push: openPush(options.data, store, facts, live),
@@ -95,13 +95,13 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     }),
   };
   settings.onChange(() => live.sendAll('settings', undefined));
-  house.ledger.refundOpen();
+  services.ledger.refundOpen();
   fillRankings(store, now);
 
-  if (options.door) openDoor(app, house, clock);
-  openCalls(app, house);
+  if (options.door) openDoor(app, services, clock);
+  openCalls(app, services);
   for (const [name, open] of Object.entries(spaces)) {
-    opened.set(name, openSpace(io, house, name, open));
+    opened.set(name, openSpace(io, services, name, open));
   }
   if (options.handler) serveBy(app, options.handler);
   else serveFiles(app, options.site ?? builtSite);

@@ -2,8 +2,8 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { openStore } from './base/store.ts';
 import { openRankings } from './rankings.ts';
-import { openStore } from './store.ts';
 
 test('ranks count who is ahead: equal points by age of the account, banned players not at all', () => {
   const folder = mkdtempSync(join(tmpdir(), 'rankings-'));

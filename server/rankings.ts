@@ -1,6 +1,6 @@
 import { VeskCatalog } from '../logic/index.ts';
-import type { Store } from './store.ts';
-import { weekStart } from './week.ts';
+import type { Store } from './base/store.ts';
+import { weekStart } from './base/week.ts';
 
 /** Who leads this week, kept while it is played: reading it costs the same with any number of players. */
 export interface Rankings {

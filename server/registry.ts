@@ -17,10 +17,10 @@ import { knockoutSpace } from './tourneys/space.ts';
  *   // server/tables/dice.ts
  *   export const diceTables = (room: Room): Space => {
  *     const tables = standingTables(room, {
- *       rows: () => room.house.settings.all().dice.tables,
+ *       rows: () => room.services.settings.all().dice.tables,
  *       open: (row, changed) =>
  *         new DiceTable(row, {
- *           rnd: room.house.rnd,
+ *           rnd: room.services.rnd,
  *           ...creditHooks(room.bank(row.id)),
  *           onChange: changed, // every watcher gets `state`, the lists get `lobby`
  *           onLeave: ({ uid }) => room.send(uid, 'left', {}),
@@ -51,7 +51,7 @@ import { knockoutSpace } from './tourneys/space.ts';
  * same round are hosted whole by server/tables/bets.ts.
  *
  * Match games need no line here: all whose rules logic/index.ts publishes are opened, and
- * `house.tables.tourney(game)` opens tables of theirs for a tournament.
+ * `services.tables.tourney(game)` opens tables of theirs for a tournament.
  * Slots and house games need none either: server/games finds their rules in logic/index.ts.
  */
 export const spaces: Record<string, OpenSpace> = {

@@ -2,7 +2,7 @@ import { own, record } from '../logic/base/input.ts';
 import { VeskCatalog, VeskRules } from '../logic/index.ts';
 import type { ListedGame } from '../logic/portal/catalog.ts';
 import type { PortalSettings } from '../logic/portal/settings.ts';
-import type { Facts } from './facts.ts';
+import type { Facts } from './base/facts.ts';
 
 export interface SavedSettings {
   /** The saved settings over the defaults. Read them anew each time: they may change any moment. */

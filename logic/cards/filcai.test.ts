@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { playMatches } from '../../tests/kit/matches.ts';
 import type { Action } from '../match/game.ts';
+import type { Filcai } from './filcai/rules.ts';
 import { FilcaiEngine } from './filcai.ts';
-import type { Filcai } from './filcai-rules.ts';
 
 const { Game } = FilcaiEngine;
 const rnd = seeded(1);

@@ -1,7 +1,7 @@
 import { below, type Rnd, shuffle } from '../base/chance.ts';
 import { numberOf, record } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
-import { botCard } from './filcai-bot.ts';
+import { botCard } from './filcai/computer.ts';
 import {
   type Filcai,
   type FilcaiAction,
@@ -15,7 +15,7 @@ import {
   SUITS,
   team,
   trickPoints,
-} from './filcai-rules.ts';
+} from './filcai/rules.ts';
 import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
 
 const SEATS = 4;

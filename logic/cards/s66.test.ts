@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scripted, seeded } from '../../tests/kit/chance.ts';
 import { playMatches } from '../../tests/kit/matches.ts';
 import type { Action } from '../match/game.ts';
+import type { S66, S66Event } from './s66/rules.ts';
 import { S66Engine } from './s66.ts';
-import type { S66, S66Event } from './s66-rules.ts';
 
 const { Game, DECK } = S66Engine;
 

@@ -9,7 +9,7 @@ import {
   type Reply,
   refuse,
 } from '../match/game.ts';
-import { botMove, lateMove } from './s66-bot.ts';
+import { botMove, lateMove } from './s66/computer.ts';
 import {
   beats,
   canClose,
@@ -28,7 +28,7 @@ import {
   suit,
   VAL,
   val,
-} from './s66-rules.ts';
+} from './s66/rules.ts';
 
 const GOAL = 66;
 

@@ -3,8 +3,8 @@ import { scripted, seeded } from '../../tests/kit/chance.ts';
 import { playMatches } from '../../tests/kit/matches.ts';
 import { cardIndex, cardStr } from '../base/cards.ts';
 import type { Action } from '../match/game.ts';
+import type { Septica } from './septica/rules.ts';
 import { SepticaEngine } from './septica.ts';
-import type { Septica } from './septica-rules.ts';
 
 const { Game } = SepticaEngine;
 

@@ -2,7 +2,7 @@ import { type CardIndex, cardStr, deck, rank, suit } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { numeral, record } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
-import { botMove } from './septica-bot.ts';
+import { botMove } from './septica/computer.ts';
 import {
   isPlus,
   legal,
@@ -15,7 +15,7 @@ import {
   V7,
   VA,
   VJ,
-} from './septica-rules.ts';
+} from './septica/rules.ts';
 
 const START_CARDS = 5;
 /** After so many cards the shortest hand wins. */

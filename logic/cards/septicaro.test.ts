@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scripted, seeded } from '../../tests/kit/chance.ts';
 import { playMatches } from '../../tests/kit/matches.ts';
 import type { Action } from '../match/game.ts';
+import type { SepticaRo } from './septicaro/rules.ts';
 import { SepticaRoEngine } from './septicaro.ts';
-import type { SepticaRo } from './septicaro-rules.ts';
 
 const { Game, cardStr } = SepticaRoEngine;
 

@@ -1,7 +1,7 @@
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { numeral, record } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
-import { botMove } from './septicaro-bot.ts';
+import { botMove } from './septicaro/computer.ts';
 import {
   type Card32,
   cardStr,
@@ -19,7 +19,7 @@ import {
   V10,
   VA,
   val,
-} from './septicaro-rules.ts';
+} from './septicaro/rules.ts';
 
 const HAND = 4;
 

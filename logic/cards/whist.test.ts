@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { playMatches } from '../../tests/kit/matches.ts';
 import type { Action } from '../match/game.ts';
+import type { Whist } from './whist/rules.ts';
 import { WhistEngine } from './whist.ts';
-import type { Whist } from './whist-rules.ts';
 
 const { Game } = WhistEngine;
 const rnd = seeded(1);

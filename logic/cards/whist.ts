@@ -10,7 +10,7 @@ import {
   refuse,
 } from '../match/game.ts';
 import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
-import { botBid, botCard, estimate } from './whist-bot.ts';
+import { botBid, botCard, estimate } from './whist/computer.ts';
 import {
   deckFor,
   forbidden,
@@ -20,7 +20,7 @@ import {
   type WhistAction,
   type WhistEvent,
   type WhistRow,
-} from './whist-rules.ts';
+} from './whist/rules.ts';
 
 const BONUS = 10;
 /** So many hands in a row, all exact or all missed, bring the bonus or cost it. */

@@ -1,6 +1,6 @@
 import { VeskRules } from '../../logic/index.ts';
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 
 const LANGUAGES = ['ro', 'en', 'fr', 'hu'];
 /** "" is the player's initial. */
@@ -15,8 +15,8 @@ interface SettingsRow {
 }
 
 /** The account page: all that a player can see and set of the own account. */
-export function accountCalls(api: Api, house: House): void {
-  const { store, players, settings, now } = house;
+export function accountCalls(api: Api, services: Services): void {
+  const { store, players, settings, now } = services;
 
   const settingsOf = (player: number) => {
     const row = store.get<SettingsRow>(
@@ -108,5 +108,5 @@ export function accountCalls(api: Api, house: House): void {
   });
 }
 
-const count = (store: House['store'], table: 'push_devices' | 'favorites', player: number) =>
+const count = (store: Services['store'], table: 'push_devices' | 'favorites', player: number) =>
   store.get<{ n: number }>(`SELECT count(*) AS n FROM ${table} WHERE player = ?`, player)?.n ?? 0;

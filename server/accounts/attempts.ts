@@ -1,4 +1,4 @@
-import { Refusal } from '../api.ts';
+import { Refusal } from '../web/api.ts';
 
 /** To one address, whatever they are about: anybody may name an address that is not theirs. */
 export const MOST_MAILS = 5;

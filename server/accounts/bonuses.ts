@@ -1,9 +1,9 @@
 import { VeskRules } from '../../logic/index.ts';
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 
-export function bonusCalls(api: Api, house: House): void {
-  const { store, players, ledger, settings, now } = house;
+export function bonusCalls(api: Api, services: Services): void {
+  const { store, players, ledger, settings, now } = services;
 
   api.on('POST', '/api/bonus/welcome', ({ player }) => {
     const claim = ledger.change(player.id, ({ prof, entry }) => {

@@ -1,32 +1,37 @@
-import type { House } from '../house.ts';
 import { hash, secret } from '../players.ts';
+import type { Services } from '../services.ts';
 
 type Purpose = 'signin' | 'consent' | 'email' | 'password';
 
 /** A secret that opens one thing once, for a short while. Only its hash is kept. */
-export function issueCode(house: House, purpose: Purpose, minutes: number, detail: object): string {
+export function issueCode(
+  services: Services,
+  purpose: Purpose,
+  minutes: number,
+  detail: object,
+): string {
   const code = secret();
-  house.store.run('DELETE FROM codes WHERE until < ?', house.now());
-  house.store.run(
+  services.store.run('DELETE FROM codes WHERE until < ?', services.now());
+  services.store.run(
     'INSERT INTO codes VALUES (?, ?, ?, ?)',
-    ...[hash(code), purpose, JSON.stringify(detail), house.now() + minutes * 60_000],
+    ...[hash(code), purpose, JSON.stringify(detail), services.now() + minutes * 60_000],
   );
   return code;
 }
 
 /** What the code was issued for; undefined for one that is unknown, used or too old. */
-export function redeemCode<T>(house: House, purpose: Purpose, code: unknown): T | undefined {
-  const detail = readCode<T>(house, purpose, code);
-  if (detail) house.store.run('DELETE FROM codes WHERE code = ?', hash(String(code)));
+export function redeemCode<T>(services: Services, purpose: Purpose, code: unknown): T | undefined {
+  const detail = readCode<T>(services, purpose, code);
+  if (detail) services.store.run('DELETE FROM codes WHERE code = ?', hash(String(code)));
   return detail;
 }
 
 /** The same without using it up, for a page that asks something first. */
-export function readCode<T>(house: House, purpose: Purpose, code: unknown): T | undefined {
+export function readCode<T>(services: Services, purpose: Purpose, code: unknown): T | undefined {
   if (typeof code !== 'string') return undefined;
-  const row = house.store.get<{ detail: string }>(
+  const row = services.store.get<{ detail: string }>(
     'SELECT detail FROM codes WHERE code = ? AND purpose = ? AND until >= ?',
-    ...[hash(code), purpose, house.now()],
+    ...[hash(code), purpose, services.now()],
   );
   return row && (JSON.parse(row.detail) as T);
 }

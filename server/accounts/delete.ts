@@ -1,5 +1,5 @@
-import { Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { Refusal } from '../web/api.ts';
 
 /** What is kept of a player, by table and the columns that name the player. */
 const TRACES = {
@@ -20,7 +20,7 @@ const TRACES = {
 };
 
 /** Deletes the account and everything that belongs to it, for good. */
-export function deleteAccount({ store, live }: House, player: number): void {
+export function deleteAccount({ store, live }: Services, player: number): void {
   store.atomic(() => {
     if (store.get('SELECT 1 FROM open_stakes WHERE player = ?', player)) {
       throw new Refusal('Ai o partidă în desfășurare. Încheie-o sau ridică-te de la masă.');

@@ -1,4 +1,4 @@
-import { Refusal } from '../api.ts';
+import { Refusal } from '../web/api.ts';
 
 export const LONGEST_NAME = 16;
 

@@ -1,12 +1,12 @@
-import type { House } from '../house.ts';
+import { dayStart } from '../base/week.ts';
 import { nameKey } from '../players.ts';
-import { dayStart } from '../week.ts';
+import type { Services } from '../services.ts';
 
 export const NAMELESS = 'Jucător';
 
 /** Makes the account that somebody plays on until registering. */
-export function newGuest(house: House, device: string | null, inviter: unknown): number {
-  const { store, ledger, settings, players, now } = house;
+export function newGuest(services: Services, device: string | null, inviter: unknown): number {
+  const { store, ledger, settings, players, now } = services;
   return store.atomic(() => {
     const { id } = store.run(
       `INSERT INTO players (device, made_on, name, name_key, invited_by, created_at, last_seen)
@@ -23,8 +23,13 @@ export function newGuest(house: House, device: string | null, inviter: unknown):
  * Registers the guest: the same account with all its credit, which from now on opens only to its
  * owner and no longer to whoever holds the device.
  */
-export function registerGuest(house: House, player: number, name: string, inviter: unknown): void {
-  const { store, players } = house;
+export function registerGuest(
+  services: Services,
+  player: number,
+  name: string,
+  inviter: unknown,
+): void {
+  const { store, players } = services;
   store.run(
     `UPDATE players SET guest = 0, device = NULL, reg_bonus_pending = 1,
      invited_by = coalesce(invited_by, nullif(?, id)) WHERE id = ?`,
@@ -34,8 +39,8 @@ export function registerGuest(house: House, player: number, name: string, invite
 }
 
 /** Pays what a confirmed account brings, to its owner and to the player who invited them. */
-export function rewardAccount(house: House, player: number): number {
-  const { store, ledger, settings } = house;
+export function rewardAccount(services: Services, player: number): number {
+  const { store, ledger, settings } = services;
   return store.atomic(() => {
     const { changes } = store.run(
       'UPDATE players SET reg_bonus_pending = 0 WHERE id = ? AND reg_bonus_pending = 1',
@@ -44,13 +49,13 @@ export function rewardAccount(house: House, player: number): number {
     if (!changes) return 0;
     const amount = settings.all().promo.regBonus;
     ledger.give(player, 'reg_bonus', amount);
-    rewardInviter(house, player);
+    rewardInviter(services, player);
     return amount;
   });
 }
 
-function rewardInviter(house: House, player: number): void {
-  const { store, ledger, settings, players, live, notices, now } = house;
+function rewardInviter(services: Services, player: number): void {
+  const { store, ledger, settings, players, live, notices, now } = services;
   const row = store.get<{ invited_by: number | null; made_on: string | null }>(
     'SELECT invited_by, made_on FROM players WHERE id = ?',
     player,

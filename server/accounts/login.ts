@@ -1,6 +1,6 @@
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
 import { hash } from '../players.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 import { type Attempts, MOST_MAILS, MOST_TRIES } from './attempts.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
@@ -15,8 +15,8 @@ interface Row {
   password: string | null;
 }
 
-export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attempts): void {
-  const { store, players, live } = house;
+export function loginCalls(api: Api, pages: Pages, services: Services, attempts: Attempts): void {
+  const { store, players, live } = services;
 
   api.open('POST', '/api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
@@ -56,7 +56,7 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
     if (typeof body.confirm !== 'string' || body.confirm.trim() !== 'STERGE') {
       throw new Refusal('Scrie STERGE ca să confirmi.');
     }
-    deleteAccount(house, player.id);
+    deleteAccount(services, player.id);
     return {};
   });
 
@@ -65,11 +65,11 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
     attempts.count(`mail ${email}`, MOST_MAILS);
     const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);
     if (row) {
-      const code = issueCode(house, 'password', 60, { player: row.id, email });
-      house.mail(
+      const code = issueCode(services, 'password', 60, { player: row.id, email });
+      services.mail(
         email,
         'Alege o parolă nouă',
-        `Apasă pe link ca să alegi o parolă nouă. Linkul merge o oră:\n${house.address()}/parola?cod=${code}`,
+        `Apasă pe link ca să alegi o parolă nouă. Linkul merge o oră:\n${services.address()}/parola?cod=${code}`,
       );
     }
     return {};
@@ -81,7 +81,7 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
   const tooOld = pageOf('Linkul nu mai este valabil', 'Cere din joc un link nou.');
 
   pages.on('GET', '/parola', ({ query }) =>
-    readCode(house, 'password', query.cod)
+    readCode(services, 'password', query.cod)
       ? pageOf('Alege o parolă nouă', 'Cu ea intri de acum în cont.', FIELDS)
       : tooOld,
   );
@@ -93,7 +93,7 @@ export function loginCalls(api: Api, pages: Pages, house: House, attempts: Attem
       return pageOf('Alege o parolă nouă', (error as Refusal).message, FIELDS);
     }
     const sealed = await sealPassword(password);
-    const asked = redeemCode<{ player: number; email: string }>(house, 'password', query.cod);
+    const asked = redeemCode<{ player: number; email: string }>(services, 'password', query.cod);
     if (!asked) return tooOld;
     store.atomic(() => {
       store.run(

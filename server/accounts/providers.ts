@@ -1,7 +1,7 @@
-import { type Api, Refusal } from '../api.ts';
-import { ownPath } from '../host-site.ts';
-import type { House } from '../house.ts';
 import { secret } from '../players.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
+import { ownPath } from '../web/host-site.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { LONGEST_NAME, readName } from './fields.ts';
 import { newGuest, registerGuest, rewardAccount } from './guests.ts';
@@ -30,8 +30,8 @@ interface Consent {
 
 type SignIn = { player: number } | (Consent & { subject: string; name: string });
 
-export function providerCalls(api: Api, pages: Pages, house: House): void {
-  const { store, players } = house;
+export function providerCalls(api: Api, pages: Pages, services: Services): void {
+  const { store, players } = services;
 
   api.open('POST', '/api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
     const { provider } = params;
@@ -45,11 +45,11 @@ export function providerCalls(api: Api, pages: Pages, house: House): void {
       ref: body.ref,
       player: caller?.id,
     };
-    return { url: `${origin}/acord?cod=${issueCode(house, 'consent', 15, consent)}` };
+    return { url: `${origin}/acord?cod=${issueCode(services, 'consent', 15, consent)}` };
   });
 
   pages.on('GET', '/acord', ({ query, visitor = secret() }) => {
-    const consent = readCode<Consent>(house, 'consent', query.cod);
+    const consent = readCode<Consent>(services, 'consent', query.cod);
     if (!consent) return tooOld;
     const known = accountOf(consent.provider, visitor);
     const name = known ? players.profile(known).name : '';
@@ -67,12 +67,12 @@ export function providerCalls(api: Api, pages: Pages, house: House): void {
   });
 
   pages.on('POST', '/acord', ({ query, body, visitor }): Shown => {
-    const consent = redeemCode<Consent>(house, 'consent', query.cod);
+    const consent = redeemCode<Consent>(services, 'consent', query.cod);
     if (!consent) return tooOld;
     if (body.refuse || !visitor) return back(consent, { err: 'Autentificarea a fost anulată.' });
     try {
       const signIn: SignIn = { ...consent, subject: visitor, name: readName(body.name) };
-      return back(consent, { code: issueCode(house, 'signin', 2, signIn) });
+      return back(consent, { code: issueCode(services, 'signin', 2, signIn) });
     } catch (error) {
       if (error instanceof Refusal) return back(consent, { err: error.message });
       throw error;
@@ -81,17 +81,17 @@ export function providerCalls(api: Api, pages: Pages, house: House): void {
 
   api.open('POST', '/api/auth/oauth/exchange', ({ body, caller }) => {
     const player = store.atomic(() => {
-      const signIn = redeemCode<SignIn>(house, 'signin', body.code);
+      const signIn = redeemCode<SignIn>(services, 'signin', body.code);
       if (!signIn) throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
       if (!('subject' in signIn)) return signIn.player;
       const { provider, subject, name, ref } = signIn;
       const known = accountOf(provider, subject);
       if (known) return known;
       const own = caller?.guest && caller.id === signIn.player ? caller.id : undefined;
-      const player = own ?? newGuest(house, null, ref);
-      registerGuest(house, player, name, ref);
+      const player = own ?? newGuest(services, null, ref);
+      registerGuest(services, player, name, ref);
       store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
-      rewardAccount(house, player);
+      rewardAccount(services, player);
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
@@ -100,7 +100,7 @@ export function providerCalls(api: Api, pages: Pages, house: House): void {
 
   // The host site opens pages for its player, who is then signed in there as well.
   api.on('POST', '/api/auth/handoff', ({ player }) => ({
-    code: issueCode(house, 'signin', 2, { player: player.id } satisfies SignIn),
+    code: issueCode(services, 'signin', 2, { player: player.id } satisfies SignIn),
   }));
 
   const accountOf = (provider: string, subject: string): number | undefined =>

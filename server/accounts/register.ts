@@ -1,6 +1,6 @@
-import { type Api, type Call, Refusal } from '../api.ts';
-import { hostPage } from '../host-site.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { type Api, type Call, Refusal } from '../web/api.ts';
+import { hostPage } from '../web/host-site.ts';
 import { type Attempts, MOST_MAILS, MOST_TRIES } from './attempts.ts';
 import { issueCode, redeemCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
@@ -18,15 +18,20 @@ interface Confirmation {
 }
 
 /** The address is known to be the player's: pays what waited for that. */
-export function confirmEmail(house: House, player: number): void {
-  const bonus = rewardAccount(house, player);
-  const { credit } = house.players.profile(player);
-  house.live.send(player, 'emailVerified', bonus ? { bonus, credit } : {});
+export function confirmEmail(services: Services, player: number): void {
+  const bonus = rewardAccount(services, player);
+  const { credit } = services.players.profile(player);
+  services.live.send(player, 'emailVerified', bonus ? { bonus, credit } : {});
 }
 
 /** An account's e-mail address: registering with it, confirming and changing it. */
-export function registerCalls(api: Api, pages: Pages, house: House, attempts: Attempts): void {
-  const { store, players } = house;
+export function registerCalls(
+  api: Api,
+  pages: Pages,
+  services: Services,
+  attempts: Attempts,
+): void {
+  const { store, players } = services;
 
   function checkFree(email: string, player: number): void {
     if (store.get('SELECT 1 FROM players WHERE email = ? AND id <> ?', email, player)) {
@@ -37,11 +42,11 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
   function sendConfirmation({ player, body }: Call, email: string): void {
     attempts.count(`mail ${email}`, MOST_MAILS);
     const back = hostPage(body.back);
-    const code = issueCode(house, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
-    house.mail(
+    const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
+    services.mail(
       email,
       'Confirmă adresa de email',
-      `Apasă pe link ca să confirmi adresa:\n${house.address()}/confirmare?cod=${code}`,
+      `Apasă pe link ca să confirmi adresa:\n${services.address()}/confirmare?cod=${code}`,
     );
   }
 
@@ -53,7 +58,7 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
     store.atomic(() => {
       if (!players.find(player.id)?.guest) throw new Refusal('Ai deja un cont.');
       checkFree(email, player.id);
-      registerGuest(house, player.id, name, body.ref);
+      registerGuest(services, player.id, name, body.ref);
       store.run(
         'UPDATE players SET email = ?, password = ? WHERE id = ?',
         email,
@@ -100,7 +105,7 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
   });
 
   pages.on('GET', '/confirmare', ({ query }) => {
-    const asked = redeemCode<Confirmation>(house, 'email', query.cod);
+    const asked = redeemCode<Confirmation>(services, 'email', query.cod);
     // A link that was sent to an address of before confirms nothing.
     const confirmed =
       asked &&
@@ -111,7 +116,7 @@ export function registerCalls(api: Api, pages: Pages, house: House, attempts: At
     if (!confirmed) {
       return pageOf('Linkul nu mai este valabil', 'Cere din joc un email nou de confirmare.');
     }
-    confirmEmail(house, asked.player);
+    confirmEmail(services, asked.player);
     if (asked.back) return { goTo: asked.back };
     return pageOf('Adresa a fost confirmată', 'Te poți întoarce la joc. Spor la câștiguri!');
   });

@@ -1,13 +1,13 @@
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 import { readName } from './fields.ts';
 import { newGuest } from './guests.ts';
 
 const NEW_ACCOUNT_MS = 24 * 3_600_000;
 
 /** What a page asks when it starts. */
-export function startCalls(api: Api, house: House): void {
-  const { store, players, settings, facts, now } = house;
+export function startCalls(api: Api, services: Services): void {
+  const { store, players, settings, facts, now } = services;
 
   api.open('GET', '/api/health', () => ({ app: 'veskora' }));
 
@@ -16,7 +16,7 @@ export function startCalls(api: Api, house: House): void {
       throw new Refusal('Dispozitivul nu a putut fi recunoscut.');
     }
     const known = store.get<{ id: number }>('SELECT id FROM players WHERE device = ?', deviceId);
-    return { token: players.signIn(known?.id ?? newGuest(house, deviceId, ref)) };
+    return { token: players.signIn(known?.id ?? newGuest(services, deviceId, ref)) };
   });
 
   api.on('GET', '/api/me', ({ player }) => ({

@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
-import { Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { Refusal } from '../web/api.ts';
 
 // Switches for tests and for trying things out. Nothing of this exists unless it is asked for, and
 // only programs on this machine reach it.
@@ -32,8 +32,8 @@ interface Upset {
   error?: string;
 }
 
-export function openDoor(app: FastifyInstance, house: House, clock: Clock): void {
-  const { store, ledger, players, settings, facts, live } = house;
+export function openDoor(app: FastifyInstance, services: Services, clock: Clock): void {
+  const { store, ledger, players, settings, facts, live } = services;
   const upsets: Upset[] = [];
 
   app.addHook('onRequest', async request => {
@@ -109,7 +109,7 @@ export function openDoor(app: FastifyInstance, house: House, clock: Clock): void
   on('confirm', body => {
     const player = playerIn(body);
     store.run('UPDATE players SET email_verified = 1, rev = rev + 1 WHERE id = ?', player);
-    confirmEmail(house, player);
+    confirmEmail(services, player);
   });
 
   /** { path?, delay?, status?, code?, error? }: what happens to the next call of that path */

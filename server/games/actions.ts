@@ -9,9 +9,9 @@ import {
   type Rules,
   SLOT_GAME,
 } from '../../logic/portal/play.ts';
-import { type Api, type Call, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
 import type { Books } from '../ledger.ts';
+import type { Services } from '../services.ts';
+import { type Api, type Call, Refusal } from '../web/api.ts';
 import { type Jackpot, jackpotOf } from './jackpots.ts';
 
 // Slots and house games: the rules decide, this file keeps play states and books the credit.
@@ -31,15 +31,15 @@ interface Stored {
   round: number;
 }
 
-export function gameCalls(api: Api, house: House): void {
-  const { store, players, ledger, settings, rnd } = house;
+export function gameCalls(api: Api, services: Services): void {
+  const { store, players, ledger, settings, rnd } = services;
 
   function open(id: string, { rules: name }: PlayedGame, player: number, theme?: unknown): Game {
     const module = published[name];
     if (!module) throw new Refusal('Jocul nu este gata încă.', 404);
     const all = settings.all();
     const seed = module.cfgOf?.(all, id).jackpotSeed ?? 0;
-    const jackpot = jackpotOf(house, id, player, seed);
+    const jackpot = jackpotOf(services, id, player, seed);
     return {
       id,
       module,

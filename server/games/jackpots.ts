@@ -1,5 +1,5 @@
 import type { JackpotStore } from '../../logic/base/records.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
 
 /** One machine's jackpot is shared by all its players; the others keep one for each. */
 const SHARED = 'vpoker';
@@ -15,7 +15,7 @@ export interface Jackpot extends JackpotStore {
 }
 
 export function jackpotOf(
-  { facts, live }: House,
+  { facts, live }: Services,
   game: string,
   player: number,
   seed: number,

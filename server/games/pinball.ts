@@ -1,14 +1,14 @@
 import { whole } from '../../logic/base/input.ts';
 import { VeskRules } from '../../logic/index.ts';
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import { weekStart } from '../base/week.ts';
 import { secret } from '../players.ts';
 import { openRankings, PINBALL } from '../rankings.ts';
-import { weekStart } from '../week.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 
 /** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
-export function pinballCalls(api: Api, house: House): void {
-  const { store, players, ledger, settings, now } = house;
+export function pinballCalls(api: Api, services: Services): void {
+  const { store, players, ledger, settings, now } = services;
   const rankings = openRankings(store, now);
 
   function standings(player: number) {

@@ -1,6 +1,6 @@
 import { type Pages, pageOf } from '../accounts/pages.ts';
-import type { Api } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import type { Api } from '../web/api.ts';
 
 interface Ad {
   id: number;
@@ -11,8 +11,8 @@ interface Ad {
 }
 
 /** The portal's own ads; which of them a page shows is the page's choice. */
-export function adCalls(api: Api, pages: Pages, house: House): void {
-  const { store, settings } = house;
+export function adCalls(api: Api, pages: Pages, services: Services): void {
+  const { store, settings } = services;
 
   api.open('GET', '/api/ads', ({ query }) => {
     const { enabled, mode, ...more } = settings.all().ads;

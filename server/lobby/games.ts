@@ -1,10 +1,10 @@
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
 import { openRankings } from '../rankings.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 
 /** What the lobby shows around its games: who plays what, the week's winners, favourites. */
-export function lobbyCalls(api: Api, house: House): void {
-  const { store, live, settings, now } = house;
+export function lobbyCalls(api: Api, services: Services): void {
+  const { store, live, settings, now } = services;
   const rankings = openRankings(store, now);
 
   api.open('GET', '/api/online', () => ({ games: live.playersByGame() }));

@@ -1,6 +1,6 @@
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
 import { nameKey, type Player } from '../players.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 import { whereIs } from './presence.ts';
 
 const SHOWN_PLAYERS = 20;
@@ -14,8 +14,8 @@ interface Row {
 }
 const CARD = 'id, name, level, best_win, created_at';
 
-export function friendCalls(api: Api, house: House): void {
-  const { store, players, live, notices } = house;
+export function friendCalls(api: Api, services: Services): void {
+  const { store, players, live, notices } = services;
 
   const cardOf = (row: Row, viewer: number, friends: Set<number>) => ({
     id: row.id,
@@ -23,7 +23,7 @@ export function friendCalls(api: Api, house: House): void {
     level: row.level,
     bestWin: row.best_win,
     online: live.online(row.id),
-    where: whereIs(house, row.id),
+    where: whereIs(services, row.id),
     friend: friends.has(row.id),
     me: row.id === viewer,
     since: row.created_at,
@@ -59,13 +59,13 @@ export function friendCalls(api: Api, house: House): void {
         name,
         online: live.online(id),
         lastSeen: last_seen,
-        where: whereIs(house, id),
+        where: whereIs(services, id),
       })),
     };
   });
 
   api.on('POST', '/api/friends/:id', ({ player, params }) => {
-    const friend = otherPlayer(house, player, params.id);
+    const friend = otherPlayer(services, player, params.id);
     const { changes } = store.run(
       'INSERT INTO friends VALUES (?, ?) ON CONFLICT DO NOTHING',
       ...[player.id, friend.id],
@@ -83,7 +83,7 @@ export function friendCalls(api: Api, house: House): void {
   });
 }
 
-export function otherPlayer({ players }: House, player: Player, id: string): Player {
+export function otherPlayer({ players }: Services, player: Player, id: string): Player {
   const other = players.find(Number(id));
   if (!other) throw new Refusal('Jucător inexistent.', 404);
   if (other.id === player.id) throw new Refusal('Acesta ești tu.');

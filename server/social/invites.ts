@@ -1,7 +1,7 @@
 import { record } from '../../logic/base/input.ts';
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
 import type { Player } from '../players.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 import { otherPlayer } from './friends.ts';
 import { whereIs } from './presence.ts';
 
@@ -10,7 +10,7 @@ import { whereIs } from './presence.ts';
  * invitation among the messages. Answers whether a device is told.
  */
 export function invite(
-  { notices, live, settings, push }: House,
+  { notices, live, settings, push }: Services,
   player: Player,
   friend: number,
   { game, tableId }: { game?: string; tableId?: string | null },
@@ -23,8 +23,8 @@ export function invite(
     : push.tell(friend, 'together', [player.name], {});
 }
 
-export function inviteCalls(api: Api, house: House): void {
-  const { store, live, settings, notices } = house;
+export function inviteCalls(api: Api, services: Services): void {
+  const { store, live, settings, notices } = services;
 
   /** Only the ids are taken out of the page's address; the address itself goes nowhere. */
   function placeIn(url: unknown): { game: string; tableId: string | null } | undefined {
@@ -36,11 +36,11 @@ export function inviteCalls(api: Api, house: House): void {
   }
 
   api.on('POST', '/api/friends/:id/invite', async ({ player, params, body }) => {
-    const friend = otherPlayer(house, player, params.id);
+    const friend = otherPlayer(services, player, params.id);
     // A page framed by the host site gives that site's address, which names no game.
     const offline = !live.online(friend.id);
-    const place = placeIn(body.url) ?? whereIs(house, player.id) ?? {};
-    return { push: invite(house, player, friend.id, place), offline };
+    const place = placeIn(body.url) ?? whereIs(services, player.id) ?? {};
+    return { push: invite(services, player, friend.id, place), offline };
   });
 
   api.on('POST', '/api/invites/:notice/reply', ({ player, params, body }) => {

@@ -1,6 +1,6 @@
 import type { Conversation, Message, Notice } from '../../logic/portal/account.ts';
-import { type Api, Refusal } from '../api.ts';
-import type { House } from '../house.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
 import { otherPlayer } from './friends.ts';
 
 const LONGEST_TEXT = 500;
@@ -22,8 +22,8 @@ const toMessage = ({ id, sender, receiver, text, at }: MessageRow): Message => (
   ts: at,
 });
 
-export function messageCalls(api: Api, house: House): void {
-  const { store, players, live, notices, push, now } = house;
+export function messageCalls(api: Api, services: Services): void {
+  const { store, players, live, notices, push, now } = services;
 
   const tellUnread = (player: number): void =>
     live.send(player, 'unread', { unread: notices.unread(player) });
@@ -42,7 +42,7 @@ export function messageCalls(api: Api, house: House): void {
   });
 
   api.on('GET', '/api/messages/:id', ({ player, params }) => {
-    const other = otherPlayer(house, player, params.id);
+    const other = otherPlayer(services, player, params.id);
     const rows = store.all<MessageRow>(
       `SELECT id, sender, receiver, text, at FROM messages
        WHERE (sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)
@@ -61,7 +61,7 @@ export function messageCalls(api: Api, house: House): void {
   });
 
   api.on('POST', '/api/messages/:id', ({ player, params, body }) => {
-    const other = otherPlayer(house, player, params.id);
+    const other = otherPlayer(services, player, params.id);
     const text = typeof body.text === 'string' ? body.text.trim() : '';
     if (!text) throw new Refusal('Scrie un mesaj.');
     if (text.length > LONGEST_TEXT) throw new Refusal('Mesajul este prea lung.');

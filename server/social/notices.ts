@@ -1,7 +1,7 @@
 import type { Notice } from '../../logic/portal/account.ts';
+import type { Store } from '../base/store.ts';
 import type { Live } from '../live.ts';
 import type { Players } from '../players.ts';
-import type { Store } from '../store.ts';
 
 /** What the hub lists beside messages: invitations and their answers, new friends, bonuses. */
 export interface Notices {

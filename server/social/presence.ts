@@ -1,11 +1,11 @@
 import type { Friend } from '../../logic/portal/account.ts';
-import type { House } from '../house.ts';
 import type { Player } from '../players.ts';
+import type { Services } from '../services.ts';
 
 export type Where = NonNullable<Friend['where']>;
 
 /** The game that the player's page shows, and the table where the player sits in it. */
-export function whereIs({ live, tables, settings }: House, player: number): Where | undefined {
+export function whereIs({ live, tables, settings }: Services, player: number): Where | undefined {
   const game = live.gameOf(player);
   if (!game || !settings.gameName(game)) return undefined;
   const table = tables.seatOf(player, game);
@@ -19,13 +19,13 @@ const ABSENCE_MS = 60_000;
  * Tells friends when a player comes online or opens a game. Going from page to page closes one
  * connection and opens the next, so short absences and the way back to the lobby are no news.
  */
-export function tellFriends(house: House): void {
-  const { store, live, players, settings, now } = house;
+export function tellFriends(services: Services): void {
+  const { store, live, players, settings, now } = services;
   const told = new Map<number, { game?: string; left: number }>();
 
   function tell({ id, name }: Player): void {
     if (!live.online(id)) return;
-    const where = whereIs(house, id);
+    const where = whereIs(services, id);
     const last = told.get(id);
     const known = last && now() - last.left < ABSENCE_MS;
     if (known && (!where || where.game === last.game)) return;

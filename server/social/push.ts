@@ -3,12 +3,12 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { sendNotification } from 'web-push';
 import { record } from '../../logic/base/input.ts';
-import { type Api, Refusal } from '../api.ts';
-import type { Facts } from '../facts.ts';
-import { HOST_SITE } from '../host-site.ts';
-import type { House } from '../house.ts';
+import type { Facts } from '../base/facts.ts';
+import type { Store } from '../base/store.ts';
 import type { Live } from '../live.ts';
-import type { Store } from '../store.ts';
+import type { Services } from '../services.ts';
+import { type Api, Refusal } from '../web/api.ts';
+import { HOST_SITE } from '../web/host-site.ts';
 import { isPushAddress, outsideAgent } from './push-address.ts';
 import { type PushText, pushText } from './push-texts.ts';
 
@@ -119,7 +119,7 @@ function serverKeys(facts: Facts) {
   return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d! };
 }
 
-export function pushCalls(api: Api, { store, push }: House): void {
+export function pushCalls(api: Api, { store, push }: Services): void {
   api.open('GET', '/api/push/key', () => ({ web: push.key }));
 
   api.on('POST', '/api/push/sub', ({ player, body }) => {

@@ -19,13 +19,13 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
   room: Room,
   { rows, open, games }: BetGame<Row, Table>,
 ): Space {
-  const { house } = room;
+  const { services } = room;
   const tables = standingTables<Row, Table>(room, {
     rows,
     games,
     open: (row, changed) =>
       open(row, {
-        rnd: house.rnd,
+        rnd: services.rnd,
         ...creditHooks(room.bank(row.id, games(row)[0])),
         onChange: changed,
         onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
@@ -53,7 +53,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
         if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
         if (!held) room.checkOpen(place.games?.[0]);
         const uid = visitor.player.id;
-        const { name } = house.players.profile(uid);
+        const { name } = services.players.profile(uid);
         place.table.join({ uid, pid: uid, name });
         return { state: visitor.watch(place) };
       },

@@ -7,10 +7,10 @@ import { standingTables } from './standing.ts';
 const PAGES = ['blackjack', 'bj21', 'bjlive'];
 
 export function blackjackTables(room: Room): Space {
-  const { house } = room;
+  const { services } = room;
   const tables = standingTables(room, {
     rows() {
-      const { tables, turnSec, betSec } = house.settings.all().blackjack;
+      const { tables, turnSec, betSec } = services.settings.all().blackjack;
       return tables.map((row, i) => ({
         ...row,
         name: `${row.name || 'Masă'} · Masa ${i + 1}`,
@@ -22,7 +22,7 @@ export function blackjackTables(room: Room): Space {
     games: () => PAGES,
     open: (row, changed) =>
       new BJEngine.Table(row, {
-        rnd: house.rnd,
+        rnd: services.rnd,
         ...creditHooks(room.bank(row.id, PAGES[0])),
         onChange: changed,
         onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
@@ -52,7 +52,7 @@ export function blackjackTables(room: Room): Space {
         if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
         if (!held) {
           room.checkOpen();
-          const { name } = house.players.profile(uid);
+          const { name } = services.players.profile(uid);
           place.table.sit({ uid, pid: uid, name }, seat);
         }
         return { state: visitor.watch(place) };

@@ -7,7 +7,7 @@ import type { Room, Space } from './space.ts';
 export const rouletteTables = (room: Room): Space =>
   betSpace(room, {
     rows() {
-      const { betSec, lateSec, tables, usTables } = room.house.settings.all().roulette;
+      const { betSec, lateSec, tables, usTables } = room.services.settings.all().roulette;
       const times = {
         betMs: (betSec || 20) * 1000,
         lateMs: Math.min(Math.max(lateSec, 0), 5) * 1000,
@@ -24,7 +24,7 @@ export const rouletteTables = (room: Room): Space =>
 export const baccaratTables = (room: Room): Space =>
   betSpace(room, {
     rows() {
-      const { betSec, tables } = room.house.settings.all().baccarat;
+      const { betSec, tables } = room.services.settings.all().baccarat;
       return tables.map(row => ({ ...row, betMs: (betSec || 15) * 1000 }));
     },
     open: (row, hooks) => new BaccaratEngine.Table(row, hooks),

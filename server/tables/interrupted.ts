@@ -1,5 +1,5 @@
 import { list } from '../../logic/base/input.ts';
-import type { Facts } from '../facts.ts';
+import type { Facts } from '../base/facts.ts';
 
 /**
  * Remembers who plays, for the case that the game server stops. What they paid then goes back by

@@ -86,7 +86,7 @@ export class MatchPlace implements LiveTable {
   }
 
   sit({ id: uid }: Pick<Player, 'id'>, seat?: unknown): void {
-    const { name } = this.room.house.players.profile(uid);
+    const { name } = this.room.services.players.profile(uid);
     this.table.sit({ uid, pid: uid, name }, whole(seat));
   }
 
@@ -97,7 +97,7 @@ export class MatchPlace implements LiveTable {
 
   enqueue({ id: uid }: Player): number {
     if (!this.position(uid)) {
-      const { name } = this.room.house.players.profile(uid);
+      const { name } = this.room.services.players.profile(uid);
       this.queue.push({ uid, name });
       this.room.changed(this);
     }
@@ -132,7 +132,7 @@ export class MatchPlace implements LiveTable {
 
   /** Friends of those at the table come first. */
   private next(): Waiting {
-    const { players } = this.room.house;
+    const { players } = this.room.services;
     const at = this.people().map(({ uid }) => players.friendsOf(Number(uid)));
     return this.queue.find(({ uid }) => at.some(friends => friends.has(uid))) ?? this.queue[0];
   }
@@ -154,6 +154,6 @@ export class MatchPlace implements LiveTable {
   }
 
   private canPay(player: number): boolean {
-    return this.room.house.players.profile(player).credit >= this.table.cfg.stake;
+    return this.room.services.players.profile(player).credit >= this.table.cfg.stake;
   }
 }

@@ -3,7 +3,7 @@ import { SahEngine } from '../../logic/boards/sah.ts';
 import { matchTables } from './match.ts';
 import type { LiveTable, Room, Visitor } from './space.ts';
 
-// A house with four players and one kind of chess table; friends are whom `friends` names.
+// A portal with four players and one kind of chess table; friends are whom `friends` names.
 
 const ANA = 1;
 const DAN = 2;
@@ -37,7 +37,7 @@ function open() {
     changed() {},
     connected: (player: number) => !away.has(player),
     send: (...news: (typeof sent)[number]) => sent.push(news),
-    house: {
+    services: {
       facts: {
         read: (name: string) => facts[name],
         write: (name: string, value: unknown) => {

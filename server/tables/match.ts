@@ -21,7 +21,7 @@ const peopleAt = (places: { table: MatchTable }[]) =>
 export const matchTables =
   (game: string, rules: AnyGame): OpenSpace =>
   (room: Room): Space => {
-    const { house } = room;
+    const { services } = room;
     let closing = false;
     /** Pages that were sent elsewhere while the server stops would find nobody there. */
     const send: Room['send'] = (...news) => {
@@ -30,15 +30,15 @@ export const matchTables =
     const places: MatchPlace[] = [];
     const tourneys = new Set<TourneyTable>();
     const thinking = openThinking();
-    const staked = openInterrupted(house.facts, `playing-${game}`);
-    const entered = openInterrupted(house.facts, `playing-turneu-${game}`);
+    const staked = openInterrupted(services.facts, `playing-${game}`);
+    const entered = openInterrupted(services.facts, `playing-turneu-${game}`);
     const noteEntered = () => entered.note(peopleAt([...tourneys]));
-    const section = () => own(house.settings.all(), game);
+    const section = () => own(services.settings.all(), game);
     const rows = () => list(own(section(), 'tables'));
     const rowOf = (tpl: string) => rows().find(row => String(own(row, 'id')) === tpl);
 
     const machine: Partial<Hooks> = {
-      rnd: house.rnd,
+      rnd: services.rnd,
       think: (_, g, seat) => thinking.think(game, g, seat),
     };
     const hooksOf = (id: string): Partial<Hooks> => {
@@ -51,7 +51,7 @@ export const matchTables =
         debit: async (seat, amount) => room.connected(Number(seat.uid)) && debit(seat, amount),
         async extra(seat, amount) {
           const player = Number(seat.uid);
-          const taken = Math.min(amount, house.players.profile(player).credit);
+          const taken = Math.min(amount, services.players.profile(player).credit);
           if (!bank.take(player, taken)) return 0;
           seat.staked += taken;
           return taken;
@@ -83,7 +83,7 @@ export const matchTables =
       }
     };
     follow();
-    house.settings.onChange(follow);
+    services.settings.onChange(follow);
 
     const changed = (table: MatchTable): void => {
       const place = places.find(each => each.table === table);
@@ -174,8 +174,8 @@ export const matchTables =
           unqueue(uid);
           for (const { table } of places) if (table.phase !== 'playing') void table.stand(uid);
           room.send(uid, 'seated', { id: tourney.id });
-          const name = house.settings.gameName(game) ?? game;
-          house.push.tell(uid, 'tourney', [name], { game, table: tourney.id });
+          const name = services.settings.gameName(game) ?? game;
+          services.push.tell(uid, 'tourney', [name], { game, table: tourney.id });
         }
         return {
           async close() {

@@ -57,8 +57,8 @@ class Club implements SeatedTable {
 type OpenTable = (cfg: TableConfig, changed: () => void, free: () => void) => Table;
 
 export function openPrivateTables(room: Room, games: string[], open: OpenTable) {
-  const { house, name: section } = room;
-  const { players, live } = house;
+  const { services, name: section } = room;
+  const { players, live } = services;
   const clubs = new Map<string, Club>();
   const nameOf = (player: number): string => players.find(player)?.name ?? '';
 
@@ -111,7 +111,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     const host = { ...owner, name: nameOf(owner.id) };
     for (const friend of friends) {
       club.invited.add(friend);
-      invite(house, host, friend, { game, tableId: club.id });
+      invite(services, host, friend, { game, tableId: club.id });
     }
     room.changed(club);
   };
@@ -137,7 +137,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       if (seats === undefined || !stakes) throw new Error('Alege locurile și blindurile.');
       const friends = guests(player.id, invite, seats, new Set());
 
-      const { turnSec } = house.settings.all()[section as 'poker'];
+      const { turnSec } = services.settings.all()[section as 'poker'];
       const table = { id: `x${secret()}`, name: titleFor(player.id, name), ...stakes };
       const club: Club = new Club(
         player.id,

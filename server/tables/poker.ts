@@ -20,22 +20,22 @@ const ABSENCE_MS = 3 * 60_000;
 export const pokerRooms =
   (...games: [string, ...string[]]): OpenSpace =>
   room => {
-    const { house } = room;
-    const settings = () => house.settings.all()[room.name as 'poker'];
-    const credit = (player: number): number => house.players.profile(player).credit;
+    const { services } = room;
+    const settings = () => services.settings.all()[room.name as 'poker'];
+    const credit = (player: number): number => services.players.profile(player).credit;
     const bankOf = (id: string) => room.bank(id, games[0]);
 
     /** A table with its players' credit behind it; `free` runs after a seat has become free. */
     const open = (cfg: TableConfig, changed: () => void, free: (table: Table) => void): Table => {
       const { onHandEnd, cashOut } = chipHooks(bankOf(cfg.id));
       return new Table(cfg, {
-        rnd: house.rnd,
+        rnd: services.rnd,
         onHandEnd,
         onChange: changed,
         onLeave(seat, table) {
           const player = Number(seat.uid);
           // Whoever has lost everything may have deleted the account since.
-          if (!seat.bot && house.players.find(player)) {
+          if (!seat.bot && services.players.find(player)) {
             cashOut(seat);
             room.send(player, 'left', { chips: seat.chips, credit: credit(player) });
           }
@@ -106,7 +106,7 @@ export const pokerRooms =
       const chips = checkBuyIn(wanted.table, buyIn, credit(uid));
       const place = withRoom(wanted);
       buy(place, uid, chips);
-      const { name } = house.players.profile(uid);
+      const { name } = services.players.profile(uid);
       place.table.sit({ uid, pid: uid, name, chips }, whole(at));
       if (tables.find(place.id)) {
         company(place.table);

@@ -1,11 +1,11 @@
 import type { Server, Socket } from 'socket.io';
 import { GameError } from '../../logic/base/error.ts';
 import { own, record } from '../../logic/base/input.ts';
-import { openConnections, visitOf } from '../connections.ts';
-import type { House } from '../house.ts';
-import { readRecord } from '../input.ts';
+import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
+import type { Services } from '../services.ts';
+import { openConnections, visitOf } from '../web/connections.ts';
 import { type ChatLine, checkChat } from './chat.ts';
 import type { TourneyDoor } from './tourney.ts';
 
@@ -71,7 +71,7 @@ export interface Space {
 export interface Room {
   /** The namespace's name, without its slash. */
   name: string;
-  house: House;
+  services: Services;
   /** All credit of this table's players. Give the game's id where the namespace serves several. */
   bank(table: string, game?: string): Bank;
   /** Throws the sentence for a player who wants to begin something while the game is off. */
@@ -96,10 +96,10 @@ const NOBODY = 0;
 const REMEMBERED_LINES = 30;
 const LIST_PAUSE_MS = 300;
 
-export function openSpace(io: Server, house: House, name: string, open: OpenSpace): Space {
+export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
   const space = io.of(`/${name}`);
-  const { whenSafe } = house.store;
-  const pages = openConnections(space, house.players);
+  const { whenSafe } = services.store;
+  const pages = openConnections(space, services.players);
   const watched = new Map<Socket, LiveTable>();
   const chats = new WeakMap<LiveTable, ChatLine[]>();
   const changes = new Set<LiveTable>();
@@ -110,12 +110,12 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
   let lastPushMs = 0;
 
   const isOpen = (game = host.section ?? name): boolean =>
-    !closing && house.settings.isOpen(game, host.section ?? name);
+    !closing && services.settings.isOpen(game, host.section ?? name);
 
   const room: Room = {
     name,
-    house,
-    bank: (table, game = name) => house.ledger.bank(game, `${name}/${table}`),
+    services,
+    bank: (table, game = name) => services.ledger.bank(game, `${name}/${table}`),
     checkOpen(game) {
       if (!isOpen(game)) throw new Error('Jocul este temporar indisponibil.');
     },
@@ -156,7 +156,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
       room.changed(to);
     },
     // The connection of a deleted account may last a while, with nobody left to play.
-    connected: player => pages.of(player).length > 0 && house.players.find(player) !== undefined,
+    connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
   };
 
   function pushStates(): void {
@@ -230,7 +230,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     lobby: ({ player }) => ({
       tables: [...(host.lines?.() ?? []), ...(host.ownLines?.(player.id) ?? [])],
       seatedAt: host.seatedAt?.(player.id)?.id ?? null,
-      credit: house.players.profile(player.id).credit,
+      credit: services.players.profile(player.id).credit,
       enabled: isOpen(),
       ...host.lobby?.(player.id),
     }),
@@ -242,9 +242,9 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
     chat(visitor, { text }) {
       const table = visitor.watched();
       if (!table) throw new Error('Deschide întâi o masă.');
-      const said = checkChat(text, house.settings.all().chat);
-      const { id: pid, name } = house.players.find(visitor.player.id) ?? visitor.player;
-      const line: ChatLine = { pid, name, text: said, ts: house.now() };
+      const said = checkChat(text, services.settings.all().chat);
+      const { id: pid, name } = services.players.find(visitor.player.id) ?? visitor.player;
+      const line: ChatLine = { pid, name, text: said, ts: services.now() };
       chats.set(table, [...(chats.get(table) ?? []), line].slice(-REMEMBERED_LINES));
       for (const [socket, shown] of watched) if (shown === table) socket.emit('chat', line);
       return {};
@@ -259,7 +259,7 @@ export function openSpace(io: Server, house: House, name: string, open: OpenSpac
         const reply = sent.at(-1);
         const answer = await attempt(() => {
           // Since the page connected, the account may have been blocked or its sign-in ended.
-          const player = house.players.byToken(own(socket.handshake.auth, 'token'));
+          const player = services.players.byToken(own(socket.handshake.auth, 'token'));
           if (!player) throw new Error('Sesiune necunoscută.');
           if (player.banned !== null) throw new Error('Contul a fost blocat.');
           return handle(visitor, readRecord(sent[0]));

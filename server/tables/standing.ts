@@ -82,7 +82,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
     places = [...stands, ...busy.filter(({ id }) => !named.has(id))];
   }
   follow();
-  room.house.settings.onChange(follow);
+  room.services.settings.onChange(follow);
 
   return {
     /** Call it when other tables are wanted than before. */

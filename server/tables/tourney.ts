@@ -55,7 +55,7 @@ export function openTourneyTable(
   machine: Partial<Hooks>,
 ): TourneyTable {
   const { entrants, onEnd, onLeave, ...own } = match;
-  const usual = tableConfig(room.name, room.house.settings.all()[room.name], {}, 1);
+  const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
   const isAway = (seat: number): boolean => {
     const uid = entrants[seat]?.uid;

@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Rnd } from '../../logic/base/chance.ts';
 import { VeskRules } from '../../logic/index.ts';
-import { openFacts } from '../facts.ts';
+import { openFacts } from '../base/facts.ts';
+import { openStore } from '../base/store.ts';
 import { type Bank, openLedger } from '../ledger.ts';
 import { openPlayers } from '../players.ts';
-import { openStore } from '../store.ts';
 import type { LiveTable, OpenSpace, Room, Visitor } from '../tables/space.ts';
 
 export type TestPlayer = ReturnType<ReturnType<typeof openTestRoom>['newPlayer']>;
@@ -30,7 +30,7 @@ export function openTestRoom(
   });
   const room = {
     name,
-    house: {
+    services: {
       ...{ store, players, facts: openFacts(store), now: Date.now },
       settings: {
         all: () => settings,

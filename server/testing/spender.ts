@@ -1,7 +1,7 @@
 import { VeskRules } from '../../logic/index.ts';
+import { openStore } from '../base/store.ts';
 import { openLedger } from '../ledger.ts';
 import { openPlayers } from '../players.ts';
-import { openStore } from '../store.ts';
 
 // Stakes one credit after the other until it is killed, and says how many it has staked.
 const store = openStore(process.argv[2]);

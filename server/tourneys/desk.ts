@@ -36,7 +36,7 @@ interface Kept {
 
 /** Where players enter a tournament and pay for it. */
 export function openDesk(room: Room, options: Options) {
-  const { house } = room;
+  const { services } = room;
   const { page, kept, current, terms, enabled, changed } = options;
   const bank = room.bank('', page);
   const fees = new Map<number, number>();
@@ -48,7 +48,7 @@ export function openDesk(room: Room, options: Options) {
     const people = registration
       .people()
       .map(uid => ({ uid, fee: fees.get(uid), ...registration.find(uid) }));
-    house.facts.write(kept, { state, startAt, people } satisfies Kept);
+    services.facts.write(kept, { state, startAt, people } satisfies Kept);
   }
 
   /** Whoever entered for less keeps that price. */
@@ -60,11 +60,11 @@ export function openDesk(room: Room, options: Options) {
   }
 
   const sit = (uid: number, chair: Chair): void =>
-    current().registration.put(chair, { uid, name: house.players.profile(uid).name });
+    current().registration.put(chair, { uid, name: services.players.profile(uid).name });
 
   function payBack(player: number): void {
     // Whoever paid nothing may have deleted the account since.
-    if (house.players.find(player)) bank.refund(player, fees.get(player) ?? 0);
+    if (services.players.find(player)) bank.refund(player, fees.get(player) ?? 0);
     fees.delete(player);
   }
 
@@ -82,7 +82,7 @@ export function openDesk(room: Room, options: Options) {
   }
 
   const answer = (player: number, moved = false) => ({
-    credit: house.players.profile(player).credit,
+    credit: services.players.profile(player).credit,
     moved,
   });
 
@@ -91,7 +91,7 @@ export function openDesk(room: Room, options: Options) {
 
     /** After a restart whoever was registered is so again; returns who is not, and has the fee back. */
     restore(): number[] {
-      const { state, startAt, people = [] } = (house.facts.read(kept) ?? {}) as Partial<Kept>;
+      const { state, startAt, people = [] } = (services.facts.read(kept) ?? {}) as Partial<Kept>;
       const { registration } = current();
       if (state === 'reg' && startAt === current().startAt && enabled()) {
         for (const { uid, fee, table = 0, seat = 0 } of people) {
@@ -137,7 +137,7 @@ export function openDesk(room: Room, options: Options) {
     /** Nobody shall enter an empty hall, nor be late. */
     tick(): void {
       const { registration, startAt } = current();
-      const left = startAt - house.now();
+      const left = startAt - services.now();
       const { fillBots, namedPct } = terms();
       const day = 1 - Math.min(1, left / options.leadMs);
       const named = Math.floor((registration.places() * Math.min(100, namedPct) * day) / 100);
@@ -174,7 +174,7 @@ export function openDesk(room: Room, options: Options) {
     payOut(people: { uid: number; prize: number }[]): void {
       for (const { uid, prize } of people) bank.pay(uid, prize);
       fees.clear();
-      house.facts.write(kept, null);
+      services.facts.write(kept, null);
     },
   };
 }

@@ -45,12 +45,12 @@ function open(game: string, elsewhere = false) {
         void sent.push([player, event, data as Record<string, unknown>]);
       const connected = () => !elsewhere;
       tables = matchTables(game, quick)({ ...lobby, name: game, send, connected });
-      const house = {
-        ...lobby.house,
+      const services = {
+        ...lobby.services,
         tables: { tourney: () => tables?.tourney, seatOf: vi.fn() },
-        live: { gameOf: () => 'fructe', send: called } as unknown as Room['house']['live'],
+        live: { gameOf: () => 'fructe', send: called } as unknown as Room['services']['live'],
       };
-      return knockoutSpace({ ...lobby, house, send, connected });
+      return knockoutSpace({ ...lobby, services, send, connected });
     },
     seeded(5),
   );

@@ -42,10 +42,10 @@ interface Live {
 
 /** One game's daily tournament, from one registration to the next. */
 export function openKnockout(cup: Cup, room: Room, results: Results, changed: () => void) {
-  const { house } = room;
-  const { rnd, now } = house;
-  const rules = () => rulesOf(house.settings.all(), cup);
-  const enabled = (): boolean => rules().enabled && house.settings.isOpen(cup.page);
+  const { services } = room;
+  const { rnd, now } = services;
+  const rules = () => rulesOf(services.settings.all(), cup);
+  const enabled = (): boolean => rules().enabled && services.settings.isOpen(cup.page);
   const live = new Map<Table, Live>();
   /** When a table between computers is decided, and when others open. */
   const due = new Map<Table, number>();
@@ -138,7 +138,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     due.delete(table);
     const name = format.rounds[round];
     const id = `turneu-${round + 1}-${no}`;
-    const match = house.tables.tourney(cup.game)!({
+    const match = services.tables.tourney(cup.game)!({
       id,
       name: `${cup.title} · ${name} ${no}`,
       entrants: players,
@@ -216,7 +216,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const champion = players.find(({ place }) => place === 1);
     const people = players.flatMap(({ uid, place = 0 }) =>
       // Where there was no fee, the account may be deleted meanwhile.
-      uid === undefined || !house.players.find(uid)
+      uid === undefined || !services.players.find(uid)
         ? []
         : { uid, place, prize: prizes[place - 1] ?? 0 },
     );
@@ -278,7 +278,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
 
   // What a restart has broken off is over; the fees are back.
   for (const player of desk.restore()) news.tell(player, 'kDone', { winner: null });
-  house.settings.onChange(() => {
+  services.settings.onChange(() => {
     if (current.state === 'reg' && now() < current.startAt) {
       current.startAt = nextAt(rules().dailyAt, now());
       desk.begin();

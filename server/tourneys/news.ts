@@ -9,7 +9,7 @@ interface Item {
 
 /** Brings a tournament's news to its players, wherever they are meanwhile. */
 export function openNews(room: Room, about: object) {
-  const { live } = room.house;
+  const { live } = room.services;
   const missed = new Map<number, Item[]>();
 
   const send = (player: number, event: string, data: object): void =>

@@ -1,5 +1,5 @@
-import type { Store } from '../store.ts';
-import { dayStart } from '../week.ts';
+import type { Store } from '../base/store.ts';
+import { dayStart } from '../base/week.ts';
 
 export interface Placed {
   uid: number;

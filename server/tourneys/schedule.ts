@@ -1,4 +1,4 @@
-import { dayStart } from '../week.ts';
+import { dayStart } from '../base/week.ts';
 
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;

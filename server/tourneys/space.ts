@@ -8,7 +8,7 @@ const PAUSE_MS = 250;
 
 /** The daily knockout tournaments, all in one namespace. */
 export const knockoutSpace: OpenSpace = room => {
-  const { store, now } = room.house;
+  const { store, now } = room.services;
   const results = openResults(store, now);
   const changes = new Set<string>();
 

@@ -62,5 +62,11 @@ export const others: Page[] = [
 </main>`,
     scripts: ['site/shell/app/notificari.ts'],
   },
-  { file: 'sold.html', title: 'Puncte', unlisted: true, body: '', scripts: ['site/shell/sold.ts'] },
+  {
+    file: 'sold.html',
+    title: 'Puncte',
+    unlisted: true,
+    body: '',
+    scripts: ['site/shell/balance.ts'],
+  },
 ];

@@ -1,4 +1,4 @@
-import { askServer } from '../base/ahead.ts';
+import { askServer } from '../base/prefetch.ts';
 
 /** Whether the portal's game server answers there; captive portals and strangers don't count. */
 export async function probe(base: string): Promise<boolean> {

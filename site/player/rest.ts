@@ -1,6 +1,6 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
-import { askServer } from '../base/ahead.ts';
+import { askServer } from '../base/prefetch.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { tellHostSite } from './host-site.ts';

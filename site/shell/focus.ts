@@ -1,4 +1,4 @@
-import { cover } from '../base/cover.ts';
+import { cover } from '../base/inert.ts';
 
 // A window holds the keyboard: Tab goes round inside the top one, Escape closes it, and who had
 // the focus before gets it back. What it covers is out of reach.

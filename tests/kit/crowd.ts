@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { io } from 'socket.io-client';
 import type { ProfilePart } from '../../logic/portal/account.ts';
-import { openStore } from '../../server/store.ts';
+import { openStore } from '../../server/base/store.ts';
 
 /** What the players do over and over. Refusals are part of it: two devices share one hand. */
 const ROUND: [path: string, body: object][] = [

@@ -50,7 +50,7 @@ function open(rules: object) {
     lobby =>
       eveningSpace({
         ...lobby,
-        house: { ...lobby.house, live: { gameOf: () => '', send() {} } as never },
+        services: { ...lobby.services, live: { gameOf: () => '', send() {} } as never },
         send: (player, event, data) =>
           void sent.push([player, event, data as Record<string, unknown>]),
         changed: (table: LiveTable) => void tables.add(table as Place),

@@ -16,10 +16,10 @@ const PLAYED_HANDS = 5;
 
 /** The evening's poker tournament, from one registration to the next. */
 export function openEvening(room: Room, results: Results, changed: () => void) {
-  const { house } = room;
-  const { now, rnd } = house;
-  const rules = () => rulesOf(house.settings.all());
-  const enabled = (): boolean => rules().enabled && house.settings.isOpen(PAGE);
+  const { services } = room;
+  const { now, rnd } = services;
+  const rules = () => rulesOf(services.settings.all());
+  const enabled = (): boolean => rules().enabled && services.settings.isOpen(PAGE);
   const news = openNews(room, {});
   let nextReg = 0;
   let current = newEvening();
@@ -103,8 +103,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const table = current.play?.placeOf(player)?.id;
     news.send(player, 'tStart', { name, table, back: false });
     news.call(player, name, PAGE, 'masa ta', 'go');
-    const game = house.settings.gameName('pokerro') ?? '';
-    house.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
+    const game = services.settings.gameName('pokerro') ?? '';
+    services.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
 
   function callOff(why: string): void {
@@ -120,7 +120,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const { play, pool } = current;
     if (!play) return;
     const ranking = [...play.contenders.values()].sort((a, b) => a.place! - b.place!);
-    const here = ranking.filter(({ bot, uid }) => bot || house.players.find(Number(uid)));
+    const here = ranking.filter(({ bot, uid }) => bot || services.players.find(Number(uid)));
     const worthy = here.filter(player => player.bot || player.moved >= wanted(player));
     const prizes = prizesOf(pool, worthy.length);
     for (const [i, player] of worthy.entries()) player.prize = prizes[i] ?? 0;
@@ -176,7 +176,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
   for (const player of desk.restore()) {
     news.tell(player, 'tCancel', { why: 'Serverul a fost repornit.' });
   }
-  house.settings.onChange(() => {
+  services.settings.onChange(() => {
     if (current.state === 'reg' && now() < current.startAt) {
       if (current.registration.people().length === 0) current = newEvening();
       else current.startAt = nextStart(rules(), now());

@@ -48,7 +48,7 @@ interface Options {
 }
 
 export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
-  const { now, rnd, settings } = room.house;
+  const { now, rnd, settings } = room.services;
   const { seats, stack } = rules;
   const levelMs = rules.levelMin * MINUTE;
   const startBy = now() + GATHERING_MS;

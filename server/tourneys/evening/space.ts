@@ -7,7 +7,7 @@ const PAUSE_MS = 1000;
 
 /** The evening's poker tournament, for its lobby and for the tables' page. */
 export const eveningSpace: OpenSpace = room => {
-  const { store, now } = room.house;
+  const { store, now } = room.services;
   const following = new Set<Visitor>();
   const greeted = new WeakSet<Visitor>();
   let due = false;

@@ -1,5 +1,5 @@
 import '../../screens/cards/card.css';
-import { RANKS, SUITS } from '../../../logic/cards/filcai-rules.ts';
+import { RANKS, SUITS } from '../../../logic/cards/filcai/rules.ts';
 import { markup } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { face, symbols } from './hungarian.ts';

@@ -1,4 +1,4 @@
-import type { FilcaiRow } from '../../../logic/cards/filcai-rules.ts';
+import type { FilcaiRow } from '../../../logic/cards/filcai/rules.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { nameOf, nameTag } from '../../screens/match/tricks/names.ts';
 import { redraw } from '../../screens/match/tricks/redraw.ts';

@@ -1,5 +1,5 @@
+import { type FilcaiRow, team } from '../../../logic/cards/filcai/rules.ts';
 import type { FilcaiEngine } from '../../../logic/cards/filcai.ts';
-import { type FilcaiRow, team } from '../../../logic/cards/filcai-rules.ts';
 import { markup } from '../../base/dom.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { seatMarks } from '../../screens/match/tricks/marks.ts';

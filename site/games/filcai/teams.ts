@@ -1,4 +1,4 @@
-import { team } from '../../../logic/cards/filcai-rules.ts';
+import { team } from '../../../logic/cards/filcai/rules.ts';
 import { el } from '../../base/dom.ts';
 import { nameTag } from '../../screens/match/tricks/names.ts';
 import type { FilcaiState } from './types.ts';

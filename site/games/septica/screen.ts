@@ -1,6 +1,6 @@
 import { SUITS as LETTERS } from '../../../logic/base/cards.ts';
+import type { SepticaAction } from '../../../logic/cards/septica/rules.ts';
 import { SepticaEngine } from '../../../logic/cards/septica.ts';
-import type { SepticaAction } from '../../../logic/cards/septica-rules.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl, SUIT_SIGNS } from '../../screens/cards/card.ts';

@@ -1,5 +1,5 @@
+import type { SepticaRoAction } from '../../../logic/cards/septicaro/rules.ts';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
-import type { SepticaRoAction } from '../../../logic/cards/septicaro-rules.ts';
 import { need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl } from '../../screens/cards/card.ts';

@@ -1,4 +1,4 @@
-import { type Board, CHECKERS, count } from '../../../logic/boards/table/board.ts';
+import { type Board, CHECKERS, count } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { BAR, checkerAt, OFF } from './places.ts';

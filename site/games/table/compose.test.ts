@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Board, freshBoard } from '../../../logic/boards/table/board.ts';
-import { sequences } from '../../../logic/boards/table/plays.ts';
+import { type Board, freshBoard } from '../../../logic/boards/backgammon/board.ts';
+import { sequences } from '../../../logic/boards/backgammon/plays.ts';
 import { compose } from './compose.ts';
 
 const home: Board = { ...freshBoard(), pos: [0, 3, 0, 2, 1, 0, 2, ...Array(17).fill(0), -2, 0] };

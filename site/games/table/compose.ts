@@ -4,8 +4,8 @@ import {
   type From,
   type Step,
   type TableMove,
-} from '../../../logic/boards/table/board.ts';
-import { type Dice, sameStep, sequences } from '../../../logic/boards/table/plays.ts';
+} from '../../../logic/boards/backgammon/board.ts';
+import { type Dice, sameStep, sequences } from '../../../logic/boards/backgammon/plays.ts';
 
 /** A play that grows checker by checker; only legal ones can come out of it. */
 export function compose(base: Board, seat: number, dice: Dice) {

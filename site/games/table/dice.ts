@@ -1,4 +1,4 @@
-import { distance, type Step } from '../../../logic/boards/table/board.ts';
+import { distance, type Step } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { diceSound } from './dice-sound.ts';

@@ -1,4 +1,4 @@
-import type { Board } from '../../../logic/boards/table/board.ts';
+import type { Board } from '../../../logic/boards/backgammon/board.ts';
 
 export interface Scene {
   board: Board;

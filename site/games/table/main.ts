@@ -1,7 +1,7 @@
 import '../../base/scene.css';
 import './table.css';
 import '../../shell/topbar.css';
-import { TableEngine } from '../../../logic/boards/table.ts';
+import { TableEngine } from '../../../logic/boards/backgammon.ts';
 import { scope } from '../../base/scope.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { tableScreen, told } from './screen.ts';

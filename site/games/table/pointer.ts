@@ -1,4 +1,4 @@
-import type { From } from '../../../logic/boards/table/board.ts';
+import type { From } from '../../../logic/boards/backgammon/board.ts';
 import { need } from '../../base/dom.ts';
 import { toStage } from '../../base/stage.ts';
 

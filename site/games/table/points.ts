@@ -1,4 +1,4 @@
-import { type Board, count, type From, type Step } from '../../../logic/boards/table/board.ts';
+import { type Board, count, type From, type Step } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
 import { columnX, isTop, landing } from './places.ts';
 

@@ -1,4 +1,4 @@
-import type { TableGameView } from '../../../logic/boards/table/match.ts';
+import type { TableGameView } from '../../../logic/boards/backgammon/match.ts';
 import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';

@@ -6,8 +6,8 @@ import {
   freshBoard,
   type Step,
   type TableMove,
-} from '../../../logic/boards/table/board.ts';
-import { boardKey } from '../../../logic/boards/table/plays.ts';
+} from '../../../logic/boards/backgammon/board.ts';
+import { boardKey } from '../../../logic/boards/backgammon/plays.ts';
 import { need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { placeOf, tableSeats } from '../../screens/match/seats.ts';

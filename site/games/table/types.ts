@@ -1,5 +1,5 @@
-import type { TableGameEvent, TableGameView } from '../../../logic/boards/table/match.ts';
-import type { TableEngine } from '../../../logic/boards/table.ts';
+import type { TableGameEvent, TableGameView } from '../../../logic/boards/backgammon/match.ts';
+import type { TableEngine } from '../../../logic/boards/backgammon.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { TableState, Ui } from '../../screens/match/types.ts';
 

@@ -1,4 +1,4 @@
-import { sum } from '../../../logic/cards/whist-rules.ts';
+import { sum } from '../../../logic/cards/whist/rules.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { redraw } from '../../screens/match/tricks/redraw.ts';

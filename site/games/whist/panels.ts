@@ -1,5 +1,5 @@
+import { sum, type WhistRow } from '../../../logic/cards/whist/rules.ts';
 import type { WhistView } from '../../../logic/cards/whist.ts';
-import { sum, type WhistRow } from '../../../logic/cards/whist-rules.ts';
 import { el, need } from '../../base/dom.ts';
 import { cardEl, SUIT_NAMES } from '../../screens/cards/card.ts';
 import { nameOf, nameTag, signed } from '../../screens/match/tricks/names.ts';

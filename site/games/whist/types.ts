@@ -1,5 +1,5 @@
+import type { WhistEvent } from '../../../logic/cards/whist/rules.ts';
 import type { WhistView } from '../../../logic/cards/whist.ts';
-import type { WhistEvent } from '../../../logic/cards/whist-rules.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { TableState } from '../../screens/match/types.ts';
 

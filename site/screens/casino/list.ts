@@ -1,5 +1,5 @@
-import { coverWhileShown } from '../../base/cover.ts';
 import { byId, el, need } from '../../base/dom.ts';
+import { coverWhileShown } from '../../base/inert.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';

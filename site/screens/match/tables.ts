@@ -1,8 +1,8 @@
-import { coverWhileShown } from '../../base/cover.ts';
 import { byId, el, need } from '../../base/dom.ts';
 import { fitLines } from '../../base/fit.ts';
-import { showMore } from '../../base/more.ts';
+import { coverWhileShown } from '../../base/inert.ts';
 import { scope } from '../../base/scope.ts';
+import { showMore } from '../../base/scroll-fade.ts';
 import { setText } from '../../base/text.ts';
 import { showCredit } from '../tables/credit.ts';
 import { tableCard } from './card.ts';

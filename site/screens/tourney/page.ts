@@ -1,10 +1,10 @@
 import './lobby.css';
 import { need } from '../../base/dom.ts';
-import { growTexts } from '../../base/grow.ts';
 import { lobbyHref } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { fmt, initial } from '../../base/text.ts';
+import { growTexts } from '../../base/text-size.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCall } from './action.ts';
 

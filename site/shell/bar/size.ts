@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
-import { growTexts } from '../../base/grow.ts';
 import { scope } from '../../base/scope.ts';
+import { growTexts } from '../../base/text-size.ts';
 
 // The page's first script knows the stage's size before anything is painted. Some games give
 // theirs another one afterwards.

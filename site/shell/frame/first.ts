@@ -1,7 +1,7 @@
-import { askAhead } from '../../base/ahead.ts';
-import { growTexts } from '../../base/grow.ts';
+import { askAhead } from '../../base/prefetch.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
+import { growTexts } from '../../base/text-size.ts';
 import { publishRouting } from './routing.ts';
 
 // Runs in the head of every page, before anything is painted: as one small classic script,

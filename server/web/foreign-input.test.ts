@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { HOUSE_GAMES, SLOT_GAME } from '../logic/portal/play.ts';
-import { type Caller, newCaller } from '../tests/kit/caller.ts';
-import { openPortal } from '../tests/kit/portal.ts';
-import { spaces } from './registry.ts';
+import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
+import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+import { spaces } from '../registry.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Caller;

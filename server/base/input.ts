@@ -1,4 +1,4 @@
-import { record } from '../logic/base/input.ts';
+import { record } from '../../logic/base/input.ts';
 
 /**
  * Fields that every record has anyway, such as `toString`, are left out: whoever turned such a

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { answer, loadProfile, me, SERVER } from '../../tests/kit/account.ts';
-import { askAhead } from './ahead.ts';
+import { askAhead } from './prefetch.ts';
 import { scope } from './scope.ts';
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
-import { type CardText, RANKS, SUITS } from '../base/cards.ts';
-import { type Laid, trickOrder } from './tricks.ts';
+import { type CardText, RANKS, SUITS } from '../../base/cards.ts';
+import { type Laid, trickOrder } from '../tricks.ts';
 
 export const order = trickOrder(RANKS, SUITS);
 

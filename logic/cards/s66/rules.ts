@@ -1,4 +1,4 @@
-import { type CardText, SUITS } from '../base/cards.ts';
+import { type CardText, SUITS } from '../../base/cards.ts';
 
 export interface S66Hand {
   winner: number;

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { Rnd } from '../logic/base/chance.ts';
+import type { Rnd } from '../../logic/base/chance.ts';
 
 const FINEST = 2 ** 47;
 

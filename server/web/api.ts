@@ -1,11 +1,11 @@
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { GameError } from '../logic/base/error.ts';
-import { record } from '../logic/base/input.ts';
-import type { House } from './house.ts';
-import { readJson } from './input.ts';
-import type { Player } from './players.ts';
+import { GameError } from '../../logic/base/error.ts';
+import { record } from '../../logic/base/input.ts';
+import { readJson } from '../base/input.ts';
+import type { Player } from '../players.ts';
+import type { Services } from '../services.ts';
 
 /** A refused call: a sentence for the player, and a code where the page reacts to it. */
 export class Refusal extends Error {
@@ -52,7 +52,7 @@ const WORTH_ZIPPING = 4000;
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
 
-export function openApi(app: FastifyInstance, house: House): Api {
+export function openApi(app: FastifyInstance, services: Services): Api {
   const read = (request: FastifyRequest) => ({
     body: record(request.body),
     query: record(request.query),
@@ -67,7 +67,7 @@ export function openApi(app: FastifyInstance, house: House): Api {
       const reason = player.banned && `: ${player.banned}`;
       throw new Refusal(`Contul a fost blocat${reason || '.'}`, 403, 'banned');
     }
-    const { on, message } = house.settings.all().maintenance;
+    const { on, message } = services.settings.all().maintenance;
     if (on && player.role !== 'admin' && path !== '/api/me') {
       throw new Refusal(message, 503, 'maintenance');
     }
@@ -114,7 +114,7 @@ export function openApi(app: FastifyInstance, house: House): Api {
         url,
         handler: async request => {
           const token = bearer(request);
-          const player = house.players.byToken(token);
+          const player = services.players.byToken(token);
           if (!player) throw new Refusal('Sesiune necunoscută.', 401);
           checkOpen(player, url);
           return answer({ ...read(request), player, token });
@@ -126,7 +126,7 @@ export function openApi(app: FastifyInstance, house: House): Api {
         method,
         url,
         handler: async request =>
-          answer({ ...read(request), caller: house.players.byToken(bearer(request)) }),
+          answer({ ...read(request), caller: services.players.byToken(bearer(request)) }),
       });
     },
   };

@@ -1,5 +1,5 @@
-import { type CardIndex, rank, suit } from '../base/cards.ts';
-import { isPlus, playable, type Septica, type SepticaAction, V7, VA } from './septica-rules.ts';
+import { type CardIndex, rank, suit } from '../../base/cards.ts';
+import { isPlus, playable, type Septica, type SepticaAction, V7, VA } from './rules.ts';
 
 /** What the computer does for the seat on turn. */
 export function botMove(g: Septica, seat: number): SepticaAction {

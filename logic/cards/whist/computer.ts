@@ -1,6 +1,6 @@
-import { type CardText, RANKS } from '../base/cards.ts';
-import { least, playable, suit } from './tricks.ts';
-import { forbidden, order, type Whist } from './whist-rules.ts';
+import { type CardText, RANKS } from '../../base/cards.ts';
+import { least, playable, suit } from '../tricks.ts';
+import { forbidden, order, type Whist } from './rules.ts';
 
 /** How surely a card takes a trick, from the ace downwards. */
 const TRUMPS = [0.97, 0.85, 0.65, 0.5, 0.38, 0.3, 0.25, 0.2];

@@ -1,13 +1,13 @@
 import type { Rnd } from '../logic/base/chance.ts';
 import type { Mail } from './accounts/mail.ts';
-import type { Facts } from './facts.ts';
+import type { Facts } from './base/facts.ts';
+import type { Store } from './base/store.ts';
 import type { Ledger } from './ledger.ts';
 import type { Live } from './live.ts';
 import type { Players } from './players.ts';
 import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
 import type { Push } from './social/push.ts';
-import type { Store } from './store.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
 
 /** Where players sit, over all namespaces. */
@@ -18,7 +18,7 @@ export interface Tables {
 }
 
 /** What every part of the game server works with. */
-export interface House {
+export interface Services {
   store: Store;
   facts: Facts;
   settings: SavedSettings;

@@ -1,5 +1,5 @@
-import { type Filcai, type HungarianCard, order, pts, team, trickPoints } from './filcai-rules.ts';
-import { least, playable, suit } from './tricks.ts';
+import { least, playable, suit } from '../tricks.ts';
+import { type Filcai, type HungarianCard, order, pts, team, trickPoints } from './rules.ts';
 
 export function botCard(g: Filcai, seat: number): HungarianCard {
   const { trick, trump } = g;

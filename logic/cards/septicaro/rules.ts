@@ -1,4 +1,4 @@
-import { type CardText, SUITS } from '../base/cards.ts';
+import { type CardText, SUITS } from '../../base/cards.ts';
 
 /** A card from 0 to 31: the values seven to ace of spades, then hearts, diamonds, clubs. */
 export type Card32 = number;

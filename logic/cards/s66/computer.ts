@@ -1,4 +1,4 @@
-import type { CardText } from '../base/cards.ts';
+import type { CardText } from '../../base/cards.ts';
 import {
   beats,
   canClose,
@@ -13,7 +13,7 @@ import {
   strict,
   suit,
   val,
-} from './s66-rules.ts';
+} from './rules.ts';
 
 const cheapFirst = (a: CardText, b: CardText): number => val(a) - val(b) || rank(a) - rank(b);
 const play = (card: CardText): S66Action => ({ type: 'play', card });

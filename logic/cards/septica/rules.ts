@@ -1,5 +1,5 @@
-import { type CardIndex, rank, suit } from '../base/cards.ts';
-import type { Rnd } from '../base/chance.ts';
+import { type CardIndex, rank, suit } from '../../base/cards.ts';
+import type { Rnd } from '../../base/chance.ts';
 
 export interface Septica {
   n: number;

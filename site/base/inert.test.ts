@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cover } from './cover.ts';
+import { cover } from './inert.ts';
 
 test('what two windows cover stays out of reach until both are closed', () => {
   document.body.innerHTML =

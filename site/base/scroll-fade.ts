@@ -1,4 +1,4 @@
-import './more.css';
+import './scroll-fade.css';
 
 /** Shows that a list goes on: it fades at the edge behind which there is more. */
 export function showMore(list: HTMLElement): void {

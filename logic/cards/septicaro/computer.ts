@@ -8,7 +8,7 @@ import {
   teamOf,
   V7,
   val,
-} from './septicaro-rules.ts';
+} from './rules.ts';
 
 /** Cheap cards first: 8, 9, J, Q, K, 7, 10, A. */
 const price = (card: Card32): number =>

@@ -1,4 +1,4 @@
-import { type Laid, trickOrder } from './tricks.ts';
+import { type Laid, trickOrder } from '../tricks.ts';
 
 /** A Hungarian card, rank then suit: "Ar" is the ace of hearts. */
 export type HungarianCard = string;

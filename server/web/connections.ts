@@ -1,6 +1,6 @@
 import type { Namespace, Socket } from 'socket.io';
-import { own } from '../logic/base/input.ts';
-import { hash, type Player, type Players } from './players.ts';
+import { own } from '../../logic/base/input.ts';
+import { hash, type Player, type Players } from '../players.ts';
 
 /** What each admitted connection carries. */
 export interface Visit {

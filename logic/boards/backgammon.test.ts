@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scripted } from '../../tests/kit/chance.ts';
 import { playMatches } from '../../tests/kit/matches.ts';
 import type { Action } from '../match/game.ts';
-import type { Board, Step } from './table/board.ts';
-import type { TableMatch } from './table/match.ts';
-import { TableEngine } from './table.ts';
+import type { Board, Step } from './backgammon/board.ts';
+import type { TableMatch } from './backgammon/match.ts';
+import { TableEngine } from './backgammon.ts';
 
 const { Game, sequences, START, pips, botPick } = TableEngine;
 

@@ -1,0 +1,17 @@
+import { allHome, apply, pips, START, single, target } from './backgammon/board.ts';
+import { game } from './backgammon/match.ts';
+import { sequences } from './backgammon/plays.ts';
+import { botPick } from './backgammon/think.ts';
+
+/** Backgammon, as a single hand or a match of several: rules, match and computer player. */
+export const TableEngine = {
+  Game: game,
+  single,
+  apply,
+  sequences,
+  target,
+  allHome,
+  pips,
+  botPick,
+  START,
+};
