@@ -1,6 +1,7 @@
 import { DT, FRAME } from './physics.ts';
-import { ballsOf, game, targets } from './snooker/match.ts';
+import { ballsOf, game } from './snooker/match.ts';
 import { geo, inD, isColor, isRed, kind, NAME, simulate, VAL, validCue } from './snooker/table.ts';
+import { targets } from './snooker/targets.ts';
 
 /** Snooker: the table, the rules and the computer player. */
 export const SnookerEngine = {

@@ -2,8 +2,9 @@ import type { Rnd } from '../../base/chance.ts';
 import { chooseShot, clearPath, type Habits, standing, withCue } from '../computer.ts';
 import type { ShotOutcome } from '../physics.ts';
 import { type Point, type ShotAction, squared } from '../shot.ts';
-import { type EightBallGame, isCleared, targets } from './match.ts';
+import type { EightBallGame } from './match.ts';
 import { geo, kind, simulate, validCue } from './table.ts';
+import { isCleared, targets } from './targets.ts';
 
 const HABITS: Habits = { minCut: 0.25, worth: () => 0, safePower: 0.45, idlePower: 0.4 };
 const EXPERT = { plans: 10, powers: [0.32, 0.5, 0.72], err: 0.011 };

@@ -14,6 +14,7 @@ import {
 } from '../shot.ts';
 import { botShot } from './computer.ts';
 import { fullRack, type Group, geo, kind, simulate, validCue } from './table.ts';
+import { isCleared, targets } from './targets.ts';
 
 export interface LastShot extends ShotRecord {
   cuePotted: boolean;
@@ -48,29 +49,8 @@ export interface EightBallView
 
 const MOST_SHOTS = 300;
 
-const groupLeft = (balls: readonly PoolBall[], group: Group | null) =>
-  balls.filter(ball => !ball.in && kind(ball.n) === group).map(ball => ball.n);
-
-/** The balls that the seat may strike first. */
-export function targets(
-  g: Pick<EightBallGame, 'balls' | 'break' | 'open' | 'groups'>,
-  seat: number,
-): number[] {
-  const objects = g.balls.filter(ball => !ball.in && ball.n !== 0).map(ball => ball.n);
-  if (g.break) return objects;
-  if (g.open) return objects.filter(n => n !== 8);
-  const own = groupLeft(g.balls, g.groups[seat]);
-  return own.length ? own : objects.filter(n => n === 8);
-}
-
-export const isCleared = (g: EightBallGame, seat: number): boolean =>
-  g.groups[seat] !== null && !groupLeft(g.balls, g.groups[seat]).length;
-
 export const ballsOf = ({ exact, balls }: EightBallView): PoolBall[] =>
   exact?.map(copyBall) ?? balls.map(([n, x, y, potted]) => ({ n, x, y, in: potted === 1 }));
-
-export const cleared = ({ groups, balls }: EightBallView, seat: number): boolean =>
-  groups[seat] !== null && balls.every(([n, , , potted]) => potted || kind(n) !== groups[seat]);
 
 function spotEight(balls: PoolBall[]): void {
   const eight = balls.find(ball => ball.n === 8) as PoolBall;

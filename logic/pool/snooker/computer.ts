@@ -2,8 +2,9 @@ import type { Rnd } from '../../base/chance.ts';
 import { chooseShot, type Habits, plans, withCue } from '../computer.ts';
 import type { PoolBall, ShotOutcome } from '../physics.ts';
 import type { Point, ShotAction } from '../shot.ts';
-import { type SnookerGame, targets } from './match.ts';
+import type { SnookerGame } from './match.ts';
 import { geo, isRed, simulate, VAL, validCue } from './table.ts';
+import { targets } from './targets.ts';
 
 const { BAULK, CY, DR, R } = geo;
 const HABITS: Habits = { minCut: 0.3, worth: n => VAL(n) * 25, safePower: 0.32, idlePower: 0.35 };

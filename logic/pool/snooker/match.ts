@@ -25,6 +25,7 @@ import {
   VAL,
   validCue,
 } from './table.ts';
+import { onTable, targets } from './targets.ts';
 
 /** What must be struck: a red, any colour after a red, or the colours in their order. */
 export type Phase = 'red' | 'color' | 'seq';
@@ -73,16 +74,6 @@ export interface SnookerView
 }
 
 const MOST_SHOTS = 400;
-
-const onTable = (balls: readonly PoolBall[], is: (n: number) => boolean) =>
-  balls.filter(ball => !ball.in && is(ball.n)).map(ball => ball.n);
-
-/** The balls that may be struck first. */
-export function targets({ phase, balls }: Pick<SnookerGame, 'phase' | 'balls'>): number[] {
-  if (phase === 'red') return onTable(balls, isRed);
-  const colours = onTable(balls, isColor);
-  return phase === 'color' ? colours : colours.slice(0, 1);
-}
 
 export const ballsOf = ({ exact }: Pick<SnookerView, 'exact'>): PoolBall[] => exact.map(copyBall);
 

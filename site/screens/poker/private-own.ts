@@ -7,11 +7,14 @@ import { holdFocus } from '../../shell/focus.ts';
 import { ask } from '../tables/question.ts';
 import { type Friend, loadFriends } from './friends.ts';
 import { type PrivateInfo, type PrivateRequests, pokerSection } from './net.ts';
-import { type AskPrivate, invitations } from './private.ts';
+import type { AskPrivate } from './private.ts';
 import { friendBox } from './private-new.ts';
 
 type Guest = PrivateInfo['invited'][number];
 type Managed = PrivateRequests['privInfo'][1] & { id: string };
+
+export const invitations = (count: number): string =>
+  `${count} ${count === 1 ? 'invitație' : 'invitații'}`;
 
 const press = (
   label: string,

@@ -9,7 +9,7 @@ import { ask } from '../tables/question.ts';
 import type { BuyTable } from './buy-in.ts';
 import type { PokerLine, PokerNet, PokerState, PrivateRequests } from './net.ts';
 import { createWindow } from './private-new.ts';
-import { manageWindow } from './private-own.ts';
+import { invitations, manageWindow } from './private-own.ts';
 
 // Tables for friends only: what the table list and the table itself show of them, and the way to
 // their two windows.
@@ -28,9 +28,6 @@ interface PrivateOptions {
 }
 
 const NO_SERVER = 'Mesele private merg doar cu cont, pe server (nu în modul demo).';
-
-export const invitations = (count: number): string =>
-  `${count} ${count === 1 ? 'invitație' : 'invitații'}`;
 
 export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptions) {
   const request: AskPrivate = async (name, data) =>

@@ -1,8 +1,8 @@
 import { el } from '../../base/dom.ts';
+import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { overview } from './overview.ts';
-import { promo } from './promo.ts';
+import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
 import {
   action,
@@ -23,6 +23,8 @@ import {
 } from './window.ts';
 
 const MIN_PASSWORD = 6;
+
+const toOverview = (): void => scope.VeskAccount?.open();
 
 interface Form {
   title: string;
@@ -48,7 +50,7 @@ function showForm({ title, fields, submit, danger, above, below, run }: Form): v
     above,
     ...fields.map(each => field(each)),
     error,
-    actions(button, secondary('ÎNAPOI', overview)),
+    actions(button, secondary('ÎNAPOI', toOverview)),
     below,
   );
   form.addEventListener('submit', event => {
@@ -80,7 +82,7 @@ export async function register(email: string, password: string): Promise<boolean
 }
 
 function confirmEmail(email: string): void {
-  const amount = promo().regBonus;
+  const amount = promoSettings().regBonus;
   show(
     'CONFIRMĂ EMAILUL',
     bonus(amount),

@@ -4,7 +4,8 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar } from '../avatar.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
-import { promo, showPromo } from './promo.ts';
+import { showPromo } from './promo.ts';
+import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
 import {
   action,
@@ -38,7 +39,7 @@ export function overview(note?: Node): void {
   const guest = user?.guest !== false;
   show(
     TITLE,
-    note instanceof Node && note,
+    note,
     el(
       'div',
       { class: 'pane quiet vq-who' },
@@ -68,7 +69,7 @@ const forGuest = (): Node[] => [
 
 function forMember(user: User): Node[] {
   const unconfirmed = Boolean(user.email) && user.emailVerified === false;
-  const { regBonus, newsBonus } = promo();
+  const { regBonus, newsBonus } = promoSettings();
   const lines = [info('Autentificat: ', typed(user.email || user.name || 'Jucător'))];
   if (unconfirmed) {
     const offer = user.regBonusPending

@@ -5,6 +5,7 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { isWindowOpen } from '../focus.ts';
 import { register, signIn } from './forms.ts';
+import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
 import {
   action,
@@ -32,14 +33,6 @@ const KEY = 'vq_promo_v1';
 const CALM_MS = 2500;
 const LONGEST_MS = 8000;
 const RETRY_MS = 3000;
-
-export const promo = () => ({
-  regBonus: 7777,
-  newsBonus: 777,
-  everySpins: 25,
-  lowCredit: 10,
-  ...record(VeskProfile.settings().promo),
-});
 
 /** What may be offered to this player. */
 function offered(): Promo | undefined {
@@ -80,7 +73,7 @@ export function countPlay(): void {
   const kind = offered();
   if (!kind) return;
   const n = (Number(record(device.readJson(KEY)).n) || 0) + 1;
-  const due = n >= promo().everySpins;
+  const due = n >= promoSettings().everySpins;
   if (due) schedule(kind);
   else if (pending) schedule(pending);
   device.writeJson(KEY, { n: due ? 0 : n });
@@ -91,7 +84,8 @@ let low = false;
 /** Offers a guest the registration bonus each time the credit runs low. */
 export function watchCredit(): void {
   if (VeskProfile.mode !== 'remote') return;
-  const poor = VeskProfile.user()?.guest === true && VeskProfile.get().credit < promo().lowCredit;
+  const poor =
+    VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
   if (poor && !low) schedule('reg-low');
   low = poor;
 }
@@ -110,7 +104,7 @@ function showNewsletter(): void {
     close();
     return;
   }
-  const amount = promo().newsBonus;
+  const amount = promoSettings().newsBonus;
   const consent = el('input', { type: 'checkbox', id: 'consent' });
   const error = errorLine();
   const button = action(`MĂ ABONEZ ȘI PRIMESC ${fmt(amount)}`, () => {
@@ -163,7 +157,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
     close();
     return;
   }
-  const amount = promo().regBonus;
+  const amount = promoSettings().regBonus;
   const error = errorLine();
   const button = el(
     'button',

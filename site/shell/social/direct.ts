@@ -3,8 +3,9 @@ import { el } from '../../base/dom.ts';
 import { spoken, withEmoji } from '../../base/emoji.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { failure, type Hub, loading } from './hub.ts';
+import type { Hub } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
+import { failure, loading } from './layer.ts';
 import { live } from './live.ts';
 import { clock } from './times.ts';
 

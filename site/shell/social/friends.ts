@@ -5,8 +5,9 @@ import { avatar, nameOf } from '../avatar.ts';
 import { call } from './call.ts';
 import { showFriend } from './friend.ts';
 import { atTable, gameName, placeHref } from './games.ts';
-import { failure, type Hub, loading } from './hub.ts';
+import type { Hub } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
+import { failure, loading } from './layer.ts';
 import { ago } from './times.ts';
 
 /** Friends, those at a game first. */

@@ -6,7 +6,7 @@ import { unreadCount } from '../unread.ts';
 import { addTab } from './add.ts';
 import { directChat } from './direct.ts';
 import { friendsTab } from './friends.ts';
-import { dialog } from './layer.ts';
+import { dialog, loading } from './layer.ts';
 import { forgetLive, live } from './live.ts';
 import { messagesTab } from './messages.ts';
 
@@ -36,11 +36,6 @@ const TABS: { id: Tab; text: string; sign: IconName }[] = [
 ];
 
 const VIEWS = { p: friendsTab, m: messagesTab, a: addTab };
-
-export const loading = (): HTMLElement => el('p', { class: 'soc-wait' }, 'Se încarcă…');
-
-export const failure = (error: unknown): HTMLElement =>
-  el('p', { class: 'soc-wait error-text', role: 'alert' }, (error as Error).message);
 
 /** Opens the SOCIAL window; returns what closes it. */
 export function showHub(

@@ -51,6 +51,13 @@ export function dialog(...args: Parameters<typeof addCard>): Shown {
   return addCard(...args);
 }
 
+// What a window shows until an answer comes, and when none does.
+
+export const loading = (): HTMLElement => el('p', { class: 'soc-wait' }, 'Se încarcă…');
+
+export const failure = (error: unknown): HTMLElement =>
+  el('p', { class: 'soc-wait error-text', role: 'alert' }, (error as Error).message);
+
 /** Asks before something is lost. */
 function confirmBox(...question: Content[]): Promise<boolean> {
   return new Promise(done => {

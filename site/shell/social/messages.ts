@@ -8,7 +8,8 @@ import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
 import { addFriend } from './call.ts';
 import { placeHref } from './games.ts';
-import { failure, type Hub, loading } from './hub.ts';
+import type { Hub } from './hub.ts';
+import { failure, loading } from './layer.ts';
 import { live } from './live.ts';
 import { clock } from './times.ts';
 
