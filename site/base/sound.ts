@@ -22,6 +22,7 @@ const buffers = new Map<string, Promise<AudioBuffer | null>>();
 const loops = new Set<Playing>();
 let context: AudioContext | undefined;
 
+/** The account stands a floor above, and not every page has it. */
 const wanted = (): boolean => scope.VeskProfile?.get().sound !== false;
 
 /** The page's audio output; undefined where the device has none. */

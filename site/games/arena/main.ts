@@ -2,15 +2,15 @@ import '../../base/scene.css';
 import './arena.css';
 import '../../shell/topbar.css';
 import { ArenaEngine } from '../../../logic/party/arena.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { arenaScreen } from './screen.ts';
 
 async function open(): Promise<void> {
-  await scope.VeskProfile?.ready();
+  await VeskProfile.ready();
   // On the game server's tables the page must not know the answers. Without them a demo match
   // ends at once, and the stakes go back.
-  if (scope.VeskProfile?.mode !== 'remote')
+  if (VeskProfile.mode !== 'remote')
     await import('../../../logic/party/arena-intrebari.ts').catch(() => undefined);
   const screen = arenaScreen();
   MatchUI.start({

@@ -3,7 +3,7 @@ import './avioane.css';
 import '../../shell/topbar.css';
 import { AvioaneEngine, type AvioaneView } from '../../../logic/party/avioane.ts';
 import { el, need } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
 import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
@@ -33,7 +33,7 @@ function panel(root: HTMLElement, side: Side): void {
   );
 }
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = duelScreen<typeof AvioaneEngine.Game>({
     lines: LINES,
     cellName,

@@ -2,11 +2,11 @@ import '../../base/scene.css';
 import './bingo.css';
 import '../../shell/topbar.css';
 import { BingoEngine } from '../../../logic/party/bingo.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { bingoScreen } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   MatchUI.start({
     game: 'bingo',
     title: 'Bingo',

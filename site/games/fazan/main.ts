@@ -2,11 +2,11 @@ import '../../base/scene.css';
 import './fazan.css';
 import '../../shell/topbar.css';
 import { FazanEngine } from '../../../logic/party/fazan.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { fazanScreen } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = fazanScreen();
   MatchUI.start({
     game: 'fazan',

@@ -2,13 +2,13 @@ import '../../base/scene.css';
 import './filcai.css';
 import '../../shell/topbar.css';
 import { FilcaiEngine } from '../../../logic/cards/filcai.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { spot } from './places.ts';
 import { filcaiScreen, told } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = filcaiScreen();
   MatchUI.start({
     game: 'filcai',

@@ -3,13 +3,13 @@ import './moara.css';
 import '../../shell/topbar.css';
 import type { MoaraMatch } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { mind } from '../../screens/match/mind.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { millScreen, told } from './screen.ts';
 import type { MillTasks } from './thinking.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const think = mind<MillTasks>(
     () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
   );

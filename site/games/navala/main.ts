@@ -4,7 +4,7 @@ import '../../shell/topbar.css';
 import { NavalaEngine, type NavalaView } from '../../../logic/party/navala.ts';
 import { el, need } from '../../base/dom.ts';
 import { rootHref } from '../../base/place.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
 import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
@@ -45,7 +45,7 @@ function panel(root: HTMLElement, side: Side, game?: { hits?: number[][] }): voi
   );
 }
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = duelScreen<typeof NavalaEngine.Game>({
     lines: LINES,
     cellName,

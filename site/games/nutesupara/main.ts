@@ -2,12 +2,12 @@ import '../../base/scene.css';
 import './nutesupara.css';
 import '../../shell/topbar.css';
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { bubbleAt } from './plates.ts';
 import { ludoScreen, told } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = ludoScreen();
   MatchUI.start({
     game: 'nutesupara',

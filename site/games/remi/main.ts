@@ -3,6 +3,7 @@ import '../../shell/topbar.css';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { remiScreen, told } from './screen.ts';
 
@@ -23,7 +24,7 @@ const Engine = RemiEngine.forVariant(scope.REMI_VARIANT);
 const { id, variant } = Engine.Game;
 need('stage').classList.add(`v-${variant}`);
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = remiScreen(variant);
   MatchUI.start({
     game: id,

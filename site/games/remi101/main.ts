@@ -1,7 +1,7 @@
 import './remi101.css';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { el } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { watchSize } from '../../shell/bar/size.ts';
 import { layOut } from './places.ts';
@@ -11,7 +11,7 @@ layOut();
 watchSize();
 document.body.append(el('p', { class: 'turnPhone' }, 'Rotește telefonul pentru ecran complet'));
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = remi101Screen();
   MatchUI.start({
     game: 'remi101',

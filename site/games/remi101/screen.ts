@@ -2,8 +2,8 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Remi101Event } from '../../../logic/rummy/remi101/match.ts';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
@@ -132,7 +132,7 @@ export function remi101Screen() {
     showSound();
   });
   const showSound = () => {
-    const on = scope.VeskProfile?.get().sound !== false;
+    const on = VeskProfile.get().sound !== false;
     bSnd.classList.toggle('off', !on);
     bSnd.setAttribute('aria-pressed', String(on));
   };

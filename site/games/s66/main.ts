@@ -1,12 +1,12 @@
 import '../../shell/topbar.css';
 import './s66.css';
 import { S66Engine } from '../../../logic/cards/s66.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { s66Screen, told } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = s66Screen();
   MatchUI.start({
     game: 's66',

@@ -2,13 +2,13 @@ import './sah.css';
 import '../../shell/topbar.css';
 import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { mind } from '../../screens/match/mind.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { chessScreen, told } from './screen.ts';
 import type { ChessTasks } from './thinking.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const think = mind<ChessTasks>(
     () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
   );

@@ -2,11 +2,11 @@ import '../../screens/match/shedding/shedding.css';
 import './septica.css';
 import '../../shell/topbar.css';
 import { SepticaEngine } from '../../../logic/cards/septica.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { septicaScreen, told } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = septicaScreen();
   MatchUI.start({
     game: 'septica',

@@ -2,11 +2,11 @@ import '../../screens/match/shedding/shedding.css';
 import './septicaro.css';
 import '../../shell/topbar.css';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { septicaRoScreen, told } from './screen.ts';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = septicaRoScreen();
   MatchUI.start({
     game: 'septicaro',

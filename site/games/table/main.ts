@@ -3,6 +3,7 @@ import './table.css';
 import '../../shell/topbar.css';
 import { TableEngine } from '../../../logic/boards/backgammon.ts';
 import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/ui.ts';
 import { tableScreen, told } from './screen.ts';
 
@@ -15,7 +16,7 @@ declare module '../../base/scope.ts' {
 
 const romanian = scope.TB_GAME === 'table_ro';
 
-void scope.VeskProfile?.ready().then(() => {
+void VeskProfile.ready().then(() => {
   const screen = tableScreen();
   MatchUI.start({
     game: romanian ? 'table_ro' : 'table',

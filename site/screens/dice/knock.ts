@@ -1,5 +1,5 @@
-import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 interface Knocks {
   /** Length of the burst of noise, and how narrow its pitch is. */
@@ -9,7 +9,7 @@ interface Knocks {
   wanted?(): boolean;
 }
 
-const heard = (): boolean => scope.VeskProfile?.get().sound !== false;
+const heard = (): boolean => VeskProfile.get().sound !== false;
 
 /** Dice on wood and felt, made of short bursts of noise. */
 export function knocks({ ms, q, wanted = heard }: Knocks) {

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Game } from '../../../logic/match/game.ts';
-import { scope } from '../../base/scope.ts';
 import { demoNet } from './demo.ts';
 
 // Whoever moves first wins at once.
@@ -30,23 +29,24 @@ const settings = {
     ],
   },
 };
+vi.mock('../../player/profile.ts', () => ({
+  VeskProfile: {
+    get: () => player,
+    settings: () => settings,
+    localCredit(amount: number) {
+      player.credit += amount;
+    },
+  },
+}));
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
   player.credit = 1000;
-  scope.VeskProfile = {
-    get: () => player,
-    settings: () => settings,
-    localCredit(amount: number) {
-      player.credit += amount;
-    },
-  } as never;
 });
 afterEach(() => {
   vi.useRealTimers();
-  scope.VeskProfile = undefined;
 });
 
 test.each([

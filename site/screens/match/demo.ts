@@ -2,8 +2,8 @@ import { own } from '../../../logic/base/input.ts';
 import { demoTables } from '../../../logic/match/config.ts';
 import type { AnyGame, Engine, EventOf, ViewOf } from '../../../logic/match/game.ts';
 import { MatchTable, type TableEvent, type TableView } from '../../../logic/match/table.ts';
-import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
 import { hub } from '../tables/hub.ts';
 import type { MatchEvents, MatchNet, TableState, Think } from './types.ts';
@@ -17,7 +17,7 @@ export function demoNet<G extends AnyGame>(
   type View = TableView<ViewOf<G>>;
   type Event = TableEvent | EventOf<G>;
   const news = hub<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
-  const section = own(scope.VeskProfile?.settings(), game);
+  const section = own(VeskProfile.settings(), game);
   const floor = demoFloor<View, Event, MatchTable<G>>(
     () => tables,
     state => news.emit('state', state),

@@ -1,5 +1,5 @@
 import { list, record } from '../../../logic/base/input.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 let friends: ReadonlySet<number> = new Set();
 
@@ -7,9 +7,8 @@ export const isFriend = ({ uid }: { uid: number | string }): boolean => friends.
 
 /** Reads the player's friends; those known before stay when the game server does not answer. */
 export async function loadFriends(): Promise<void> {
-  const account = scope.VeskProfile;
-  if (account?.mode !== 'remote') return;
-  const { base, token } = account.connection();
+  if (VeskProfile.mode !== 'remote') return;
+  const { base, token } = VeskProfile.connection();
   try {
     const headers = { authorization: `Bearer ${token}` };
     const reply = await fetch(`${base}/api/friends`, { headers });

@@ -1,6 +1,7 @@
 import type { TableEvent } from '../../../logic/match/table.ts';
 import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { hideResult, showResult } from './result.ts';
 import type { AnyState } from './types.ts';
 
@@ -38,8 +39,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
     } else if (event.t === 'nocredit') {
       // Several players may bear one name: only whoever sat in that seat is meant.
       const sat = !before || before.me === event.seat;
-      const name = scope.VeskProfile?.get().name ?? '';
-      if (!sat || event.name !== name || S.seats[event.seat]) return;
+      if (!sat || event.name !== VeskProfile.get().name || S.seats[event.seat]) return;
       toast('Nu ai destul credit pentru miză.', 3500);
       setTimeout(() => scope.VeskHud?.noCredit(), 1200);
     } else if (event.t === 'timeout' && event.seat === S.me) {

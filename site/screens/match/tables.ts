@@ -4,6 +4,7 @@ import { coverWhileShown } from '../../base/inert.ts';
 import { scope } from '../../base/scope.ts';
 import { showMore } from '../../base/scroll-fade.ts';
 import { setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
 import { tableCard } from './card.ts';
 import { loadFriends } from './friends.ts';
@@ -47,7 +48,7 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
     const cards = () =>
       list.tables.map((line, k) => tableCard(line, k, { list, extra: lobbyLine?.(line), go }));
     need('tables').replaceChildren(...(list.enabled === false ? [note] : cards()));
-    write(scope.VeskProfile?.mode === 'remote' ? REMOTE : DEMO);
+    write(VeskProfile.mode === 'remote' ? REMOTE : DEMO);
     void fitLines(overlay.querySelectorAll<HTMLElement>('.tcard > .title'));
   };
 
@@ -76,9 +77,8 @@ export function tableList({ title, net, lobbyLine, atTable, go }: ListOptions) {
 
   const keep = (list: TableList) => {
     held = list;
-    const account = scope.VeskProfile?.get();
-    if (!account || list.credit === undefined) return;
-    account.credit = list.credit;
+    if (list.credit === undefined) return;
+    VeskProfile.get().credit = list.credit;
     showCredit();
   };
 

@@ -7,6 +7,7 @@ import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { esc, fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
@@ -33,7 +34,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const { game, title, Engine, think, lobbyLine, bubbleAt } = options;
   const stage = need('stage');
   const play = tableSounds(options.sounds);
-  const remote = scope.VeskProfile?.mode === 'remote';
+  const remote = VeskProfile.mode === 'remote';
   const net: MatchNet<State> = remote ? remoteNet(game) : demoNet(game, Engine, think);
   let S: State | null = null;
   let arrived = 0;

@@ -1,30 +1,30 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VeskRules } from '../../../logic/portal/rules.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { scope } from '../../base/scope.ts';
 import type { PokerState } from './net.ts';
 import { demoNet } from './net-demo.ts';
 
 const KEY = 'veskora_pokerro_local';
 const player = { name: 'Ana', credit: 0 };
+vi.mock('../../player/profile.ts', () => ({
+  VeskProfile: {
+    get: () => player,
+    settings: () => VeskRules.merge(),
+    localCredit(amount: number) {
+      player.credit += amount;
+    },
+  },
+}));
 
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(Math, 'random').mockImplementation(seeded(2));
   localStorage.clear();
   player.credit = 1500;
-  scope.VeskProfile = {
-    get: () => player,
-    settings: () => VeskRules.merge(),
-    localCredit(amount: number) {
-      player.credit += amount;
-    },
-  } as never;
 });
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
-  scope.VeskProfile = undefined;
 });
 
 const LIMITS = 'Suma trebuie să fie între 200 și 1000.';

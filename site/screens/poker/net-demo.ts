@@ -5,7 +5,7 @@ import { companyOf, pokerTables } from '../../../logic/poker/config.ts';
 import type { Hooks, TableEvent } from '../../../logic/poker/records.ts';
 import { Table } from '../../../logic/poker/table.ts';
 import type { PokerView } from '../../../logic/poker/view.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
 import { demoStake } from '../tables/demo-stake.ts';
 import { hub } from '../tables/hub.ts';
@@ -16,8 +16,8 @@ const MOST_SEATS: Record<PokerSection, number> = { poker: 6, draw: 6, pokerro: 1
 /** Tables in the page itself, with computers for company and chips from the device's credit. */
 export function demoNet(section: PokerSection): PokerNet {
   const news = hub<PokerNews>();
-  const settings = record(own(scope.VeskProfile?.settings(), section));
-  const pay = (amount: number) => scope.VeskProfile?.localCredit(amount);
+  const settings = record(own(VeskProfile.settings(), section));
+  const pay = (amount: number) => VeskProfile.localCredit(amount);
   const stake = demoStake(section, 'chips');
   stake.giveBack();
 

@@ -1,6 +1,7 @@
 import type { TableConfig, TableEvent } from '../../../logic/poker/records.ts';
 import type { PokerTableSummary, PokerView, TourStrip } from '../../../logic/poker/view.ts';
 import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
 import type { Hub } from '../tables/hub.ts';
@@ -111,6 +112,6 @@ export function pokerSection(): PokerSection {
 }
 
 export const openNet = (): PokerNet => {
-  const remote = scope.VeskProfile?.mode === 'remote';
+  const remote = VeskProfile.mode === 'remote';
   return remote ? remoteNet(pokerSection()) : demoNet(pokerSection());
 };

@@ -2,6 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
 import { openLine } from './connection.ts';
 
+vi.mock('../../player/profile.ts', () => ({
+  VeskProfile: { connection: () => ({ base: 'http://game', token: 'secret' }) },
+}));
+
 type Listener = (data?: unknown) => void;
 type Sent = [request: string, data: object, answer: (error: unknown, reply?: unknown) => void];
 
@@ -26,11 +30,9 @@ beforeEach(() => {
   vi.useFakeTimers();
   sent = [];
   scope.io = vi.fn(() => socket) as never;
-  scope.VeskProfile = { connection: () => ({ base: 'http://game', token: 'secret' }) } as never;
 });
 afterEach(() => {
   vi.useRealTimers();
-  scope.VeskProfile = undefined;
 });
 
 test('signs in at the game’s namespace and passes on replies and pushes', async () => {

@@ -1,7 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { type Hub, hub } from './hub.ts';
 
 /** What a request comes back with; a refusal carries the sentence for the player. */
@@ -48,7 +48,7 @@ export function openLine<Events extends TableEvents<unknown>>(
   { pushes, silent = SILENT }: LineOptions<Events>,
 ): Line<Events> {
   const news = hub<Events>();
-  const { base = '', token = '' } = scope.VeskProfile?.connection() ?? {};
+  const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);

@@ -1,11 +1,11 @@
 import { need } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
-export const showCredit = (): void => setText(need('credit'), fmt(scope.VeskProfile?.get().credit));
+export const showCredit = (): void => setText(need('credit'), fmt(VeskProfile.get().credit));
 
 /** Keeps the top bar's credit up to date. */
 export function followCredit(): void {
   showCredit();
-  scope.VeskProfile?.on('profile', showCredit);
+  VeskProfile.on('profile', showCredit);
 }

@@ -1,5 +1,5 @@
-import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 /**
  * Remembers what a demo player has on the table, so that a page closed in the middle of a game
@@ -11,7 +11,7 @@ export function demoStake(game: string, field: 'amount' | 'chips') {
     giveBack(): void {
       const left = device.readJson(key) as Record<string, unknown> | undefined;
       const amount = Number(left?.[field]);
-      if (amount > 0 && Number.isFinite(amount)) scope.VeskProfile?.localCredit(amount);
+      if (amount > 0 && Number.isFinite(amount)) VeskProfile.localCredit(amount);
       device.remove(key);
     },
     keep(amount: number): void {

@@ -1,5 +1,5 @@
 import type { Payment } from '../../../logic/tables/work.ts';
-import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import { demoStake } from './demo-stake.ts';
 
@@ -9,9 +9,9 @@ import { demoStake } from './demo-stake.ts';
 /** The player's uid at demo tables. */
 export const ME = 'me';
 
-export const demoName = (): string => scope.VeskProfile?.get().name || 'Jucător';
+export const demoName = (): string => VeskProfile.get().name || 'Jucător';
 
-export const demoCredit = (): number => scope.VeskProfile?.get().credit ?? 0;
+export const demoCredit = (): number => VeskProfile.get().credit;
 
 /**
  * Credit hooks for demo tables. What a page closed in the middle of a game left on them comes back
@@ -21,7 +21,7 @@ export function demoPurse(game: string) {
   const stake = demoStake(game, 'amount');
   let open = 0;
   const move = (credit: number, left: number) => {
-    scope.VeskProfile?.localCredit(credit);
+    VeskProfile.localCredit(credit);
     open = Math.max(0, left);
     stake.keep(open);
   };

@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
-import { scope } from '../../base/scope.ts';
 import { loadSounds, playSound } from '../../base/sound.ts';
+import { VeskProfile } from '../../player/profile.ts';
 
 /** A table's own sound by its name alone, any other by its address below the site's top folder. */
 const addressOf = (file: string): string =>
@@ -16,18 +16,16 @@ export function tableSounds(files: Record<string, string> = {}): (name: string) 
 
 /** The top bar's button that switches the player's sound. */
 export function soundButton(): void {
-  const account = scope.VeskProfile;
   const button = need('btnSound');
   const show = () => {
-    const on = account?.get().sound !== false;
+    const on = VeskProfile.get().sound !== false;
     button.classList.toggle('muted', !on);
     button.setAttribute('aria-pressed', String(on));
   };
   button.addEventListener('click', () => {
-    if (!account) return;
-    const player = account.get();
+    const player = VeskProfile.get();
     player.sound = player.sound === false;
-    account.save();
+    VeskProfile.save();
     show();
   });
   show();

@@ -103,6 +103,7 @@ export async function riseWhenReady(): Promise<void> {
     if (document.readyState === 'complete') done();
     else addEventListener('load', () => done(), { once: true });
   });
+  // The page of a game that is still to come has no account.
   const account = Promise.resolve(scope.VeskProfile?.ready()).catch(() => {});
   await Promise.all([account, Promise.race([loaded, wait(1500)])]);
   await nextFrame();

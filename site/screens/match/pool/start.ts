@@ -1,5 +1,5 @@
 import type { AnyGame } from '../../../../logic/match/game.ts';
-import { scope } from '../../../base/scope.ts';
+import { VeskProfile } from '../../../player/profile.ts';
 import { mind } from '../mind.ts';
 import type { MatchOptions } from '../types.ts';
 import { MatchUI } from '../ui.ts';
@@ -18,7 +18,7 @@ export function startPool<G extends AnyGame, V extends PoolView, E extends PoolE
 ): void {
   // The balls' numbers are painted once, and in this type.
   const type = document.fonts.load('800 62px "Barlow Condensed"', '8').catch(() => []);
-  void Promise.all([scope.VeskProfile?.ready(), type]).then(() => {
+  void Promise.all([VeskProfile.ready(), type]).then(() => {
     const think = mind<PoolTasks>(
       () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
     );
