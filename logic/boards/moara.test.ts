@@ -5,7 +5,7 @@ import type { Action } from '../match/game.ts';
 import type { MoaraMatch } from './moara/match.ts';
 import { MoaraEngine } from './moara.ts';
 
-const { Game, steps, takeable, botPick, botPickTake } = MoaraEngine;
+const { Game, steps, takeable, advise, botPick, botPickTake } = MoaraEngine;
 
 /** The points of seat 0, of seat 1, and what both still hold. */
 const position = (own: number[], other: number[], hand = [0, 0]) => ({
@@ -139,6 +139,18 @@ test('the computer closes a mill and takes the piece that threatens', () => {
   expect(botPick(s, 0, seeded(1), 3)).toEqual({ m: { from: -1, to: 2 }, take: 4 });
   s.b[2] = 0;
   expect(botPickTake(s, 0)).toBe(4);
+});
+
+test.each([
+  ['takes the third last piece', position([7, 8, 11, 0, 2], [3, 21, 23])],
+  ['shuts in', position([4, 10, 11, 14, 22], [0, 1, 9, 21, 2])],
+])('the hint wins at once where a step %s', (_, s) => {
+  for (const draw of [0, 0.3, 0.6, 0.99]) {
+    const { m, take } = advise(s, 0, scripted(draw))!;
+    const g = match(structuredClone(s));
+    play(g, move(m.from, m.to), ...(take < 0 ? [] : [{ type: 'take', at: take }]));
+    expect(Game.over(g)).toMatchObject({ winner: 0 });
+  }
 });
 
 test('the computer takes what it planned with its step', () => {

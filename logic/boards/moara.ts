@@ -11,7 +11,7 @@ import {
   XY,
 } from './moara/board.ts';
 import { fromView, game } from './moara/match.ts';
-import { botPick, botPickTake } from './moara/think.ts';
+import { advise, botPick, botPickTake } from './moara/think.ts';
 
 /** Mill: the rules, the match and the computer player. */
 export const MoaraEngine = {
@@ -28,5 +28,6 @@ export const MoaraEngine = {
   total,
   botPick,
   botPickTake,
+  advise,
   fromView,
 };

@@ -6,7 +6,7 @@ import { Board } from './sah/board.ts';
 import type { ChessMatch } from './sah/match.ts';
 import { SahEngine } from './sah.ts';
 
-const { Game, parseFen, toFen, legal, san, status, sqOf, botMove, botMoveLv } = SahEngine;
+const { Game, parseFen, toFen, legal, san, status, sqOf, botMove, botMoveLv, advise } = SahEngine;
 
 function count(board: Board, depth: number, start = 0): number {
   const end = board.generate(start);
@@ -208,6 +208,18 @@ test('level 10 mates where it can, level 3 may miss it', () => {
   expect(best && san(s, best)).toBe('Ra8#');
   const slip = botMoveLv(s, 3, scripted(0.29, 0));
   expect(slip && san(s, slip)).not.toBe('Ra8#');
+});
+
+test.each([
+  '6k1/5ppp/8/8/8/8/5PPP/R5K1 w - - 0 1',
+  // Nearly every move leaves a mate for later.
+  '7k/8/5K2/8/8/8/Q7/6R1 w - - 0 1',
+  'k7/2Q5/8/1K6/8/8/7R/8 w - - 99 80',
+])('the hint mates at once in %s', fen => {
+  const s = parseFen(fen);
+  for (const draw of [0, 0.2, 0.4, 0.6, 0.8, 0.99]) {
+    expect(san(s, advise(s, scripted(draw))!)).toMatch(/#$/);
+  }
 });
 
 test('chance play takes what is worth the risk', () => {

@@ -10,7 +10,7 @@ import {
   san,
   status,
 } from './sah/rules.ts';
-import { botMove, botMoveLv } from './sah/think.ts';
+import { advise, botMove, botMoveLv } from './sah/think.ts';
 import { VAL } from './sah/values.ts';
 
 /** Chess: the rules, the match and the computer player. */
@@ -33,4 +33,5 @@ export const SahEngine = {
   evaluate,
   botMove,
   botMoveLv,
+  advise,
 };

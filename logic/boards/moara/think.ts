@@ -1,6 +1,7 @@
 import { below, type Rnd } from '../../base/chance.ts';
 import {
   ADJ,
+  blocked,
   count,
   doStep,
   freedom,
@@ -9,6 +10,7 @@ import {
   type Step,
   steps,
   takeable,
+  total,
 } from './board.ts';
 
 // The computer looks ahead as far as a number of positions lets it, never by the clock: the same
@@ -27,11 +29,13 @@ interface Level {
   /** Steps within this of the best are as good. */
   margin: number;
 }
+type Scored = { move: FullMove; score: number }[];
 const LEVELS: Level[] = [
   { nodes: 4000, depth: 2, margin: 40 },
   { nodes: 30_000, depth: 4, margin: 3 },
   { nodes: 90_000, depth: 6, margin: 3 },
 ];
+const HINT = LEVELS[2];
 const TAKE_NODES = 4000;
 
 /** A step and what it takes, −1 for nothing. */
@@ -148,23 +152,46 @@ export function botPick(
   rnd: Rnd = Math.random,
   level = 2,
 ): FullMove | null {
+  const play = LEVELS[Math.min(3, Math.max(1, level)) - 1];
+  return pick(deepen(position, p, play), play.margin, rnd);
+}
+
+/** A good step for a player who asks for one; a win is never passed over for a later one. */
+export function advise(position: Position, p: number, rnd: Rnd = Math.random): FullMove | null {
+  const scored = deepen(position, p, HINT, true);
+  const wins = scored.filter(({ move }) => winsNow(position, p, move));
+  const decided = Math.abs(scored[0]?.score) >= STUCK;
+  return pick(wins.length > 0 ? wins : scored, decided ? 0 : HINT.margin, rnd);
+}
+
+function winsNow(position: Position, p: number, { m, take }: FullMove): boolean {
   const s = copy(position);
-  const { nodes, depth, margin } = LEVELS[Math.min(3, Math.max(1, level)) - 1];
-  let scored = fullMoves(s, p).map(move => ({ move, score: 0 }));
-  if (scored.length === 0) return null;
+  doStep(s, p, m);
+  if (take >= 0) s.b[take] = -1;
+  return total(s, 1 - p) < 3 || blocked(s, 1 - p);
+}
+
+/** All steps, the best first. A look that the budget cut short may count when it saw every step. */
+function deepen(position: Position, p: number, { nodes, depth }: Level, whole = false): Scored {
+  const s = copy(position);
+  let scored: Scored = fullMoves(s, p).map(move => ({ move, score: 0 }));
   for (let d = 1; d <= depth; d++) {
     const budget = { left: Math.ceil(nodes / depth) * d };
-    const deeper: typeof scored = [];
+    const deeper: Scored = [];
     for (const { move } of scored) {
       deeper.push({ move, score: after(s, p, move, d - 1, -ENDLESS, ENDLESS, budget) });
       if (spent(budget)) break;
     }
     // A look that saw only some of the moves would favour these.
-    if (deeper.length < scored.length) break;
+    if (deeper.length < scored.length || (whole && spent(budget))) break;
     scored = deeper.sort((x, y) => y.score - x.score);
   }
+  return scored;
+}
+
+function pick(scored: Scored, margin: number, rnd: Rnd): FullMove | null {
   const near = scored.filter(({ score }) => score >= scored[0].score - margin);
-  return near[below(near.length, rnd)].move;
+  return near[below(near.length, rnd)]?.move ?? null;
 }
 
 /** The piece to take after a mill. */

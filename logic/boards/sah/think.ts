@@ -40,6 +40,9 @@ const LEVELS = [
   level(5, 180_000, 1, 0),
 ];
 
+/** What a player who asks is told: as good as level 7, but no slip and no pass cut short. */
+const ADVICE = level(3, INFINITE, 15, 0);
+
 /** One pass of the search: what it has looked at, and whether that was more than it may. */
 interface Pass {
   nodes: number;
@@ -74,6 +77,16 @@ export function botMove(s: ChessPosition, old = 2, rnd: Rnd = Math.random): Ches
   return moves.length === 0 ? null : board.tell(favourable(board, moves, rnd));
 }
 
+/** A good move for a player who asks for one; a mate is never passed over for a later one. */
+export function advise(s: ChessPosition, rnd: Rnd = Math.random): ChessMove | null {
+  const board = new Board(s);
+  const moves = legalOn(board);
+  if (moves.length === 0) return null;
+  const ranked = deepen(board, rank(board, moves), ADVICE);
+  const decided = Math.abs(ranked[0].value) > MATE / 2;
+  return board.tell(pick(near(ranked, decided ? 1 : ADVICE.margin), rnd));
+}
+
 export const tenfold = (old: number): number => (old === 2 ? 7 : old >= 3 ? 9 : 4);
 
 interface Ranked {
@@ -84,6 +97,9 @@ interface Ranked {
 const rank = (board: Board, moves: number[]): Ranked[] =>
   moves.map(move => ({ move, value: board.order(move) })).sort(byValue);
 const byValue = (a: Ranked, b: Ranked): number => b.value - a.value;
+/** The moves that are less than a margin below the best. */
+const near = (ranked: Ranked[], margin: number): Ranked[] =>
+  ranked.filter(({ value }) => value > ranked[0].value - margin);
 const pick = (moves: Ranked[], rnd: Rnd): number => moves[below(moves.length, rnd)].move;
 
 /** Any capture that wins at least what it risks, else any move. */
@@ -101,10 +117,7 @@ function think(board: Board, moves: number[], play: Level, rnd: Rnd): number {
       .filter(({ value }) => value > -MATE / 2);
     if (weaker.length > 0) return pick(weaker, rnd);
   }
-  return pick(
-    ranked.filter(({ value }) => value > ranked[0].value - play.margin),
-    rnd,
-  );
+  return pick(near(ranked, play.margin), rnd);
 }
 
 /** Looks deeper pass by pass, each in the order that the last one found. */

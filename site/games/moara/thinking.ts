@@ -9,7 +9,7 @@ const tasks = {
   hint(view: MoaraView, seat: number): number[] {
     const position = MoaraEngine.fromView(view);
     if (view.take) return [MoaraEngine.botPickTake(position, seat)];
-    const picked = MoaraEngine.botPick(position, seat, Math.random, 3);
+    const picked = MoaraEngine.advise(position, seat);
     return picked ? [picked.m.from, picked.m.to].filter(point => point >= 0) : [];
   },
 };

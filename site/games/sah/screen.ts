@@ -208,7 +208,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     clearHint();
     const { fen } = S.game;
     const position = SahEngine.parseFen(fen);
-    const move = await think('hint', position).catch(() => SahEngine.botMove(position, 2));
+    const move = await think('hint', position).catch(() => SahEngine.advise(position));
     // The turn may have passed while the computer was thinking.
     if (!move || !mayMove() || S.game?.fen !== fen) return;
     hint = [move.from, move.to];

@@ -7,7 +7,7 @@ const tasks = {
   /** What the computer plays at the match's level. */
   play: (g: ChessMatch, seat: number) => SahEngine.Game.bot(g, seat, Math.random),
   /** A good move for a player who asks for one. */
-  hint: (s: ChessPosition) => SahEngine.botMove(s, 2),
+  hint: (s: ChessPosition) => SahEngine.advise(s),
 };
 
 export type ChessTasks = typeof tasks;
