@@ -30,17 +30,22 @@ const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 function install(folder = '.') {
   const at = join(folder, 'node_modules/.installed');
-  const lock = readFileSync(join(folder, 'package-lock.json'));
-  const state = createHash('sha256').update(lock).digest('hex');
-  if (marked(at) === state) return;
+  // npm's own list of what is there tells when somebody has taken packages out again.
+  const state = () => {
+    const lists = ['package-lock.json', 'node_modules/.package-lock.json'];
+    const texts = lists.map(name => marked(join(folder, name)));
+    return createHash('sha256').update(texts.join()).digest('hex');
+  };
+  if (marked(at) === state()) return;
   console.log('Installing packages…');
-  const quiet = ['--no-audit', '--no-fund', '--loglevel=error'];
+  // Hosting services set NODE_ENV=production, for which npm leaves out what builds the pages.
+  const options = ['--include=dev', '--no-audit', '--no-fund', '--loglevel=error'];
   run(
     'npm',
-    ['ci', '--prefix', folder, ...quiet],
+    ['ci', '--prefix', folder, ...options],
     'npm could not install the packages; see its message above.',
   );
-  mark(at, state);
+  mark(at, state());
 }
 
 /** Every file that a build reads, with its size and time: the build is skipped while they stay. */

@@ -1,3 +1,4 @@
+/// <reference path="./web-push.d.ts" />
 import { generateKeyPairSync, type JsonWebKey } from 'node:crypto';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
