@@ -12,7 +12,7 @@ import {
   total,
   validBet,
 } from './baccarat-coup.ts';
-import { BetTable, type Hooks, type Limits, type Player } from './table.ts';
+import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './table.ts';
 
 /** One settled coup, as the road shows it. */
 export interface RoadEntry {
@@ -98,7 +98,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
     await this.settle(() => this.emit({ t: 'result', win }));
   }
 
-  view(uid: Player['uid']) {
+  view(uid: CasinoPlayer['uid']) {
     return {
       ...this.common(uid),
       dealMs: this.dealMs,

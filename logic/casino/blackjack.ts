@@ -3,7 +3,7 @@ import { shuffle } from '../base/chance.ts';
 import { report } from '../base/platform.ts';
 import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
 import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
-import type { Player } from './table.ts';
+import type { CasinoPlayer } from './table.ts';
 
 export interface BlackjackConfig {
   id: string;
@@ -32,7 +32,7 @@ interface Hand {
   payout: number;
 }
 
-export interface Seat extends Player {
+export interface Seat extends CasinoPlayer {
   bet: number;
   ready: boolean;
   lastBet: number;
@@ -127,11 +127,11 @@ class Table {
     return this.seats.length - this.players.length;
   }
 
-  seatOf(uid: Player['uid']): number {
+  seatOf(uid: CasinoPlayer['uid']): number {
     return this.seats.findIndex(seat => seat?.uid === uid);
   }
 
-  current(uid: Player['uid']): { seat: Seat; hand: Hand } | null {
+  current(uid: CasinoPlayer['uid']): { seat: Seat; hand: Hand } | null {
     const seat = this.turn && this.seats[this.turn.seat];
     if (!this.turn || !seat || seat.uid !== uid || this.phase !== 'playing') return null;
     return { seat, hand: seat.hands[this.turn.hand] };
@@ -165,7 +165,7 @@ class Table {
     }
   }
 
-  sit({ uid, name, pid }: Player, wanted?: unknown): number {
+  sit({ uid, name, pid }: CasinoPlayer, wanted?: unknown): number {
     if (this.seatOf(uid) >= 0) throw new Error('Stai deja la această masă.');
     const asked = this.seats.findIndex((held, i) => i === wanted && !held);
     const seat = asked >= 0 ? asked : this.seats.indexOf(null);
@@ -181,7 +181,7 @@ class Table {
   }
 
   /** Leaves the table; hands that are in play are still settled. */
-  stand(uid: Player['uid']): Promise<boolean> {
+  stand(uid: CasinoPlayer['uid']): Promise<boolean> {
     return this.work.serial(async () => {
       const seat = this.seats[this.seatOf(uid)];
       if (!seat) return false;
@@ -229,7 +229,7 @@ class Table {
   }
 
   /** Sets the whole bet of the round; it may still be growing towards the minimum. */
-  setBet(uid: Player['uid'], wanted: unknown): Promise<number> {
+  setBet(uid: CasinoPlayer['uid'], wanted: unknown): Promise<number> {
     return this.work.serial(async () => {
       const at = this.seatOf(uid);
       const seat = this.seats[at];
@@ -266,7 +266,7 @@ class Table {
     });
   }
 
-  setReady(uid: Player['uid']): void {
+  setReady(uid: CasinoPlayer['uid']): void {
     const seat = this.seats[this.seatOf(uid)];
     if (!seat || this.phase !== 'betting' || seat.bet < this.cfg.minBet) return;
     seat.ready = true;
@@ -348,7 +348,7 @@ class Table {
     this.nextTurn();
   }
 
-  options(uid: Player['uid']) {
+  options(uid: CasinoPlayer['uid']) {
     const playing = this.current(uid);
     if (!playing) return null;
     const { cards, bet, splitAce } = playing.hand;
@@ -362,7 +362,7 @@ class Table {
     };
   }
 
-  act(uid: Player['uid'], action: unknown): Promise<boolean> {
+  act(uid: CasinoPlayer['uid'], action: unknown): Promise<boolean> {
     return this.work.serial(async () => {
       const playing = this.current(uid);
       const may = this.options(uid);
@@ -499,7 +499,7 @@ class Table {
     return this.events.splice(0);
   }
 
-  view(uid: Player['uid']) {
+  view(uid: CasinoPlayer['uid']) {
     const { id, name, minBet, maxBet, turnMs, betMs, decks } = this.cfg;
     const seen = this.hidden ? this.dealer.slice(0, 1) : this.dealer;
     const { total, soft } = value(seen);

@@ -11,7 +11,7 @@ import {
   WHEEL,
   WHEEL_US,
 } from './roulette-bets.ts';
-import { BetTable, type Hooks, type Limits, type Player } from './table.ts';
+import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './table.ts';
 
 export interface RouletteConfig extends Limits {
   variant?: string;
@@ -98,7 +98,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     await this.settle(() => this.emit({ t: 'result', n, color }));
   }
 
-  view(uid: Player['uid']) {
+  view(uid: CasinoPlayer['uid']) {
     const shown = !this.betsOpen && (this.phase === 'spinning' || this.phase === 'result');
     return {
       ...this.common(uid),

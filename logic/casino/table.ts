@@ -6,14 +6,14 @@ import { type Machine, machine, type Payment, type Settlement, tableWork } from 
 
 export type BetMap = Record<string, number>;
 
-export interface Player {
+export interface CasinoPlayer {
   uid: string | number;
   name: string;
   /** The id that other players may see. */
   pid?: string | number | null;
 }
 
-export interface Guest extends Player {
+export interface Guest extends CasinoPlayer {
   bets: BetMap;
   lastBets: BetMap | null;
   /** Rounds in a row that closed without a bet. */
@@ -61,7 +61,7 @@ export const total = (bets: BetMap): number =>
 export abstract class BetTable<Phase extends string, Config extends Limits, Event> {
   readonly cfg: Config & Required<Limits>;
   /** By uid, in the order of joining. */
-  readonly players = new Map<Player['uid'], Guest>();
+  readonly players = new Map<CasinoPlayer['uid'], Guest>();
   phase: Phase | 'idle' | 'betting' | 'result' = 'idle';
   round = 0;
   betsOpen = false;
@@ -117,13 +117,13 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return until ? Math.max(0, until - this.hooks.now()) : 0;
   }
 
-  private seated(uid: Player['uid']): Guest {
+  private seated(uid: CasinoPlayer['uid']): Guest {
     const player = this.players.get(uid);
     if (!player) throw new Error('Nu stai la masă.');
     return player;
   }
 
-  join(player: Player): void {
+  join(player: CasinoPlayer): void {
     if (this.players.has(player.uid)) return;
     if (this.players.size >= this.cfg.maxPlayers) throw new Error('Masa este plină.');
     const fresh = { bets: {}, lastBets: null, idle: 0, leaving: false, won: 0, ready: false };
@@ -144,7 +144,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   /** Replaces all of a player's bets of the round. */
-  setBets(uid: Player['uid'], wanted: unknown): Promise<number> {
+  setBets(uid: CasinoPlayer['uid'], wanted: unknown): Promise<number> {
     return this.serial(async () => {
       const player = this.seated(uid);
       if (!this.betsOpen) throw new Error(CLOSED);
@@ -184,7 +184,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   /** The player need not wait; the round starts when nobody with bets does. */
-  requestSpin(uid: Player['uid']): Promise<{ waiting: number }> {
+  requestSpin(uid: CasinoPlayer['uid']): Promise<{ waiting: number }> {
     return this.serial(() => {
       const player = this.seated(uid);
       if (this.phase !== 'betting' || !this.betsOpen) throw new Error(CLOSED);
@@ -262,7 +262,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     else this.changed();
   }
 
-  leave(uid: Player['uid']): Promise<void> {
+  leave(uid: CasinoPlayer['uid']): Promise<void> {
     return this.serial(async () => {
       const player = this.players.get(uid);
       if (!player) return;
@@ -305,7 +305,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   /** What every player sees of the table and of the others. */
-  protected common(uid: Player['uid']) {
+  protected common(uid: CasinoPlayer['uid']) {
     const { id, name, minBet, maxBet, betMs } = this.cfg;
     const me = this.players.get(uid);
     return {
@@ -367,7 +367,7 @@ export type AnyBetTable<View = object, Line = object> = Pick<
   | 'close'
 > & {
   drainEvents(): { t: string }[];
-  view(uid: Player['uid']): View;
+  view(uid: CasinoPlayer['uid']): View;
   summary(): Line;
 };
 

@@ -1,5 +1,5 @@
 /** Somebody who asks for a seat; the host may add fields of its own. */
-export interface Player {
+export interface MatchPlayer {
   uid: string | number;
   pid?: string | number | null;
   name: string;
@@ -7,7 +7,7 @@ export interface Player {
 }
 
 /** A person's seat, and the record that every credit hook is given. */
-export interface Human extends Player {
+export interface Human extends MatchPlayer {
   bot: false;
   /** Credits put into the match. */
   staked: number;

@@ -5,7 +5,7 @@ import { type Machine, machine, type Payment, type Settlement, tableWork } from 
 import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';
-import { type Human, isHuman, type Player, type Seat, stakeholder } from './seats.ts';
+import { type Human, isHuman, type MatchPlayer, type Seat, stakeholder } from './seats.ts';
 
 const FULL_WAIT_MS = 2500;
 const RESULT_MS = 7000;
@@ -121,7 +121,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** Takes a seat and answers its index; throws the sentence for the player. */
-  sit(player: Player, wanted?: number | null): number {
+  sit(player: MatchPlayer, wanted?: number | null): number {
     const held = this.seatOf(player.uid);
     if (held >= 0) return held;
     if (this.phase === 'playing') {
@@ -139,7 +139,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return seat;
   }
 
-  stand(uid: Player['uid']): Promise<void> {
+  stand(uid: MatchPlayer['uid']): Promise<void> {
     return this.serial(async () => {
       const seat = this.seatOf(uid);
       const leaver = this.seats[seat];
@@ -156,7 +156,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** A player's action; rejects with the sentence for the player when it cannot reach the game. */
-  act(uid: Player['uid'], action: Action): Promise<Reply> {
+  act(uid: MatchPlayer['uid'], action: Action): Promise<Reply> {
     return this.serial(() => {
       const seat = this.seatOf(uid);
       const player = this.seats[seat];
@@ -172,7 +172,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  view(uid?: Player['uid']): TableView<ViewOf<G>> {
+  view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {
     const { id, name, stake, seats: seatsN, rake } = this.cfg;
     const me = this.seatOf(uid);
     return {
@@ -235,7 +235,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  seatOf(uid?: Player['uid']): number {
+  seatOf(uid?: MatchPlayer['uid']): number {
     return this.seats.findIndex(seat => isHuman(seat) && seat.uid === uid);
   }
 

@@ -40,7 +40,7 @@ export interface Hooks<Table> {
 }
 
 /** Somebody who asks for a seat. */
-export interface Player {
+export interface PokerPlayer {
   uid: Uid;
   name: string;
   /** The id that other players may see. */
@@ -62,7 +62,7 @@ export interface Action {
 
 export type LastAction = Action | { a: 'sb' | 'bb'; amt: number };
 
-export interface PokerSeat extends Player {
+export interface PokerSeat extends PokerPlayer {
   bot: boolean;
   sitOut: boolean;
   /** Goes when the hand is over. */

@@ -12,7 +12,7 @@ import type {
   HandResult,
   HandState,
   HandSummary,
-  Player,
+  PokerPlayer,
   PokerSeat,
   Stage,
   TurnOptions,
@@ -67,7 +67,7 @@ export class Table extends Seats<Table> {
 
   // Coming and going
 
-  sit(player: Player, seat?: number | null): number {
+  sit(player: PokerPlayer, seat?: number | null): number {
     if (this.seatOf(player.uid) >= 0) throw new Error('Stai deja la această masă.');
     const free = this.freeSeats();
     const taken = free.find(each => each === seat) ?? free[0];

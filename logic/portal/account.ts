@@ -47,7 +47,7 @@ export interface AccountReply {
 }
 
 /** Where a player is: in a game, perhaps at a table of it. */
-export interface Place {
+export interface Whereabouts {
   game?: string;
   gameName?: string;
   tableId?: string | null;
@@ -86,7 +86,7 @@ export interface Notice {
   ts: number;
   read: boolean;
   isFriend: boolean;
-  data: Place & { reply?: string; accept?: boolean; amount?: number };
+  data: Whereabouts & { reply?: string; accept?: boolean; amount?: number };
 }
 
 /** What the game server pushes to the open pages of a player. */
@@ -97,8 +97,8 @@ export interface Pushes {
   settings: undefined;
   announcement: Announcement;
   friendAdded: { id: number; name: string };
-  friendOnline: Place & { name: string };
-  invite: Place & { name: string; msgId?: number };
+  friendOnline: Whereabouts & { name: string };
+  invite: Whereabouts & { name: string; msgId?: number };
   inviteReply: { accept: boolean; name: string; gameName?: string };
   inbox: {
     unread: number;

@@ -14,7 +14,7 @@ interface Options<Row, Table extends EngineTable> {
    * The tables as the settings now have them, each with all that its engine is given; `places` are
    * those that stand so far.
    */
-  rows(places: readonly Place<Table>[]): Row[];
+  rows(places: readonly StandingTable<Table>[]): Row[];
   open(row: Row, changed: () => void): Table;
   /** Nobody is at it: it may change or go. */
   empty(table: Table): boolean;
@@ -23,7 +23,7 @@ interface Options<Row, Table extends EngineTable> {
 }
 
 /** A table as its watchers know it: it stays when the engine's own is made anew. */
-class Place<Table extends EngineTable> implements SeatedTable {
+class StandingTable<Table extends EngineTable> implements SeatedTable {
   readonly id: string;
   name = '';
   games?: string[];
@@ -53,11 +53,11 @@ export function standingTables<Row extends { id: string; name: string }, Table e
   room: Room,
   { rows, open, empty, games }: Options<Row, Table>,
 ) {
-  let places: Place<Table>[] = [];
+  let places: StandingTable<Table>[] = [];
   /** Some table still has settings of before. */
   let behind = false;
 
-  function setUp(place: Place<Table>, row: Row): void {
+  function setUp(place: StandingTable<Table>, row: Row): void {
     place.name = row.name;
     place.games = games?.(row);
     place.row = JSON.stringify(row);
@@ -73,7 +73,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
     const busy = places.filter(place => !empty(place.table));
     behind = busy.some(({ id, row }) => row !== JSON.stringify(named.get(id)));
     const stands = [...named].map(([id, row]) => {
-      const place = places.find(each => each.id === id) ?? new Place<Table>(id);
+      const place = places.find(each => each.id === id) ?? new StandingTable<Table>(id);
       if (place.row === JSON.stringify(row) || busy.includes(place)) return place;
       setUp(place, row);
       room.changed(place);
@@ -87,12 +87,12 @@ export function standingTables<Row extends { id: string; name: string }, Table e
   return {
     /** Call it when other tables are wanted than before. */
     follow,
-    all: (): readonly Place<Table>[] => places,
-    find: (id: unknown): Place<Table> | undefined => places.find(place => place.id === id),
+    all: (): readonly StandingTable<Table>[] => places,
+    find: (id: unknown): StandingTable<Table> | undefined => places.find(place => place.id === id),
     /** Ends the tables; a round that is decided is paid first. */
     async close(decided: (table: Table) => boolean): Promise<void> {
       const until = Date.now() + LAST_ROUNDS_MS;
-      const end = async ({ table }: Place<Table>): Promise<void> => {
+      const end = async ({ table }: StandingTable<Table>): Promise<void> => {
         while (decided(table) && Date.now() < until) {
           await new Promise(resolve => setTimeout(resolve, LOOK_MS));
         }

@@ -10,7 +10,7 @@ export interface NoticeButton {
   gold?: boolean;
 }
 
-export interface ToastNotice {
+export interface NoticeContent {
   label?: string;
   name?: string;
   /** The body as markup: names and texts of others must be escaped. */
@@ -22,7 +22,7 @@ export interface ToastNotice {
 }
 
 /** Shows a notice at the top of the page; returns what closes it. */
-export function toast(notice: ToastNotice): () => void {
+export function showNotice(notice: NoticeContent): () => void {
   const { label, name, html = '', buttons = [], ms = 7000, color = '#5cff8a' } = notice;
   const sign = name === undefined ? '✓' : initial(name);
   let timer: ReturnType<typeof setTimeout> | undefined;

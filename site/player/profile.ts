@@ -16,7 +16,7 @@ import { localCredit, reset, saveDemo } from './demo.ts';
 import { on } from './events.ts';
 import { friendSet, peopleHTML } from './friends.ts';
 import { inviteLink } from './invite-link.ts';
-import { toast } from './notices.ts';
+import { showNotice } from './notices.ts';
 import { link, prof } from './player.ts';
 import { keepPrefs } from './prefs.ts';
 import { socialButtons } from './provider-buttons.ts';
@@ -79,7 +79,7 @@ export const VeskProfile = {
   sendMessage: social.sendMessage,
   readNotices: social.readNotices,
   inviteReply: social.inviteReply,
-  toast,
+  toast: showNotice,
   gameHref: pageOf,
   connection: () => ({ base: link.base, token: link.token }),
   localCredit,

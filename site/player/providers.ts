@@ -4,7 +4,7 @@ import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
 import { invitedBy } from './arrival.ts';
-import { toast } from './notices.ts';
+import { showNotice } from './notices.ts';
 import { ApiError, rest, signIn } from './rest.ts';
 
 // Signing in with another account. The game server's own pages do it and come back with a code
@@ -104,7 +104,7 @@ export function takeNote(): SignInNote | null {
 
 export function signInFailed(message?: string): void {
   const html = esc(message || 'Autentificare eșuată.');
-  toast({ label: 'CONT', name: '!', color: '#ff6a6a', html });
+  showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
 // The small window has signed in for the page that opened it.

@@ -5,7 +5,7 @@ import { gameHref, gameId, isGameId } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
 import { esc, fmt } from '../base/text.ts';
-import { type NoticeButton, toast } from './notices.ts';
+import { type NoticeButton, showNotice } from './notices.ts';
 import { prof } from './player.ts';
 import { inviteReply } from './social.ts';
 
@@ -28,7 +28,7 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
     const stage = byId('stage');
     if (stage) scope.SocialUI?.inbox(stage, from);
   };
-  toast({
+  showNotice({
     label: '✉ MESAJ NOU',
     name: fromName,
     color: '#7ad0ff',
@@ -41,7 +41,7 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
 function friend({ name, game, gameName, tableId }: Pushes['friendOnline']): void {
   if (prof.notifyFriends === false) return;
   const href = game === gameId() ? '' : pageOf(game, tableId);
-  toast({
+  showNotice({
     label: '★ PRIETEN ONLINE',
     name,
     html: game
@@ -58,7 +58,7 @@ function invitation(invite: Pushes['invite']): void {
     { text: 'VIN!', gold: true, onClick: () => void accept(invite) },
     { text: 'NU ACUM', onClick: () => void answerInvitation(invite, false) },
   ];
-  toast({
+  showNotice({
     label: '✉ INVITAȚIE LA JOC',
     name,
     ms: 20_000,
@@ -87,12 +87,12 @@ async function accept(invite: Pushes['invite']): Promise<void> {
 function answer({ accept: yes, name, gameName }: Pushes['inviteReply']): void {
   if (!yes) {
     const html = `${person(name)} nu poate juca acum`;
-    toast({ label: '✉ RĂSPUNS LA INVITAȚIE', name, color: '#ff9a9a', ms: 8000, html });
+    showNotice({ label: '✉ RĂSPUNS LA INVITAȚIE', name, color: '#ff9a9a', ms: 8000, html });
     return;
   }
   const where = gameName ? ` și vine la ${gold(gameName)}` : '';
   const html = `${person(name)} a acceptat invitația ta${where}`;
-  toast({ label: '✓ INVITAȚIE ACCEPTATĂ', name, color: GREEN, ms: 8000, html });
+  showNotice({ label: '✓ INVITAȚIE ACCEPTATĂ', name, color: GREEN, ms: 8000, html });
   tableSound('chip');
 }
 
@@ -100,13 +100,13 @@ function emailVerified(bonus?: number): void {
   const html = bonus
     ? `Ai primit bonusul de înregistrare: <b>+${fmt(bonus)}</b> credite`
     : 'Adresa de email a fost confirmată.';
-  toast({ label: '✓ EMAIL CONFIRMAT', color: GREEN, ms: 9000, html });
+  showNotice({ label: '✓ EMAIL CONFIRMAT', color: GREEN, ms: 9000, html });
   if (bonus) tableSound('chip');
 }
 
 function referral({ name, amount }: Pushes['refBonus']): void {
   const html = `${person(name)} și-a făcut cont prin invitația ta. Ai primit <b>+${fmt(amount)}</b> de puncte!`;
-  toast({ label: '★ PRIETEN INVITAT', name, color: GREEN, ms: 9000, html });
+  showNotice({ label: '★ PRIETEN INVITAT', name, color: GREEN, ms: 9000, html });
   tableSound('chip');
 }
 

@@ -5,7 +5,7 @@ import type { PokerView } from '../../../logic/poker/view.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
 import type { LiveTable, Room } from '../../tables/space.ts';
 import { openTestRoom, type TestPlayer } from '../../testing/room.ts';
-import type { Place } from './play.ts';
+import type { RunningTable } from './play.ts';
 import { eveningSpace } from './space.ts';
 
 const NOON = Date.UTC(2026, 0, 14, 10);
@@ -41,7 +41,7 @@ interface Tournament {
 
 function open(rules: object) {
   const rnd = seeded(3);
-  const tables = new Set<Place>();
+  const tables = new Set<RunningTable>();
   /** Who has a page open, and plays. */
   const there = new Map<Uid, TestPlayer>();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
@@ -53,7 +53,7 @@ function open(rules: object) {
         services: { ...lobby.services, live: { gameOf: () => '', send() {} } as never },
         send: (player, event, data) =>
           void sent.push([player, event, data as Record<string, unknown>]),
-        changed: (table: LiveTable) => void tables.add(table as Place),
+        changed: (table: LiveTable) => void tables.add(table as RunningTable),
         connected: (player: number) => there.has(player),
       } as Room),
     rnd,
@@ -89,7 +89,7 @@ function open(rules: object) {
       for (const player of there.values()) await player.ask('watch');
     },
     /** Whoever has the turn at a table plays, one way or another. */
-    async turn({ table: { hand, seats } }: Place) {
+    async turn({ table: { hand, seats } }: RunningTable) {
       const actor = there.get(seats[hand?.toAct ?? -1]?.uid ?? '');
       await actor?.ask('act', { action: ['call', 'raise', 'fold', 'fold'][below(4, rnd)] });
     },
@@ -157,7 +157,7 @@ test.each([
 );
 
 /** Cards are open to their owner, and to others when there is nothing left to decide. */
-function checkSecrets({ table, view }: Place, reader: number): void {
+function checkSecrets({ table, view }: RunningTable, reader: number): void {
   const { seats, toAct, you } = view(reader) as PokerView;
   for (const [seat, player] of seats.entries()) {
     if (seat === you || !Array.isArray(player?.cards)) continue;

@@ -28,7 +28,7 @@ export interface Contender {
   lastMoved?: HandState;
 }
 
-export interface Place extends LiveTable {
+export interface RunningTable extends LiveTable {
   id: string;
   no: number;
   name: string;
@@ -41,7 +41,7 @@ interface Options {
   /** By table and seat. */
   seated: (Entrant | null)[][];
   onOut(player: Contender): void;
-  onMoved(player: Contender, from: Place, to: Place): void;
+  onMoved(player: Contender, from: RunningTable, to: RunningTable): void;
   onFinal(players: number): void;
   onWon(): void;
   changed(): void;
@@ -55,7 +55,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   const contenders = new Map<Uid, Contender>();
   const present = new Set<number>();
   const closedTables: number[] = [];
-  let places: Place[] = [];
+  let places: RunningTable[] = [];
   let isFinal = seated.length === 1;
   /** The first hand; until then all tables are held. */
   let began: number | undefined;
@@ -63,13 +63,13 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   const level = (): number =>
     began === undefined ? 1 : 1 + Math.max(0, Math.floor((now() - began) / levelMs));
   const players = (): PokerSeat[] => places.flatMap(({ table }) => table.players());
-  const placeOf = (uid: Uid): Place | undefined =>
+  const placeOf = (uid: Uid): RunningTable | undefined =>
     places.find(({ table }) => table.seatOf(uid) >= 0);
 
   const play = {
     ...{ rules, contenders, closedTables, placeOf },
     firstTables: seated.length,
-    places: (): readonly Place[] => places,
+    places: (): readonly RunningTable[] => places,
     isFinal: (): boolean => isFinal,
     left: (): number => players().length,
     level,
@@ -118,7 +118,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     for (const { table } of places) if (!table.hand) Object.assign(table.cfg, { sb, bb });
   }
 
-  function open(no: number, name: string): Place {
+  function open(no: number, name: string): RunningTable {
     const [sb, bb] = blindsOf(level(), stack);
     const id = `turneu-${no}`;
     const table = new Table(
@@ -138,7 +138,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       },
     );
     table.paused = began === undefined;
-    const place: Place = {
+    const place: RunningTable = {
       ...{ id, no, name, table },
       view: player => ({ ...table.view(player), tour: stripOf(play, place, player) }),
       drainEvents: () => table.drainEvents(),
@@ -159,10 +159,14 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   // Seats
 
-  const crowd = ({ table }: Place): number => table.players().length;
-  const byCrowd = (some: Place[]): Place[] => some.toSorted((a, b) => crowd(a) - crowd(b));
+  const crowd = ({ table }: RunningTable): number => table.players().length;
+  const byCrowd = (some: RunningTable[]): RunningTable[] =>
+    some.toSorted((a, b) => crowd(a) - crowd(b));
 
-  function reseat({ uid, pid, name, chips, bot, style, sitOut }: PokerSeat, to: Place): Place {
+  function reseat(
+    { uid, pid, name, chips, bot, style, sitOut }: PokerSeat,
+    to: RunningTable,
+  ): RunningTable {
     const from = placeOf(uid)!;
     from.table.stand(uid);
     to.table.sit({ uid, pid, name, chips, bot, style, sitOut });
@@ -170,12 +174,12 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     return from;
   }
 
-  function move(player: PokerSeat, to: Place): void {
+  function move(player: PokerSeat, to: RunningTable): void {
     const from = reseat(player, to);
     if (began !== undefined) tell.onMoved(contenders.get(player.uid)!, from, to);
   }
 
-  function close(place: Place, onlookersTo: Place): void {
+  function close(place: RunningTable, onlookersTo: RunningTable): void {
     places = places.filter(other => other !== place);
     closedTables.push(place.no);
     place.table.close();

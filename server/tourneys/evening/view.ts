@@ -1,7 +1,7 @@
 import type { TourStrip } from '../../../logic/poker/view.ts';
 import type { Opening } from '../desk.ts';
 import { poolOf, prizesOf } from '../prizes.ts';
-import type { Place, Play } from './play.ts';
+import type { Play, RunningTable } from './play.ts';
 import { blindsOf, type Rules } from './rules.ts';
 
 export interface Evening extends Opening {
@@ -23,7 +23,7 @@ const stacksIn = (play: Play) =>
     )
     .sort((a, b) => b.chips - a.chips);
 
-export function stripOf(play: Play, place: Place, player: number): TourStrip {
+export function stripOf(play: Play, place: RunningTable, player: number): TourStrip {
   const { stack } = play.rules;
   const stacks = stacksIn(play);
   const mine = stacks.find(({ uid }) => uid === player);
@@ -114,7 +114,7 @@ function playing(evening: Evening, play: Play, player: number) {
   };
 }
 
-const lineOf = ({ id, no, name, table }: Place, player: number) => ({
+const lineOf = ({ id, no, name, table }: RunningTable, player: number) => ({
   ...{ id, no, name },
   seats: table.seats.length,
   hand: table.hand !== null,

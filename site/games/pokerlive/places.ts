@@ -1,17 +1,17 @@
-import { at, type Place, type Room } from '../../screens/poker/room.ts';
+import { at, type Room, type SeatLayout } from '../../screens/poker/room.ts';
 
 // Where the players sit around the filmed table, the own place first.
 
 type XY = [x: number, y: number];
 
-const place = (av: XY, bet: XY, d: XY, left = false): Place => ({
+const place = (av: XY, bet: XY, d: XY, left = false): SeatLayout => ({
   av: at(...av),
   bet: at(...bet),
   d: at(...d),
   left,
 });
 
-export const PLACES: readonly Place[] = [
+export const PLACES: readonly SeatLayout[] = [
   place([972, 905], [1150, 760], [800, 760]),
   place([520, 800], [660, 690], [760, 660]),
   place([170, 735], [400, 650], [430, 710]),

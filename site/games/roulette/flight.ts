@@ -53,7 +53,7 @@ export interface Plan {
   last: { angle: number; speed: number };
 }
 
-export interface Place {
+export interface BallPosition {
   angle: number;
   radius: number;
 }
@@ -168,7 +168,7 @@ function between({ at, hopsAt, first, last }: Plan, ms: number): number {
   );
 }
 
-export function plannedPlace(plan: Plan, ms: number): Place {
+export function plannedPlace(plan: Plan, ms: number): BallPosition {
   const { hopsAt, settlesAt, landsAt, hops, index, pockets } = plan;
   if (ms < hopsAt) {
     const u = Math.max(0, 1 - (hopsAt - ms) / DROP_MS);
@@ -189,9 +189,9 @@ export function plannedPlace(plan: Plan, ms: number): Place {
   return { angle: onWheel(wobble), radius: POCKET };
 }
 
-export const onTrack = (angle: number): Place => ({ angle, radius: TRACK });
+export const onTrack = (angle: number): BallPosition => ({ angle, radius: TRACK });
 
-export const inPocket = (wheel: number, index: number, pockets: number): Place => ({
+export const inPocket = (wheel: number, index: number, pockets: number): BallPosition => ({
   angle: wheel + (index * TURN) / pockets,
   radius: POCKET,
 });

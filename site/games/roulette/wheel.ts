@@ -3,11 +3,11 @@ import { replay } from '../../base/motion.ts';
 import { playSound, tone } from '../../base/sound.ts';
 import { setText } from '../../base/text.ts';
 import {
+  type BallPosition,
   BRAKING_MS,
   freeRun,
   inPocket,
   onTrack,
-  type Place,
   type Plan,
   planFlight,
   plannedPlace,
@@ -27,7 +27,7 @@ const [COARSE_MS, FINE_MS] = [100, 20];
 
 const turned = (angle: number): string => `rotate(${angle}rad)`;
 /** Turned back on its spot, or the light on the ball would go round with it. */
-const placed = ({ angle, radius }: Place): string =>
+const placed = ({ angle, radius }: BallPosition): string =>
   `rotate(${angle}rad) translateY(${-radius}px) rotate(${-angle}rad)`;
 
 /**
@@ -55,7 +55,7 @@ export interface WheelEvents {
   /** A ball has just been thrown. */
   thrown?(): void;
   /** The ball lies in the number's pocket; `place` is where it fell, unless the player came later. */
-  landed(n: number, place?: Place): void;
+  landed(n: number, place?: BallPosition): void;
 }
 
 export type Wheel = ReturnType<typeof rouletteWheel>;

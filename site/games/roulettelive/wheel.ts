@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import type { Manner, Place } from '../roulette/flight.ts';
+import type { BallPosition, Manner } from '../roulette/flight.ts';
 import { rouletteWheel, type Wheel, type WheelEvents } from '../roulette/wheel.ts';
 import { croupierClip } from './clip.ts';
 
@@ -23,7 +23,7 @@ export function liveWheel({ landed }: WheelEvents): Wheel {
   let betting = false;
   let result: ReturnType<typeof setTimeout> | undefined;
 
-  function zoomTo({ angle, radius }: Place): void {
+  function zoomTo({ angle, radius }: BallPosition): void {
     const x = WX + Math.sin(angle) * radius * WS;
     const y = WY - Math.cos(angle) * radius * WS * SY;
     layer.style.transform = `translate(${TO_X - ZOOM * x}px, ${TO_Y - ZOOM * y}px) scale(${ZOOM})`;

@@ -23,7 +23,7 @@ const Y: Record<string, number> = { s: 218, w: 218, f: 215, t: 510 };
 
 export const spotOf = (pile: PileId): { x: number; y: number } => ({ x: X[pile], y: Y[pile[0]] });
 
-export interface Place {
+export interface CardPlace {
   x: number;
   y: number;
   z: number;
@@ -50,8 +50,8 @@ function tabOffsets(column: Laid[]): number[] {
 }
 
 /** Every card's place, by card. */
-export function place(g: Solitaire): Map<string, Place> {
-  const places = new Map<string, Place>();
+export function place(g: Solitaire): Map<string, CardPlace> {
+  const places = new Map<string, CardPlace>();
   const lay = (pile: PileId, z: number, shift: (i: number) => [x: number, y: number]) => {
     const { x, y } = spotOf(pile);
     pileOf(g, pile).forEach(({ c, up }, i) => {

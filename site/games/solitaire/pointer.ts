@@ -30,13 +30,13 @@ interface Held {
   dragged: boolean;
 }
 
-interface Player {
+interface PointerOptions {
   play(from: Source, to: PileId): void;
   draw(): void;
   refused(): void;
 }
 
-export function takePointer({ play, draw, refused }: Player): void {
+export function takePointer({ play, draw, refused }: PointerOptions): void {
   const table = need('table');
   let held: Held | undefined;
 

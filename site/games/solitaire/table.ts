@@ -2,7 +2,7 @@ import { COLUMNS, FOUNDATIONS } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
 import { cardEl, showFace } from '../../screens/cards/card.ts';
 import { now } from './game.ts';
-import { type Place, place, spotOf } from './places.ts';
+import { type CardPlace, place, spotOf } from './places.ts';
 
 // The cards on the desk: one element each for a whole game, moved by their position alone.
 
@@ -10,9 +10,9 @@ const RANKS: Record<string, string> = { A: 'As', T: '10', J: 'Valet', Q: 'Damă'
 const SUITS: Record<string, string> = { s: 'pică', h: 'inimă roșie', d: 'caro', c: 'treflă' };
 
 const cards = new Map<string, HTMLElement>();
-let places = new Map<string, Place>();
+let places = new Map<string, CardPlace>();
 
-export const placeOf = (card: string): Place => places.get(card)!;
+export const placeOf = (card: string): CardPlace => places.get(card)!;
 export const elementOf = (card: string): HTMLElement => cards.get(card)!;
 
 export function put(element: HTMLElement, x: number, y: number, lean = 0): void {

@@ -1,10 +1,10 @@
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Player } from '../../screens/tourney/evening.ts';
+import type { TourneyPlayer } from '../../screens/tourney/evening.ts';
 import { letter } from '../../screens/tourney/parts.ts';
 import { count, occupied } from '../../screens/tourney/records.ts';
 
-type Place = Player | null;
+type Place = TourneyPlayer | null;
 
 /** What a press on a free place does; without one free places are only seen. */
 export interface Choice {
@@ -82,7 +82,7 @@ export function names(players: Place[], open = false): HTMLElement | null {
       : `${count(seated.length, 'jucător', 'jucători')} la masă`;
   const places = free > 0 ? ` · ${count(free, 'loc liber', 'locuri libere')}` : '';
   const invitation = free > 0 && open ? ' – apasă pe un loc ca să te înscrii' : '';
-  const rank = ({ me, bot }: Player): number => (me ? 0 : bot ? 2 : 1);
+  const rank = ({ me, bot }: TourneyPlayer): number => (me ? 0 : bot ? 2 : 1);
   // At the start everybody has the same.
   const differ = new Set(seated.map(({ chips }) => chips)).size > 1;
   return el(

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Evening, Player } from '../../screens/tourney/evening.ts';
+import type { Evening, TourneyPlayer } from '../../screens/tourney/evening.ts';
 import { showTables } from './tables.ts';
 
 const nothing = () => {};
 const doors = { register: nothing, unregister: nothing, follow: nothing, take: nothing };
-const bot = (name: string, chips = 3000): Player => ({ name, bot: true, me: false, chips });
-const me: Player = { name: 'Ana', bot: false, me: true, chips: 10 };
+const bot = (name: string, chips = 3000): TourneyPlayer => ({ name, bot: true, me: false, chips });
+const me: TourneyPlayer = { name: 'Ana', bot: false, me: true, chips: 10 };
 
 const evening = (part: Partial<Evening>): Evening => ({
   ...{ name: 'Turneu', state: 'reg', me: '', fee: 100, stack: 3000, levelMin: 5, seats: 3 },
@@ -41,7 +41,7 @@ test('a table full of computers has room for people, but no free chair to press'
 });
 
 test('the own table comes first, however the others are sorted', () => {
-  const table = (no: number, ...players: Player[]) => ({
+  const table = (no: number, ...players: TourneyPlayer[]) => ({
     ...{ id: `t${no}`, no, name: `Masa ${no}`, seats: 3, hand: true, players },
   });
   const tables = [table(1, bot('Dan', 5)), table(2, bot('Ion', 900)), table(3, me)];

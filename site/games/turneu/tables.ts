@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Evening, EveningTable, Player } from '../../screens/tourney/evening.ts';
+import type { Evening, EveningTable, TourneyPlayer } from '../../screens/tourney/evening.ts';
 import { championBox, showFilter } from '../../screens/tourney/parts.ts';
 import { count, occupied, seatOf } from '../../screens/tourney/records.ts';
 import type { Doors } from './action.ts';
@@ -81,7 +81,7 @@ const button = (text: string, look: string, press?: (button: HTMLButtonElement) 
   );
 
 /** The starting tables; while nobody knows who sits where, only how many will. */
-function startingTables(now: Evening): { players: (Player | null)[]; taken: number }[] {
+function startingTables(now: Evening): { players: (TourneyPlayer | null)[]; taken: number }[] {
   const { tables, planned, seats } = now;
   if (tables.length > 0) {
     return tables.map(table => {
@@ -150,7 +150,7 @@ function startingCards(now: Evening, doors: TableDoors): Card[] {
 }
 
 /** Its places, those that the game server leaves out included. */
-export const placesOf = ({ players, seats }: EveningTable): (Player | null)[] =>
+export const placesOf = ({ players, seats }: EveningTable): (TourneyPlayer | null)[] =>
   Array.from({ length: Math.max(seats, players.length) }, (_, i) => players[i] ?? null);
 
 function playedCard(table: EveningTable, now: Evening): Card {

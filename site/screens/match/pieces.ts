@@ -4,7 +4,7 @@ import { el } from '../../base/dom.ts';
 const FADE_MS = 420;
 const GLIDE_MS = 320;
 
-interface Place {
+interface Position {
   x: number;
   y: number;
   /** How far in front it stands. */
@@ -16,7 +16,7 @@ interface LayerOptions {
   /** Puts the picture of this kind into the piece. */
   draw(piece: HTMLElement, kind: string): void;
   /** Where a piece lies in the host: its spot, its place in the stack there and the stack's size. */
-  at(spot: number, nth: number, count: number): Place;
+  at(spot: number, nth: number, count: number): Position;
   /** Several pieces may stand on a spot, as checkers do; else a move takes what stood there. */
   stacks?: boolean;
 }
@@ -30,7 +30,7 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
   const pieces = new Map<number, HTMLElement[]>();
   const on = (spot: number) => pieces.get(spot) ?? [];
 
-  const put = (piece: HTMLElement, { x, y, z }: Place) => {
+  const put = (piece: HTMLElement, { x, y, z }: Position) => {
     piece.style.translate = `${x}px ${y}px`;
     piece.style.zIndex = String(z);
   };

@@ -1,7 +1,7 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import type { Point } from '../cards/flight.ts';
 import type { PokerState } from './net.ts';
-import type { Place } from './room.ts';
+import type { SeatLayout } from './room.ts';
 
 // What others may hang into the screen, all of it optional: a skin that films the deal, and the
 // evening tournament.
@@ -9,7 +9,7 @@ import type { Place } from './room.ts';
 /** Cards, places and sounds for a deal of the skin's own. */
 export interface DealTools {
   S: PokerState;
-  posOf(seat: number): Place;
+  posOf(seat: number): SeatLayout;
   /** The layer for what flies. */
   fly: HTMLElement;
   cardEl(card?: CardText): HTMLElement;
@@ -19,7 +19,7 @@ export interface DealTools {
 declare module '../../base/scope.ts' {
   interface PageScope {
     // Read once, when the screen starts.
-    POKER_POS?: readonly Place[];
+    POKER_POS?: readonly SeatLayout[];
     POKER_LAYOUT?: Record<number, readonly number[]>;
     POKER_CENTER?: Point;
     POKER_POT?: Point;

@@ -1,10 +1,10 @@
-import { at, type Place, type Room } from './room.ts';
+import { at, type Room, type SeatLayout } from './room.ts';
 
 // The oval table for eight, on which hold'em and five-card draw are played.
 
 type XY = [x: number, y: number];
 
-const place = (av: XY, bet: XY, d: XY, left = false): Place => ({
+const place = (av: XY, bet: XY, d: XY, left = false): SeatLayout => ({
   av: at(...av),
   bet: at(...bet),
   d: at(...d),

@@ -6,7 +6,7 @@ import type { PokerState } from './net.ts';
 // another one over it before the screen starts.
 
 /** One seat as this player sees the table. */
-export interface Place {
+export interface SeatLayout {
   /** The middle of the player's medal. */
   av: Point;
   bet: Point;
@@ -37,7 +37,7 @@ export interface Stack {
 
 export interface Room {
   /** The own seat first. */
-  places: readonly Place[];
+  places: readonly SeatLayout[];
   /** For each number of seats the places in the order of play, the own one first. */
   layout: Record<number, readonly number[]>;
   /** Where cards come from. */
@@ -64,12 +64,12 @@ export function placeOf(
   { places, layout }: Pick<Room, 'places' | 'layout'>,
   seat: number,
   { you, seats }: Pick<PokerState, 'you' | 'seats'>,
-): Place {
+): SeatLayout {
   const count = seats.length;
   const order = layout[count] ?? layout[10] ?? layout[6];
   return places[order[(seat - Math.max(0, you) + count) % count]];
 }
 
 /** Where the cards of another player lie. */
-export const cardsAt = ({ av, cd, left }: Place): Point =>
+export const cardsAt = ({ av, cd, left }: SeatLayout): Point =>
   cd ?? at(av.x + (left ? -90 : 90), av.y - 10);

@@ -12,7 +12,7 @@ import { enamel } from '../tables/enamel.ts';
 import { turnRing } from '../tables/ring.ts';
 import { heap, short } from './amounts.ts';
 import type { PokerState } from './net.ts';
-import { type Place, placeOf, type Room } from './room.ts';
+import { placeOf, type Room, type SeatLayout } from './room.ts';
 import { TEN } from './variant.ts';
 
 const RING = 72;
@@ -50,7 +50,7 @@ const put = (element: HTMLElement, { x, y }: Point): void => {
 };
 
 /** The element of one seat and what changes in it. */
-function seatPlate(seat: number, place: Place, sit: (seat: number) => void) {
+function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void) {
   const cards = el('span', { class: 'cards' });
   const ring = turnRing(RING);
   const medal = el('button', { type: 'button', class: 'av', 'data-noi18n': true });

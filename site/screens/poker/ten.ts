@@ -1,5 +1,5 @@
 import './ten.css';
-import { at, type Place, type Room } from './room.ts';
+import { at, type Room, type SeatLayout } from './room.ts';
 
 // What the two tables for ten have in common. Their pictures have a round stand for each player,
 // with a heap of chips that is seen from its own side.
@@ -21,7 +21,7 @@ const HEAPS = [
 ];
 
 /** The own place comes first; it has no heap, and won chips fly to its cards. */
-export const tenPlaces = (spots: Spot[]): Place[] =>
+export const tenPlaces = (spots: Spot[]): SeatLayout[] =>
   spots.map(([av, bet, d, cd, heap, count], i) => {
     const place = { av: at(...av), bet: at(...bet), d: at(...d), cd: at(...cd) };
     if (!heap || !count) return { ...place, fly: place.cd };

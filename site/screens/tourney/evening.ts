@@ -2,7 +2,7 @@ import type { Champion } from './records.ts';
 
 // The evening's poker tournament, as its lobby and its tables hear of it.
 
-export interface Player extends Champion {
+export interface TourneyPlayer extends Champion {
   me: boolean;
   chips?: number;
 }
@@ -15,7 +15,7 @@ export interface EveningTable {
   seats: number;
   /** A hand is played. */
   hand: boolean;
-  players: (Player | null)[];
+  players: (TourneyPlayer | null)[];
 }
 
 export interface Evening {

@@ -3,7 +3,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import type { Where } from './games.ts';
 
 /** Another player, as the game server shows one to this player. */
-export interface Player {
+export interface PublicPlayer {
   id: number;
   name: string;
   level: number;
@@ -30,8 +30,8 @@ export async function call<T>(method: 'GET' | 'POST' | 'DELETE', path: string): 
   return data as T;
 }
 
-export const readPlayer = async (id: number | string): Promise<Player> =>
-  (await call<{ player: Player }>('GET', `/api/players/${encodeURIComponent(id)}`)).player;
+export const readPlayer = async (id: number | string): Promise<PublicPlayer> =>
+  (await call<{ player: PublicPlayer }>('GET', `/api/players/${encodeURIComponent(id)}`)).player;
 
 export const addFriend = (id: number) => call('POST', `/api/friends/${encodeURIComponent(id)}`);
 

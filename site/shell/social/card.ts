@@ -3,7 +3,7 @@ import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { addFriend, type Player, readPlayer, removeFriend } from './call.ts';
+import { addFriend, type PublicPlayer, readPlayer, removeFriend } from './call.ts';
 import { playing } from './games.ts';
 import { showHub } from './hub.ts';
 import { dialog, sureToRemove } from './layer.ts';
@@ -25,7 +25,7 @@ export async function showPlayer(id?: number | null, host?: HTMLElement): Promis
   }
 }
 
-function draw(player: Player, host?: HTMLElement): HTMLElement[] {
+function draw(player: PublicPlayer, host?: HTMLElement): HTMLElement[] {
   const { id, name, level, bestWin, online, where, me, friend } = player;
   const state = online ? (where ? `● online · ${playing(where)}` : '● online') : '● offline';
   return [
@@ -55,7 +55,7 @@ const messageButton = (id: number, host?: HTMLElement): HTMLElement =>
     'MESAJ',
   );
 
-function friendButton({ id, name, friend }: Player): HTMLButtonElement {
+function friendButton({ id, name, friend }: PublicPlayer): HTMLButtonElement {
   const button = el('button', { type: 'button' });
   const label = (text: string, look: string, ...sign: Node[]) => {
     button.className = `button ${look}`;

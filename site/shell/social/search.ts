@@ -1,15 +1,15 @@
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { addFriend, call, type Player, readPlayer } from './call.ts';
+import { addFriend, call, type PublicPlayer, readPlayer } from './call.ts';
 import type { Hub } from './hub.ts';
 
 const PAUSE_MS = 350;
 
-async function find(text: string): Promise<Player[]> {
+async function find(text: string): Promise<PublicPlayer[]> {
   if (/^#?\d+$/.test(text)) return [await readPlayer(text.replace('#', ''))];
   const path = `/api/players/search?q=${encodeURIComponent(text)}`;
-  return (await call<{ players?: Player[] }>('GET', path)).players ?? [];
+  return (await call<{ players?: PublicPlayer[] }>('GET', path)).players ?? [];
 }
 
 /** The field to look players up by name or code, and where those found are shown. */
@@ -62,7 +62,7 @@ export function searchField(hub: Hub): HTMLElement[] {
   return [form, results];
 }
 
-function row(player: Player, hub: Hub): HTMLElement {
+function row(player: PublicPlayer, hub: Hub): HTMLElement {
   const { id, name, level, online, me, friend } = player;
   return el(
     'div',
