@@ -188,10 +188,10 @@ test('nothing is played once a match is decided', async () => {
   expect(money).toEqual({ a: 1100, b: 900 });
 });
 
-test.each<[string, (t: MatchTable, close: () => void) => void]>([
-  ['while stakes are taken', (t, close) => wrap(t, 'debit', close)],
-  ['while prizes are paid', (t, close) => wrap(t, 'credit', close)],
-])('no credit is lost when the table closes %s', async (_, arm) => {
+test.each<[string, number, (t: MatchTable, close: () => void) => void]>([
+  ['while stakes are taken', 0, (t, close) => wrap(t, 'debit', close)],
+  ['while prizes are paid', 1, (t, close) => wrap(t, 'credit', close)],
+])('no credit is lost when the table closes %s, after %i matches', async (_, matches, arm) => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({}, hooks);
   let closed: Promise<void> | undefined;
@@ -205,6 +205,7 @@ test.each<[string, (t: MatchTable, close: () => void) => void]>([
   await pass(0);
   await closed;
   expect(money.a + money.b).toBe(2000);
+  expect(t.round).toBe(matches);
   expect(t.summary()).toMatchObject({ taken: 0, running: false });
   await pass(60_000);
   expect(money.a + money.b).toBe(2000);

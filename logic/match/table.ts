@@ -102,6 +102,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   deadline = 0;
   events: TableEvent[] = [];
   private readonly work: ReturnType<typeof tableWork>;
+  private closing = false;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
@@ -223,6 +224,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   /** Ends the table; what is being taken or paid at that moment is settled first. */
   close(): Promise<void> {
+    this.closing = true;
     this.clear();
     return this.serial(async () => {
       this.clear();
@@ -231,6 +233,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       this.seats.fill(null);
       this.phase = 'waiting';
       this.g = null;
+      this.closing = false;
       for (const player of leaving) this.tell(() => this.h.onLeave(player, this));
     });
   }
@@ -289,10 +292,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private async start(): Promise<void> {
-    if (this.phase !== 'waiting' || this.humans().length === 0) return;
+    if (this.closing || this.phase !== 'waiting' || this.humans().length === 0) return;
     this.clear();
     this.addBots();
-    if ((await this.takeStakes()) && this.open()) {
+    if ((await this.takeStakes()) && !this.closing && this.open()) {
       this.next();
     } else {
       await this.refund();
