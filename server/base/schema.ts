@@ -1,5 +1,6 @@
 // Amounts are whole credits, times are milliseconds, flags are 0 or 1.
-export const schema = `
+
+const first = `
 CREATE TABLE IF NOT EXISTS players (
   id INTEGER PRIMARY KEY AUTOINCREMENT,
   -- Only guests have one: whoever knows a device's id is let into its guest account.
@@ -207,3 +208,12 @@ CREATE TABLE IF NOT EXISTS ads (
   clicks INTEGER NOT NULL DEFAULT 0
 );
 `;
+
+/**
+ * How a data file came to be what it is. Each portal runs those that its file has not seen yet: add
+ * one at the end for every change, and leave the others as they are.
+ */
+export const steps = [
+  first,
+  `ALTER TABLE push_devices ADD COLUMN seen_at INTEGER NOT NULL DEFAULT 0;`,
+];

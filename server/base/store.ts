@@ -1,7 +1,7 @@
 import { accessSync, constants, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
-import { schema } from './schema.ts';
+import { steps } from './schema.ts';
 
 type Value = string | number | null;
 
@@ -136,7 +136,7 @@ function openFile(folder: string): Database.Database {
     db.exec(
       'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
     );
-    db.exec(schema);
+    upgrade(db, folder);
   } catch (error) {
     db.close();
     if (/locked|busy/i.test(String(error))) {
@@ -145,4 +145,17 @@ function openFile(folder: string): Database.Database {
     throw error;
   }
   return db;
+}
+
+/** Brings a file of an earlier portal to what this one works with. */
+function upgrade(db: Database.Database, folder: string): void {
+  const { user_version: done } = db.prepare('PRAGMA user_version').get() as {
+    user_version: number;
+  };
+  if (done > steps.length) {
+    throw new StartError('data', `The data folder ${folder} belongs to a newer portal than this.`);
+  }
+  for (let next = done; next < steps.length; next++) {
+    db.exec(`BEGIN; ${steps[next]} PRAGMA user_version = ${next + 1}; COMMIT`);
+  }
 }

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { sendNotification } from 'web-push';
@@ -24,6 +24,15 @@ async function friends() {
   await ana.ask('POST', `/api/friends/${dan.id}`);
   return { ana, dan };
 }
+
+/** What phones were sent since the last look. */
+const toPhones = () => {
+  const outbox = join(portal.data, 'push');
+  const files = readdirSync(outbox).map(file => join(outbox, file));
+  const sent = files.map(file => JSON.parse(readFileSync(file, 'utf8')));
+  rmSync(outbox, { recursive: true });
+  return sent;
+};
 
 const call = { url: '/games/sah/index.html?table=sh1' };
 
@@ -79,15 +88,30 @@ test('a subscription that the browser gave up is forgotten, after other failures
   }
 });
 
+test('a player keeps the devices seen last, a handful', async () => {
+  const dan = await newCaller(portal.url);
+  const subscribe = async (number: number) => {
+    await dan.post('/api/push/sub', { kind: 'fcm', token: `${dan.id} ${number}` });
+    await new Promise(resolve => setTimeout(resolve, 2));
+  };
+  for (const number of [1, 2, 3, 4, 5, 1, 6, 7]) await subscribe(number);
+  expect(await dan.get('/api/push/me')).toEqual({ devices: 5 });
+  const eva = await newCaller(portal.url);
+  await eva.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
+  const told = toPhones().map(({ token }) => token);
+  expect(told.sort()).toEqual([1, 4, 5, 6, 7].map(number => `${dan.id} ${number}`));
+});
+
 test('the phone app’s notices name the page to open', async () => {
   const { ana, dan } = await friends();
   await dan.post('/api/push/sub', { kind: 'fcm', token: 'phone-1' });
   await ana.post(`/api/friends/${dan.id}/invite`, call);
-  const [file] = readdirSync(join(portal.data, 'push'));
-  expect(JSON.parse(readFileSync(join(portal.data, 'push', file), 'utf8'))).toMatchObject({
-    token: 'phone-1',
-    data: { path: 'games/sah/index.html?table=sh1', game: 'sah', table: 'sh1' },
-  });
+  expect(toPhones()).toMatchObject([
+    {
+      token: 'phone-1',
+      data: { path: 'games/sah/index.html?table=sh1', game: 'sah', table: 'sh1' },
+    },
+  ]);
 });
 
 test.each(['http://push.example/1', 'https://127.0.0.1/1', 'https://[::1]/1', 'nothing'])(

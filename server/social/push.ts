@@ -43,6 +43,8 @@ interface Device {
   keys: string;
 }
 
+/** Of one player; each notice goes to all of them. */
+const MOST_DEVICES = 5;
 const KEPT_SECONDS = 3600;
 const SILENCE_MS = 10_000;
 
@@ -120,7 +122,7 @@ function serverKeys(facts: Facts) {
   return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d! };
 }
 
-export function pushCalls(api: Api, { store, push }: Services): void {
+export function pushCalls(api: Api, { store, push, now }: Services): void {
   api.open('GET', '/api/push/key', () => ({ web: push.key }));
 
   api.on('POST', '/api/push/sub', ({ player, body }) => {
@@ -132,9 +134,15 @@ export function pushCalls(api: Api, { store, push }: Services): void {
       throw new Refusal('Abonarea nu poate fi citită.');
     }
     store.run(
-      `INSERT INTO push_devices VALUES (?, ?, ?, ?)
-       ON CONFLICT DO UPDATE SET player = excluded.player, keys = excluded.keys`,
-      ...[address, player.id, String(kind), JSON.stringify(record(sub.keys))],
+      `INSERT INTO push_devices (address, player, kind, keys, seen_at) VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT DO UPDATE
+       SET player = excluded.player, keys = excluded.keys, seen_at = excluded.seen_at`,
+      ...[address, player.id, String(kind), JSON.stringify(record(sub.keys)), now()],
+    );
+    store.run(
+      `DELETE FROM push_devices WHERE player = ? AND address NOT IN
+       (SELECT address FROM push_devices WHERE player = ? ORDER BY seen_at DESC LIMIT ?)`,
+      ...[player.id, player.id, MOST_DEVICES],
     );
     return {};
   });

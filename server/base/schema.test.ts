@@ -1,0 +1,52 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import Database from 'libsql';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { hash } from '../players.ts';
+import { startPortal } from '../portal.ts';
+import { steps } from './schema.ts';
+import { openStore } from './store.ts';
+
+let data: string;
+let file: string;
+beforeEach(() => {
+  data = mkdtempSync(join(tmpdir(), 'schema-'));
+  file = join(data, 'portal.db');
+});
+afterEach(() => rmSync(data, { recursive: true }));
+
+/** What a portal left behind that knew only the first so many steps. */
+function writeFile(known: number, more = ''): void {
+  const db = new Database(file);
+  db.exec(`${steps.slice(0, known).join('\n')} ${more}`);
+  db.close();
+}
+
+test('a portal goes on with the file of an earlier one, and with its own again', async () => {
+  const token = 'a-token-of-before-the-change';
+  writeFile(
+    1,
+    `INSERT INTO players (id, name, name_key, created_at, last_seen, credit)
+       VALUES (7, 'Ana', 'ana', 1, 1, 500);
+     INSERT INTO ledger (player, at, kind, amount) VALUES (7, 1, 'start', 500);
+     INSERT INTO sessions VALUES ('${hash(token)}', 7, 1);
+     INSERT INTO push_devices VALUES ('phone', 7, 'fcm', '{}');`,
+  );
+  for (const _ of ['changed', 'opened again']) {
+    const portal = await startPortal({ port: 0, data });
+    const reply = await fetch(`${portal.url}/api/account`, {
+      headers: { authorization: `Bearer ${token}` },
+    });
+    expect(await reply.json()).toMatchObject({
+      user: { name: 'Ana', credit: 500 },
+      push: { devices: 1 },
+    });
+    await portal.close();
+  }
+});
+
+test('a file of a newer portal is left as it is', () => {
+  writeFile(steps.length, `PRAGMA user_version = ${steps.length + 1}`);
+  expect(() => openStore(data)).toThrow('newer portal');
+});
