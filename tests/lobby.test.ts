@@ -138,7 +138,10 @@ test('hearts are kept in the account, and a failed one takes back only itself', 
 
 test('a bonus that becomes ready is offered once and waits on its button', async () => {
   const page = await comeBack();
-  expect(await page.locator('#bonusTime').innerText()).toMatch(/^\d\d:\d\d:\d\d$/);
+  await page
+    .locator('#bonusTime')
+    .getByText(/^\d\d:\d\d:\d\d$/)
+    .waitFor();
   await door('clock', { at: NOON });
   await page.reload();
   await title(page).getByText('BONUSUL TĂU E GATA!').waitFor();

@@ -1,7 +1,6 @@
-import { record } from '../../logic/base/input.ts';
 import type { LevelRow } from '../../logic/base/records.ts';
 import type { User } from '../../logic/portal/account.ts';
-import { VeskProfile } from '../player/profile.ts';
+import { rest } from '../player/rest.ts';
 
 export interface AccountSettings {
   lang: string;
@@ -39,20 +38,8 @@ export interface Ranking {
   me?: { rank: number; won: number } | null;
 }
 
-/** Asks the game server directly: this page has no game whose results a call could overtake. */
-export async function ask<T = unknown>(path: string, body?: object): Promise<T> {
-  const { base, token } = VeskProfile.connection();
-  const reply = await fetch(base + path, {
-    method: body ? 'POST' : 'GET',
-    cache: 'no-store',
-    headers: {
-      authorization: `Bearer ${token}`,
-      ...(body && { 'content-type': 'application/json' }),
-    },
-    body: body && JSON.stringify(body),
+/** Asks the game server for what only this page shows, or tells it what the player changed here. */
+export const ask = <T = unknown>(path: string, body?: object): Promise<T> =>
+  rest<T>(body ? 'POST' : 'GET', path, body, {
+    unexplained: status => `Nu a mers (${status}). Încearcă din nou.`,
   });
-  const data = record(await reply.json().catch(() => undefined));
-  if (!reply.ok)
-    throw new Error(String(data.error || `Nu a mers (${reply.status}). Încearcă din nou.`));
-  return data as T;
-}

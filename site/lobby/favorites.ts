@@ -4,7 +4,7 @@ import { icon } from '../base/icons.ts';
 import { replay } from '../base/motion.ts';
 import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { ask } from './server.ts';
+import { rest } from '../player/rest.ts';
 import { favorites, isReg, view } from './state.ts';
 import { modal, tap } from './window.ts';
 
@@ -52,7 +52,7 @@ export const showHearts = (): void =>
 export async function favSync(): Promise<void> {
   if (!isReg()) return;
   try {
-    const { games } = await ask<{ games: unknown }>('favorites');
+    const { games } = await rest<{ games: unknown }>('GET', '/api/favorites');
     if (!Array.isArray(games)) return;
     keep(texts(games));
     refresh('all');
@@ -69,7 +69,7 @@ function send(game: string, on: boolean, undo: () => void): void {
   waiting++;
   sent = sent.then(async () => {
     try {
-      const { games } = await ask<{ games: unknown }>('favorites', { body: { game, on } });
+      const { games } = await rest<{ games: unknown }>('POST', '/api/favorites', { game, on });
       waiting--;
       if (!waiting && Array.isArray(games)) keep(texts(games));
     } catch {

@@ -2,9 +2,9 @@ import { el } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { rest } from '../player/rest.ts';
 import { colours } from './art.ts';
 import type { Category } from './categories.ts';
-import { ask } from './server.ts';
 import { modal, tap } from './window.ts';
 
 // Who won most this week, for each kind of games.
@@ -20,7 +20,7 @@ const known = new Map<string, { time: number; board: Board }>();
 async function load(id: string): Promise<Board> {
   const kept = known.get(id);
   if (kept && Date.now() - kept.time <= FRESH) return kept.board;
-  const board = await ask<Board>(`leaders/${encodeURIComponent(id)}`);
+  const board = await rest<Board>('GET', `/api/leaders/${encodeURIComponent(id)}`);
   known.set(id, { time: Date.now(), board });
   return board;
 }

@@ -1,7 +1,7 @@
 import { record } from '../../logic/base/input.ts';
 import { setText } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { ask } from './server.ts';
+import { rest } from '../player/rest.ts';
 
 /** How many players are in each game, as the server last told. */
 let players: Record<string, unknown> = {};
@@ -19,7 +19,7 @@ export function showOnline(): void {
 async function loadOnline(): Promise<void> {
   if (VeskProfile.mode !== 'remote' || document.hidden) return;
   try {
-    const reply = await ask<{ games?: unknown }>('online', { personal: false });
+    const reply = await rest<{ games?: unknown }>('GET', '/api/online');
     players = record(reply.games);
     showOnline();
   } catch {

@@ -8,14 +8,17 @@ let known = NOBODY;
 let asked: Promise<ReadonlySet<number>> | undefined;
 let askedAt = 0;
 
+export const readFriends = async (): Promise<Friend[]> =>
+  (await rest<{ friends?: Friend[] } | undefined>('GET', '/api/friends'))?.friends ?? [];
+
 /** The ids of the player's friends, read at most every half minute. */
 export function friendSet(): Promise<ReadonlySet<number>> {
   if (link.mode === 'local') return Promise.resolve(NOBODY);
   if (asked && Date.now() - askedAt < 30_000) return asked;
   askedAt = Date.now();
-  asked = rest<{ friends?: Friend[] } | undefined>('GET', '/api/friends')
-    .then(reply => {
-      known = new Set((reply?.friends ?? []).map(friend => Number(friend.id)));
+  asked = readFriends()
+    .then(friends => {
+      known = new Set(friends.map(friend => Number(friend.id)));
       return known;
     })
     .catch(() => {

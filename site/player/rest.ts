@@ -28,6 +28,8 @@ interface Options {
   /** Waits until the queued calls before it have settled. */
   queue?: boolean;
   timeout?: number;
+  /** Said of a refusal that brings no words of its own. */
+  unexplained?(status: number): string;
 }
 
 let last: Promise<unknown> = Promise.resolve();
@@ -48,13 +50,13 @@ export function afterReplies(run: () => void): void {
 
 /** Asks the game server; the records of the account that a reply carries are taken at once. */
 export function rest<T = unknown>(
-  method: 'GET' | 'POST',
+  method: 'GET' | 'POST' | 'DELETE',
   path: string,
   body?: object,
-  { queue = false, timeout = 12_000 }: Options = {},
+  { queue = false, timeout = 12_000, unexplained = status => `Eroare ${status}` }: Options = {},
 ): Promise<T> {
   const call = () => {
-    const reply = send(method, path, body, timeout) as Promise<T>;
+    const reply = send(method, path, body, timeout, unexplained) as Promise<T>;
     if (method === 'GET') return reply;
     underWay.add(reply);
     const forget = () => underWay.delete(reply);
@@ -74,13 +76,19 @@ export async function signIn<T = unknown>(path: string, body: object): Promise<T
   return reply;
 }
 
-async function send(method: string, path: string, body: object | undefined, timeout: number) {
+async function send(
+  method: string,
+  path: string,
+  body: object | undefined,
+  timeout: number,
+  unexplained: (status: number) => string,
+) {
   const { ok, status, data } = await exchange(method, path, body, timeout);
   const { code, error, profile, user } = record(data);
   if (!ok) {
     const refusal = new ApiError(
       String(code || 'http'),
-      String(error || `Eroare ${status}`),
+      String(error || unexplained(status)),
       status,
     );
     answerRefusal(refusal);

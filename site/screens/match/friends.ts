@@ -1,4 +1,4 @@
-import { list, record } from '../../../logic/base/input.ts';
+import { readFriends } from '../../player/friends.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 let friends: ReadonlySet<number> = new Set();
@@ -8,12 +8,7 @@ export const isFriend = ({ uid }: { uid: number | string }): boolean => friends.
 /** Reads the player's friends; those known before stay when the game server does not answer. */
 export async function loadFriends(): Promise<void> {
   if (VeskProfile.mode !== 'remote') return;
-  const { base, token } = VeskProfile.connection();
   try {
-    const headers = { authorization: `Bearer ${token}` };
-    const reply = await fetch(`${base}/api/friends`, { headers });
-    if (!reply.ok) return;
-    const { friends: rows } = record(await reply.json());
-    friends = new Set(list(rows).map(friend => Number(record(friend).id)));
+    friends = new Set((await readFriends()).map(friend => Number(friend.id)));
   } catch {}
 }

@@ -5,12 +5,13 @@ import {
   mostSeats,
   PRIVATE_LEVELS,
 } from '../../../logic/poker/private.ts';
+import type { Friend } from '../../../logic/portal/account.ts';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { holdFocus } from '../../shell/focus.ts';
-import { type Friend, loadFriends } from './friends.ts';
+import { loadFriends } from './friends.ts';
 import { type PrivateRequests, pokerSection } from './net.ts';
 import type { AskPrivate } from './private.ts';
 import { TEN } from './variant.ts';

@@ -1,11 +1,12 @@
 import { LONGEST_NAME, mostInvited } from '../../../logic/poker/private.ts';
+import type { Friend } from '../../../logic/portal/account.ts';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { holdFocus } from '../../shell/focus.ts';
 import { ask } from '../tables/question.ts';
-import { type Friend, loadFriends } from './friends.ts';
+import { loadFriends } from './friends.ts';
 import { type PrivateInfo, type PrivateRequests, pokerSection } from './net.ts';
 import type { AskPrivate } from './private.ts';
 import { friendBox } from './private-new.ts';

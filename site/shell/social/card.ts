@@ -3,10 +3,10 @@ import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { addFriend, type PublicPlayer, readPlayer, removeFriend } from './call.ts';
 import { playing } from './games.ts';
 import { showHub } from './hub.ts';
 import { dialog, sureToRemove } from './layer.ts';
+import { addFriend, type PublicPlayer, readPlayer, removeFriend } from './players.ts';
 
 /** Shows who somebody at the table is, and lets the player make friends. */
 export async function showPlayer(id?: number | null, host?: HTMLElement): Promise<void> {

@@ -3,11 +3,11 @@ import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { avatar } from '../avatar.ts';
-import { readPlayer, removeFriend } from './call.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { callFriend } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
+import { readPlayer, removeFriend } from './players.ts';
 import { ago, dateOf } from './times.ts';
 
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });

@@ -1,8 +1,8 @@
 import type { Friend } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
+import { readFriends } from '../../player/friends.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { call } from './call.ts';
 import { showFriend } from './friend.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
@@ -15,7 +15,7 @@ export async function friendsTab(hub: Hub): Promise<void> {
   const stillHere = hub.watch();
   hub.content.replaceChildren(loading());
   try {
-    const { friends } = await call<{ friends: Friend[] }>('GET', '/api/friends');
+    const friends = await readFriends();
     if (stillHere()) hub.content.replaceChildren(...draw(friends, hub));
   } catch (error) {
     if (stillHere()) hub.content.replaceChildren(failure(error));

@@ -6,11 +6,11 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../badge.ts';
-import { addFriend } from './call.ts';
 import { placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { failure, loading } from './layer.ts';
 import { live } from './live.ts';
+import { addFriend } from './players.ts';
 import { clock } from './times.ts';
 
 interface Inbox {

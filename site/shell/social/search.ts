@@ -1,16 +1,13 @@
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { addFriend, call, type PublicPlayer, readPlayer } from './call.ts';
 import type { Hub } from './hub.ts';
+import { addFriend, findPlayers, type PublicPlayer, readPlayer } from './players.ts';
 
 const PAUSE_MS = 350;
 
-async function find(text: string): Promise<PublicPlayer[]> {
-  if (/^#?\d+$/.test(text)) return [await readPlayer(text.replace('#', ''))];
-  const path = `/api/players/search?q=${encodeURIComponent(text)}`;
-  return (await call<{ players?: PublicPlayer[] }>('GET', path)).players ?? [];
-}
+const find = async (text: string): Promise<PublicPlayer[]> =>
+  /^#?\d+$/.test(text) ? [await readPlayer(text.replace('#', ''))] : findPlayers(text);
 
 /** The field to look players up by name or code, and where those found are shown. */
 export function searchField(hub: Hub): HTMLElement[] {
