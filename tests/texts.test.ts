@@ -1,5 +1,5 @@
 import { afterAll, expect, test } from 'vitest';
-import { pages } from '../site/pages/table.ts';
+import { pages } from '../site/pages/list.ts';
 import { COMMON } from '../site/texts/dictionary.ts';
 import { compile, type Dictionary } from '../site/texts/lookup.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';

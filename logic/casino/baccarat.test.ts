@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { BaccaratEngine } from './baccarat.ts';
-import type { Guest } from './table.ts';
+import type { Guest } from './bet-table.ts';
 
 const { bankerDraws, coup, dealMsFor, payout, validBet } = BaccaratEngine;
 

@@ -12,7 +12,7 @@ import {
   total,
   validBet,
 } from './baccarat-coup.ts';
-import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './table.ts';
+import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
 
 /** One settled coup, as the road shows it. */
 export interface RoadEntry {

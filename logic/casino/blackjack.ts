@@ -1,9 +1,15 @@
 import { type CardIndex, type CardText, cardStr, deck } from '../base/cards.ts';
 import { shuffle } from '../base/chance.ts';
 import { report } from '../base/platform.ts';
-import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
+import {
+  type Machine,
+  machine,
+  type Payment,
+  type Settlement,
+  tableWork,
+} from '../base/table-work.ts';
+import type { CasinoPlayer } from './bet-table.ts';
 import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
-import type { CasinoPlayer } from './table.ts';
 
 export interface BlackjackConfig {
   id: string;

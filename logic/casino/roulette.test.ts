@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { scripted, seeded } from '../../tests/kit/chance.ts';
-import type { Payment } from '../tables/work.ts';
+import type { Payment } from '../base/table-work.ts';
+import type { Guest } from './bet-table.ts';
 import { type RouletteConfig, RouletteEngine } from './roulette.ts';
-import type { Guest } from './table.ts';
 
 const { betInfo, WHEEL, WHEEL_US } = RouletteEngine;
 

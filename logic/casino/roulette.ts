@@ -1,5 +1,6 @@
 import { below } from '../base/chance.ts';
-import type { Settlement } from '../tables/work.ts';
+import type { Settlement } from '../base/table-work.ts';
+import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
 import {
   betInfo,
   CALLS,
@@ -11,7 +12,6 @@ import {
   WHEEL,
   WHEEL_US,
 } from './roulette-bets.ts';
-import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './table.ts';
 
 export interface RouletteConfig extends Limits {
   variant?: string;

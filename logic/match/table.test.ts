@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Payment } from '../tables/work.ts';
+import type { Payment } from '../base/table-work.ts';
 import type { Game, Outcome } from './game.ts';
 import { BOT_NAMES } from './names.ts';
 import type { Human } from './seats.ts';

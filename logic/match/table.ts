@@ -1,7 +1,13 @@
 import { below } from '../base/chance.ts';
 import { record, whole } from '../base/input.ts';
 import { report, type Timer } from '../base/platform.ts';
-import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
+import {
+  type Machine,
+  machine,
+  type Payment,
+  type Settlement,
+  tableWork,
+} from '../base/table-work.ts';
 import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';

@@ -4,7 +4,7 @@ import type { ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import type { Grid } from './engine.ts';
 import { lineBets, pay, type ReelSession, type SlotContext } from './session.ts';
-import { wheel } from './wheel.ts';
+import { wheel } from './weighted-draw.ts';
 
 // Runs of equal symbols pay and vanish, the rest falls, new symbols come from the top and may
 // form new runs. One call decides the whole spin and pays it at once.

@@ -1,7 +1,7 @@
 import type { Rnd } from '../base/chance.ts';
 import { LINE_COLORS, LINES } from './lines.ts';
 import type { SlotTheme } from './theme.ts';
-import { wheel } from './wheel.ts';
+import { wheel } from './weighted-draw.ts';
 
 /** Symbols by reel from the left, then row from the top, as places in the theme's list. */
 export type Grid = number[][];

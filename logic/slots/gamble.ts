@@ -2,7 +2,7 @@ import { below, type Rnd } from '../base/chance.ts';
 import { GameError } from '../base/error.ts';
 import type { ProfileSnapshot, Settings } from '../base/records.ts';
 import { pay, type ReelSession, type SlotContext } from './session.ts';
-import { wheel } from './wheel.ts';
+import { wheel } from './weighted-draw.ts';
 
 // After a win the player may stake it again: on the colour of a card, or on a falling ball.
 

@@ -1,6 +1,6 @@
 import type { Rnd } from '../base/chance.ts';
 import type { SlotTheme } from './theme.ts';
-import { wheel } from './wheel.ts';
+import { wheel } from './weighted-draw.ts';
 
 export interface PlinkoBonus {
   balls: { bucket: number; mult: number; amount: number }[];

@@ -1,4 +1,4 @@
-import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/table.ts';
+import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
 import { creditHooks } from './credit.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';

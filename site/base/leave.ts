@@ -1,4 +1,4 @@
-import { lobbyHref } from './place.ts';
+import { lobbyHref } from './addresses.ts';
 import { scope } from './scope.ts';
 
 /** Goes to another page of the portal, behind the curtain where the page has one. */

@@ -1,5 +1,5 @@
+import { rootHref } from './addresses.ts';
 import { later } from './later.ts';
-import { rootHref } from './place.ts';
 import { scope } from './scope.ts';
 
 // Sounds are decoded once and played from memory: audio elements lag on phones and leave a gap

@@ -1,8 +1,8 @@
 import { el } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { buildCards } from './cards.ts';
 import { ui } from './display.ts';
 import { favSync } from './favorites.ts';
+import { buildCards } from './game-cards.ts';
 import { modal } from './window.ts';
 
 // The player's account: saved progress, sign-in, password, farewell. Each form that fails opens

@@ -6,7 +6,7 @@ import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
 import { ui } from './display.ts';
-import { payIn } from './pay.ts';
+import { payIn } from './pay-in.ts';
 import { modal } from './window.ts';
 
 const OFFER_AGAIN_AFTER = 30_000;

@@ -2,7 +2,7 @@ import { VeskProfile } from '../player/profile.ts';
 import { bigSum } from './bonus.ts';
 import { ui } from './display.ts';
 import { news } from './news.ts';
-import { payIn } from './pay.ts';
+import { payIn } from './pay-in.ts';
 import { modal } from './window.ts';
 
 /** Asks until the player says to be an adult; the lobby stays behind the window. */

@@ -1,8 +1,8 @@
 import type { ListedGame } from '../../logic/portal/catalog.ts';
+import { gameHref } from '../base/addresses.ts';
 import { inPhoneApp, phonePlatform } from '../base/bridge.ts';
 import { el } from '../base/dom.ts';
 import { leaveFor } from '../base/leave.ts';
-import { gameHref } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { modal, tap } from './window.ts';

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { pages } from './list.ts';
 import type { Page } from './markup/page.ts';
-import { pages } from './table.ts';
 
 // Game screens register nothing with the top bar: it finds, moves and restyles their elements by
 // id and class. A page that lacks one of them looks right until the bar arrives.
 
-const BAR = 'site/shell/hud.ts';
+const BAR = 'site/shell/bar.ts';
 const withBar = pages.filter(page => page.scripts.includes(BAR) && page.file !== 'index.html');
 
 const CLOSING = /^(ÎNAPOI LA JOC|ÎNCHIDE|OK|NU|ANULEAZĂ|ÎNAPOI|RENUNȚĂ)$/i;

@@ -119,7 +119,7 @@ ${windows}`,
     'site/shell/app/phone.ts',
     'site/lobby/main.ts',
     'site/shell/account.ts',
-    'site/shell/hud.ts',
+    'site/shell/bar.ts',
     'site/shell/app/install.ts',
   ],
 };

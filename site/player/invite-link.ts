@@ -1,5 +1,5 @@
+import { gameId } from '../base/addresses.ts';
 import { APP_SERVER, isHostFamily } from '../base/host.ts';
-import { gameId } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { link } from './player.ts';
 

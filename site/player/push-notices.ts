@@ -1,7 +1,7 @@
 import type { Pushes } from '../../logic/portal/account.ts';
+import { gameHref, gameId, isGameId } from '../base/addresses.ts';
 import { byId, el } from '../base/dom.ts';
 import { withEmoji } from '../base/emoji.ts';
-import { gameHref, gameId, isGameId } from '../base/place.ts';
 import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
 import { esc, fmt } from '../base/text.ts';

@@ -1,6 +1,6 @@
 import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
-import { gameId } from '../base/place.ts';
+import { gameId } from '../base/addresses.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
 import { readAccount } from './account.ts';
 import { block } from './blocker.ts';

@@ -1,5 +1,5 @@
 import './social/social.css';
-import { gameHref } from '../base/place.ts';
+import { gameHref } from '../base/addresses.ts';
 import { scope } from '../base/scope.ts';
 import { showPlayer } from './social/card.ts';
 import { tableChat } from './social/chat.ts';

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { pages } from '../pages/table.ts';
+import { pages } from '../pages/list.ts';
 import { COMMON } from './dictionary.ts';
 import { type Dictionary, normal, tooVague } from './lookup.ts';
 

@@ -1,9 +1,9 @@
 import '../../base/scene.css';
 import './arena.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { ArenaEngine } from '../../../logic/party/arena.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { arenaScreen } from './screen.ts';
 
 async function open(): Promise<void> {

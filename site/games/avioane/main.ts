@@ -1,13 +1,13 @@
 import '../../base/scene.css';
 import './avioane.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { AvioaneEngine, type AvioaneView } from '../../../logic/party/avioane.ts';
 import { el, need } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
 import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
 import { LINES } from './lines.ts';
 import { planeEl } from './plane.ts';
 

@@ -1,5 +1,5 @@
 import '../../base/scene.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import '../../base/dome.css';
 import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
@@ -9,9 +9,9 @@ import { VeskProfile } from '../../player/profile.ts';
 import { betTable } from '../../screens/casino/bet-table.ts';
 import { betConsole } from '../../screens/casino/console.ts';
 import { say } from '../../screens/casino/say.ts';
+import { baccaratNet } from './net.ts';
 import { bead } from './road.ts';
 import { baccaratRound } from './round.ts';
-import { baccaratNet } from './tables.ts';
 import { betZones } from './zones.ts';
 
 const RIVALS: Record<string, string> = { player: 'banker', banker: 'player' };

@@ -7,8 +7,8 @@ import type { BetConsole } from '../../screens/casino/console.ts';
 import { showWinners } from '../../screens/casino/people.ts';
 import { say } from '../../screens/casino/say.ts';
 import { dealtHands } from './hands.ts';
+import type { View } from './net.ts';
 import { coupRoad } from './road.ts';
-import type { View } from './tables.ts';
 import type { Zones } from './zones.ts';
 
 const NO_MORE = 'games/roulette/assets/snd/nomorebets.mp3';

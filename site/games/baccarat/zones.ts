@@ -4,7 +4,7 @@ import { replay } from '../../base/motion.ts';
 import { CASINO_CHIPS, chipColour, chipEl } from '../../screens/cards/chips.ts';
 import { fly, middle } from '../../screens/cards/flight.ts';
 import type { Board } from '../../screens/casino/console.ts';
-import { laidChips } from '../../screens/casino/laid.ts';
+import { laidChips } from '../../screens/casino/laid-chips.ts';
 
 const FLIGHT_MS = 260;
 /** Chips that the house pays out for one winning bet. */

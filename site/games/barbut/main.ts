@@ -2,9 +2,9 @@ import '../../base/scene.css';
 import '../../base/dome.css';
 import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
-import '../../screens/dice/tables.css';
+import '../../screens/dice/board.css';
 import './barbut.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import type {
   BarbutConfig,
   BarbutReply,
@@ -23,9 +23,9 @@ import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { pileLook } from '../../screens/casino/chips.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
 import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 import { short } from '../../screens/dice/short.ts';
-import { DiceTable } from '../../screens/dice/table.ts';
 import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';

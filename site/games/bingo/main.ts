@@ -1,9 +1,9 @@
 import '../../base/scene.css';
 import './bingo.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { bingoScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {

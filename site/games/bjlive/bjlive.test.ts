@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
-import type { View } from '../../screens/casino/blackjack/tables.ts';
+import type { View } from '../../screens/casino/blackjack/net.ts';
 import './bjlive.ts';
 
 type Clip = { at?: { run(): void } };

@@ -2,7 +2,7 @@ import { need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { playClip } from '../../screens/cards/clip.ts';
-import type { View } from '../../screens/casino/blackjack/tables.ts';
+import type { View } from '../../screens/casino/blackjack/net.ts';
 
 // In front of a filmed dealer the viewer always sits in the middle, and cards appear when her hand
 // puts them down.

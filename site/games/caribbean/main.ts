@@ -3,7 +3,7 @@ import '../../base/dome.css';
 import '../../shell/frame/game-windows.css';
 import '../../screens/cards/dealer.css';
 import './stud.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import {
   type StudDeal,
   StudPoker,
@@ -16,9 +16,9 @@ import { scope } from '../../base/scope.ts';
 import { loadSounds, tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { payList } from '../../screens/cards/pays.ts';
-import { cardRow } from '../../screens/cards/row.ts';
-import { stakeSpot } from '../../screens/cards/stake.ts';
+import { cardRow } from '../../screens/cards/card-row.ts';
+import { payList } from '../../screens/cards/pay-list.ts';
+import { stakeSpot } from '../../screens/cards/stake-spot.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
 import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';

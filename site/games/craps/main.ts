@@ -2,9 +2,9 @@ import '../../base/scene.css';
 import '../../base/dome.css';
 import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
-import '../../screens/dice/tables.css';
+import '../../screens/dice/board.css';
 import './craps.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import {
   Craps,
   type CrapsConfig,
@@ -22,12 +22,12 @@ import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { Bets, type Placed } from '../../screens/casino/bets.ts';
-import { chipRack } from '../../screens/casino/rack.ts';
+import { chipRack } from '../../screens/casino/chip-rack.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
 import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
-import { DiceTable } from '../../screens/dice/table.ts';
 import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';

@@ -1,9 +1,9 @@
 import '../../base/scene.css';
 import './fazan.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { FazanEngine } from '../../../logic/party/fazan.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { fazanScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {

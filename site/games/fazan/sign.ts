@@ -1,5 +1,5 @@
+import { rootHref } from '../../base/addresses.ts';
 import { el } from '../../base/dom.ts';
-import { rootHref } from '../../base/place.ts';
 
 /** An emoji as a picture: not every device has it, and hardly two the same. */
 export const sign = (name: string, emoji: string): HTMLImageElement =>

@@ -1,10 +1,10 @@
 import '../../base/scene.css';
 import './filcai.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { FilcaiEngine } from '../../../logic/cards/filcai.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
 import { spot } from './places.ts';
 import { filcaiScreen, told } from './screen.ts';
 

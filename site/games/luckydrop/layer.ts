@@ -1,8 +1,8 @@
 import './plinko.css';
 import type { Buckets } from '../../../logic/slots/theme.ts';
+import { rootHref } from '../../base/addresses.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
-import { rootHref } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { BUCKETS, toStage } from './board.ts';

@@ -1,11 +1,11 @@
 import '../../base/scene.css';
 import './moara.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import type { MoaraMatch } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { mind } from '../../screens/match/mind.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
+import { mind } from '../../screens/match/thinker.ts';
 import { millScreen, told } from './screen.ts';
 import type { MillTasks } from './thinking.ts';
 

@@ -1,7 +1,7 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import type { Mind } from '../../screens/match/mind.ts';
+import type { Mind } from '../../screens/match/thinker.ts';
 import { hasTurn, turnTime } from '../../screens/match/turn.ts';
 import { closedLines } from './lines.ts';
 import { playerPlates } from './plates.ts';

@@ -1,6 +1,6 @@
 import type { MoaraMatch, MoaraView } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
-import { offer } from '../../screens/match/mind.ts';
+import { offer } from '../../screens/match/thinker.ts';
 
 const tasks = {
   /** What the computer plays. */

@@ -1,14 +1,14 @@
 import '../../base/scene.css';
 import './navala.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { NavalaEngine, type NavalaView } from '../../../logic/party/navala.ts';
+import { rootHref } from '../../base/addresses.ts';
 import { el, need } from '../../base/dom.ts';
-import { rootHref } from '../../base/place.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
 import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
 import { LINES } from './lines.ts';
 
 const { FLEET, cellsOf, randomLayout } = NavalaEngine;

@@ -1,9 +1,9 @@
 import '../../base/scene.css';
 import './nutesupara.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { bubbleAt } from './plates.ts';
 import { ludoScreen, told } from './screen.ts';
 

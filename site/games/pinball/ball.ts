@@ -1,6 +1,6 @@
 import { PICTURE, type Point, R } from '../../../logic/pinball/field.ts';
 import type { Ball } from '../../../logic/pinball/table.ts';
-import { rootHref } from '../../base/place.ts';
+import { rootHref } from '../../base/addresses.ts';
 import { disc, pen } from './layer.ts';
 
 /** The ramps' rails by themselves: a ball on the playfield rolls below them. */

@@ -1,10 +1,10 @@
 import './remi.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { remiScreen, told } from './screen.ts';
 
 declare module '../../base/scope.ts' {

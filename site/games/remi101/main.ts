@@ -2,7 +2,7 @@ import './remi101.css';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { watchSize } from '../../shell/bar/size.ts';
 import { layOut } from './places.ts';
 import { RESULT_MS, remi101Screen, told } from './screen.ts';

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../screens/casino/console.ts';
-import { laidChips } from '../../screens/casino/laid.ts';
+import { laidChips } from '../../screens/casino/laid-chips.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { freeRun, planFlight, plannedPlace, RUNS_ON, wheelAt } from './flight.ts';
+import { freeRun, planFlight, plannedPlace, RUNS_ON, wheelAt } from './ball.ts';
 
 const TURN = 2 * Math.PI;
 

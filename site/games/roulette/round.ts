@@ -7,8 +7,8 @@ import type { BetConsole } from '../../screens/casino/console.ts';
 import { showWinners } from '../../screens/casino/people.ts';
 import { say } from '../../screens/casino/say.ts';
 import type { RouletteBoard } from './board.ts';
+import type { View } from './net.ts';
 import { rules } from './rules.ts';
-import type { View } from './tables.ts';
 import { COLOUR_NAMES, type Wheel, type WheelEvents } from './wheel.ts';
 
 const sound = (name: string): string => `games/roulette/assets/snd/${name}.mp3`;

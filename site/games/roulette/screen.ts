@@ -5,9 +5,9 @@ import { betConsole } from '../../screens/casino/console.ts';
 import { bettingBoard } from './board.ts';
 import { announcedBets } from './calls.ts';
 import type { Layout } from './layout.ts';
+import { rouletteNet } from './net.ts';
 import { disc, rouletteRound } from './round.ts';
 import { rules } from './rules.ts';
-import { rouletteNet } from './tables.ts';
 import type { Wheel, WheelEvents } from './wheel.ts';
 
 /** What a page may draw in its own way; tables, bets and rounds are the same on all. */

@@ -13,7 +13,7 @@ import {
   plannedPlace,
   RUNS_ON,
   wheelAt,
-} from './flight.ts';
+} from './ball.ts';
 import { rules } from './rules.ts';
 import { driven, runningOut, type Spin } from './spin.ts';
 

@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import type { BallPosition, Manner } from '../roulette/flight.ts';
+import type { BallPosition, Manner } from '../roulette/ball.ts';
 import { rouletteWheel, type Wheel, type WheelEvents } from '../roulette/wheel.ts';
 import { croupierClip } from './clip.ts';
 

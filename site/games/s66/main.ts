@@ -1,9 +1,9 @@
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import './s66.css';
 import { S66Engine } from '../../../logic/cards/s66.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { placeOf } from '../../screens/match/seats.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
 import { s66Screen, told } from './screen.ts';
 
 void VeskProfile.ready().then(() => {

@@ -1,10 +1,10 @@
 import './sah.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { mind } from '../../screens/match/mind.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
+import { mind } from '../../screens/match/thinker.ts';
 import { chessScreen, told } from './screen.ts';
 import type { ChessTasks } from './thinking.ts';
 

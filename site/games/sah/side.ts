@@ -2,7 +2,7 @@ import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import type { TurnLeft } from '../../screens/match/turn.ts';
 import { plate } from '../../screens/tables/plate.ts';
-import { clockText } from '../../screens/tables/ring.ts';
+import { clockText } from '../../screens/tables/turn-ring.ts';
 import { SahPieces } from './pieces.ts';
 import type { SahState } from './types.ts';
 

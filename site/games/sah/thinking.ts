@@ -1,7 +1,7 @@
 import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import type { ChessPosition } from '../../../logic/boards/sah/position.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
-import { offer } from '../../screens/match/mind.ts';
+import { offer } from '../../screens/match/thinker.ts';
 
 const tasks = {
   /** What the computer plays at the match's level. */

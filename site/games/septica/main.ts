@@ -1,9 +1,9 @@
 import '../../screens/match/shedding/shedding.css';
 import './septica.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { SepticaEngine } from '../../../logic/cards/septica.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { septicaScreen, told } from './screen.ts';
 
 void VeskProfile.ready().then(() => {

@@ -1,9 +1,9 @@
 import '../../screens/match/shedding/shedding.css';
 import './septicaro.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { septicaRoScreen, told } from './screen.ts';
 
 void VeskProfile.ready().then(() => {

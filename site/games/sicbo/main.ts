@@ -3,9 +3,9 @@ import '../../base/dome.css';
 import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
 import '../../screens/dice/dice.css';
-import '../../screens/dice/tables.css';
+import '../../screens/dice/board.css';
 import './sicbo.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import {
   SicBo,
   type SicBoConfig,
@@ -22,7 +22,7 @@ import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { Bets } from '../../screens/casino/bets.ts';
-import { chipRack } from '../../screens/casino/rack.ts';
+import { chipRack } from '../../screens/casino/chip-rack.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
 import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
 import { ivorySVG } from '../../screens/dice/flat.ts';

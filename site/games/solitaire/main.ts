@@ -6,6 +6,7 @@ import { goHome } from '../../base/leave.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { ownSoundButton } from '../../screens/house/buttons.ts';
+import { celebrate, dealCards, layCards } from './cards.ts';
 import {
   blocked,
   busy,
@@ -28,7 +29,6 @@ import {
 } from './game.ts';
 import { takePointer } from './pointer.ts';
 import { sound } from './sounds.ts';
-import { celebrate, dealCards, layCards } from './table.ts';
 
 const clock = (seconds: number): string => {
   const whole = Math.floor(seconds);

@@ -9,9 +9,9 @@ import {
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
 import { toStage } from '../../base/stage.ts';
+import { elementOf, highlight, layCards, placeOf, put, shake } from './cards.ts';
 import { blocked, now } from './game.ts';
 import { CARD, dropAt } from './places.ts';
-import { elementOf, highlight, layCards, placeOf, put, shake } from './table.ts';
 
 // A card goes where it is dragged, or, tapped, to its best place.
 

@@ -1,10 +1,10 @@
 import '../../base/scene.css';
 import './table.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { TableEngine } from '../../../logic/boards/backgammon.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { MatchUI } from '../../screens/match/ui.ts';
+import { MatchUI } from '../../screens/match/screen.ts';
 import { tableScreen, told } from './screen.ts';
 
 declare module '../../base/scope.ts' {

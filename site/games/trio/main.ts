@@ -2,7 +2,7 @@ import '../../base/scene.css';
 import '../../shell/frame/game-windows.css';
 import '../../screens/cards/dealer.css';
 import './trio.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import {
   type Advice,
   type TrioDeal,
@@ -17,9 +17,9 @@ import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { cardEl } from '../../screens/cards/card.ts';
-import { payList } from '../../screens/cards/pays.ts';
-import { cardRow } from '../../screens/cards/row.ts';
-import { stakeSpot } from '../../screens/cards/stake.ts';
+import { cardRow } from '../../screens/cards/card-row.ts';
+import { payList } from '../../screens/cards/pay-list.ts';
+import { stakeSpot } from '../../screens/cards/stake-spot.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
 import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';

@@ -2,7 +2,7 @@ import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { type Call, showCall } from '../../screens/tourney/action.ts';
 import { type EveningInfo, winnerName } from '../../screens/tourney/evening.ts';
-import { goTo, tablePage } from './way.ts';
+import { goTo, tablePage } from './addresses.ts';
 
 export interface Doors {
   register(button?: HTMLButtonElement): void;

@@ -3,9 +3,9 @@ import { fmt } from '../../base/text.ts';
 import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
 import { prizeCard } from '../../screens/tourney/prizes.ts';
 import { seatOf } from '../../screens/tourney/records.ts';
+import { tablePage } from './addresses.ts';
 import { seatMap } from './seats.ts';
 import { placesOf } from './tables.ts';
-import { tablePage } from './way.ts';
 
 function finalCard(now: Evening): HTMLElement {
   const playing = now.state === 'run' && now.final === true;

@@ -8,13 +8,13 @@ import { ranking } from '../../screens/tourney/ranking.ts';
 import type { Leaderboard } from '../../screens/tourney/records.ts';
 import { changes, escort, keepReading } from '../../screens/tourney/watch.ts';
 import { showAction } from './action.ts';
+import { ordinaryTables, tablePage } from './addresses.ts';
+import { showSchema } from './bracket.ts';
 import { showFinal } from './final.ts';
 import { liveStandings } from './live.ts';
 import { followNews, lead } from './news.ts';
-import { showSchema } from './schema.ts';
 import { showStats } from './stats.ts';
 import { showTables, type TableDoors } from './tables.ts';
-import { ordinaryTables, tablePage } from './way.ts';
 
 function play(): void {
   const line = openLine<EveningEvents>('pokerturneu', {

@@ -4,7 +4,7 @@ import type { Line } from '../../screens/tables/connection.ts';
 import { ask } from '../../screens/tables/question.ts';
 import type { EveningEvents } from '../../screens/tourney/evening.ts';
 import { tellPrizes } from '../../screens/tourney/evening-prizes.ts';
-import { goTo, tablePage } from './way.ts';
+import { goTo, tablePage } from './addresses.ts';
 
 const MOVE_MS = 3500;
 const LONG = 6000;

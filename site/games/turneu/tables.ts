@@ -4,8 +4,8 @@ import type { Evening, EveningTable, TourneyPlayer } from '../../screens/tourney
 import { championBox, showFilter } from '../../screens/tourney/parts.ts';
 import { count, occupied, seatOf } from '../../screens/tourney/records.ts';
 import type { Doors } from './action.ts';
+import { tablePage } from './addresses.ts';
 import { names, seatMap } from './seats.ts';
-import { tablePage } from './way.ts';
 
 export interface TableDoors extends Doors {
   take(table: number, seat: number): void;

@@ -1,9 +1,9 @@
 import '../../shell/frame/game-windows.css';
 import '../../screens/gamble/hint.ts';
-import '../../screens/gamble/top.ts';
+import '../../screens/gamble/ladder-top.ts';
 import '../../screens/house/video-poker/machine.css';
 import './vpdeluxe.css';
-import '../../shell/topbar.css';
+import '../../shell/bar/topbar.css';
 import { JacksOrBetter } from '../../../logic/house/jacks.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';

@@ -28,7 +28,7 @@ export function pageDocument(page: Page, first: string): string {
   const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
   const routing = page.routing ? ' data-routing' : '';
   const account = page.scripts.includes('site/player/profile.ts') ? ' data-account' : '';
-  const bar = page.scripts.includes('site/shell/hud.ts') ? ' data-bar' : '';
+  const bar = page.scripts.includes('site/shell/bar.ts') ? ' data-bar' : '';
   const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
   return `<!doctype html>
 <html lang="ro"${sizes.filter(Boolean).join('')}${routing}${account}${bar}>

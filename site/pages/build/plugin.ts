@@ -8,7 +8,7 @@ const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/shell/frame/first.ts');
 /** Only from the top folder does it look after every page. */
 const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
-const TABLE = '/site/pages/table.ts';
+const TABLE = '/site/pages/list.ts';
 
 interface Table {
   pages: Page[];

@@ -1,14 +1,14 @@
-import { total } from '../../../logic/casino/table.ts';
+import { total } from '../../../logic/casino/bet-table.ts';
 import { el, need } from '../../base/dom.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { inRound } from '../tables/here.ts';
 import type { BetConsole, BetView } from './console.ts';
-import type { AnyLine, ListFace } from './list.ts';
 import type { BetNet, Shown } from './net.ts';
 import { type Person, showPeople, showWinners } from './people.ts';
-import { type Phase, phaseBar } from './phase.ts';
+import { type Phase, phaseBar } from './phase-bar.ts';
 import { casinoRoom, type RoomOptions } from './room.ts';
+import type { AnyLine, ListFace } from './table-list.ts';
 
 /** What every table at which all bet on the same round shows of itself. */
 export interface RoundView extends BetView {

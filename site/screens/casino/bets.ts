@@ -1,4 +1,4 @@
-import { type BetMap, total } from '../../../logic/casino/table.ts';
+import { type BetMap, total } from '../../../logic/casino/bet-table.ts';
 
 /** A chip laid on a spot of the board. */
 export type Placed = [key: string, amount: number];

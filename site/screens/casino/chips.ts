@@ -1,4 +1,4 @@
-import { rootHref } from '../../base/place.ts';
+import { rootHref } from '../../base/addresses.ts';
 import { fmt } from '../../base/text.ts';
 import { type ChipColour, type ChipTable, chipColour } from '../cards/chips.ts';
 

@@ -1,12 +1,12 @@
-import { type BetMap, total } from '../../../logic/casino/table.ts';
+import { type BetMap, total } from '../../../logic/casino/bet-table.ts';
 import { need } from '../../base/dom.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { CASINO_CHIPS } from '../cards/chips.ts';
 import type { Placed } from './bets.ts';
+import { chipRack } from './chip-rack.ts';
 import type { BetNet } from './net.ts';
-import { chipRack } from './rack.ts';
 import { say, sayRefusal } from './say.ts';
 import { BetSlip } from './slip.ts';
 

@@ -1,8 +1,8 @@
-import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/table.ts';
+import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/bet-table.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import { type Answer, openLine, type Line as TableLine } from '../tables/connection.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
-import { type Hub, hub } from '../tables/hub.ts';
+import { type Hub, hub } from '../tables/events.ts';
 
 // The way to the tables of one game: on the game server, or alone in the page. The screen does not
 // know which.

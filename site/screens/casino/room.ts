@@ -1,5 +1,5 @@
+import { gameHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
-import { gameHref } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -8,9 +8,9 @@ import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { nowAt } from '../tables/here.ts';
 import { type LeavingWords, leaving } from './leaving.ts';
-import { type AnyLine, type ListFace, tableList } from './list.ts';
 import type { CasinoNet } from './net.ts';
 import { say, sayRefusal } from './say.ts';
+import { type AnyLine, type ListFace, tableList } from './table-list.ts';
 
 export interface AnyView {
   id: string;

@@ -1,4 +1,4 @@
-import type { BetMap } from '../../../logic/casino/table.ts';
+import type { BetMap } from '../../../logic/casino/bet-table.ts';
 import { Bets } from './bets.ts';
 
 const SEND_MS = 300;

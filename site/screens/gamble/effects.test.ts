@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GambleHint } from './hint.ts';
+import { PyrWin } from './ladder-top.ts';
 import { GambleStack } from './pile.ts';
-import { PyrWin } from './top.ts';
 
 // The hint looks at the page again and again from the moment it is loaded.
 vi.hoisted(() => void vi.useFakeTimers());

@@ -1,4 +1,4 @@
 // What every red or black gamble shows beside its own window.
 import './hint.ts';
 import './pile.ts';
-import './top.ts';
+import './ladder-top.ts';

@@ -5,7 +5,7 @@ import { MatchTable, type TableEvent, type TableView } from '../../../logic/matc
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
-import { hub } from '../tables/hub.ts';
+import { hub } from '../tables/events.ts';
 import type { MatchEvents, MatchNet, TableState, Think } from './types.ts';
 
 /** Tables in the page itself, with computers for company. */

@@ -1,4 +1,4 @@
-import { clockText } from '../tables/ring.ts';
+import { clockText } from '../tables/turn-ring.ts';
 import type { AnyState } from './types.ts';
 
 const LOW_MS = 6000;

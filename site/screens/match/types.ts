@@ -9,7 +9,7 @@ import type {
 import type { Phase, Summary, TableEvent, TableView } from '../../../logic/match/table.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
-import type { Hub } from '../tables/hub.ts';
+import type { Hub } from '../tables/events.ts';
 
 /** The table as this player sees it, with what happened since the state before. */
 export interface TableState<View, Event = never> extends TableView<View> {

@@ -3,8 +3,8 @@ import { need, typing } from '../../base/dom.ts';
 import { buzz, replay } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { decidedAhead } from './ahead.ts';
 import { type Preset, preset, showShare, slide, snapped } from './betting.ts';
+import { decidedAhead } from './decide-ahead.ts';
 import type { PokerState } from './net.ts';
 
 const AHEAD_MS = 250;

@@ -1,6 +1,6 @@
+import { lobbyHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
 import { leaveFor } from '../../base/leave.ts';
-import { lobbyHref } from '../../base/place.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';

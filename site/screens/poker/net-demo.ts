@@ -8,7 +8,7 @@ import type { PokerView } from '../../../logic/poker/view.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
 import { demoStake } from '../tables/demo-stake.ts';
-import { hub } from '../tables/hub.ts';
+import { hub } from '../tables/events.ts';
 import type { PokerNet, PokerNews, PokerSection } from './net.ts';
 
 const MOST_SEATS: Record<PokerSection, number> = { poker: 6, draw: 6, pokerro: 10, pokerlv: 10 };

@@ -4,7 +4,7 @@ import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
-import type { Hub } from '../tables/hub.ts';
+import type { Hub } from '../tables/events.ts';
 import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
 

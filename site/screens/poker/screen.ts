@@ -19,12 +19,12 @@ import { turnControls } from './controls.ts';
 import { tableFlights } from './flights.ts';
 import { ownHand } from './hand.ts';
 import { leaving } from './leaving.ts';
-import { pokerList } from './list.ts';
 import { openNet, type PokerNet, type PokerState } from './net.ts';
 import { privateTables } from './private.ts';
 import { handRanking } from './ranks.ts';
 import { dressed, placeOf, type Room } from './room.ts';
 import { deed, tableSeats } from './seats.ts';
+import { pokerList } from './table-list.ts';
 import { DRAW, TEN } from './variant.ts';
 
 /** What the evening tournament needs of the screen. */

@@ -9,7 +9,7 @@ import { fmt, initial, setText } from '../../base/text.ts';
 import { cardEl, turnUp } from '../cards/card.ts';
 import type { Point } from '../cards/flight.ts';
 import { enamel } from '../tables/enamel.ts';
-import { turnRing } from '../tables/ring.ts';
+import { turnRing } from '../tables/turn-ring.ts';
 import { heap, short } from './amounts.ts';
 import type { PokerState } from './net.ts';
 import { placeOf, type Room, type SeatLayout } from './room.ts';

@@ -2,7 +2,7 @@ import { scope } from '../../base/scope.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import { say } from './bubble.ts';
 import type { Answer } from './connection.ts';
-import type { Hub } from './hub.ts';
+import type { Hub } from './events.ts';
 
 interface ChatEvents {
   chat: ChatLine;

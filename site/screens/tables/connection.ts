@@ -2,7 +2,7 @@ import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { type Hub, hub } from './hub.ts';
+import { type Hub, hub } from './events.ts';
 
 /** What a request comes back with; a refusal carries the sentence for the player. */
 export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: string };

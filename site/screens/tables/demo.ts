@@ -1,4 +1,4 @@
-import type { Payment } from '../../../logic/tables/work.ts';
+import type { Payment } from '../../../logic/base/table-work.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import { demoStake } from './demo-stake.ts';

@@ -2,7 +2,7 @@ import './plate.css';
 import { el } from '../../base/dom.ts';
 import { initial, setText } from '../../base/text.ts';
 import { enamel } from './enamel.ts';
-import { type TurnRing, turnRing } from './ring.ts';
+import { type TurnRing, turnRing } from './turn-ring.ts';
 
 /** Who sits there, as a plate tells it. */
 export interface Occupant {

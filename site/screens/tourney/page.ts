@@ -1,6 +1,6 @@
 import './lobby.css';
+import { lobbyHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
-import { lobbyHref } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { fmt, initial } from '../../base/text.ts';

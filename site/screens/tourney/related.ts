@@ -1,6 +1,6 @@
 import type { GameEntry } from '../../../logic/portal/catalog.ts';
+import { gameHref, gameId } from '../../base/addresses.ts';
 import { byId, el, ready } from '../../base/dom.ts';
-import { gameHref, gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 
 // Other games of the same kind, to play until the tournament begins.

@@ -1,9 +1,9 @@
 import { record } from '../../../logic/base/input.ts';
+import { gameId } from '../../base/addresses.ts';
 import { byId, el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { calm } from '../../base/motion.ts';
-import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 import { VeskProfile } from '../../player/profile.ts';

@@ -1,5 +1,5 @@
+import { gameId } from '../../base/addresses.ts';
 import { byId, markup, ready } from '../../base/dom.ts';
-import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 

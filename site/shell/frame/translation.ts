@@ -1,9 +1,9 @@
 import { ready } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
+import { addFlagButton, togglePicker } from '../../texts/language-picker.ts';
 import { chooseLanguage, flag, LANGS, storeLanguage } from '../../texts/languages.ts';
 import { compile, type Lookup } from '../../texts/lookup.ts';
-import { addFlagButton, togglePicker } from '../../texts/picker.ts';
-import { translatePage } from '../../texts/walk.ts';
+import { translatePage } from '../../texts/translate-page.ts';
 
 // Every text of the portal is written in Romanian; in another language the page is translated
 // while it is shown. The language is fixed for the life of the page: a new choice reloads it.

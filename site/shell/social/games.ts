@@ -1,4 +1,4 @@
-import { gameHref } from '../../base/place.ts';
+import { gameHref } from '../../base/addresses.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 /** Names of the games with shared tables and of the tournaments, as social texts say them. */

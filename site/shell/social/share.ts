@@ -1,6 +1,6 @@
+import { gameId } from '../../base/addresses.ts';
 import { el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
-import { gameId } from '../../base/place.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';

@@ -4,7 +4,7 @@ import { buzz, replay } from '../../../base/motion.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { sayRefusal } from '../say.ts';
-import type { BlackjackNet, View } from './tables.ts';
+import type { BlackjackNet, View } from './net.ts';
 
 const BUTTONS: Record<Action, string> = {
   ...{ split: 'aSplit', double: 'aDouble', stand: 'aStand', hit: 'aHit' },

@@ -6,7 +6,7 @@ import { BLACKJACK_CHIPS } from '../../cards/chips.ts';
 import { middle, type Point } from '../../cards/flight.ts';
 import { pileLook, short } from '../chips.ts';
 import { say, sayRefusal } from '../say.ts';
-import type { BlackjackNet, View } from './tables.ts';
+import type { BlackjackNet, View } from './net.ts';
 
 const QUIET_MS = 350;
 

@@ -1,6 +1,6 @@
 import { need } from '../../../base/dom.ts';
 import { setText } from '../../../base/text.ts';
-import type { View } from './tables.ts';
+import type { View } from './net.ts';
 
 /** Steps in which a turn's ring empties; it is painted only when it has moved. */
 const STEPS = 200;

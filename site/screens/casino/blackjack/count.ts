@@ -1,6 +1,6 @@
 import { replay } from '../../../base/motion.ts';
 import { setText } from '../../../base/text.ts';
-import type { HandView, View } from './tables.ts';
+import type { HandView, View } from './net.ts';
 
 /** What a player's hand is worth: an ace that can still count either way shows both. */
 export function handCount({ value, soft, bj, bust, done }: HandView): string {

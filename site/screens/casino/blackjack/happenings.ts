@@ -4,8 +4,8 @@ import { fmt } from '../../../base/text.ts';
 import { BLACKJACK_CHIPS, chipColour, chipEl } from '../../cards/chips.ts';
 import { fly, type Point } from '../../cards/flight.ts';
 import { say } from '../say.ts';
+import type { View } from './net.ts';
 import { HOUSE, placeOf } from './places.ts';
-import type { View } from './tables.ts';
 
 const FLIGHT_MS = 480;
 

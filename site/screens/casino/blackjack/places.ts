@@ -1,5 +1,5 @@
 import { scope } from '../../../base/scope.ts';
-import type { View } from './tables.ts';
+import type { View } from './net.ts';
 
 type Spot = [x: number, y: number];
 

@@ -3,19 +3,19 @@ import { el, need } from '../../../base/dom.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
+import { hub } from '../../tables/events.ts';
 import { inRound } from '../../tables/here.ts';
-import { hub } from '../../tables/hub.ts';
-import type { ListFace } from '../list.ts';
 import type { CasinoNews } from '../net.ts';
 import { casinoRoom } from '../room.ts';
-import { seatDots } from '../seats.ts';
+import { seatDots } from '../seat-dots.ts';
+import type { ListFace } from '../table-list.ts';
 import { actionBar } from './actions.ts';
 import { betBar } from './betting.ts';
+import { cardTable } from './card-table.ts';
 import { tableClock } from './clock.ts';
 import { flyChip, happen } from './happenings.ts';
+import { type BlackjackNet, blackjackNet, type View } from './net.ts';
 import { placeOf } from './places.ts';
-import { cardTable } from './table.ts';
-import { type BlackjackNet, blackjackNet, type View } from './tables.ts';
 
 declare module '../../../base/scope.ts' {
   interface PageScope {

@@ -4,10 +4,10 @@ import { scope } from '../../../base/scope.ts';
 import { fmt, initial, setText } from '../../../base/text.ts';
 import { BLACKJACK_CHIPS, chipPile } from '../../cards/chips.ts';
 import { enamel } from '../../tables/enamel.ts';
-import { turnRing } from '../../tables/ring.ts';
+import { turnRing } from '../../tables/turn-ring.ts';
 import { handCount, showCount } from './count.ts';
 import { type CardHand, cardHand, type Dealt } from './hand.ts';
-import type { HandView, SeatView } from './tables.ts';
+import type { HandView, SeatView } from './net.ts';
 
 const VERDICTS = { win: 'CÂȘTIG', bj: 'BLACKJACK', push: 'EGAL', lose: 'PIERDUT' };
 

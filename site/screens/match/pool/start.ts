@@ -1,8 +1,8 @@
 import type { AnyGame } from '../../../../logic/match/game.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { mind } from '../mind.ts';
+import { MatchUI } from '../screen.ts';
+import { mind } from '../thinker.ts';
 import type { MatchOptions } from '../types.ts';
-import { MatchUI } from '../ui.ts';
 import { poolScreen } from './screen.ts';
 import type { PoolTasks } from './thinking.ts';
 import type { PoolEvent, PoolGame, PoolView } from './types.ts';

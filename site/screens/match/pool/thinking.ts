@@ -1,6 +1,6 @@
 import { BiliardEngine } from '../../../../logic/pool/biliard.ts';
 import { SnookerEngine } from '../../../../logic/pool/snooker.ts';
-import { offer } from '../mind.ts';
+import { offer } from '../thinker.ts';
 
 const tasks = {
   /** The shot that the computer plans: it tries many on a copy of the table. */

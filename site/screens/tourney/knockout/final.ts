@@ -2,9 +2,9 @@ import { el, need } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import { prizeCard } from '../prizes.ts';
 import { seatOf } from '../records.ts';
+import { tablePage } from './addresses.ts';
 import { names } from './names.ts';
 import type { Info, TableEntry, Tournament } from './records.ts';
-import { tablePage } from './way.ts';
 
 function finalCard(info: Info, now: Tournament, table?: TableEntry): HTMLElement {
   const playing = table?.status === 'play';

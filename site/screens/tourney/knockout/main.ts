@@ -6,13 +6,13 @@ import { ranking } from '../ranking.ts';
 import type { Leaderboard } from '../records.ts';
 import { changes, escort, keepReading } from '../watch.ts';
 import { showAction } from './action.ts';
+import { KT, tablePage } from './addresses.ts';
+import { showSchema } from './bracket.ts';
 import { showFinal } from './final.ts';
 import { followNews, type KnockoutEvents } from './news.ts';
 import type { Info } from './records.ts';
-import { showSchema } from './schema.ts';
 import { showStats } from './stats.ts';
 import { showTables } from './tables.ts';
-import { KT, tablePage } from './way.ts';
 
 function play(): void {
   const line = openLine<KnockoutEvents>('turnee', {

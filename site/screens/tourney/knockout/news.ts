@@ -6,8 +6,8 @@ import type { Line } from '../../tables/connection.ts';
 import { ask } from '../../tables/question.ts';
 import { honour } from '../parts.ts';
 import type { Champion } from '../records.ts';
+import { goTo, KT, tablePage } from './addresses.ts';
 import type { Info } from './records.ts';
-import { goTo, KT, tablePage } from './way.ts';
 
 interface Of {
   game: string;

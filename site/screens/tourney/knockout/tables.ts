@@ -4,9 +4,9 @@ import { fmt } from '../../../base/text.ts';
 import { championBox, showFilter } from '../parts.ts';
 import { count, occupied, seatOf } from '../records.ts';
 import type { Doors } from './action.ts';
+import { KT, tablePage } from './addresses.ts';
 import { chairs, names } from './names.ts';
 import type { Info, TableEntry, Tournament } from './records.ts';
-import { KT, tablePage } from './way.ts';
 
 export interface TableDoors extends Doors {
   take(table: number, seat: number): void;

@@ -1,6 +1,6 @@
 import { record } from '../../../../logic/base/input.ts';
+import { gameHref, isGameId } from '../../../base/addresses.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
-import { gameHref, isGameId } from '../../../base/place.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { CHANNEL, LOOK, worded } from './looks.ts';
 import { isTokenSent } from './push.ts';

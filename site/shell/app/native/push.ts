@@ -1,7 +1,7 @@
 import { own, record } from '../../../../logic/base/input.ts';
+import { gameHref, rootHref } from '../../../base/addresses.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
 import { goHome } from '../../../base/leave.ts';
-import { gameHref, rootHref } from '../../../base/place.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 

@@ -1,6 +1,6 @@
 import { byId, el, markup } from '../base/dom.ts';
+import css from './language-picker.css?inline';
 import { flag, LANGS } from './languages.ts';
-import css from './picker.css?inline';
 
 const HEADINGS: Record<string, string> = {
   ro: 'Limba',

@@ -1,10 +1,10 @@
-import './list.css';
+import './table-list.css';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
-import { tableList } from '../casino/list.ts';
-import { seatDots } from '../casino/seats.ts';
+import { seatDots } from '../casino/seat-dots.ts';
+import { tableList } from '../casino/table-list.ts';
 import type { PokerLine, PokerNet } from './net.ts';
 
 interface ListOptions {

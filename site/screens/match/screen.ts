@@ -21,7 +21,7 @@ import { pressPlates } from './plates.ts';
 import { queueBar } from './queue-bar.ts';
 import { remoteNet } from './remote.ts';
 import { hideResult } from './result.ts';
-import { tableList } from './tables.ts';
+import { tableList } from './table-list.ts';
 import { tableTitle } from './title.ts';
 import type { AnyState, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
 import { countDown, showWaiting } from './waiting.ts';

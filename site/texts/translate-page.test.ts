@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { compile } from './lookup.ts';
-import { translatePage } from './walk.ts';
+import { translatePage } from './translate-page.ts';
 
 const settled = () => new Promise(done => setTimeout(done));
 const put = (markup: string) => {

@@ -1,4 +1,4 @@
-import './top.css';
+import './ladder-top.css';
 import { byId, el } from '../../base/dom.ts';
 import { calm, countUp, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';

@@ -2,9 +2,9 @@ import { need } from '../../../base/dom.ts';
 import { setText } from '../../../base/text.ts';
 import { dealerCount, showCount } from './count.ts';
 import { cardHand, type Dealt } from './hand.ts';
+import type { View } from './net.ts';
 import { placeOf } from './places.ts';
 import { type TableSeat, tableSeat } from './seat.ts';
-import type { View } from './tables.ts';
 
 /** All first cards have left the shoe after this time, however many play. */
 const DEAL_MS = 660;

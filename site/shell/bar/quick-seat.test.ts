@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bestTable } from './seat.ts';
+import { bestTable } from './quick-seat.ts';
 
 interface Drawn {
   card?: string;

@@ -1,4 +1,4 @@
-import './ring.css';
+import './turn-ring.css';
 import { markup } from '../../base/dom.ts';
 
 export interface TurnRing {

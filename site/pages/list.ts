@@ -20,7 +20,7 @@ const ACCOUNT = ['site/shell/frame/embedded.ts', 'site/player/profile.ts'];
 const ADS = 'site/shell/ads/ads.ts';
 const PHONE = 'site/shell/app/phone.ts';
 const HOME = 'site/shell/frame/home.ts';
-const SHELL = ['site/shell/account.ts', 'site/shell/hud.ts'];
+const SHELL = ['site/shell/account.ts', 'site/shell/bar.ts'];
 const SLOT_SCREEN = 'site/screens/slots/main.ts';
 
 const own = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { mind } from './mind.ts';
+import { mind } from './thinker.ts';
 
 test('every question gets an answer, also when the worker cannot be loaded', async () => {
   const open = () => {

@@ -6,9 +6,9 @@ import { showMore } from '../../base/scroll-fade.ts';
 import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
-import { tableCard } from './card.ts';
 import { loadFriends } from './friends.ts';
 import { hideResult } from './result.ts';
+import { tableCard } from './table-card.ts';
 import type { MatchNet, TableLine, TableList } from './types.ts';
 
 interface ListOptions {

@@ -1,4 +1,4 @@
-import { isGameId } from '../../../base/place.ts';
+import { isGameId } from '../../../base/addresses.ts';
 import { scope } from '../../../base/scope.ts';
 import type { Info } from './records.ts';
 

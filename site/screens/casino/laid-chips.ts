@@ -1,4 +1,4 @@
-import type { BetMap } from '../../../logic/casino/table.ts';
+import type { BetMap } from '../../../logic/casino/bet-table.ts';
 import { el } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';

@@ -1,5 +1,11 @@
 import { report } from '../base/platform.ts';
-import { type Machine, machine, type Payment, type Settlement, tableWork } from '../tables/work.ts';
+import {
+  type Machine,
+  machine,
+  type Payment,
+  type Settlement,
+  tableWork,
+} from '../base/table-work.ts';
 
 // What all tables share at which everybody bets on the same round: seats, one map of bets for
 // each player, the call to start early, settlement, and the rules by which a player leaves.

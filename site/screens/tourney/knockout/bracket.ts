@@ -3,8 +3,8 @@ import cup from '../../../base/pictures/cup.webp';
 import { fmt } from '../../../base/text.ts';
 import { showPart } from '../parts.ts';
 import { count } from '../records.ts';
+import { tablePage } from './addresses.ts';
 import type { Info, Tournament } from './records.ts';
-import { tablePage } from './way.ts';
 
 type Cell = Tournament['bracket'][number][number];
 

@@ -1,5 +1,5 @@
-import type { Rnd } from '../base/chance.ts';
-import { cancel, later, now, report, type Timer } from '../base/platform.ts';
+import type { Rnd } from './chance.ts';
+import { cancel, later, now, report, type Timer } from './platform.ts';
 
 // What every table of several players needs, whatever is played at it: work that is done one piece
 // after another, steps that come by themselves, and words for the credit that moves.
