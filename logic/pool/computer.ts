@@ -97,6 +97,25 @@ function safeTarget(balls: readonly PoolBall[], targets: readonly number[], R: n
   return seen.sort((a, b) => squared(a, cue) - squared(b, cue))[0] ?? all[0];
 }
 
+type Aim = Pick<ShotAction, 'dx' | 'dy' | 'power'>;
+
+/** How many directions are tried round the table. */
+const WAYS = 180;
+
+/** Straight at the ball, or by way of the cushions when that touches no legal one first. */
+function safeShot(straight: Aim, touches: (aim: Aim) => boolean): Aim {
+  if (touches(straight)) return straight;
+  const ways = Array.from({ length: WAYS }, (_, i): Aim => {
+    const angle = (2 * Math.PI * i) / WAYS;
+    return { dx: Math.cos(angle), dy: Math.sin(angle), power: straight.power };
+  });
+  const good = ways.map(aim => Number(touches(aim)));
+  // The hand shakes: a way between two that lead there, too, is the surest.
+  const sure = good.map((does, i) => does && does + good.at(i - 1)! + good[(i + 1) % WAYS]);
+  const most = Math.max(...sure);
+  return most ? ways[sure.indexOf(most)] : straight;
+}
+
 export function chooseShot(
   geo: PoolGeometry,
   simulate: Simulate,
@@ -119,7 +138,12 @@ export function chooseShot(
     }
   }
   const safe = best < -200 && safeTarget(balls, targets, geo.R);
-  if (safe) shot = { dx: safe.x - cue.x, dy: safe.y - cue.y, power: habits.safePower };
+  if (safe) {
+    const straight = { dx: safe.x - cue.x, dy: safe.y - cue.y, power: habits.safePower };
+    shot = safeShot(straight, ({ dx, dy, power }) =>
+      targets.includes(simulate(balls, dx, dy, power).ev.first),
+    );
+  }
 
   const len = Math.sqrt(shot.dx * shot.dx + shot.dy * shot.dy) || 1;
   const ux = shot.dx / len;

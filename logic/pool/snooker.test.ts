@@ -106,6 +106,31 @@ test('a potted cue ball goes to the opponent, who may place it only in the D', (
   expect(g.last?.pre[0]).toMatchObject({ x: 400, y: 437 });
 });
 
+test.each<[string, Places, [number, number]]>([
+  ['above the cushion', { 1: [1615, 100] }, [1615, 141]],
+  ['below it', { 1: [154, 779] }, [154, 732]],
+  ['beside it, where another ball lies', { 1: [108, 150], 2: [138, 165] }, [138, 208]],
+])('a ball that rests in a jaw %s comes back to where it can be struck', (_, places, [x, y]) => {
+  const g = frame({ 0: cue, ...places });
+  shoot(g, 1, 0);
+  expect(Game.view(g).exact[1]).toEqual({ n: 1, x, y, in: false });
+});
+
+test('the computer goes by way of the cushions to a ball that hides behind others', () => {
+  const g = frame({
+    0: [500, 437],
+    1: [1200, 437],
+    16: [620, 400],
+    17: [620, 437],
+    18: [620, 474],
+  });
+  for (const seed of [1, 2, 3]) {
+    const next = structuredClone(g);
+    Game.act(next, 0, Game.bot(next, 0, seeded(seed)));
+    expect(next.last?.first).toBe(1);
+  }
+});
+
 test('the computer finds a place in the D however crowded it is', () => {
   const g = frame({ 0: [365, 507], 1: [1200, 300] }, { inHand: 'D' });
   const usual = [

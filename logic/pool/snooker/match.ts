@@ -103,7 +103,7 @@ function act(g: SnookerGame, seat: number, action?: Action): Reply {
   const legal = targets(g);
   const mayStand = ({ x, y }: Point) =>
     validCue(g, x, y, true) ? undefined : 'Bila albă se pune în semicercul „D”, pe un loc liber.';
-  const played = playShot(g, seat, action, simulate, g.inHand ? mayStand : undefined);
+  const played = playShot(g, seat, action, simulate, geo, g.inHand ? mayStand : undefined);
   if ('ok' in played) return played;
 
   const { aim, pre, ev } = played;
