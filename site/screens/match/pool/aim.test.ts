@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { BiliardEngine } from '../../../../logic/pool/biliard.ts';
+import { SnookerEngine } from '../../../../logic/pool/snooker.ts';
+import { seeded } from '../../../../tests/kit/chance.ts';
 import { easiest, ray, turned } from './aim.ts';
 
 const { geo } = BiliardEngine;
@@ -21,9 +23,17 @@ test.each([
 
 test('a ball in plain sight goes before a nearer one that hides', () => {
   const balls = [ball(9, 600, 400), ball(3, 700, 400), ball(4, 500, 700)];
-  expect(easiest(geo, balls, [3, 4], cue)?.n).toBe(4);
-  expect(easiest(geo, balls, [3], cue)?.n).toBe(3);
+  expect(easiest(geo, balls, [3, 4], cue)).toBe(balls[2]);
+  expect(easiest(geo, balls, [3], cue)).toBe(balls[1]);
   expect(easiest(geo, balls, [], cue)).toBeUndefined();
+});
+
+test.each([6, 10, 15])('whoever opens a frame of %i reds without aiming strikes a red', reds => {
+  const { Game, simulate, targets, ...snooker } = SnookerEngine;
+  const { balls } = Game.newGame([], seeded(1), { reds });
+  const at = easiest(snooker.geo, balls, targets({ phase: 'red', balls }), balls[0])!;
+  const { ev } = simulate(balls, at.x - balls[0].x, at.y - balls[0].y, 0.45);
+  expect(SnookerEngine.isRed(ev.first)).toBe(true);
 });
 
 test('a positive angle turns the aim clockwise on the screen', () => {

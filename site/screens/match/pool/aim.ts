@@ -39,17 +39,33 @@ export function ray(geo: PoolGeometry, balls: readonly PoolBall[], from: Point, 
   return { t: Math.max(0, t), hit };
 }
 
-/** The nearest ball that can be struck first, before one that hides behind others. */
+/** How far beside a ball's middle to aim, in its radii: full first, then ever thinner. */
+const EDGES = [0.5, -0.5, 1, -1, 1.5, -1.5, 1.85, -1.85];
+
+/**
+ * Where to aim to strike a legal ball first: the middle of the nearest in plain sight, else an edge
+ * that shows behind others, else the nearest ball all the same.
+ */
 export function easiest(
   geo: PoolGeometry,
   balls: readonly PoolBall[],
   targets: readonly number[],
   from: Point,
-): PoolBall | undefined {
+): Point | undefined {
   const near = balls
     .filter(ball => !ball.in && targets.includes(ball.n))
     .sort((a, b) => squared(a, from) - squared(b, from));
-  return near.find(ball => ray(geo, balls, from, direction(from, ball)).hit === ball) ?? near[0];
+  const beside = (ball: PoolBall, edge: number): Point => {
+    const { x, y } = direction(from, ball);
+    return { x: ball.x - y * edge * geo.R, y: ball.y + x * edge * geo.R };
+  };
+  const met = (at: Point) => ray(geo, balls, from, direction(from, at)).hit;
+  const shown = (at: Point) => targets.includes(met(at)?.n ?? -1);
+  return (
+    near.find(ball => met(ball) === ball) ??
+    near.flatMap(ball => EDGES.map(edge => beside(ball, edge))).find(shown) ??
+    near[0]
+  );
 }
 
 /** Whether the point lies on the cue stick behind the cue ball. */

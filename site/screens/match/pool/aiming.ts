@@ -34,6 +34,8 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   let place: Point | undefined;
   /** Whether the cue ball may stand where it is put. */
   let free = true;
+  /** The first shot of a match has a power of its own, for that shot only. */
+  let opened: { usual: number; opening: number } | undefined;
   /** The turn that was last prepared. */
   let preparedFor = '';
 
@@ -54,8 +56,8 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     redraw();
   };
   const aimBest = () => {
-    const ball = easiest(geo, table.balls() ?? [], targets(), cueBall());
-    if (ball) aimAt(ball);
+    const at = easiest(geo, table.balls() ?? [], targets(), cueBall());
+    if (at) aimAt(at);
   };
   const putCue = (at: Point) => {
     const [view, balls] = [table.view(), table.balls()];
@@ -121,8 +123,14 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
         putCue([own, ...game.spots].find(at => game.mayStand(balls, view, at)) ?? own);
       }
       aimBest();
-      const opening = game.openingPower(view);
-      if (opening) power.set(opening);
+      const opening = mine ? game.openingPower(view) : undefined;
+      if (opening) {
+        opened = { usual: power.get(), opening };
+        power.set(opening);
+      } else if (opened) {
+        if (power.get() === opened.opening) power.set(opened.usual);
+        opened = undefined;
+      }
     },
     /** What is to be sent; nothing while the cue ball stands where it may not. */
     shot() {
