@@ -1,4 +1,6 @@
-import { ALIAS, WORDS } from './fazan/lists.ts';
+import { COMMON } from './fazan/common.ts';
+import { formsOf, norm } from './fazan/forms.ts';
+import { MORE } from './fazan/more.ts';
 
 // What Fazan knows about words. Case, diacritics, spaces and signs never matter: words are
 // compared by their keys.
@@ -27,65 +29,80 @@ const CATS: Category[] = [
 ];
 
 const PROPER = new Set(['tari', 'orase', 'nume']);
+/** "Alba Neagră" is not "Alba". */
+const PLACES = new Set(['tari', 'orase']);
 const SMALL = new Set(['și', 'de', 'lui', 'ale']);
 /** The definite article, as players add it: "lupul" is "lup". */
 const ENDINGS = ['ul', 'le', 'l', 'lui', 'a', 'i'];
 
-/** The key of a word: its bare letters. */
-const norm = (text: unknown): string =>
-  String(text ?? '')
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/[^a-z]/g, '');
+/** Where several may end in -e: "cuțite", "farmaciste". */
+const WITH_E = new Set(['meserii', 'instrumente', 'mancaruri', 'obiecte']);
 
-interface Book {
-  /** Every accepted key, with the key of the word that it stands for. */
-  keys: Map<string, string>;
-  /** The words as they are shown. */
-  words: string[];
-}
+type Word = string[];
+const split = (list: string): Word[] => list.split('|').map(word => word.split('/'));
 
-function read(words: string, aliases: string): Book {
-  const meant = new Map<string, string>();
-  for (const pair of aliases.split('|')) {
-    const [form, word] = pair.split('=').map(norm);
-    if (form && word && form !== word) meant.set(form, word);
-  }
-  const book: Book = { keys: new Map(), words: [] };
-  for (const word of words.split('|')) {
-    const key = norm(word);
-    if (!key || meant.has(key) || book.keys.has(key)) continue;
-    book.keys.set(key, key);
-    book.words.push(word);
-  }
-  for (const [form, word] of meant) if (book.keys.has(word)) book.keys.set(form, word);
-  return book;
-}
-
-const books = new Map(
-  Object.entries(WORDS).map(([id, words]) => [
+/** The words that come to everybody's mind: what a round may ask and computers write. */
+const common = new Map(
+  Object.entries(COMMON).map(([id, list]) => [
     id,
-    read(words, (ALIAS as Record<string, string>)[id] ?? ''),
+    split(list).map(([word]) => ({ word, letter: norm(word)[0] })),
   ]),
 );
 
-/** The key of the word that an answer stands for; null where the category has none. */
-function lookup(catId: string, raw: unknown): string | null {
-  const keys = books.get(catId)?.keys;
-  const key = norm(raw);
-  if (!keys || key.length < 2) return null;
-  const exact = keys.get(key);
+/** By category: every accepted key, with the key of the word that it stands for. */
+const books = new Map<string, Map<string, string>>();
+
+function read(id: string): Map<string, string> {
+  const book = new Map<string, string>();
+  const words = [...split(COMMON[id]), ...split(MORE[id])];
+  const keys = words.map(([word]) => norm(word));
+  const add = (formsOfWord: (form: string) => string[]) => {
+    for (const [i, forms] of words.entries()) {
+      for (const key of forms.flatMap(formsOfWord)) if (!book.has(key)) book.set(key, keys[i]);
+    }
+  };
+  add(form => [norm(form)]);
+  // A plural never hides a word of its own.
+  const plural = PROPER.has(id) ? 'none' : WITH_E.has(id) ? 'i or e' : 'i';
+  add(form => formsOf(form, plural));
+  return book;
+}
+
+function find(book: Map<string, string>, key: string): string | undefined {
+  if (key.length < 2) return undefined;
+  const exact = book.get(key);
   if (exact) return exact;
   for (const ending of ENDINGS) {
     if (!key.endsWith(ending) || key.length < ending.length + 2) continue;
-    const stem = keys.get(key.slice(0, -ending.length));
+    const stem = book.get(key.slice(0, -ending.length));
     if (stem) return stem;
+  }
+  return undefined;
+}
+
+/** The key of the word that an answer stands for; null where the category has none. */
+function lookup(catId: string, raw: unknown): string | null {
+  if (!common.has(catId)) return null;
+  // Thousands of words: each category waits for its first answer.
+  const book = books.get(catId) ?? read(catId);
+  books.set(catId, book);
+  const whole = find(book, norm(raw));
+  if (whole || PLACES.has(catId)) return whole ?? null;
+  // "Ceas de buzunar" is a "ceas": who writes more words says more exactly what is meant.
+  const parts = String(raw ?? '')
+    .split(/[\s-]+/)
+    .map(norm);
+  for (let n = parts.length - 1; n > 0; n--) {
+    const start = find(book, parts.slice(0, n).join(''));
+    if (start) return start;
   }
   return null;
 }
 
 const byLetter = (catId: string, letter: string): string[] =>
-  books.get(catId)?.words.filter(word => norm(word)[0] === letter.toLowerCase()) ?? [];
+  (common.get(catId) ?? [])
+    .filter(each => each.letter === letter.toLowerCase())
+    .map(({ word }) => word);
 
 const capital = (text: string): string => {
   const [first = '', ...rest] = text;

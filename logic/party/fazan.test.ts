@@ -59,6 +59,33 @@ test.each([
 });
 
 test.each([
+  ['nume', 'Magda, Alex, Cristi, Dănuț, Ana-Maria'],
+  ['orase', 'Săliște, TALMACIU, Solca, Tîrgu Mureș, Rm. Vâlcea, Sf. Gheorghe, Ștei'],
+  ['meserii', 'asistent medical, asistente medicale, cameraman, farmaciste, șofer de tir'],
+  ['obiecte', 'portofel, pungă, ștecher, cuțite, farfurii, căni, oale, ceas de buzunar'],
+  ['animale', 'lupi, câinii, cîine, șerpi, oi, leoparzi, furnici'],
+  ['plante', 'ghiocei, flori, stejari, busuioc'],
+  ['mancaruri', 'pîine, tort de ciocolată, ciorbă de văcuță, plăcinte'],
+  ['tari', 'USA, Anglia, Noua Zeelanda'],
+])('in %s everyday answers count: %s', (cat, words) => {
+  expect(words.split(', ').filter(word => !lookup(cat, word))).toEqual([]);
+});
+
+test.each([
+  ['nume', 'frigider, București'],
+  ['orase', 'Paris, Mamaia, Alba Neagră'],
+  ['animale', 'lupe, masă, cartof'],
+  ['obiecte', 'pisică, munte, spital'],
+])('in %s wrong answers do not count: %s', (cat, words) => {
+  expect(words.split(', ').filter(word => lookup(cat, word))).toEqual([]);
+});
+
+test('rounds ask for and computers write only what comes to everybody’s mind', () => {
+  expect(lookup('orase', 'Tălmaciu')).toBe('talmaciu');
+  expect(byLetter('orase', 'T')).not.toContain('tălmaciu');
+});
+
+test.each([
   ['curtea de argeș', 'orase', 'Curtea de Argeș'],
   ['CURTEA DE ARGEȘ', 'orase', 'CURTEA de ARGEȘ'],
   ['piatra-neamț', 'orase', 'Piatra-Neamț'],

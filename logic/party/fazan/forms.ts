@@ -1,0 +1,59 @@
+// The forms in which players write a word, as keys: bare letters without diacritics.
+
+/** The key of a word: its bare letters. */
+export const norm = (text: unknown): string =>
+  String(text ?? '')
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[^a-z]/g, '');
+
+type Rule = [ending: RegExp, plural: string];
+
+const PLURALS: Rule[] = [
+  [/ea$/, 'ele'], // perdea, perdele
+  [/a$/, 'e'], // sticlă, sticle
+  [/a$/, 'i'], // cană, căni
+  [/a([^aeiou]*)a$/, 'e$1e'], // masă, mese
+  [/ea([^aeiou]*)a$/, 'e$1e'], // ceapă, cepe
+  [/ea([^aeiou]*)a$/, 'e$1i'], // săgeată, săgeți
+  [/oa([^aeiou]*)[ae]$/, 'o$1i'], // floare, flori
+  [/oaie$/, 'oi'], // oaie, oi
+  [/a([^aeiou]+)e$/, 'e$1i'], // șarpe, șerpi
+  [/sca$/, 'ste'], // broască, broaște
+  [/sca$/, 'sti'], // mască, măști
+  [/easca$/, 'esti'], // ceașcă, cești
+  [/da$/, 'zi'], // ladă, lăzi
+  [/e$/, 'i'], // carte, cărți
+  [/ie$/, 'i'], // cheie, chei
+  [/u$/, 'i'], // tigru, tigri
+  [/([^aeiou])$/, '$1i'], // lup, lupi
+  [/ar$/, 'eri'], // nufăr, nuferi
+  [/d$/, 'zi'], // brad, brazi
+  [/l$/, 'i'], // cal, cai
+  [/ea([^aeiou]+)$/, 'e$1i'], // dovleac, dovleci
+  [/ia([^aeiou]+)$/, 'ie$1i'], // liliac, lilieci
+];
+/** Not for animals: "lupe" are no wolves. */
+const NEUTER: Rule[] = [
+  [/$/, 'uri'], // ceas, ceasuri
+  [/u$/, 'uri'], // birou, birouri
+  [/([^aeou])$/, '$1e'], // cuțit, cuțite
+  [/o([^aeiou]+)$/, 'oa$1e'], // topor, topoare
+  [/ea([^aeiou]+)$/, 'e$1e'], // lighean, lighene
+  [/ia([^aeiou]+)$/, 'ie$1e'], // cosmeticiană, cosmeticiene
+  [/u$/, 'e'], // filtru, filtre
+];
+
+const plurals = (key: string, rules: Rule[]): string[] =>
+  rules.filter(([ending]) => ending.test(key)).map(([end, plural]) => key.replace(end, plural));
+
+/**
+ * The keys of a word, of its plural with the slips that people make in it, and of both in the older
+ * spelling: "pîine" is "pâine".
+ */
+export function formsOf(word: string, plural: 'none' | 'i' | 'i or e'): string[] {
+  const [first, ...rest] = word.split(/[ -]/).map(norm);
+  const rules = { none: [], i: PLURALS, 'i or e': [...PLURALS, ...NEUTER] }[plural];
+  const forms = [first, ...plurals(first, rules)].map(form => form + rest.join(''));
+  return word.includes('â') ? [...forms, ...formsOf(word.replaceAll('â', 'î'), plural)] : forms;
+}
