@@ -12,12 +12,13 @@ interface Launch extends Pick<PortalOptions, 'handler'> {
 
 /** Runs the portal until it is told to stop, with the settings of the environment. */
 export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
-  const { PORT, DATA, HOST, DOOR, APP_SERVER } = process.env;
+  const { PORT, DATA, HOST, DOOR, APP_SERVER, PROXY } = process.env;
   const options = {
     data: DATA || 'data',
     host: HOST || undefined,
     address: APP_SERVER?.replace(/\/$/, ''),
     door: DOOR === '1',
+    proxy: PROXY,
     handler,
   };
   // A fault in the timer of one table must not end the games of everybody else. Credit is safe:

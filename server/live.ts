@@ -4,6 +4,7 @@ import type { Pushes } from '../logic/portal/account.ts';
 import type { Store } from './base/store.ts';
 import type { Player, Players } from './players.ts';
 import { openConnections, visitOf } from './web/connections.ts';
+import type { Limiter } from './web/limits.ts';
 
 // The default realtime namespace: every open page of every player.
 
@@ -24,8 +25,8 @@ export interface Live {
 
 const push = (to: Server | Socket, event: string, data: unknown): boolean => to.emit(event, data);
 
-export function openLive(io: Server, players: Players, { whenSafe }: Store): Live {
-  const pages = openConnections(io.of('/'), players);
+export function openLive(io: Server, players: Players, limits: Limiter, { whenSafe }: Store): Live {
+  const pages = openConnections(io.of('/'), players, limits);
   const games = new WeakMap<Socket, string>();
   const listeners: ((player: Player, what: 'came' | 'plays' | 'left') => void)[] = [];
   const tell = (player: Player, what: 'came' | 'plays' | 'left'): void => {

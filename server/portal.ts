@@ -17,8 +17,10 @@ import { openSettings } from './settings.ts';
 import { openNotices } from './social/notices.ts';
 import { openPush } from './social/push.ts';
 import { openSpace, type Space } from './tables/space.ts';
+import { knowProxies } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { limitConnections } from './web/connection-limit.ts';
+import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
 
 export interface PortalOptions {
@@ -35,6 +37,10 @@ export interface PortalOptions {
   site?: string;
   /** Answers everything but /api and /socket.io in place of the built site. */
   handler?: Handler;
+  /** Proxies on other machines that players come through. */
+  proxy?: string;
+  /** What may be asked how often, when not the usual. */
+  limits?: Record<string, Limit>;
   clock?: () => number;
   rnd?: Rnd;
 }
@@ -52,8 +58,10 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const { host = '127.0.0.1', rnd = chance } = options;
   const clock = openClock(options.clock ?? Date.now);
   const { now } = clock;
+  const proxies = knowProxies(options.proxy);
   const store = openStore(options.data);
   const app = Fastify({
+    trustProxy: proxies.isOne,
     rewriteUrl: request => fileAddress(request.url ?? '/'),
     forceCloseConnections: true,
     bodyLimit: LONGEST_MESSAGE,
@@ -63,7 +71,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     destroyUpgrade: !options.handler,
     maxHttpBufferSize: LONGEST_MESSAGE,
   });
-  limitConnections(app.server);
+  limitConnections(app.server, proxies);
   // Nobody is answered before what the call changed is safe.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();
@@ -72,9 +80,10 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const facts = openFacts(store);
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
-  const live = openLive(io, players, store);
+  const limits = openLimiter(options.limits ?? LIMITS, proxies, now);
+  const live = openLive(io, players, limits, store);
   const services: Services = {
-    ...{ store, facts, settings, players, live, now, rnd },
+    ...{ store, facts, settings, players, live, limits, now, rnd },
     notices: openNotices(store, players, live, now),
     push: openPush(options.data, store, facts, live),
     mail: openMail(options.data, now),

@@ -9,6 +9,7 @@ import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
 import type { Push } from './social/push.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
+import type { Limiter } from './web/limits.ts';
 
 /** Where players sit, over all namespaces. */
 export interface Tables {
@@ -29,6 +30,7 @@ export interface Services {
   push: Push;
   tables: Tables;
   mail: Mail;
+  limits: Limiter;
   /** Milliseconds; the only clock that the game server looks at. */
   now: () => number;
   rnd: Rnd;

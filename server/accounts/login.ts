@@ -1,33 +1,29 @@
 import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
-import { type Attempts, MOST_MAILS, MOST_TRIES } from './attempts.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
 import { type Pages, pageOf } from './pages.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
 
-const MOST_TRIES_OF_ALL = 100;
-
 interface Row {
   id: number;
   password: string | null;
 }
 
-export function loginCalls(api: Api, pages: Pages, services: Services, attempts: Attempts): void {
-  const { store, players, live } = services;
+export function loginCalls(api: Api, pages: Pages, services: Services): void {
+  const { store, players, live, limits } = services;
 
   api.open('POST', '/api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
-    const [here, anywhere] = [`login ${email} ${address}`, `login ${email}`];
-    attempts.count(here, MOST_TRIES);
-    attempts.count(anywhere, MOST_TRIES_OF_ALL);
+    const emailHere = `${email} ${address}`;
+    limits.count('password', { emailHere, email });
     const row = store.get<Row>('SELECT id, password FROM players WHERE email = ?', email);
     if (!(await passwordFits(body.password, row?.password ?? null)) || !row) {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
     }
-    attempts.forget(here);
+    limits.forget('password', 'emailHere', emailHere);
     return { token: players.signIn(row.id), user: players.user(row.id) };
   });
 
@@ -36,11 +32,11 @@ export function loginCalls(api: Api, pages: Pages, services: Services, attempts:
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
     if (row?.password) {
-      attempts.count(`password ${player.id}`, MOST_TRIES);
+      limits.count('password', { player: player.id });
       if (!(await passwordFits(body.oldPassword, row.password))) {
         throw new Refusal('Parola actuală nu este corectă.');
       }
-      attempts.forget(`password ${player.id}`);
+      limits.forget('password', 'player', player.id);
     }
     const sealed = await sealPassword(password);
     const here = hash(token);
@@ -62,7 +58,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services, attempts:
 
   api.open('POST', '/api/auth/forgot', ({ body }) => {
     const email = readEmail(body.email);
-    attempts.count(`mail ${email}`, MOST_MAILS);
+    limits.count('mail', { email });
     const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);
     if (row) {
       const code = issueCode(services, 'password', 60, { player: row.id, email });
@@ -86,6 +82,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services, attempts:
       : tooOld,
   );
   pages.on('POST', '/parola', async ({ query, body }) => {
+    if (!readCode(services, 'password', query.cod)) return tooOld;
     let password: string;
     try {
       password = readPassword(body.password);

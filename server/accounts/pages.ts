@@ -59,6 +59,8 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
   };
 }
 
+export const PAGE = 'text/html; charset=utf-8';
+
 const COOKIE = 'veskora_visitor';
 
 export function openPages(app: FastifyInstance): Pages {
@@ -90,7 +92,7 @@ export function openPages(app: FastifyInstance): Pages {
               `${COOKIE}=${shown.visitor}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax`,
             );
           }
-          return reply.type('text/html; charset=utf-8').send(shown.html);
+          return reply.type(PAGE).send(shown.html);
         },
       });
     },

@@ -2,8 +2,11 @@ import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 import { Refusal } from '../web/api.ts';
 
-const derive = promisify<string, Buffer, number, Buffer>(scrypt);
+const run = promisify<string, Buffer, number, Buffer>(scrypt);
 const KEY_BYTES = 32;
+/** Each takes one of the four threads that also read the files of all pages. */
+const AT_ONCE = 2;
+const MOST_WAITING = 100;
 const NOBODY = `${'A'.repeat(22)}.${'A'.repeat(43)}`;
 
 export function readPassword(value: unknown): string {
@@ -14,15 +17,36 @@ export function readPassword(value: unknown): string {
   return value;
 }
 
+let running = 0;
+const waiting: (() => void)[] = [];
+
+async function derive(password: string, salt: Buffer): Promise<Buffer> {
+  if (running < AT_ONCE) running++;
+  else if (waiting.length < MOST_WAITING) await new Promise<void>(next => waiting.push(next));
+  else {
+    throw new Refusal(
+      'Prea mulți jucători intră acum în cont. Încearcă peste câteva secunde.',
+      429,
+    );
+  }
+  try {
+    return await run(password, salt, KEY_BYTES);
+  } finally {
+    const next = waiting.shift();
+    if (next) next();
+    else running--;
+  }
+}
+
 export async function sealPassword(password: string): Promise<string> {
   const salt = randomBytes(16);
-  const key = await derive(password, salt, KEY_BYTES);
+  const key = await derive(password, salt);
   return `${salt.toString('base64url')}.${key.toString('base64url')}`;
 }
 
 /** Without an account it takes as long as with one, so that the time tells nothing. */
 export async function passwordFits(password: unknown, sealed: string | null): Promise<boolean> {
   const [salt, key] = (sealed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
-  const given = await derive(typeof password === 'string' ? password : '', salt, KEY_BYTES);
+  const given = await derive(typeof password === 'string' ? password : '', salt);
   return timingSafeEqual(given, key) && sealed !== null;
 }

@@ -1,7 +1,6 @@
 import type { Services } from '../services.ts';
 import { type Api, type Call, Refusal } from '../web/api.ts';
 import { hostPage } from '../web/host-site.ts';
-import { type Attempts, MOST_MAILS, MOST_TRIES } from './attempts.ts';
 import { issueCode, redeemCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
@@ -25,13 +24,8 @@ export function confirmEmail(services: Services, player: number): void {
 }
 
 /** An account's e-mail address: registering with it, confirming and changing it. */
-export function registerCalls(
-  api: Api,
-  pages: Pages,
-  services: Services,
-  attempts: Attempts,
-): void {
-  const { store, players } = services;
+export function registerCalls(api: Api, pages: Pages, services: Services): void {
+  const { store, players, limits } = services;
 
   function checkFree(email: string, player: number): void {
     if (store.get('SELECT 1 FROM players WHERE email = ? AND id <> ?', email, player)) {
@@ -40,7 +34,7 @@ export function registerCalls(
   }
 
   function sendConfirmation({ player, body }: Call, email: string): void {
-    attempts.count(`mail ${email}`, MOST_MAILS);
+    limits.count('mail', { email });
     const back = hostPage(body.back);
     const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
     services.mail(
@@ -87,11 +81,11 @@ export function registerCalls(
     );
     if (row?.guest) throw new Refusal('Creează întâi un cont.');
     if (row?.password) {
-      attempts.count(`password ${player.id}`, MOST_TRIES);
+      limits.count('password', { player: player.id });
       if (!(await passwordFits(body.password, row.password))) {
         throw new Refusal('Parola nu este corectă.');
       }
-      attempts.forget(`password ${player.id}`);
+      limits.forget('password', 'player', player.id);
     }
     store.atomic(() => {
       checkFree(email, player.id);

@@ -99,7 +99,7 @@ const LIST_PAUSE_MS = 300;
 export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
   const space = io.of(`/${name}`);
   const { whenSafe } = services.store;
-  const pages = openConnections(space, services.players);
+  const pages = openConnections(space, services.players, services.limits);
   const watched = new Map<Socket, LiveTable>();
   const chats = new WeakMap<LiveTable, ChatLine[]>();
   const changes = new Set<LiveTable>();

@@ -3,6 +3,7 @@ import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { GameError } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
+import { PAGE, pageOf } from '../accounts/pages.ts';
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
@@ -48,6 +49,8 @@ export interface Api {
 
 const zip = promisify<string, Buffer>(gzip);
 const WORTH_ZIPPING = 4000;
+/** The route that serves the built site. */
+const ALL_FILES = '/*';
 
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
@@ -57,7 +60,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     body: record(request.body),
     query: record(request.query),
     params: request.params as Record<string, string>,
-    address: request.ip,
+    address: services.limits.addressOf(request.raw),
     origin: `${request.protocol}://${request.host}`,
   });
 
@@ -84,6 +87,13 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     reply.header('access-control-allow-methods', 'GET, POST, DELETE');
     reply.header('access-control-max-age', '86400');
     return reply.code(204).send();
+  });
+  app.addHook('onRequest', async ({ raw, method, routeOptions: { url } }) => {
+    // A page brings dozens of files; they cost next to nothing.
+    if (!url || url === ALL_FILES) return;
+    const address = services.limits.addressOf(raw);
+    services.limits.count('anything', { address });
+    services.limits.count(`${method} ${url}`, { address });
   });
   // The first call of each page brings all settings and games: a fifth of it crosses the network.
   app.addHook('onSend', async (request, reply, body) => {
@@ -117,6 +127,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           const player = services.players.byToken(token);
           if (!player) throw new Refusal('Sesiune necunoscută.', 401);
           checkOpen(player, url);
+          services.limits.count('anything', { player: player.id });
+          services.limits.count(`${method} ${url}`, { player: player.id });
           return answer({ ...read(request), player, token });
         },
       });
@@ -132,8 +144,10 @@ export function openApi(app: FastifyInstance, services: Services): Api {
   };
 }
 
-function answerError(error: FastifyError, _: FastifyRequest, reply: FastifyReply): void {
-  if (error instanceof Refusal) {
+function answerError(error: FastifyError, request: FastifyRequest, reply: FastifyReply): void {
+  if (error instanceof Refusal && request.headers.accept?.includes('text/html')) {
+    reply.code(error.status).type(PAGE).send(pageOf('Nu a mers', error.message).html);
+  } else if (error instanceof Refusal) {
     reply.code(error.status).send({ code: error.code, error: error.message });
   } else if (error instanceof GameError) {
     reply.code(400).send({ code: error.code, error: error.message });

@@ -1,6 +1,5 @@
 import type { FastifyInstance } from 'fastify';
 import { accountCalls } from '../accounts/account.ts';
-import { openAttempts } from '../accounts/attempts.ts';
 import { bonusCalls } from '../accounts/bonuses.ts';
 import { loginCalls } from '../accounts/login.ts';
 import { notePages } from '../accounts/notes.ts';
@@ -24,11 +23,10 @@ import { openApi } from './api.ts';
 export function openCalls(app: FastifyInstance, services: Services): void {
   const api = openApi(app, services);
   const pages = openPages(app);
-  const attempts = openAttempts(services.now);
 
   startCalls(api, services);
-  registerCalls(api, pages, services, attempts);
-  loginCalls(api, pages, services, attempts);
+  registerCalls(api, pages, services);
+  loginCalls(api, pages, services);
   providerCalls(api, pages, services);
   bonusCalls(api, services);
   accountCalls(api, services);

@@ -1,17 +1,17 @@
 import type { Server } from 'node:http';
 import type { Socket } from 'node:net';
+import type { Proxies } from './address.ts';
 
 /** Enough for a school behind one address. */
 const MOST_CONNECTIONS = 500;
-const OWN = /^(127\.|::1$|::ffff:127\.)/;
 
 /** One address may not take all connections that the machine can hold. */
-export function limitConnections(server: Server): void {
+export function limitConnections(server: Server, proxies: Pick<Proxies, 'isOne'>): void {
   const open = new Map<string, number>();
   server.on('connection', (socket: Socket) => {
     const { remoteAddress: address = '' } = socket;
-    // A proxy on this machine speaks for everybody.
-    if (OWN.test(address)) return;
+    // A proxy speaks for everybody.
+    if (proxies.isOne(address)) return;
     const count = open.get(address) ?? 0;
     if (count >= MOST_CONNECTIONS) return void socket.destroy();
     open.set(address, count + 1);

@@ -1,12 +1,14 @@
 import type { Namespace, Socket } from 'socket.io';
 import { own } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
+import type { Limiter } from './limits.ts';
 
 /** What each admitted connection carries. */
 export interface Visit {
   player: Player;
   /** Names the sign-in, without its secret. */
   session: string;
+  address: string;
 }
 
 export interface Connections {
@@ -19,40 +21,57 @@ export interface Connections {
 
 /** More pages than anybody has open; each costs the server a place in every list it sends. */
 const MOST_PAGES = 30;
-/** A page asks a few times a second; whoever asks without end would hold up everybody else. */
-const MOST_REQUESTS = 150;
-const COUNTED_MS = 5000;
-
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 
 /** Lets only known players into a namespace, and keeps who is there. */
-export function openConnections(space: Namespace, players: Players): Connections {
+export function openConnections(space: Namespace, players: Players, limits: Limiter): Connections {
   const open = new Map<number, Set<Socket>>();
 
-  space.use((socket, next) => {
+  function admit(socket: Socket): Visit {
+    const address = limits.addressOf(socket.request);
+    limits.count('connect', { address });
     const token = own(socket.handshake.auth, 'token');
     const player = players.byToken(token);
-    if (!player) return next(new Error('Sesiune necunoscută.'));
-    if (player.banned !== null) return next(new Error('Contul a fost blocat.'));
+    if (!player) throw new Error('Sesiune necunoscută.');
+    if (player.banned !== null) throw new Error('Contul a fost blocat.');
+    limits.count('connect', { player: player.id });
     if ((open.get(player.id)?.size ?? 0) >= MOST_PAGES) {
-      return next(new Error('Ai prea multe pagini deschise.'));
+      throw new Error('Ai prea multe pagini deschise.');
     }
-    socket.data = { player, session: hash(token as string) } satisfies Visit;
-    next();
+    return { player, session: hash(token as string), address };
+  }
+
+  space.use((socket, next) => {
+    try {
+      socket.data = admit(socket);
+      next();
+    } catch (error) {
+      next(error as Error);
+    }
   });
   space.on('connection', socket => {
     const { id } = visitOf(socket).player;
     const pages = open.get(id) ?? new Set();
     open.set(id, pages.add(socket));
-    let asked = 0;
-    let since = performance.now();
-    socket.use((_, next) => {
-      if (performance.now() - since > COUNTED_MS) {
-        asked = 0;
-        since = performance.now();
+    socket.use(([request, ...sent], next) => {
+      const by = { player: id, address: visitOf(socket).address };
+      const refuse = (error: unknown) => {
+        const reply = sent.at(-1);
+        if (typeof reply === 'function') reply({ ok: false, error: (error as Error).message });
+      };
+      try {
+        limits.count('anything', by);
+      } catch (error) {
+        // Nobody's page asks so much: reading on would hold up everybody else.
+        refuse(error);
+        return void socket.disconnect(true);
       }
-      if (++asked > MOST_REQUESTS) socket.disconnect(true);
-      else next();
+      try {
+        limits.count(request, by);
+      } catch (error) {
+        return refuse(error);
+      }
+      next();
     });
     socket.on('disconnect', () => {
       pages.delete(socket);

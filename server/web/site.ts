@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { resolve } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import { PAGE, pageOf } from '../accounts/pages.ts';
 
 /** Answers what is neither /api nor /socket.io, as connect-style middlewares do. */
 export type Handler = (
@@ -47,9 +48,14 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
   app.setNotFoundHandler((request, reply) =>
     request.url.startsWith('/api/')
       ? reply.code(404).send({ error: 'Adresă necunoscută.' })
-      : reply.code(404).type('text/plain; charset=utf-8').send('Pagina nu există.'),
+      : reply.code(404).type(PAGE).send(missing.html),
   );
 }
+
+const missing = pageOf(
+  'Pagina nu există',
+  'Poate adresa a fost scrisă greșit, sau pagina s-a mutat.',
+);
 
 export function serveBy(app: FastifyInstance, handler: Handler): void {
   app.setNotFoundHandler((request, reply) => {
@@ -59,7 +65,7 @@ export function serveBy(app: FastifyInstance, handler: Handler): void {
     reply.hijack();
     handler(request.raw, reply.raw, error => {
       if (error) console.error(error);
-      reply.raw.writeHead(error ? 500 : 404).end();
+      reply.raw.writeHead(error ? 500 : 404, { 'content-type': PAGE }).end(missing.html);
     });
   });
 }

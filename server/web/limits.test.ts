@@ -1,0 +1,83 @@
+import type { IncomingMessage } from 'node:http';
+import { expect, test, vi } from 'vitest';
+import { newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+import { knowProxies } from './address.ts';
+import { openLimiter } from './limits.ts';
+
+test('who asks too much waits until there is room again; others and other things go on', () => {
+  let now = 1e12;
+  const limits = {
+    message: { seconds: 60, player: 6, address: 8 },
+    chat: { seconds: 60, player: 1 },
+  };
+  const limiter = openLimiter(limits, knowProxies(), () => now);
+  const asks = (player: number, kind = 'message', address = 'school') => {
+    try {
+      limiter.count(kind, { player, address });
+      return true;
+    } catch (error) {
+      expect((error as Error).message).toMatch(/secunde|minute/);
+      return false;
+    }
+  };
+  const served = (...asked: boolean[]) => asked.filter(Boolean).length;
+  const seven = () => served(...Array.from({ length: 7 }, () => asks(1)));
+  expect(seven()).toBe(6);
+  expect([asks(1, 'chat'), asks(1, 'chat'), asks(1, 'move')]).toEqual([true, false, true]);
+  expect([asks(2), asks(2), asks(3), asks(3, 'message', 'home')]).toEqual([
+    true,
+    true,
+    false,
+    true,
+  ]);
+  now += 20_001;
+  expect(seven()).toBe(2);
+  expect(seven()).toBe(0);
+  now += 60_000;
+  expect(seven()).toBe(6);
+  now -= 1e9; // somebody has set the clock right
+  expect(seven()).toBe(6);
+});
+
+test.each([
+  ['a player', '203.0.113.5', undefined, '203.0.113.5'],
+  ['a player who lies', '203.0.113.5', '198.51.100.1', '203.0.113.5'],
+  ['a player behind a proxy here', '127.0.0.1', '203.0.113.5', '203.0.113.5'],
+  ['a liar behind a proxy here', '127.0.0.1', '198.51.100.1, 203.0.113.5', '203.0.113.5'],
+  ['a player behind two proxies', '::1', '203.0.113.5, 10.2.0.9', '203.0.113.5'],
+  ['an old address in new form', '::ffff:203.0.113.5', undefined, '203.0.113.5'],
+  ['one of many addresses of one line', '2001:db8:1:2:3:4:5:6', undefined, '2001:db8:1:2'],
+])('calls of %s count for the right address', (_, remoteAddress, forwarded, address) => {
+  const request = { socket: { remoteAddress }, headers: { 'x-forwarded-for': forwarded } };
+  const proxies = knowProxies('10.2.0.0/16');
+  expect(proxies.origin(request as unknown as IncomingMessage)).toBe(address);
+});
+
+test('a misspelt proxy is told in a sentence', () => {
+  expect(() => knowProxies('my-proxy')).toThrow('PROXY must list');
+});
+
+test('nobody floods the others: calls, table chat, or a connection that never pauses', async () => {
+  const portal = await openPortal();
+  const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const many = Array.from({ length: 50 }, (_, i) => i);
+
+  const messages = many.map(() => ana.ask('POST', `/api/messages/${dan.id}`, { text: 'Hei' }));
+  const refused = (await Promise.all(messages)).filter(({ status }) => status === 429);
+  expect(refused.length).toBeGreaterThan(10);
+  expect(refused[0].data.error).toMatch('Prea repede');
+  await dan.post(`/api/messages/${ana.id}`, { text: 'Hei' });
+
+  const { socket } = await ana.connect('', '/sah');
+  const { tables } = await socket.emitWithAck('lobby', {});
+  await socket.emitWithAck('watch', { id: tables[0].id });
+  const lines = await Promise.all(many.map(i => socket.emitWithAck('chat', { text: `Hei ${i}` })));
+  expect(lines.filter(({ ok }) => ok).length).toBeLessThan(10);
+  expect(lines.at(-1)).toEqual({ ok: false, error: expect.stringMatching('Prea repede') });
+
+  for (let i = 0; i < 1000; i++) socket.emit('lobby', {});
+  await vi.waitFor(() => expect(socket.connected).toBe(false));
+  ana.close();
+  await portal.close();
+});

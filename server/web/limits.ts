@@ -1,0 +1,100 @@
+import type { IncomingMessage } from 'node:http';
+import type { Proxies } from './address.ts';
+import { Refusal } from './api.ts';
+
+/** So many at once, and as many again over the seconds that follow. */
+export interface Limit {
+  seconds: number;
+  /** For one player, on all pages and devices. */
+  player?: number;
+  /** For all who come from one address: a whole school may stand behind it. */
+  address?: number;
+  /** For what is asked about one e-mail address, by whoever it is. */
+  email?: number;
+  /** The same from one place alone. */
+  emailHere?: number;
+}
+
+type By = Exclude<keyof Limit, 'seconds'>;
+
+/**
+ * How often what may be asked: calls by their method and path, requests of realtime connections by
+ * their name. What has no line of its own counts only toward `anything`.
+ */
+export const LIMITS: Record<string, Limit> = {
+  anything: { seconds: 5, player: 300, address: 5000 },
+  connect: { seconds: 60, player: 120, address: 3000 },
+
+  'POST /api/auth/guest': { seconds: 3600, address: 300 },
+  'POST /api/auth/register': { seconds: 3600, player: 20, address: 300 },
+  'POST /api/auth/login': { seconds: 60, address: 60 },
+  'POST /api/auth/forgot': { seconds: 3600, address: 100 },
+  'POST /api/auth/oauth/exchange': { seconds: 3600, address: 300 },
+  'POST /parola': { seconds: 60, address: 60 },
+  mail: { seconds: 900, email: 5 },
+  password: { seconds: 900, player: 10, email: 100, emailHere: 10 },
+
+  'POST /api/messages/:id': { seconds: 60, player: 30 },
+  'POST /api/friends/:id': { seconds: 60, player: 30 },
+  'POST /api/friends/:id/invite': { seconds: 60, player: 15 },
+  'GET /api/players/search': { seconds: 10, player: 20 },
+  'POST /api/push/sub': { seconds: 60, player: 20 },
+  chat: { seconds: 15, player: 6 },
+};
+
+export interface Limiter {
+  addressOf(request: IncomingMessage): string;
+  /** Counts one more; throws the sentence for whoever has had enough. */
+  count(kind: string, by: Partial<Record<By, string | number>>): void;
+  /** What was counted there was no misuse. */
+  forget(kind: string, by: By, who: string | number): void;
+}
+
+const SHORT_MS = 20_000;
+
+export function openLimiter(
+  limits: Record<string, Limit>,
+  proxies: Proxies,
+  now: () => number,
+): Limiter {
+  /** When nothing will be left of what each has asked; whoever asked last stands at the end. */
+  const kinds = new Map<string, Map<string | number, number>>();
+
+  function count(limit: Limit, kind: string, by: By, who: string | number): void {
+    const most = limit[by];
+    if (!most) return;
+    const whole = limit.seconds * 1000;
+    const step = whole / most;
+    const key = `${kind} ${by}`;
+    const counted = kinds.get(key) ?? new Map<string | number, number>();
+    kinds.set(key, counted);
+    for (const [old, until] of counted) {
+      if (until > now()) break;
+      counted.delete(old);
+    }
+    const left = (counted.get(who) ?? 0) - now();
+    // So much is never left, unless the clock was set back.
+    const before = left > 2 * whole ? 0 : Math.max(0, left);
+    const wait = before + step - whole;
+    if (wait > step / 2) {
+      throw new Refusal(
+        wait < SHORT_MS
+          ? 'Prea repede! Așteaptă câteva secunde.'
+          : 'Prea multe încercări. Mai încearcă peste câteva minute.',
+        429,
+      );
+    }
+    counted.delete(who);
+    counted.set(who, now() + before + step);
+  }
+
+  return {
+    addressOf: proxies.origin,
+    count(kind, by) {
+      const limit = limits[kind];
+      if (!limit) return;
+      for (const [name, who] of Object.entries(by)) count(limit, kind, name as By, who);
+    },
+    forget: (kind, by, who) => void kinds.get(`${kind} ${by}`)?.delete(who),
+  };
+}
