@@ -10,7 +10,7 @@ declare const VeskProfile: typeof Profile;
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  portal = await openPortal();
+  portal = await openPortal({ limits: {} }); // a crowd plays faster here than people can
 });
 afterAll(async () => {
   await closeBrowser();

@@ -66,7 +66,7 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
   const messages = many.map(() => ana.ask('POST', `/api/messages/${dan.id}`, { text: 'Hei' }));
   const refused = (await Promise.all(messages)).filter(({ status }) => status === 429);
   expect(refused.length).toBeGreaterThan(10);
-  expect(refused[0].data.error).toMatch('Prea repede');
+  expect(refused[0].data.error).toMatch('Prea multe cereri');
   await dan.post(`/api/messages/${ana.id}`, { text: 'Hei' });
 
   const { socket } = await ana.connect('', '/sah');
@@ -74,7 +74,7 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
   await socket.emitWithAck('watch', { id: tables[0].id });
   const lines = await Promise.all(many.map(i => socket.emitWithAck('chat', { text: `Hei ${i}` })));
   expect(lines.filter(({ ok }) => ok).length).toBeLessThan(10);
-  expect(lines.at(-1)).toEqual({ ok: false, error: expect.stringMatching('Prea repede') });
+  expect(lines.at(-1)).toEqual({ ok: false, error: expect.stringMatching('Prea multe cereri') });
 
   for (let i = 0; i < 1000; i++) socket.emit('lobby', {});
   await vi.waitFor(() => expect(socket.connected).toBe(false));

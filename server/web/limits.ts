@@ -79,7 +79,7 @@ export function openLimiter(
     if (wait > step / 2) {
       throw new Refusal(
         wait < SHORT_MS
-          ? 'Prea repede! Așteaptă câteva secunde.'
+          ? 'Prea multe cereri deodată. Așteaptă câteva secunde.'
           : 'Prea multe încercări. Mai încearcă peste câteva minute.',
         429,
       );

@@ -31,6 +31,7 @@ export async function playTogether(url: string, { players, seconds, think = 0 }:
 
   async function playOne(number: number): Promise<void> {
     let token = '';
+    const home = { 'x-forwarded-for': `10.0.${number >> 8}.${number % 256}` };
     const credits = new Map<number, number>();
     const check = ({ rev = 0, credit = 0 }: ProfilePart): number => {
       if ((credits.get(rev) ?? credit) !== credit) tally.stale++;
@@ -42,7 +43,7 @@ export async function playTogether(url: string, { players, seconds, think = 0 }:
       const sent = Date.now();
       const reply = await fetch(`${url}/api/${path}`, {
         method: 'POST',
-        headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+        headers: { ...home, 'content-type': 'application/json', authorization: `Bearer ${token}` },
         body: JSON.stringify(body),
       });
       const data = await reply.json();
@@ -67,7 +68,11 @@ export async function playTogether(url: string, { players, seconds, think = 0 }:
 
     await wait(think * Math.random());
     token = (await post('auth/guest', { deviceId: `crowd-${number}-${until}` })).token;
-    const socket = io(url, { auth: { token }, transports: ['websocket'] });
+    const socket = io(url, {
+      auth: { token },
+      extraHeaders: home,
+      transports: ['websocket'],
+    });
     socket.on('profile', check);
     await Promise.all([useDevice(), useDevice()]);
     socket.disconnect();
