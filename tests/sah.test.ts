@@ -37,7 +37,12 @@ test('the board follows en passant, promotion and castling, seen from either sid
       await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));
     }
   };
-  await play('e2e4', 'a7a6', 'e4e5', 'd7d5', 'e5d6', 'a6a5', 'd6c7', 'a5a4', 'c7b8');
+  // The keyboard alone: the board is entered at one's own king's pawn.
+  await white.page.waitForSelector('#squares .can', { state: 'attached' });
+  for (const key of ['ArrowUp', 'Enter', 'ArrowUp', 'ArrowUp', 'Enter'])
+    await white.page.keyboard.press(key);
+  await move(black, 'a7', 'a6');
+  await play('e4e5', 'd7d5', 'e5d6', 'a6a5', 'd6c7', 'a5a4', 'c7b8');
   await white.page.click('#promoBtns [aria-label="cal"]');
   await move(black, 'g7', 'g6');
   await play('g1f3', 'f8g7', 'f1e2', 'g8f6', 'e1g1');

@@ -2,7 +2,7 @@
 export const MORE: Record<string, string> = {
   fructe:
     'acai|acerola|afină neagră|aguridă|alună de pădure|amla|anona|' +
-    'babaco|banană roșie|baobab|boabă de soc|boabe de soc|' +
+    'babaco|banană roșie|baobab|boabă de soc|' +
     'cacao|calamondin|camu camu|cantalup|castană dulce|călină|căpșunică|cherimoya/cirimoya|' +
     'chitră/citron|cireașă amară|cireașă de mai|cloudberry|coacăză albă|cupuacu|' +
     'dudă albă|dudă neagră|' +

@@ -81,7 +81,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     const mine = mayMove();
     moves = view && mine ? SahEngine.legal(SahEngine.fromView(view)) : [];
     if (!movable(selected)) selected = -1;
-    board.mark({ view, moves, selected, hint, mine });
+    board.mark({ view, moves, selected, hint });
     list.show(view?.hist ?? []);
     if (!S) return;
     top.show(S, !white());

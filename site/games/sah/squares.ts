@@ -2,6 +2,7 @@ import type { SahView } from '../../../logic/boards/sah/match.ts';
 import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { PAD, SQ, spot } from './geometry.ts';
 import { colouredName } from './pieces.ts';
 
@@ -12,7 +13,6 @@ export interface Marks {
   moves: ChessMove[];
   selected: number;
   hint: number[];
-  mine: boolean;
 }
 
 /** The 64 squares with their marks, and the letters and numbers round them. */
@@ -26,6 +26,7 @@ export function squares(tap: (square: number) => void) {
     }),
   );
   need('squares').replaceChildren(...buttons);
+  const enterAt = rovingFocus(need('squares'));
   /** What stands on each square, as it was last named there. */
   let named: string[] = [];
   const name = (board: string[]) => {
@@ -45,6 +46,8 @@ export function squares(tap: (square: number) => void) {
         button.style.left = `${PAD + col * SQ}px`;
         button.style.top = `${PAD + row * SQ}px`;
       });
+      // The keyboard enters at one's own king's pawn.
+      enterAt(buttons[SahEngine.sqOf(white ? 'e2' : 'e7')]);
       const files = white ? 'abcdefgh' : 'hgfedcba';
       const ranks = white ? '87654321' : '12345678';
       const edge = (side: string, signs: string) =>
@@ -56,7 +59,7 @@ export function squares(tap: (square: number) => void) {
         edge('right', ranks),
       );
     },
-    mark({ view, moves, selected, hint, mine }: Marks) {
+    mark({ view, moves, selected, hint }: Marks) {
       name(view?.board ?? []);
       const targets = moves.filter(move => move.from === selected);
       buttons.forEach((button, square) => {
@@ -71,7 +74,6 @@ export function squares(tap: (square: number) => void) {
           hint: hint.includes(square),
         };
         for (const [name, on] of Object.entries(marks)) button.classList.toggle(name, Boolean(on));
-        button.disabled = !mine;
       });
     },
     /** The square that a dragged piece, or the pointer, is over. */

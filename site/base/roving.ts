@@ -1,0 +1,84 @@
+// A board is one stop of the Tab key; from there the arrow keys go from place to place.
+
+const ARROWS: Record<string, [x: number, y: number]> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
+/** Places straight ahead are preferred to nearer ones off the way. */
+const ASIDE = 3;
+
+interface Point {
+  x: number;
+  y: number;
+}
+const centre = (place: Element): Point => {
+  const { x, y, width, height } = place.getBoundingClientRect();
+  return { x: x + width / 2, y: y + height / 2 };
+};
+
+/** The next place that way; `from` itself is never an answer. */
+export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: number]): number {
+  const costs = places.map(({ x, y }) => {
+    const along = (x - from.x) * dx + (y - from.y) * dy;
+    const aside = Math.abs((x - from.x) * dy) + Math.abs((y - from.y) * dx);
+    return along > 1 && along >= aside / ASIDE ? along + ASIDE * aside : Number.POSITIVE_INFINITY;
+  });
+  const best = Math.min(...costs);
+  return Number.isFinite(best) ? costs.indexOf(best) : -1;
+}
+
+/**
+ * Joins the buttons of a board, also those that come later. Whatever is disabled, by `aria-disabled`
+ * too, is passed over. Answers how to say where the keyboard enters.
+ */
+export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
+  let stop: HTMLElement | undefined;
+  let last: Point | undefined;
+
+  const places = () => [
+    ...board.querySelectorAll<HTMLElement>('button:not(:disabled, [aria-disabled=true], [hidden])'),
+  ];
+  const nearest = (list: HTMLElement[], { x, y }: Point) => {
+    const far = list.map(centre).map(at => Math.hypot(at.x - x, at.y - y));
+    return list[far.indexOf(Math.min(...far))];
+  };
+  const settle = () => {
+    const open = places();
+    if (!stop || !open.includes(stop)) stop = last ? nearest(open, last) : open[0];
+    for (const place of board.querySelectorAll('button')) {
+      const index = place === stop ? 0 : -1;
+      if (place.tabIndex !== index) place.tabIndex = index;
+    }
+  };
+  const enter = (place: HTMLElement) => {
+    stop = place;
+    settle();
+  };
+
+  board.addEventListener('focusin', ({ target }) => {
+    if (!(target instanceof HTMLElement) || !places().includes(target)) return;
+    last = centre(target);
+    enter(target);
+  });
+  // With nothing else in focus the arrows belong to the board.
+  document.addEventListener('keydown', event => {
+    const way = ARROWS[event.key];
+    const here = document.activeElement;
+    if (!way || event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
+    if ((here !== document.body && !board.contains(here)) || board.closest('[inert]')) return;
+    const open = places();
+    const next = board.contains(here) ? open[ahead(centre(here!), open.map(centre), way)] : stop;
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
+  });
+  new MutationObserver(settle).observe(board, {
+    childList: true,
+    subtree: true,
+    attributeFilter: ['disabled', 'aria-disabled', 'hidden'],
+  });
+  settle();
+  return enter;
+}
