@@ -1,8 +1,8 @@
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
-import { ask } from '../tables/question.ts';
+import { standingUp } from '../tables/stand-up.ts';
 import type { CasinoNet } from './net.ts';
-import { say, sayRefusal } from './say.ts';
+import { say } from './say.ts';
 
 export interface LeavingWords {
   /** Said to a player who has to wait for the running round. */
@@ -24,35 +24,16 @@ interface Options {
 
 /** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
 export function leaving({ net, seated, words, showTables }: Options): () => void {
-  let after: (() => void) | undefined;
+  const { later, warning, done, patienceMs = 9000 } = words;
+  const seat = standingUp({ leave: net.leave, later, home: goHome, patienceMs });
+  const home = (): void => (seated() ? seat.askHome(warning) : goHome());
 
-  const home = (): void => {
-    if (!seated()) return goHome();
-    ask('ÎNAPOI ÎN MENIU?', words.warning, [
-      ['RĂMÂN', 'ghost'],
-      [
-        'DA',
-        'gold',
-        () => {
-          after = goHome;
-          void net.leave();
-          setTimeout(goHome, words.patienceMs ?? 9000);
-        },
-      ],
-    ]);
-  };
   need('btnHome').addEventListener('click', home);
-  need('btnLeave').addEventListener('click', async () => {
-    const reply = await net.leave();
-    if (!reply.ok) sayRefusal(reply);
-    else if (reply.left === false) say(words.later);
-  });
+  need('btnLeave').addEventListener('click', () => void seat.standUp());
   net.on('left', () => {
-    const next = after;
-    after = undefined;
-    if (next) return next();
-    if (words.done) say(words.done);
-    setTimeout(showTables, words.done ? 800 : 600);
+    if (seat.goOn()) return;
+    if (done) say(done);
+    setTimeout(showTables, done ? 800 : 600);
   });
   return home;
 }

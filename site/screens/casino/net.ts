@@ -3,6 +3,7 @@ import type { ChatLine } from '../../shell/social/chat.ts';
 import { type Answer, openLine, type Line as TableLine } from '../tables/connection.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
 import { type Hub, hub } from '../tables/events.ts';
+import type { TableList } from '../tables/list-window.ts';
 
 // The way to the tables of one game: on the game server, or alone in the page. The screen does not
 // know which.
@@ -10,12 +11,8 @@ import { type Hub, hub } from '../tables/events.ts';
 /** The table as this player sees it, with what happened since the last time. */
 export type Shown<View> = View & { ev: { t: string }[] };
 
-export interface TableList<Line> {
-  tables: Line[];
-  /** Where the player sits. */
+export interface CasinoList<Line> extends TableList<Line> {
   seatedAt: string | null;
-  credit: number;
-  enabled: boolean;
 }
 
 export interface CasinoNews<View, Line> {
@@ -31,7 +28,7 @@ export interface CasinoNews<View, Line> {
 /** What all tables of the house answer, whatever is played at them. */
 export interface CasinoNet<View, Line> {
   on: Hub<CasinoNews<View, Line>>['on'];
-  lobby(): Promise<Answer<TableList<Line>>>;
+  lobby(): Promise<Answer<CasinoList<Line>>>;
   watch(id: string): Promise<Answer<{ state: Shown<View> }>>;
   /** Without a seat any free one is meant. */
   sit(id: string, seat?: number | null): Promise<Answer<{ state?: Shown<View> }>>;

@@ -84,7 +84,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
 
   /** To the player's own table, to the one that the address names, or to the list. */
   async function arrive(): Promise<void> {
-    const reply = await list.ask();
+    const reply = await list.read();
     const held = reply.ok && reply.tables.find(({ id }) => id === reply.seatedAt);
     const page = held && options.pageOf?.(held);
     if (page) return location.replace(gameHref(page) + location.search);

@@ -1,10 +1,7 @@
-import { byId, el, need } from '../../base/dom.ts';
-import { coverWhileShown } from '../../base/inert.ts';
-import { scope } from '../../base/scope.ts';
-import { setText } from '../../base/text.ts';
+import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { showCredit } from '../tables/credit.ts';
-import type { CasinoNet, TableList } from './net.ts';
+import { listWindow } from '../tables/list-window.ts';
+import type { CasinoList, CasinoNet } from './net.ts';
 
 /** What every table tells of itself in the list. */
 export interface AnyLine {
@@ -44,20 +41,9 @@ interface Options<Line> {
   home(): void;
 }
 
-/** The window that lists a game's tables. */
-export function tableList<Line extends AnyLine>({
-  net,
-  face,
-  atTable,
-  choose,
-  home,
-}: Options<Line>) {
-  const overlay = need('lobby');
-  coverWhileShown(overlay);
-  let held: TableList<Line> | undefined;
+/** The window that lists the tables of a game of the house. */
+export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: Options<Line>) {
   let friends: ReadonlySet<number> = new Set();
-  /** The player has seen the list, or why there is none. */
-  let told = false;
 
   const card = (line: Line, seatedAt: string | null): HTMLElement => {
     const people = line.people.map(({ uid, name }) => ({ uid: Number(uid), name }));
@@ -81,7 +67,7 @@ export function tableList<Line extends AnyLine>({
           type: 'button',
           class: 'button gold',
           dataset: { t: line.id },
-          onclick: () => choose(line.id, held?.seatedAt ?? null),
+          onclick: () => choose(line.id, seatedAt),
         },
         mine ? 'ÎNAPOI LA MASĂ' : seatedAt ? 'PRIVEȘTE' : 'JOACĂ',
       ),
@@ -90,67 +76,18 @@ export function tableList<Line extends AnyLine>({
     return card;
   };
 
-  const draw = (): void => {
-    if (!held) return;
-    // A button replaced between press and release would lose the click.
-    if (need('tables').matches(':active')) return void setTimeout(draw, 200);
-    const { tables, seatedAt, enabled } = held;
-    const shown = face.mine ? tables.filter(face.mine) : tables;
-    const cards = () => shown.map(line => card(line, seatedAt));
-    const off = el('p', { class: 'off' }, face.closed);
-    need('tables').replaceChildren(...(enabled === false ? [off] : cards()));
-    const { note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
-    setText(need('lnote'), VeskProfile.mode === 'remote' ? note : demoNote);
-    need('lobbyClose').hidden = !atTable();
-    face.drawn?.();
-  };
-
-  const fill = (list: TableList<Line>): void => {
-    held = list;
-    VeskProfile.get().credit = list.credit;
-    showCredit();
-    draw();
-  };
-
-  const hide = (): void => {
-    overlay.hidden = true;
-  };
-
-  net.on('lobby', ({ tables }) => {
-    if (!held) return;
-    held = { ...held, tables };
-    if (!overlay.hidden) draw();
-  });
-  // What an open list says is from before the line was lost.
-  net.on('online', async online => {
-    if (!online || !told) return;
-    const reply = await ask();
-    if (reply.ok && !overlay.hidden) fill(reply);
-  });
-  need('lobbyClose').addEventListener('click', hide);
-  need('lobbyHome').addEventListener('click', home);
-
-  const ask = async () => {
+  const read = async () => {
     const [reply, known] = await Promise.all([net.lobby(), VeskProfile.friendSet()]);
     friends = known;
     return reply;
   };
 
-  return {
-    ask,
-    /** `known`: the list as it has just been read. */
-    async show(known?: Awaited<ReturnType<typeof ask>>): Promise<void> {
-      const reply = known ?? (await ask());
-      told = true;
-      overlay.hidden = false;
-      if (!reply.ok) {
-        setText(need('lnote'), reply.error || 'Nu mă pot conecta la server.');
-        return;
-      }
-      fill(reply);
-      const ad = byId('adLobby');
-      if (ad) scope.VeskAds?.banner(ad);
-    },
-    hide,
-  };
+  const { closed, note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
+  const list = listWindow<Line, CasinoList<Line>>({
+    ...rest,
+    ...{ on: net.on, read, closed, note, demoNote, drawn: face.drawn },
+    cards: ({ tables, seatedAt }) =>
+      tables.filter(line => face.mine?.(line) ?? true).map(line => card(line, seatedAt)),
+  });
+  return { ...list, read };
 }

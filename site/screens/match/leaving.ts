@@ -2,6 +2,7 @@ import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { toast } from '../../base/toast.ts';
 import { ask } from '../tables/question.ts';
+import { standingUp } from '../tables/stand-up.ts';
 import type { AnyState, MatchNet } from './types.ts';
 
 /** Games with a knockout tournament, and its lobby. */
@@ -21,41 +22,32 @@ interface LeavingOptions {
 
 /** Everything that ends with an empty seat. */
 export function leaving({ game, net, state, showTables }: LeavingOptions) {
-  let then: (() => void) | undefined;
-
-  const standUp = (after?: () => void) => {
-    then = after;
-    void net.leave();
-  };
+  const seat = standingUp({ leave: net.leave, home: goHome, patienceMs: 4000 });
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
   /** Nothing is staked at a tournament's table. */
   const free = () => state()?.stake === 0;
 
   net.on('left', ({ tourney }) => {
-    const follow = then;
-    then = undefined;
     if (tourney && KT_LOBBY[game]) {
       toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
       setTimeout(() => {
         location.href = `../${KT_LOBBY[game]}/index.html`;
       }, 1800);
-    } else if (follow) {
-      follow();
-    } else {
+    } else if (!seat.goOn()) {
       toast('Te-ai ridicat de la masă');
       setTimeout(showTables, 900);
     }
   });
 
   need('btnLeave').addEventListener('click', () => {
-    if (!playing()) return standUp();
+    if (!playing()) return void seat.standUp();
     const text = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
     ask('PĂRĂSEȘTI PARTIDA?', text, [
       ['RĂMÂN', 'ghost'],
-      ['PLEC', 'gold', () => standUp()],
+      ['PLEC', 'gold', () => void seat.standUp()],
     ]);
   });
 
@@ -64,23 +56,15 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     const running = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Partida e în curs: dacă pleci acum, pierzi miza.';
-    const text = playing() ? running : 'Te ridici de la masă.';
-    const leave = () => {
-      standUp(goHome);
-      setTimeout(goHome, 4000);
-    };
-    ask('ÎNAPOI ÎN MENIU?', text, [
-      ['RĂMÂN', 'ghost'],
-      ['DA', 'gold', leave],
-    ]);
+    seat.askHome(playing() ? running : 'Te ridici de la masă.');
   });
 
   return {
-    standUp,
+    standUp: seat.standUp,
     /** Resolves when the seat is given up, or soon after if the table never says so. */
     leaveTable: () =>
       new Promise<void>(done => {
-        standUp(done);
+        void seat.standUp(done);
         setTimeout(done, 3000);
       }),
   };

@@ -147,10 +147,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     net,
     lobbyLine,
     atTable: () => S !== null,
-    async go(id) {
-      const own = list.seatedAt();
-      if (!own) return goTable(id);
-      const refusal = await watch(own);
+    async choose(id, seatedAt) {
+      if (!seatedAt) return goTable(id);
+      const refusal = await watch(seatedAt);
       if (refusal) toast(refusal, 3000);
     },
   });
@@ -163,8 +162,6 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
   press('btnLobby', () => void list.show());
-  press('lobbyClose', list.hide);
-  press('lobbyHome', () => need('btnHome').click());
   press('btnInfo', () => {
     need('info').hidden = false;
   });
@@ -176,7 +173,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   press('rLobby', () => {
     hideResult();
     // An onlooker has no seat to give up.
-    if (seated()) leave.standUp(() => void list.show());
+    if (seated()) void leave.standUp(() => void list.show());
     else void list.show();
   });
 
@@ -218,9 +215,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   scope.VeskTables = { goTo: goTable };
 
   const open = async () => {
-    const reply = await list.ask();
+    const reply = await list.read();
     if (!reply.ok) return list.show();
-    list.keep(reply);
     const { tables, seatedAt, queuedAt } = reply;
     // Back to the own seat: after a reload, or sent here by a tournament.
     if (seatedAt && !(await watch(seatedAt))) return;

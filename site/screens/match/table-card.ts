@@ -1,12 +1,13 @@
 import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { fmt } from '../../base/text.ts';
+import { seatDots } from '../tables/seat-dots.ts';
 import { isFriend } from './friends.ts';
 import { plainName } from './title.ts';
-import type { TableLine, TableList } from './types.ts';
+import type { MatchList, TableLine } from './types.ts';
 
 interface CardFacts {
-  list: TableList;
+  list: MatchList;
   /** A further line of the game's own. */
   extra?: string;
   go(id: string): void;
@@ -14,13 +15,11 @@ interface CardFacts {
 
 /** One table in the list. The top bar's quick seat reads the same classes. */
 export function tableCard(line: TableLine, k: number, { list, extra, go }: CardFacts): HTMLElement {
-  const { id, name, seq = k + 1, stake, seats, players, people = [], waiting = [] } = line;
+  const { id, name, seq = k + 1, stake, seats, people = [], waiting = [] } = line;
   const friend = people.some(isFriend);
   const mine = list.seatedAt === id;
   const busy = isBusy(line);
   const state = `${friend ? ' hasfr' : ''}${mine ? ' mine' : ''}`;
-  const dots = Array.from({ length: seats }, (_, i) => el('i', { class: i < players && 'on' }));
-  const seen = `${players} din ${seats} locuri ocupate`;
   const style = busy && !mine ? 'alt ghost' : 'gold';
   return el(
     'article',
@@ -34,12 +33,7 @@ export function tableCard(line: TableLine, k: number, { list, extra, go }: CardF
       el('small', {}, `MIZA · câștigătorul ia ${fmt(stake * seats)}`),
     ),
     extra && el('p', { class: 'extra' }, extra),
-    el(
-      'div',
-      { class: 'at' },
-      el('div', { class: 'dots', role: 'img', 'aria-label': seen, title: seen }, ...dots),
-      el('div', { class: 'people' }, ...chips(line)),
-    ),
+    el('div', { class: 'at' }, seatDots(line), el('div', { class: 'people' }, ...chips(line))),
     el('p', { class: 'queue' }, ...queue(line.queue ?? 0, waiting)),
     el(
       'button',
@@ -81,7 +75,7 @@ function queue(waits: number, waiting: NonNullable<TableLine['waiting']>): (Node
   return [...withEmoji(`⏳ ${waits} așteaptă un loc`), ...(people ? [people] : [])];
 }
 
-function label(id: string, list: TableList, busy: boolean, friend: boolean): string {
+function label(id: string, list: MatchList, busy: boolean, friend: boolean): string {
   if (list.seatedAt === id) return 'ÎNAPOI LA MASĂ';
   if (list.queuedAt === id) return 'AȘTEPȚI UN LOC';
   if (list.seatedAt) return 'PRIVEȘTE';

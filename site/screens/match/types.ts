@@ -10,6 +10,7 @@ import type { Phase, Summary, TableEvent, TableView } from '../../../logic/match
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
 import type { Hub } from '../tables/events.ts';
+import type { TableList } from '../tables/list-window.ts';
 
 /** The table as this player sees it, with what happened since the state before. */
 export interface TableState<View, Event = never> extends TableView<View> {
@@ -34,12 +35,8 @@ export interface TableLine extends Summary {
   phase?: Phase;
 }
 
-export interface TableList {
-  tables: TableLine[];
-  seatedAt: TableId | null;
+export interface MatchList extends TableList<TableLine> {
   queuedAt?: TableId | null;
-  credit?: number;
-  enabled?: boolean;
 }
 
 export interface Seated<S = AnyState> {
@@ -62,7 +59,7 @@ export interface MatchEvents<S = AnyState> {
 
 /** The way to the tables of one game, on the game server or in the page. Nothing here rejects. */
 export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
-  lobby(): Promise<Answer<TableList>>;
+  lobby(): Promise<Answer<MatchList>>;
   watch(id: TableId): Promise<Answer<{ state: S }>>;
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
   act(action: Action): Promise<Answer>;
@@ -113,7 +110,7 @@ export interface Ui<G extends AnyGame = AnyGame> {
   myTurn(): boolean;
   timeLeft(): number;
   act(action: ActionOf<G> | { type: 'botLv'; level: number }): Promise<Answer>;
-  lobby(): Promise<Answer<TableList>>;
+  lobby(): Promise<Answer<MatchList>>;
   goTable(id: TableId): Promise<void>;
   leaveTable(): Promise<void>;
   sit(seat: number | null): Promise<void>;

@@ -6,6 +6,7 @@ import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
 import { ask } from '../tables/question.ts';
+import { standingUp } from '../tables/stand-up.ts';
 import type { PokerNet, PokerState } from './net.ts';
 
 const IN_TOURNEY =
@@ -29,17 +30,14 @@ function home(): void {
 
 /** Standing up, and the way back to the menu, which first gives the seat free. */
 export function leaving({ net, state, openList }: LeavingOptions) {
-  let after: (() => void) | undefined;
+  const { standUp, askHome, goOn } = standingUp({
+    // Looked up each time: at its tables the tournament leaves in its own way.
+    leave: () => net.leave(),
+    later: 'Te ridici după mâna curentă',
+    home,
+    patienceMs: HOME_MS,
+  });
   const me = () => state()?.seats[state()?.you ?? -1];
-
-  const leave = async (then?: () => void): Promise<void> => {
-    after = then;
-    const reply = await net.leave();
-    if (!reply.ok) {
-      after = undefined;
-      toast(reply.error || 'Eroare');
-    } else if (reply.left === false) toast('Te ridici după mâna curentă');
-  };
 
   const goHome = (): void => {
     if (!me()) return home();
@@ -49,36 +47,25 @@ export function leaving({ net, state, openList }: LeavingOptions) {
         ['IES', 'gold', home],
       ]);
     }
-    const text = 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
-    ask('ÎNAPOI ÎN MENIU?', text, [
-      ['RĂMÂN', 'ghost'],
-      [
-        'DA',
-        'gold',
-        () => {
-          void leave(home);
-          setTimeout(home, HOME_MS);
-        },
-      ],
-    ]);
+    askHome('Te ridici de la masă. Jetoanele se întorc în contul tău.');
   };
 
   need('btnHome').addEventListener('click', goHome);
   need('btnLeave').addEventListener('click', () => {
     const player = me();
     const playing = player?.inHand && !player.folded && state()?.stage !== 'showdown';
-    if (!playing) return void leave();
+    if (!playing) return void standUp();
     if (state()?.tour) {
       return ask('LA LISTA MESELOR?', IN_TOURNEY, [
         ['RĂMÂN', 'ghost'],
-        ['DA', 'gold', () => void leave()],
+        ['DA', 'gold', () => void standUp()],
       ]);
     }
     const text =
       'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
     ask('TE RIDICI?', text, [
       ['NU', 'ghost'],
-      ['DA, MĂ RIDIC', 'danger', () => void leave()],
+      ['DA, MĂ RIDIC', 'danger', () => void standUp()],
     ]);
   });
 
@@ -86,11 +73,8 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     if (Number.isFinite(credit)) VeskProfile.get().credit = credit;
     showCredit();
     toast(`Ai încasat ${fmt(chips)} în cont`);
-    const next = after;
-    after = undefined;
-    if (next) next();
-    else setTimeout(openList, LIST_MS);
+    if (!goOn()) setTimeout(openList, LIST_MS);
   });
 
-  return { leave, goHome };
+  return { standUp, goHome };
 }

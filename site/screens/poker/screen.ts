@@ -161,7 +161,7 @@ export async function startPoker(
     const text =
       'Ai rămas fără jetoane la această masă. Adaugi din creditul contului sau te ridici?';
     ask('FĂRĂ JETOANE', text, [
-      ['RIDICĂ-TE', 'ghost', () => void leave.leave()],
+      ['RIDICĂ-TE', 'ghost', () => void leave.standUp()],
       ['ADAUGĂ JETOANE', 'gold', () => S?.id === id && buying.open(S, null, true)],
     ]);
   }

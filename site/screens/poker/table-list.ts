@@ -3,8 +3,8 @@ import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
-import { seatDots } from '../casino/seat-dots.ts';
 import { tableList } from '../casino/table-list.ts';
+import { seatDots } from '../tables/seat-dots.ts';
 import type { PokerLine, PokerNet } from './net.ts';
 
 interface ListOptions {

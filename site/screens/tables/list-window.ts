@@ -1,0 +1,106 @@
+import { byId, el, need } from '../../base/dom.ts';
+import { coverWhileShown } from '../../base/inert.ts';
+import { scope } from '../../base/scope.ts';
+import { setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
+import type { Answer, TableId } from './connection.ts';
+import { showCredit } from './credit.ts';
+import type { Hub } from './events.ts';
+
+/** A game's tables, as the game server or the page itself lists them. */
+export interface TableList<Line> {
+  tables: Line[];
+  /** Where the player sits. */
+  seatedAt: TableId | null;
+  credit?: number;
+  /** False while the game is switched off. */
+  enabled?: boolean;
+}
+
+interface ListOptions<Line, List extends TableList<Line>> {
+  on: Hub<{ online: boolean; lobby: { tables: Line[] } }>['on'];
+  /** Reads the list, and what else its cards tell. */
+  read(): Promise<Answer<List>>;
+  /** The tables' cards. */
+  cards(list: List): HTMLElement[];
+  /** Said in their place while the game is switched off. */
+  closed: string;
+  /** The line at the foot, and what stands there in demo mode. */
+  note: string;
+  demoNote: string;
+  /** What stays within reach above the open list. */
+  free?: string;
+  /** The list has just been drawn. */
+  drawn?(): void;
+  /** Whether there is a table to go back to. */
+  atTable(): boolean;
+  home(): void;
+}
+
+/** The window that lists a game's tables. */
+export function listWindow<Line, List extends TableList<Line>>(options: ListOptions<Line, List>) {
+  const overlay = need('lobby');
+  const tables = need('tables');
+  coverWhileShown(overlay, options.free);
+  let held: List | undefined;
+  /** The player has seen the list, or why there is none. */
+  let told = false;
+
+  /** Phones have room only for what went wrong. */
+  const write = (note: string, refusal = false): void => {
+    setText(need('lnote'), note);
+    need('lnote').classList.toggle('refusal', refusal);
+  };
+
+  const draw = (): void => {
+    if (!held) return;
+    // A button replaced between press and release would lose the click.
+    if (tables.matches(':active')) return void setTimeout(draw, 200);
+    const off = () => [el('p', { class: 'off' }, options.closed)];
+    tables.replaceChildren(...(held.enabled === false ? off() : options.cards(held)));
+    write(VeskProfile.mode === 'remote' ? options.note : options.demoNote);
+    need('lobbyClose').hidden = !options.atTable();
+    options.drawn?.();
+  };
+
+  const fill = (list: List): void => {
+    held = list;
+    if (list.credit !== undefined) {
+      VeskProfile.get().credit = list.credit;
+      showCredit();
+    }
+    draw();
+  };
+
+  const hide = (): void => {
+    overlay.hidden = true;
+  };
+
+  options.on('lobby', ({ tables }) => {
+    if (!held) return;
+    held = { ...held, tables };
+    if (!overlay.hidden) draw();
+  });
+  // What an open list says is from before the line was lost.
+  options.on('online', async online => {
+    if (!online || !told) return;
+    const reply = await options.read();
+    if (reply.ok && !overlay.hidden) fill(reply);
+  });
+  need('lobbyClose').addEventListener('click', hide);
+  need('lobbyHome').addEventListener('click', options.home);
+
+  return {
+    /** `known`: the list as it has just been read. */
+    async show(known?: Answer<List>): Promise<void> {
+      const reply = known ?? (await options.read());
+      told = true;
+      overlay.hidden = false;
+      if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);
+      fill(reply);
+      const ad = byId('adLobby');
+      if (ad) scope.VeskAds?.banner(ad);
+    },
+    hide,
+  };
+}
