@@ -86,3 +86,27 @@ test('a card drawn while another is dragged does not go along', async () => {
   await close();
   await portal.close();
 });
+
+test('quick taps on the stock turn a card each, whatever is still sliding', async () => {
+  const portal = await openPortal();
+  const context = await newContext({ lively: true });
+  const game = deal(1, seeded(1));
+  // The eight would fit the nine.
+  game.stock = ['2c', '3c', '8c'].map(c => ({ c, up: false }));
+  game.waste = [];
+  game.tab = [[{ c: '9d', up: true }], [], [], [], [], [], []];
+  await context.addInitScript(kept => {
+    localStorage.vq_sol_game = kept;
+  }, JSON.stringify(game));
+  const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+
+  const stock = (await page.locator('#stock').boundingBox())!;
+  const [x, y] = [stock.x + stock.width - 8, stock.y + stock.height / 2];
+  for (let tap = 0; tap < 3; tap++) await page.mouse.click(x, y);
+  const { waste, tab } = await page.evaluate(() => JSON.parse(localStorage.vq_sol_game));
+  expect(waste.map(({ c }: { c: string }) => c)).toEqual(['8c', '3c', '2c']);
+  expect(tab[0]).toHaveLength(1);
+  await close();
+  await portal.close();
+});

@@ -28,6 +28,16 @@ export const tableFace: Face = async (rank, suit) => {
   });
 };
 
+/** The same without rank and suit at the top: in narrow columns the page writes them itself. */
+export const columnFace: Face = async (rank, suit) => {
+  const [w, h] = [216, 304];
+  const figure = isCourt(rank) && (await court(rank, suit, 150));
+  return paper(w, h, pen => {
+    if (figure) print(pen, figure, { x: (w - 150) / 2, y: 58, w: 150, h: 239 });
+    else stamp(pen, suit, w / 2, 186, rank === 'A' ? 178 : 152);
+  });
+};
+
 /** For video poker: 524 by 716, the index so large that five cards are read at once. */
 export const modernFace: Face = async (rank, suit) => {
   const [w, h] = [524, 716];

@@ -26,6 +26,14 @@ export function form(suit: Suit, size: number, colour = '#000'): Sheet {
   });
 }
 
+/** The plain forms in a row, for beside a written rank. */
+export const signs = (suits: Suit[]): string => {
+  const draw = (suit: Suit, i: number) =>
+    `<path fill="${isRed(suit) ? '#c8101c' : '#17131f'}" transform="translate(${i * 100 + 50} 50)" d="${forms[suit]}"/>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${suits.length * 100} 100">${suits.map(draw).join('')}</svg>
+`;
+};
+
 const drawn = new Map<string, Sheet>();
 
 /** The suit as a thing: domed enamel, a gold edge, a soft shadow on the card. */

@@ -1,3 +1,4 @@
+import { writeFileSync } from 'node:fs';
 import sharp from 'sharp';
 import type { Sheet } from '../relief/canvas.ts';
 import { save } from '../save.ts';
@@ -5,6 +6,7 @@ import type { Work } from '../work.ts';
 import { back } from './back.ts';
 import {
   classicFace,
+  columnFace,
   deckSheet,
   type Face,
   gambleFace,
@@ -13,7 +15,7 @@ import {
   SUITS,
   tableFace,
 } from './decks.ts';
-import type { Suit } from './pip.ts';
+import { type Suit, signs } from './pip.ts';
 
 const KB = 1024;
 
@@ -61,6 +63,13 @@ export const cards: Work[] = [
     },
   },
   picture('pokerro/img/back', () => back(216, 304)),
+  // All numbers of a suit share one picture.
+  picture('solitaire/img/fete', () => deckSheet(columnFace, ['A', '2', 'J', 'Q', 'K']), 130 * KB),
+  {
+    to: 'public/games/solitaire/img/semne.svg',
+    from: 'cards/works.ts',
+    make: file => writeFileSync(file, signs(SUITS)),
+  },
   ...deck('vpoker/assets/cards', modernFace, [524, 716]),
   picture('vpoker/assets/cards/back', () => back(524, 716), 40 * KB),
   picture('vpoker/assets/cards/back_black', () => back(524, 716, { colour: 'black' }), 40 * KB),

@@ -1,8 +1,9 @@
 import { COLUMNS, FOUNDATIONS } from '../../../logic/cards/solitaire.ts';
-import { need } from '../../base/dom.ts';
-import { cardEl, showFace } from '../../screens/cards/card.ts';
+import { el, need } from '../../base/dom.ts';
+import { cardEl, rankName, showFace } from '../../screens/cards/card.ts';
+import type { Point } from '../../screens/cards/flight.ts';
 import { now } from './game.ts';
-import { type CardPlace, place, spotOf } from './places.ts';
+import { type CardPlace, cardAt, place, spotOf } from './places.ts';
 
 // The cards on the desk: one element each for a whole game, moved by their position alone.
 
@@ -13,6 +14,7 @@ const cards = new Map<string, HTMLElement>();
 let places = new Map<string, CardPlace>();
 
 export const placeOf = (card: string): CardPlace => places.get(card)!;
+export const pressed = (at: Point): string | undefined => cardAt(places, at);
 export const elementOf = (card: string): HTMLElement => cards.get(card)!;
 
 export function put(element: HTMLElement, x: number, y: number, lean = 0): void {
@@ -36,10 +38,11 @@ export function clearTable(): void {
 export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const table = need('table');
   places = place(now());
-  for (const [card, { x, y, z, up }] of places) {
+  for (const [card, { x, y, z, up, pile, free }] of places) {
     let element = cards.get(card);
     if (!element) {
       element = cardEl();
+      element.append(el('b', { 'data-noi18n': true }, rankName(card)));
       element.dataset.card = card;
       cards.set(card, element);
       table.append(element);
@@ -49,6 +52,8 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
       put(element, x, y);
       element.style.zIndex = String(z);
     }
+    element.style.setProperty('--free', `${free}px`);
+    element.classList.toggle('fanned', pile === 'waste' && now().draw === 3);
     show(card, element, up);
   }
   if (at === 'once')

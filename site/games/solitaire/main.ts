@@ -137,7 +137,9 @@ const close = (id: string) => () => {
   need(id).hidden = true;
 };
 
-press('stock', draw);
+need('stock').addEventListener('click', event => {
+  if (event.detail === 0) draw(); // by a key; a finger has drawn as it came down
+});
 press('btnUndo', stepBack);
 press('btnAuto', finish);
 press('btnNew', () => {

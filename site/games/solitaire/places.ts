@@ -6,11 +6,14 @@ import {
   pileOf,
   type Solitaire,
 } from '../../../logic/cards/solitaire.ts';
+import type { Point } from '../../screens/cards/flight.ts';
 
 // Where everything lies, in points of the stage. The desk's picture has its places there, too.
 
 export const CARD = { w: 168, h: 237 };
 const FAN = 40;
+const STEP = 46;
+const NARROW = 22;
 const LOWEST = 1074;
 
 const X: Record<PileId, number> = {
@@ -21,7 +24,7 @@ const X: Record<PileId, number> = {
 };
 const Y: Record<string, number> = { s: 218, w: 218, f: 215, t: 510 };
 
-export const spotOf = (pile: PileId): { x: number; y: number } => ({ x: X[pile], y: Y[pile[0]] });
+export const spotOf = (pile: PileId): Point => ({ x: X[pile], y: Y[pile[0]] });
 
 export interface CardPlace {
   x: number;
@@ -29,18 +32,26 @@ export interface CardPlace {
   z: number;
   up: boolean;
   pile: PileId;
+  /** How much of it the next card in its column leaves free. */
+  free: number;
 }
 
 const within = (least: number, step: number, most: number) => Math.min(Math.max(step, least), most);
 
-/** How far below its column's place each card lies: long columns move together. */
-function tabOffsets(column: Laid[]): number[] {
+/** How far the next card lies below an open and below a hidden one: long columns move together. */
+function stepsOf(column: Laid[]): { up: number; down: number } {
   const open = column.filter(({ up }) => up).length;
   const hidden = column.length - open;
+  if (open < 2) return { up: STEP, down: NARROW };
   const room = LOWEST - Y.t - CARD.h;
-  const up = open > 1 ? within(22, (room - hidden * 22) / (open - 1), 46) : 46;
-  const down =
-    open > 1 && up === 22 ? within(10, (room - (open - 1) * 22) / Math.max(hidden, 1), 22) : 22;
+  const up = within(NARROW, (room - hidden * NARROW) / (open - 1), STEP);
+  if (up > NARROW) return { up, down: NARROW };
+  return { up, down: within(10, (room - (open - 1) * NARROW) / Math.max(hidden, 1), NARROW) };
+}
+
+/** How far below its column's place each card lies. */
+function tabOffsets(column: Laid[]): number[] {
+  const { up, down } = stepsOf(column);
   let below = 0;
   return column.map(card => {
     const at = below;
@@ -52,28 +63,46 @@ function tabOffsets(column: Laid[]): number[] {
 /** Every card's place, by card. */
 export function place(g: Solitaire): Map<string, CardPlace> {
   const places = new Map<string, CardPlace>();
-  const lay = (pile: PileId, z: number, shift: (i: number) => [x: number, y: number]) => {
+  const lay = (
+    pile: PileId,
+    z: number,
+    shift: (i: number) => [x: number, y: number],
+    free = STEP,
+  ) => {
     const { x, y } = spotOf(pile);
     pileOf(g, pile).forEach(({ c, up }, i) => {
       const [dx, dy] = shift(i);
-      places.set(c, { x: x + dx, y: y + dy, z: z + i, up, pile });
+      places.set(c, { x: x + dx, y: y + dy, z: z + i, up, pile, free });
     });
   };
   lay('stock', 10, i => [-Math.min(i, 24) * 0.35, -Math.min(i, 24) * 0.55]);
-  const shown = g.draw === 3 ? 3 : 1;
+  const shown = Math.min(g.waste.length, g.draw === 3 ? 3 : 1);
   lay('waste', 100, i => [Math.max(0, i - (g.waste.length - shown)) * FAN, 0]);
   for (const pile of FOUNDATIONS) lay(pile, 200, () => [0, 0]);
   for (const pile of COLUMNS) {
-    const offsets = tabOffsets(pileOf(g, pile));
-    lay(pile, 300, i => [0, offsets[i]]);
+    const column = pileOf(g, pile);
+    const offsets = tabOffsets(column);
+    lay(pile, 300, i => [0, offsets[i]], stepsOf(column).up);
   }
   return places;
+}
+
+/** Whether a point lies on a card whose corner is there. */
+const covers = (corner: Point, { x, y }: Point): boolean =>
+  x >= corner.x && x < corner.x + CARD.w && y >= corner.y && y < corner.y + CARD.h;
+
+export const isStock = (point: Point): boolean => covers(spotOf('stock'), point);
+
+/** The card that belongs at a point, though another's picture may just be flying over it. */
+export function cardAt(places: Map<string, CardPlace>, point: Point): string | undefined {
+  const hit = [...places].filter(([, place]) => covers(place, point));
+  return hit.sort(([, a], [, b]) => b.z - a.z)[0]?.[0];
 }
 
 /** The place that a card dropped with its middle there reaches, among those that take it. */
 export function dropAt(
   g: Solitaire,
-  middle: { x: number; y: number },
+  middle: Point,
   takes: (pile: PileId) => boolean,
 ): PileId | undefined {
   let best: PileId | undefined;

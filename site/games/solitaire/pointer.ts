@@ -8,14 +8,15 @@ import {
   where,
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
-import { toStage } from '../../base/stage.ts';
-import { elementOf, highlight, layCards, placeOf, put, shake } from './cards.ts';
+import { stageScale, toStage } from '../../base/stage.ts';
+import { elementOf, highlight, layCards, placeOf, pressed, put, shake } from './cards.ts';
 import { blocked, now } from './game.ts';
-import { CARD, dropAt } from './places.ts';
+import { CARD, dropAt, isStock } from './places.ts';
 
 // A card goes where it is dragged, or, tapped, to its best place.
 
-const TAP = 8;
+/** A tap may tremble by so many points of the stage, and by so many pixels of the screen. */
+const TREMBLE = { points: 8, pixels: 5 };
 
 interface Held {
   pointer: number;
@@ -30,13 +31,13 @@ interface Held {
   dragged: boolean;
 }
 
-interface PointerOptions {
+interface Player {
   play(from: Source, to: PileId): void;
   draw(): void;
   refused(): void;
 }
 
-export function takePointer({ play, draw, refused }: PointerOptions): void {
+export function takePointer({ play, draw, refused }: Player): void {
   const table = need('table');
   let held: Held | undefined;
 
@@ -56,12 +57,12 @@ export function takePointer({ play, draw, refused }: PointerOptions): void {
   };
 
   table.addEventListener('pointerdown', event => {
-    const card = (event.target as Element).closest<HTMLElement>('.card')?.dataset.card;
-    if (!card || event.button !== 0 || held || blocked()) return;
-    if (placeOf(card).pile === 'stock') return draw();
-    const from = where(now(), card);
-    if (!from) return;
+    if (event.button !== 0 || held || blocked()) return;
     const start = toStage(event);
+    const card = pressed(start);
+    if (card ? placeOf(card).pile === 'stock' : isStock(start)) return draw();
+    const from = card && where(now(), card);
+    if (!from) return;
     const first = placeOf(card);
     const cards = pileOf(now(), from.pile).slice(from.idx);
     held = {
@@ -82,7 +83,8 @@ export function takePointer({ play, draw, refused }: PointerOptions): void {
     const at = toStage(event);
     const dx = at.x - held.start.x;
     const dy = at.y - held.start.y;
-    if (!held.dragged && Math.hypot(dx, dy) < TAP) return;
+    const least = Math.max(TREMBLE.points, TREMBLE.pixels / stageScale());
+    if (!held.dragged && Math.hypot(dx, dy) < least) return;
     held.dragged = true;
     const lean = Math.min(Math.max(dx / 60, -4), 4);
     held.cards.forEach((card, i) => {
