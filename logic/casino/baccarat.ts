@@ -125,4 +125,3 @@ export const BaccaratEngine = {
   validBet,
   dealMsFor,
 };
-export type BaccaratTable = Table;

@@ -133,4 +133,3 @@ const forVariant = (v?: unknown) => {
 };
 
 export const RouletteEngine = { ...members, betInfo, WHEEL, WHEEL_US, CALLS, forVariant };
-export type RouletteTable = Table;

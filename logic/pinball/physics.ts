@@ -72,7 +72,7 @@ export const tipOf = ({ side, px, py, len, a }: Flipper): Point => ({
  * Throws a ball back from a surface that moves at (sx, sy) and faces it with (nx, ny). Answers
  * how fast it came, or 0 when it was leaving anyway.
  */
-export function bounce(ball: Ball, nx: number, ny: number, e: number, sx = 0, sy = 0): number {
+function bounce(ball: Ball, nx: number, ny: number, e: number, sx = 0, sy = 0): number {
   const into = (ball.vx - sx) * nx + (ball.vy - sy) * ny;
   if (into >= 0) return 0;
   ball.vx -= (1 + e) * into * nx;

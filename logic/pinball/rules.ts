@@ -65,7 +65,7 @@ export function newGame(table: Table, stake: number, gid: string): void {
 }
 
 /** Scores points, doubled in cruise mode, and answers how many they became. */
-export function add({ S, ev }: Playing, points: number, label?: string): number {
+function add({ S, ev }: Playing, points: number, label?: string): number {
   const given = S.cruise > 0 ? 2 * points : points;
   S.score += given;
   if (label) ev.push({ t: 'scored', label, points: given });
@@ -73,7 +73,7 @@ export function add({ S, ev }: Playing, points: number, label?: string): number 
 }
 
 /** Runs this after so many seconds of the game, and never in a later one. */
-export const later = ({ S }: Playing, left: number, run: (table: Playing) => void): void =>
+const later = ({ S }: Playing, left: number, run: (table: Playing) => void): void =>
   void S.timers.push({ left, run });
 
 function mission(table: Playing, id: MissionId, quiet = false): void {

@@ -308,5 +308,3 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     },
   };
 }
-
-export type Knockout = ReturnType<typeof openKnockout>;

@@ -19,7 +19,7 @@ const offerKey = (): string => `vq_bonus_offer_${VeskProfile.get().nextBonusAt |
 export const bigSum = (amount: number): HTMLElement => el('p', { class: 'sum' }, `+${fmt(amount)}`);
 
 /** Takes the timed bonus; its coins fly from the element, or from the middle of the stage. */
-export async function claimBonus(from: Element | null): Promise<void> {
+async function claimBonus(from: Element | null): Promise<void> {
   const bonus = VeskProfile.timedBonus();
   if (!bonus.ready) {
     const { left, nextLabel } = bonus;

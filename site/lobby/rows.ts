@@ -49,7 +49,7 @@ let saving: ReturnType<typeof setTimeout> | undefined;
 let waiting = false;
 
 /** Shows the arrows that lead somewhere, and moves the hall behind the games: once for a frame. */
-export function arrows(): void {
+function arrows(): void {
   if (waiting) return;
   waiting = true;
   requestAnimationFrame(() => {

@@ -45,7 +45,7 @@ export interface FullMove {
 }
 
 /** How well a seat stands. */
-export function evaluate(s: Position, p: number): number {
+function evaluate(s: Position, p: number): number {
   const { b, hand } = s;
   const o = 1 - p;
   const mine = count(b, p);

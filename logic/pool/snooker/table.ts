@@ -51,7 +51,7 @@ export const NAME: Record<number, string> = {
 };
 
 export const BLACK = 21;
-export const COLOURS = [16, 17, 18, 19, 20, BLACK];
+const COLOURS = [16, 17, 18, 19, 20, BLACK];
 
 export const isRed = (n: number): boolean => n >= 1 && n <= 15;
 export const isColor = (n: number): boolean => n >= 16;

@@ -84,7 +84,7 @@ const IDS: Record<Variant, string> = {
 const DRAW_MS = 25_000;
 const DONE: Reply = { ok: true };
 
-export const inRow = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
+const inRow = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
 
 export function remiGame(variant: Variant): RemiGame {
   const tabla = variant === 'tabla';

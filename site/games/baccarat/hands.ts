@@ -11,7 +11,7 @@ import { squeeze } from './squeeze.ts';
 const SLIDE_MS = 450;
 
 /** When a card leaves the shoe, counted from the deal's beginning. */
-export const revealAt = (i: number): number => (i < 4 ? 300 + 800 * i : 3600 + 1500 * (i - 4));
+const revealAt = (i: number): number => (i < 4 ? 300 + 800 * i : 3600 + 1500 * (i - 4));
 
 const RANKS = 'A23456789TJQK';
 /** The points of a hand's cards, as their texts tell them. */

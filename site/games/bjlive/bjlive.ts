@@ -28,7 +28,7 @@ scope.BJ_SPOT = (seat, { you, seats }, layout) =>
   you >= 0 && seats.length === 5 ? layout((seat - you + 2 + 5) % 5) : layout(seat);
 
 /** How many cards lie on the table, and how many of them face down. */
-export function cardsOf(view: View | undefined): [count: number, hidden: number] {
+function cardsOf(view: View | undefined): [count: number, hidden: number] {
   if (!view) return [0, 0];
   const { cards } = view.dealer;
   const hands = view.seats.flatMap(seat => seat?.hands ?? []);

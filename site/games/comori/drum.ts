@@ -22,7 +22,7 @@ function edgeAt([top, middle, bottom]: number[], y: number): number {
   return middle + (end - middle) * ((y - MIDDLE) / height) ** 2;
 }
 
-export function outline({ left, right }: (typeof WINDOWS)[number]): [x: number, y: number][] {
+function outline({ left, right }: (typeof WINDOWS)[number]): [x: number, y: number][] {
   const heights = Array.from({ length: 31 }, (_, i) => TOP + (i * (BOTTOM - TOP)) / 30);
   return [
     ...heights.map((y): [number, number] => [edgeAt(right, y) + SPARE, y]),

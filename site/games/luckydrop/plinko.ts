@@ -221,7 +221,7 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     }
   });
 
-export const VeskPlinko = { play, gamble };
+const VeskPlinko = { play, gamble };
 
 declare module '../../base/scope.ts' {
   interface PageScope {

@@ -2,7 +2,7 @@ import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { el, need } from '../../base/dom.ts';
 import { spot } from './stones.ts';
 
-export const POINTS = MoaraEngine.XY.map((_, point) => point);
+const POINTS = MoaraEngine.XY.map((_, point) => point);
 
 /** The 24 places that can be pressed. `point` hears which one a pointer or the keyboard is at. */
 export function pointButtons(press: (point: number) => void, at: (point: number) => void) {

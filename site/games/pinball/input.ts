@@ -20,7 +20,7 @@ const isFree = (target: EventTarget | null): boolean =>
 
 const { keys } = table;
 
-export function press(side: Side, down: boolean): void {
+function press(side: Side, down: boolean): void {
   if (down && !keys[side]) {
     SND.flip();
     HAP.flip();

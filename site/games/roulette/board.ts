@@ -27,7 +27,7 @@ const INSIDE = ['n', 'sp', 'tr', 'st', 'co', 'li', 'fb'];
 const typeOf = (key: string): string => key.split(':')[0];
 
 /** What a bet is called and pays. */
-export function describe(key: string): string {
+function describe(key: string): string {
   const name = NAMES[typeOf(key)];
   const info = rules.betInfo(key);
   if (!info || !key.includes(':')) return name;

@@ -29,7 +29,7 @@ function show(card: string, element: HTMLElement, up: boolean): void {
   element.setAttribute('aria-label', up ? name : 'carte cu fața în jos');
 }
 
-export function clearTable(): void {
+function clearTable(): void {
   for (const element of cards.values()) element.remove();
   cards.clear();
 }

@@ -1,7 +1,7 @@
 // Where things lie on the board, in its own points: 1430 × 880. The bottom seat moves towards the
 // lower right corner; a checker's way is counted from there, as the numbers on the rim are.
 
-export const SIZE = 76;
+const SIZE = 76;
 /** How far a checker on the bar has to go, and one that was borne off. */
 export const BAR = 25;
 export const OFF = 0;

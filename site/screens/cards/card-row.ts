@@ -1,8 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { type Card, cardEl, showFace, turnUp } from './card.ts';
 
-export type CardRow = ReturnType<typeof cardRow>;
-
 /**
  * A hand on the table: as many places as it has cards, each face down until it is known. With
  * `tap` the cards can be pressed. The elements stay, whatever they show.

@@ -22,7 +22,7 @@ const FACE_DOWN = 'Carte cu fața în jos';
 
 export const cardName = (card: Card): string => `${rankName(card)} de ${SUIT_NAMES[text(card)[1]]}`;
 
-export const isRed = (card: Card): boolean => 'hd'.includes(text(card)[1]);
+const isRed = (card: Card): boolean => 'hd'.includes(text(card)[1]);
 
 /**
  * Makes a card, face down without one. `marks` are classes: `marked` (gold rim), `dimmed`, `turned`

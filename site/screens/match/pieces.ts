@@ -117,5 +117,3 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
     },
   };
 }
-
-export type PieceLayer = ReturnType<typeof pieceLayer>;

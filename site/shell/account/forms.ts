@@ -72,7 +72,7 @@ function checkPassword(password: string): void {
     throw new Error('Parola trebuie să aibă cel puțin 6 caractere.');
 }
 
-export const playerName = (): string => VeskProfile.get().name || 'Jucător';
+const playerName = (): string => VeskProfile.get().name || 'Jucător';
 
 export async function register(email: string, password: string): Promise<boolean> {
   checkPassword(password);

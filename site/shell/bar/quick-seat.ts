@@ -8,7 +8,7 @@ interface Pick {
 }
 
 /** How good a table of the list is for somebody who just wants to play; NaN: not offered. */
-export function score(card: Element): number {
+function score(card: Element): number {
   const button = card.querySelector<HTMLButtonElement>('[data-t]');
   const has = (name: string) => card.classList.contains(name);
   if (!button || button.disabled || (has('priv') && !has('mine'))) return Number.NaN;

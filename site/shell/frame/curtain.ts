@@ -130,7 +130,7 @@ document.addEventListener('visibilitychange', () => {
   }, 250);
 });
 
-export const VeskFx = { go, reveal, enterMenu, openExternal };
+const VeskFx = { go, reveal, enterMenu, openExternal };
 
 declare module '../../base/scope.ts' {
   interface PageScope {

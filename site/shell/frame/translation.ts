@@ -32,7 +32,7 @@ function set(id: string): void {
 
 const picker = (): void => togglePicker(current, set);
 
-export const VeskI18n = {
+const VeskI18n = {
   lang: (): string => current,
   langs: LANGS,
   set,

@@ -22,7 +22,7 @@ const FILTERS = {
 type Filter = keyof typeof FILTERS;
 let filter: Filter = 'all';
 
-export const tableName = ({ round, roundName, no }: TableEntry, rounds: string[]): string => {
+const tableName = ({ round, roundName, no }: TableEntry, rounds: string[]): string => {
   if (round === rounds.length - 1) return 'Masa finală';
   return round === 0 ? `Masa ${no}` : `${roundName} ${no}`;
 };
