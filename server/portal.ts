@@ -9,6 +9,7 @@ import { openStore, StartError } from './base/store.ts';
 import { openClock, openDoor } from './door/door.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
+import { followOwner } from './owner.ts';
 import { openPlayers } from './players.ts';
 import { fillRankings } from './rankings.ts';
 import { spaces } from './registry.ts';
@@ -106,6 +107,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   settings.onChange(() => live.sendAll('settings', undefined));
   services.ledger.refundOpen();
   fillRankings(store, now);
+  const owner = followOwner(options.data, services);
 
   if (options.door) openDoor(app, services, clock);
   openCalls(app, services);
@@ -130,6 +132,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   return { url: url(), close };
 
   async function close(): Promise<void> {
+    owner.close();
     await Promise.all([...opened.values()].map(space => space.close?.()));
     // Browsers hold connections open on which they have asked nothing yet: answers under way get
     // a moment, the rest is cut.

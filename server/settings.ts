@@ -1,4 +1,4 @@
-import { own, record } from '../logic/base/input.ts';
+import { list, own, record } from '../logic/base/input.ts';
 import { VeskCatalog, VeskRules } from '../logic/index.ts';
 import type { ListedGame } from '../logic/portal/catalog.ts';
 import type { PortalSettings } from '../logic/portal/settings.ts';
@@ -14,16 +14,24 @@ export interface SavedSettings {
   isOpen(game: string, section?: string): boolean;
   /** Lays a part over what is saved, section by section. */
   save(part: Record<string, unknown>): void;
+  /** What the owner's file says, over all that is saved; throws a sentence where it can't be. */
+  lay(part: Record<string, unknown>): void;
   onChange(run: () => void): void;
 }
 
 export function openSettings(facts: Facts): SavedSettings {
   const listeners: (() => void)[] = [];
   let saved = record(facts.read('settings'));
-  const read = (): PortalSettings =>
-    VeskRules.merge(fitting(saved, { ...VeskRules.DEFAULTS, testGambleHint: undefined }));
+  let owners = record(facts.read('settings.json'));
+  const read = (): PortalSettings => VeskRules.merge(fitting(join(saved, owners), USUAL));
   let all = read();
   let games = VeskCatalog.effective(all);
+
+  function renew(): void {
+    all = read();
+    games = VeskCatalog.effective(all);
+    for (const run of listeners) run();
+  }
 
   return {
     all: () => all,
@@ -33,20 +41,56 @@ export function openSettings(facts: Facts): SavedSettings {
       own(all[section], 'enabled') !== false &&
       games.find(({ id }) => id === game)?.enabled !== false,
     save(part) {
-      const joined = { ...saved };
-      for (const [key, value] of Object.entries(part)) {
-        const section = joined[key];
-        const both = isSection(section) && isSection(value);
-        joined[key] = both ? { ...section, ...value } : value;
-      }
-      saved = joined;
+      saved = join(saved, part);
       facts.write('settings', saved);
-      all = read();
-      games = VeskCatalog.effective(all);
-      for (const run of listeners) run();
+      renew();
+    },
+    lay(part) {
+      check(part, fitting(part, USUAL));
+      owners = part;
+      renew();
     },
     onChange: run => listeners.push(run),
   };
+}
+
+const USUAL = { ...VeskRules.DEFAULTS, testGambleHint: undefined };
+
+function join(settings: Record<string, unknown>, part: Record<string, unknown>) {
+  const joined = { ...settings };
+  for (const [key, value] of Object.entries(part)) {
+    const section = joined[key];
+    const both = isSection(section) && isSection(value);
+    joined[key] = both ? { ...section, ...value } : value;
+  }
+  return joined;
+}
+
+const namesIn = (value: unknown): string[] =>
+  typeof value === 'object' && value !== null
+    ? Object.entries(value).flatMap(([name, field]) => [name, ...namesIn(field)])
+    : [];
+
+/** Every name that settings may have, wherever it stands. */
+const NAMES = new Set([
+  ...namesIn(VeskRules.DEFAULTS),
+  ...VeskCatalog.GAMES.map(({ id }) => id),
+  ...['badge', 'pc', 'admobInterstitialIos'],
+]);
+
+/** Finds the first place where settings are not what they would count as. */
+function check(value: unknown, fits: unknown, place = ''): void {
+  const records = typeof value === 'object' && typeof fits === 'object' && value && fits;
+  const same = records
+    ? !Array.isArray(value) || value.length === list(fits).length
+    : String(value) === String(fits);
+  if (!same) throw new Error(`"${place}" can't be ${JSON.stringify(value)}.`);
+  if (!records) return;
+  for (const [name, field] of Object.entries(value)) {
+    const here = place ? `${place}.${name}` : name;
+    if (!Array.isArray(value) && !NAMES.has(name)) throw new Error(`"${here}" is no setting.`);
+    check(field, own(fits, name), here);
+  }
 }
 
 /** What is paid or taken as typed. Part of a credit would be refused there, and the player with it. */

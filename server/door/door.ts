@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
+import { ban, placeAds } from '../owner.ts';
 import type { Services } from '../services.ts';
 import { Refusal } from '../web/api.ts';
 
@@ -99,10 +100,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
 
   /** { player, reason }, or without a reason to lift the ban */
   on('ban', body => {
-    const player = playerIn(body);
-    const reason = typeof body.reason === 'string' ? body.reason : null;
-    store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
-    if (reason !== null) live.send(player, 'banned', { reason });
+    ban(services, playerIn(body), typeof body.reason === 'string' ? body.reason : null);
   });
 
   /** { player }: as if the link in the e-mail had been opened */
@@ -124,16 +122,5 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
   });
 
   /** { ads: [{ placement, kind, img?, code?, url?, weight? }] }: all ads from now on */
-  on('ads', ({ ads }) => {
-    store.run('DELETE FROM ads');
-    for (const ad of Array.isArray(ads) ? ads.map(record) : []) {
-      store.run(
-        'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
-        ...[String(ad.placement), String(ad.kind)],
-        ...[ad.img, ad.code, ad.url].map(text => (typeof text === 'string' ? text : null)),
-        whole(ad.weight, 0) ?? 1,
-      );
-    }
-    settings.save({});
-  });
+  on('ads', ({ ads }) => placeAds(services, ads));
 }

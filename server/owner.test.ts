@@ -1,0 +1,63 @@
+import { rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Caller, newCaller } from '../tests/kit/caller.ts';
+import { openPortal } from '../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Caller;
+const told = vi.spyOn(console, 'error').mockReturnValue();
+vi.spyOn(console, 'log').mockReturnValue();
+beforeAll(async () => {
+  portal = await openPortal({ door: false });
+  ana = await newCaller(portal.url);
+});
+afterAll(async () => {
+  ana.close();
+  await portal.close();
+});
+beforeEach(() => void told.mockClear());
+
+const write = (name: string, text: string) => writeFileSync(join(portal.data, name), text);
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 10_000, interval: 100 });
+const settings = async () => (await ana.get('/api/me')).settings;
+
+test('settings hold as soon as they are written, and go when they are taken out', async () => {
+  write('settings.json', '{\n  // Today only.\n  "maintenance": { "on": true, },\n}');
+  await soon(async () => expect((await settings()).maintenance.on).toBe(true));
+  expect((await settings()).maintenance.message).toBe('Revenim în câteva minute.');
+  write('settings.json', '{ "roulette": { "betSec": 33 } }');
+  await soon(async () => expect((await settings()).maintenance.on).toBe(false));
+  expect((await settings()).roulette).toMatchObject({ betSec: 33, lateSec: 4 });
+  expect(told).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['{\n  "startCredit": 9,\n  "unlockAll" true\n}', 'line 3, column 15'],
+  ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
+  ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
+  ['{ "startCredit": 9, "levels": [] }', '"levels"'],
+])('of %s nothing is taken up, and the place is told', async (text, place) => {
+  write('settings.json', '{ "startCredit": 1234 }');
+  await soon(async () => expect((await settings()).startCredit).toBe(1234));
+  write('settings.json', text);
+  await soon(() => expect(told).toHaveBeenCalled());
+  expect(told.mock.lastCall?.[0]).toMatch('settings.json: ');
+  expect(told.mock.lastCall?.[0]).toMatch(place);
+  expect((await settings()).startCredit).toBe(1234);
+  await portal.stop();
+  await portal.startAgain();
+  expect((await settings()).startCredit).toBe(1234);
+});
+
+test('players are banned and announcements posted while the portal runs', async () => {
+  const page = await ana.connect();
+  write('announcements.json', '[{ "title": "Turneu", "body": "Diseară la 20." }]');
+  expect(await page.next('announcement')).toMatchObject({ title: 'Turneu' });
+  write('players.json', `{ "${ana.id}": { "banned": "insulte" } }`);
+  expect(await page.next('banned')).toEqual({ reason: 'insulte' });
+  expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
+  rmSync(join(portal.data, 'players.json'));
+  await soon(async () => expect((await ana.ask('GET', '/api/me')).status).toBe(200));
+  expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);
+});

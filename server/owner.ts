@@ -1,0 +1,129 @@
+import { readFileSync, unwatchFile, watchFile } from 'node:fs';
+import { join } from 'node:path';
+import { type ParseError, parse, printParseErrorCode } from 'jsonc-parser';
+import { list, own, record, whole } from '../logic/base/input.ts';
+import type { Announcement } from '../logic/portal/account.ts';
+import type { Services } from './services.ts';
+
+// What the portal's owner writes into the data folder: taken up at the start and whenever it
+// changes. A file with a fault changes nothing, so what it said before holds.
+
+type Take = (said: unknown, before: unknown) => void;
+
+const LOOK_MS = 500;
+
+export function followOwner(folder: string, services: Services): { close(): void } {
+  const { store, facts, settings } = services;
+  const files: Record<string, Take> = {
+    'settings.json': said => settings.lay(record(said)),
+    'announcements.json': said => announce(services, said),
+    'players.json': (said, before) => judge(services, record(said), record(before)),
+    'ads.json': said => placeAds(services, said),
+  };
+
+  function look(name: string, take: Take): void {
+    try {
+      const before = facts.read(name) ?? null;
+      const said = readFile(join(folder, name));
+      if (JSON.stringify(said) === JSON.stringify(before)) return;
+      store.atomic(() => {
+        take(said, before);
+        facts.write(name, said);
+      });
+      console.log(`${name} is taken up.`);
+    } catch (error) {
+      console.error(`${name}: ${(error as Error).message} What it said before still holds.`);
+    }
+  }
+
+  const watched = Object.entries(files).map(([name, take]) => {
+    const file = join(folder, name);
+    look(name, take);
+    watchFile(file, { interval: LOOK_MS, persistent: false }, () => look(name, take));
+    return file;
+  });
+  return {
+    close() {
+      for (const file of watched) unwatchFile(file);
+    },
+  };
+}
+
+/** Null where there is no file. Comments are welcome in it, and a comma too many harms nobody. */
+function readFile(file: string): unknown {
+  let text: string;
+  try {
+    text = readFileSync(file, 'utf8').replace(/^\uFEFF/, '');
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
+    throw new Error('It cannot be read.');
+  }
+  const faults: ParseError[] = [];
+  const said = parse(text, faults, { allowTrailingComma: true });
+  if (faults.length === 0) return said;
+  const [{ offset, error }] = faults;
+  const lines = text.slice(0, offset).split('\n');
+  const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
+  const fault = printParseErrorCode(error).replace(/\B[A-Z]/g, capital => ` ${capital}`);
+  throw new Error(`${fault.toLowerCase()} in ${place}.`);
+}
+
+/** The announcements that stand, the newest first; open pages show those that are new. */
+function announce({ facts, live, now }: Services, said: unknown): void {
+  const before = list(facts.read('announcements')) as Announcement[];
+  const news: Announcement[] = [];
+  const all = list(said).map((entry, i) => {
+    const [title, body] = [own(entry, 'title'), own(entry, 'body')];
+    if (typeof title !== 'string' || typeof body !== 'string') {
+      throw new Error(`Announcement ${i + 1} needs a "title" and a "body".`);
+    }
+    const known = before.find(each => each.title === title && each.body === body);
+    const announcement = known ?? { id: now() + i, title, body };
+    if (!known) news.push(announcement);
+    return announcement;
+  });
+  facts.write('announcements', all);
+  for (const each of news.reverse()) live.sendAll('announcement', each);
+}
+
+/** Bans players and names admins; whoever is no longer in the file is a player like all others. */
+function judge(
+  services: Services,
+  said: Record<string, unknown>,
+  before: Record<string, unknown>,
+): void {
+  for (const code of new Set([...Object.keys(before), ...Object.keys(said)])) {
+    const player = services.players.find(Number(code));
+    if (!player && code in said) throw new Error(`There is no player with the code ${code}.`);
+    if (!player) continue;
+    const [reason, role] = [own(said[code], 'banned') ?? null, own(said[code], 'role') ?? 'player'];
+    if (
+      (reason !== null && typeof reason !== 'string') ||
+      (role !== 'player' && role !== 'admin')
+    ) {
+      throw new Error(`Player ${code} can have "banned": "the reason", or "role": "admin".`);
+    }
+    services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
+    ban(services, player.id, reason);
+  }
+}
+
+/** Without a reason the ban is lifted. */
+export function ban({ store, live }: Services, player: number, reason: string | null): void {
+  store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
+  if (reason !== null) live.send(player, 'banned', { reason });
+}
+
+/** All ads from now on. */
+export function placeAds({ store, settings }: Services, said: unknown): void {
+  store.run('DELETE FROM ads');
+  for (const ad of list(said).map(record)) {
+    store.run(
+      'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
+      ...[String(ad.placement), String(ad.kind)],
+      ...[ad.img, ad.code, ad.url].map(text => (typeof text === 'string' ? text : null)),
+      whole(ad.weight, 0) ?? 1,
+    );
+  }
+  settings.save({});
+}
