@@ -12,7 +12,7 @@ const sharedFiles = [
   { name: 'base', test: /\/site\/(base|texts|shell\/frame)\/|\/logic\/base\/|preload-helper/ },
   {
     name: 'portal',
-    test: /\/site\/(player|shell)\/(?!social|app|frame)|\/logic\/portal\/|@rules\/Vesk[RC]/,
+    test: /\/site\/(player|shell)\/(?!social|app|frame)|\/logic\/(portal|games)|\bfacts\.ts|@rules\/Vesk[RC]/,
   },
   { name: 'tables', test: /\/site\/(screens\/tables|shell\/social)|\/logic\/tables\// },
   { name: 'house', test: /\/site\/screens\/house\/\w+\.ts/ },

@@ -1,9 +1,13 @@
 import { record } from '../base/input.ts';
 import type { Settings } from '../base/records.ts';
+import { matches } from '../games.ts';
 import { houseGames } from './settings/house.ts';
-import { matchGames } from './settings/match.ts';
 import { casinoTables, pokerTables } from './settings/tables.ts';
 import { tournaments } from './settings/tournaments.ts';
+
+const matchGames: object = Object.fromEntries(
+  [...matches].map(([id, { settings }]) => [id, settings]),
+);
 
 /** The settings of a fresh portal. Saved ones are laid over them by `merge`. */
 export const DEFAULTS = {

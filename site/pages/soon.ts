@@ -1,4 +1,5 @@
-import { type GameEntry, VeskCatalog } from '../../logic/portal/catalog.ts';
+import { VeskCatalog } from '../../logic/portal/catalog.ts';
+import type { GameEntry } from '../../logic/portal/entry.ts';
 import { pictureOf } from '../lobby/art.ts';
 
 const picture = (game?: GameEntry): string => {

@@ -1,4 +1,4 @@
-import type { GameEntry } from '../../../logic/portal/catalog.ts';
+import type { GameEntry } from '../../../logic/portal/entry.ts';
 import { gameHref, gameId } from '../../base/addresses.ts';
 import { byId, el, ready } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';

@@ -1,0 +1,22 @@
+import { type MatchFacts, oneOf, section } from '../match/facts.ts';
+import { game } from '../portal/entry.ts';
+
+export const sah: MatchFacts = {
+  entry: game('sah', 'Șah Online', { badge: 'NOU', multi: true, cat: 'remi', order: 4.5 }),
+  engine: 'SahEngine',
+  seats: [2, 2, 2],
+  extras: (_, all) => ({
+    botLevel: oneOf(all.botLevel, [2, 1, 3]),
+    clockMin: Number(all.clockMin) || 0,
+  }),
+  settings: section(
+    60,
+    6,
+    [
+      { id: 'sh1', name: 'Șah · 50', stake: 50 },
+      { id: 'sh2', name: 'Șah · 250', stake: 250 },
+      { id: 'sh3', name: 'Șah · 1000', stake: 1000 },
+    ],
+    { botLevel: 2, clockMin: 10 },
+  ),
+};

@@ -1,0 +1,163 @@
+import { table, tableRo } from './boards/backgammon.facts.ts';
+import { moara } from './boards/moara.facts.ts';
+import { nutesupara } from './boards/nutesupara.facts.ts';
+import { sah } from './boards/sah.facts.ts';
+import { filcai } from './cards/filcai.facts.ts';
+import { s66 } from './cards/s66.facts.ts';
+import { septica } from './cards/septica.facts.ts';
+import { septicaro } from './cards/septicaro.facts.ts';
+import { whist } from './cards/whist.facts.ts';
+import type { MatchFacts } from './match/facts.ts';
+import { arena } from './party/arena.facts.ts';
+import { avioane } from './party/avioane.facts.ts';
+import { bingo } from './party/bingo.facts.ts';
+import { fazan } from './party/fazan.facts.ts';
+import { navala } from './party/navala.facts.ts';
+import { biliard } from './pool/biliard.facts.ts';
+import { snooker } from './pool/snooker.facts.ts';
+import { type GameEntry, game } from './portal/entry.ts';
+import { remi, remiCob, remiRo, remiTabla } from './rummy/remi.facts.ts';
+import { remi101 } from './rummy/remi101.facts.ts';
+
+// Every game of the portal, in the order of the catalogue.
+
+const listed: readonly (GameEntry | MatchFacts)[] = [
+  game('poker', "Texas Hold'em", {
+    level: 4,
+    badge: 'MULTIPLAYER',
+    multi: true,
+    cat: 'cards',
+    order: 3,
+  }),
+  game('pokerlive', 'Poker Live', { badge: 'LIVE', multi: true, cat: 'cards', order: 3.5 }),
+  game('pokerro', 'Poker România', { badge: 'NOU', multi: true, cat: 'cards', order: 3.2 }),
+  game('turneu', 'Turneu de poker', { badge: '20:00', multi: true, cat: 'cards', order: 3.1 }),
+  game('turneu_remi', 'Turneu de Remi Etalat', {
+    img: 'char_turneu',
+    badge: '19:00',
+    multi: true,
+    cat: 'remi',
+    order: 0.5,
+  }),
+  game('turneu_remi_tabla', 'Turneu de Remi pe tablă', {
+    img: 'char_turneu',
+    badge: '21:00',
+    multi: true,
+    cat: 'remi',
+    order: 0.6,
+  }),
+  game('turneu_table', 'Turneu de Table', {
+    img: 'char_turneu',
+    badge: '18:00',
+    multi: true,
+    cat: 'table',
+    order: 0.5,
+  }),
+  game('turneu_sah', 'Turneu de Șah', {
+    img: 'char_turneu',
+    badge: '17:00',
+    multi: true,
+    cat: 'remi',
+    order: 4.4,
+  }),
+  game('pokerlv', 'Poker Las Vegas', { badge: 'NOU', multi: true, cat: 'cards', order: 3.3 }),
+  game('blackjack', 'Joc 21', {
+    img: 'char_bj',
+    badge: 'MULTIPLAYER',
+    multi: true,
+    cat: 'cards',
+    order: 5,
+  }),
+  game('bj21', 'Blackjack 21', { badge: 'NOU', multi: true, cat: 'cards', order: 5.5 }),
+  game('bjlive', 'Blackjack Live', { badge: 'LIVE', multi: true, cat: 'cards', order: 5.6 }),
+  game('baccarat', 'Baccarat', { badge: 'LIVE', multi: true, cat: 'cards', order: 10 }),
+  septicaro,
+  septica,
+  arena,
+  fazan,
+  bingo,
+  s66,
+  whist,
+  filcai,
+  game('solitaire', 'Solitaire', { badge: 'NOU', cat: 'cards', order: 7.8 }),
+  game('roulettelive', 'Ruletă Live', { badge: 'LIVE', multi: true, cat: 'roulette', order: 0.5 }),
+  game('roulette', 'Ruletă europeană', { badge: 'LIVE', multi: true, cat: 'roulette', order: 1 }),
+  game('roulette_us', 'Ruletă americană', { badge: 'NOU', multi: true, cat: 'roulette', order: 2 }),
+  game('sicbo', 'Sic Bo', { badge: 'NOU', cat: 'dice', order: 1 }),
+  game('craps', 'Craps', { badge: 'NOU', cat: 'dice', order: 2 }),
+  game('barbut', 'Barbut', { badge: 'NOU', cat: 'dice', order: 3 }),
+  tableRo,
+  table,
+  snooker,
+  biliard,
+  moara,
+  nutesupara,
+  avioane,
+  navala,
+  sah,
+  remi,
+  remiTabla,
+  remiCob,
+  game('pinball', 'Duvuz & Evavade Zezizer', { badge: 'NOU', cat: 'arcade', order: 0.5 }),
+  remi101,
+  remiRo,
+  game('starpoker', 'Video Poker', { badge: 'NOU', cat: 'cards', order: 1 }),
+  game('doiari', 'Poker cu Doiari', { badge: 'NOU', cat: 'cards', order: 2.5 }),
+  game('vpdeluxe', 'Dodur Udura Zezode', {
+    img: 'char_starpoker',
+    badge: 'NOU',
+    cat: 'cards',
+    order: 2.6,
+  }),
+  game('vpoker', 'Razev Odudo', {
+    level: 2,
+    img: 'char_vpoker4',
+    badge: 'JACKPOT',
+    cat: 'cards',
+    order: 2,
+  }),
+  game('draw', 'Poker 5 Cărți', {
+    level: 3,
+    badge: 'MULTIPLAYER',
+    cat: 'cards',
+    order: 4,
+    live: true,
+  }),
+  game('caribbean', 'Caribbean Stud', { badge: 'NOU', cat: 'cards', order: 8 }),
+  game('oasis', 'Oasis Poker', { level: 2, badge: 'NOU', cat: 'cards', order: 9 }),
+  game('trio', 'Raraz Ivid', { badge: 'NOU', cat: 'cards', order: 8.5 }),
+  game('fructe', 'Durarir Izedivi', { badge: 'NOU' }),
+  game('pirati', 'Comoara Piraților', { badge: 'POPULAR' }),
+  game('egipt', 'Comorile Egiptului', { level: 4 }),
+  game('templul', 'Templul Pierdut', { level: 4, badge: 'NOU' }),
+  game('oceanul', 'Comorile Oceanului', { level: 2, badge: 'NOU' }),
+  game('samurai', 'Samurai', { level: 3 }),
+  game('vikingi', 'Legenda Vikingilor', { level: 3, badge: 'NOU' }),
+  game('roma', 'Imperiul Roman', { level: 5 }),
+  game('timpului', 'Mașina Timpului', { level: 5, badge: 'NOU' }),
+  game('vampir', 'Castelul Vampirului', { level: 7 }),
+  game('zombi', 'Rere Rudoz', { level: 8, img: 'char_neonzombi', badge: 'NOU' }),
+  game('pirati2', 'Legendele Piraților', { level: 6, badge: 'NOU' }),
+  game('lupulargint', 'Lupul de Argint', { level: 6, badge: 'NOU' }),
+  game('jad', 'Dragonul de Jad', { level: 3, badge: 'NOU' }),
+  game('neon', 'Deva Virud 2099', { level: 5, badge: 'NOU' }),
+  game('alchimist', 'Laboratorul Alchimistului', { level: 7, badge: 'NOU' }),
+  game('ferma', 'Ferma Norocoasă', { badge: 'NOU' }),
+  game('comori', 'Zidivuru Razavezi', { badge: 'NOU' }),
+  game('fructe2', 'Zarodi zo Ver 2', { badge: 'NOU' }),
+  game('sapte', 'Zide za 7', { badge: 'NOU' }),
+  game('legume', 'Rezidavuza Vovi', { badge: 'NOU' }),
+  game('dacii', 'Comoara Dacilor', { badge: 'NOU' }),
+  game('luckydrop', 'Rivid Evir 777', { badge: 'NOU' }),
+  game('fruitcrash', 'Rodavar Erudu Vozud', { badge: 'NOU' }),
+  game('atlantis', 'Templul Atlantidei', { badge: 'NOU' }),
+  { id: 'joc9', name: 'Marele joc', level: 9 },
+];
+
+const isMatch = (each: GameEntry | MatchFacts): each is MatchFacts => 'entry' in each;
+
+export const GAMES: readonly GameEntry[] = listed.map(each => (isMatch(each) ? each.entry : each));
+
+export const matches: ReadonlyMap<string, MatchFacts> = new Map(
+  listed.filter(isMatch).map(facts => [facts.entry.id, facts]),
+);

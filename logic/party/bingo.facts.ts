@@ -1,0 +1,23 @@
+import { type MatchFacts, section, within } from '../match/facts.ts';
+import { game } from '../portal/entry.ts';
+
+export const bingo: MatchFacts = {
+  entry: game('bingo', 'Bingo', { badge: 'NOU', multi: true }),
+  engine: 'BingoEngine',
+  seats: [2, 8, 6],
+  extras: (row, all) => ({
+    cards: within(row.cards, 1, 4, 2),
+    mode: row.mode === 'plin' ? 'plin' : 'linie',
+    drawSec: within(all.drawSec, 2, 8, 3),
+  }),
+  settings: section(
+    10,
+    6,
+    [
+      { id: 'bg1', name: 'Bingo · linie', stake: 50, seats: 6, cards: 2, mode: 'linie' },
+      { id: 'bg2', name: 'Bingo · bilet plin', stake: 100, seats: 6, cards: 2, mode: 'plin' },
+      { id: 'bg3', name: 'Bingo VIP · linie', stake: 500, seats: 8, cards: 3, mode: 'linie' },
+    ],
+    { drawSec: 3 },
+  ),
+};

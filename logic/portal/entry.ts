@@ -1,0 +1,24 @@
+/** How the catalogue lists a game. */
+export interface GameEntry {
+  id: string;
+  name: string;
+  /** The player level at which the game unlocks. */
+  level: number;
+  img?: string;
+  ready?: boolean;
+  badge?: string | null;
+  /** Played at tables shared with other players. */
+  multi?: boolean;
+  cat?: 'cards' | 'remi' | 'table' | 'roulette' | 'dice' | 'arcade';
+  order?: number;
+  live?: boolean;
+}
+
+export const game = (id: string, name: string, more: Partial<GameEntry> = {}): GameEntry => ({
+  id,
+  name,
+  level: 1,
+  img: `char_${id}`,
+  ready: true,
+  ...more,
+});
