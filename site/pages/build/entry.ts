@@ -1,4 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
+import { dirname } from 'node:path/posix';
 import type { Page } from '../markup/page.ts';
 
 // logic/index.ts is the one list of published names; a page loads only the files behind the
@@ -25,9 +26,18 @@ export function pageEntry({ file, scripts, curtain }: Page): string {
 export const rulesModule = (name: string): string =>
   `import { ${name} } from '${rulesFile(name)}';\nglobalThis.${name} = ${name};`;
 
-/** Where the translation finds the page's own texts, should the player not read Romanian. */
-export function textsModule({ texts = [] }: Page): string {
-  const files = texts.map(folder => `${folder}/texts.json`).filter(file => existsSync(file));
-  const loads = files.map(file => `import('/${file}').then(file => file.default)`);
+/**
+ * Where the translation finds the page's own texts, should the player not read Romanian. A page's
+ * own folder may do without; any other that it names is there for its texts.
+ */
+export function textsModule({ file, texts = [] }: Page): string {
+  const hasTexts = (folder: string): boolean => {
+    if (existsSync(`${folder}/texts.json`)) return true;
+    if (folder === `site/${dirname(file)}`) return false;
+    throw new Error(`${file} names the texts of ${folder}, which has none`);
+  };
+  const loads = texts
+    .filter(hasTexts)
+    .map(folder => `import('/${folder}/texts.json').then(file => file.default)`);
   return `globalThis.VESK_TEXTS = () => Promise.all([${loads.join(', ')}]);`;
 }

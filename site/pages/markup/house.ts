@@ -9,6 +9,5 @@ interface HouseRow extends GameRow {
 /** A machine or dealer of the house: top bar, the game's own table, one line for messages. */
 export const housePage = ({ info, ...row }: HouseRow): GamePage => ({
   ...row,
-  texts: ['site/screens/house', ...(row.texts ?? [])],
   body: `${topbar(row.heading, 'lvlTxt', '', info)}${row.markup ?? ''}${TOAST}`,
 });
