@@ -3,6 +3,7 @@ import Fastify from 'fastify';
 import { Server } from 'socket.io';
 import type { Rnd } from '../logic/base/chance.ts';
 import { openMail } from './accounts/mail.ts';
+import { keepBackup } from './base/backup.ts';
 import { chance } from './base/chance.ts';
 import { openFacts } from './base/facts.ts';
 import { openStore, StartError } from './base/store.ts';
@@ -108,6 +109,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   services.ledger.refundOpen();
   fillRankings(store, now);
   const owner = followOwner(options.data, services);
+  const backup = keepBackup(options.data, store);
 
   if (options.door) openDoor(app, services, clock);
   openCalls(app, services);
@@ -133,6 +135,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
 
   async function close(): Promise<void> {
     owner.close();
+    backup.close();
     await Promise.all([...opened.values()].map(space => space.close?.()));
     // Browsers hold connections open on which they have asked nothing yet: answers under way get
     // a moment, the rest is cut.

@@ -1,4 +1,5 @@
 import { accessSync, constants, mkdirSync } from 'node:fs';
+import { copyFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import Database from 'libsql';
 import { steps } from './schema.ts';
@@ -17,8 +18,14 @@ export interface Store {
    * when nothing is under way. Whatever others learn of a change goes through here.
    */
   whenSafe(tell: () => void): void;
+  /** Writes all that there is by now into another file, while the portal goes on. */
+  copy(file: string): Promise<void>;
   close(): void;
 }
+
+export const DATA_FILE = 'portal.db';
+/** After so many new pages they are taken over from the log into the data file. */
+const CHECKPOINT_PAGES = 1000;
 
 /** A sentence for whoever starts the portal, in place of a stack trace. */
 export class StartError extends Error {
@@ -103,6 +110,18 @@ export function openStore(folder: string): Store {
       if (writing) untold.push(tell);
       else tell();
     },
+    async copy(file) {
+      save();
+      // Until the next checkpoint the data file stays as it is: news go into the log beside it.
+      statement('PRAGMA wal_autocheckpoint = 0').get();
+      try {
+        statement('PRAGMA wal_checkpoint(TRUNCATE)').get();
+        await copyFile(join(folder, DATA_FILE), file, constants.COPYFILE_FICLONE);
+        if (!db.open) throw new Error('The portal has stopped.');
+      } finally {
+        if (db.open) statement(`PRAGMA wal_autocheckpoint = ${CHECKPOINT_PAGES}`).get();
+      }
+    },
     close() {
       save();
       // The driver keeps the file open for a while; leaving this mode gives it free at once.
@@ -130,7 +149,7 @@ function openFile(folder: string): Database.Database {
   } catch {
     throw new StartError('data', `The data folder ${folder} cannot be written.`);
   }
-  const db = new Database(join(folder, 'portal.db'));
+  const db = new Database(join(folder, DATA_FILE));
   try {
     // Only one portal may move credit on one data file, so it is held for as long as it is open.
     db.exec(

@@ -1,0 +1,64 @@
+import { cpSync, existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setImmediate as turn } from 'node:timers/promises';
+import { expect, test, vi } from 'vitest';
+import { newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+import { startPortal } from '../portal.ts';
+import { openStore } from './store.ts';
+
+test('a portal goes on from the backup that another keeps while it runs', async () => {
+  const portal = await openPortal();
+  const backup = join(portal.data, 'backup');
+  const isThere = () => expect(existsSync(join(backup, 'portal.db'))).toBe(true);
+  await vi.waitFor(isThere, { timeout: 10_000 });
+  const ana = await newCaller(portal.url);
+  await ana.post('/api/slot/fructe/spin', { lines: 1, bet: 1 });
+  writeFileSync(join(portal.data, 'settings.json'), '{ "startCredit": 1234 }');
+  rmSync(backup, { recursive: true });
+  await vi.waitFor(isThere, { timeout: 10_000 });
+
+  const data = mkdtempSync(join(tmpdir(), 'backup-'));
+  cpSync(backup, data, { recursive: true });
+  const other = await startPortal({ port: 0, data });
+  const authorization = `Bearer ${ana.token}`;
+  const reply = await fetch(`${other.url}/api/me`, { headers: { authorization } });
+  const { user, settings } = await reply.json();
+  expect(user).toEqual((await ana.get('/api/me')).user);
+  expect(settings.startCredit).toBe(1234);
+  await other.close();
+  rmSync(data, { recursive: true });
+  await portal.close();
+});
+
+test('what is written while a copy is made harms neither', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'copy-'));
+  const store = openStore(folder);
+  const write = (size: number) =>
+    store.run('INSERT INTO facts VALUES (hex(randomblob(9)), hex(randomblob(?)))', size);
+  for (let i = 0; i < 100; i++) write(200_000);
+
+  const copied = join(folder, 'copy');
+  let copying = true;
+  const copy = store.copy(copied).finally(() => {
+    copying = false;
+  });
+  let later = 0;
+  for (; copying; later++) {
+    write(5000);
+    await turn();
+  }
+  await copy;
+  const count = (from: typeof store) => from.get<{ n: number }>('SELECT count(*) AS n FROM facts');
+  expect(count(store)).toMatchObject({ n: 100 + later });
+  store.close();
+
+  const restored = mkdtempSync(join(tmpdir(), 'copy-'));
+  cpSync(copied, join(restored, 'portal.db'));
+  const other = openStore(restored);
+  expect(other.get('PRAGMA integrity_check')).toMatchObject({ integrity_check: 'ok' });
+  expect(count(other)).toMatchObject({ n: 100 });
+  other.close();
+  for (const each of [folder, restored]) rmSync(each, { recursive: true });
+});

@@ -1,0 +1,54 @@
+import { mkdirSync, readdirSync, statSync } from 'node:fs';
+import { copyFile, rename, rm, statfs } from 'node:fs/promises';
+import { join } from 'node:path';
+import { DATA_FILE, type Store } from './store.ts';
+
+const LOOK_MS = 1000;
+const RENEWED_MS = 3_600_000;
+const PAUSE_MS = 60_000;
+
+const written = (folder: string): string[] =>
+  readdirSync(folder).filter(name => name.endsWith('.json'));
+
+/**
+ * Keeps a whole copy of the data in a folder of its own, which may be copied at any time: the data
+ * file itself changes meanwhile. It is renewed from time to time, and when somebody has taken it away.
+ */
+export function keepBackup(folder: string, store: Store): { close(): void } {
+  const backup = join(folder, 'backup');
+  const copy = join(backup, DATA_FILE);
+
+  async function renew(): Promise<void> {
+    const { bavail, bsize } = await statfs(folder);
+    // The portal itself needs the room more.
+    if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size) throw new Error('Disk full');
+    mkdirSync(backup, { recursive: true, mode: 0o700 });
+    for (const name of written(backup)) await rm(join(backup, name));
+    for (const name of written(folder)) await copyFile(join(folder, name), join(backup, name));
+    await store.copy(`${copy}.part`);
+    await rename(`${copy}.part`, copy);
+  }
+
+  let busy = false;
+  let closed = false;
+  let next = 0;
+  const looking = setInterval(async () => {
+    const made = statSync(copy, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+    if (busy || Date.now() < Math.max(next, made + RENEWED_MS)) return;
+    busy = true;
+    try {
+      await renew();
+    } catch (error) {
+      if (!closed) console.error(`The backup could not be written: ${(error as Error).message}`);
+      next = Date.now() + PAUSE_MS;
+    }
+    busy = false;
+  }, LOOK_MS);
+  looking.unref();
+  return {
+    close() {
+      closed = true;
+      clearInterval(looking);
+    },
+  };
+}
