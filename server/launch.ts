@@ -1,4 +1,4 @@
-import { DataLost, StartError } from './base/store.ts';
+import { DataLost, damaged, StartError } from './base/store.ts';
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
 
 const USUAL_PORT = 7700;
@@ -10,8 +10,17 @@ interface Launch extends Pick<PortalOptions, 'handler'> {
   stopped?: () => unknown;
 }
 
+/** Whoever reads the log wants to know when it was. */
+function logTimes(): void {
+  for (const level of ['log', 'error'] as const) {
+    const write = console[level];
+    console[level] = (...said) => write(new Date().toISOString(), ...said);
+  }
+}
+
 /** Runs the portal until it is told to stop, with the settings of the environment. */
 export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
+  logTimes();
   const { PORT, DATA, HOST, DOOR, APP_SERVER, PROXY } = process.env;
   const options = {
     data: DATA || 'data',
@@ -45,7 +54,9 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     };
     process.on('SIGINT', stop).on('SIGTERM', stop);
   } catch (error) {
-    console.error(error instanceof StartError ? error.message : error);
+    const { code, message } = error as { code?: string; message: string };
+    const told = code?.startsWith('SQLITE') ? damaged(options.data, message) : error;
+    console.error(told instanceof StartError ? told.message : told);
     process.exit(1);
   }
 }

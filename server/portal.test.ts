@@ -28,6 +28,7 @@ test('pages answer at their short addresses, games where their links are right',
   expect(await open('/jocuri/sah?table=s1')).toBe('200 chess /games/sah/index.html?table=s1');
   expect(await open('/joc-responsabil')).toMatch(/^200 .*peste 18 ani/s);
   expect(await open('/../package.json')).toMatch(/^404/);
+  expect(await open('/nothing')).toMatch(/^404 .*href="\/index.html"/s);
   expect(await open('/socket.io/socket.io.min.js')).toMatch(/^200/);
   await portal.close();
 });
@@ -58,6 +59,40 @@ test('the door is closed unless asked for', async () => {
   const gift = await ana.ask('POST', '/door/player', { player: ana.id, credit: 9 });
   expect(gift.status).toBe(404);
   await portal.close();
+});
+
+test.each(['x-forwarded-for', 'x-forwarded-proto', 'via'])(
+  'the door stays shut to what a proxy passes on with %s',
+  async header => {
+    const portal = await openPortal();
+    const knock = (headers: object) =>
+      fetch(`${portal.url}/door/clock`, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json', ...headers },
+        body: '{}',
+      });
+    expect((await knock({ [header]: '127.0.0.1' })).status).toBe(403);
+    expect((await knock({})).status).toBe(200);
+    await portal.close();
+  },
+);
+
+test('a sign-in leads to the portal as players know it', async () => {
+  const start = async (headers: object, address?: string) => {
+    const portal = await openPortal({ address });
+    const reply = await fetch(`${portal.url}/api/auth/oauth/google`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', ...headers },
+      body: '{ "ret": "/" }',
+    });
+    const { url } = await reply.json();
+    await portal.close();
+    return new URL(url).origin.replace(portal.url, 'itself');
+  };
+  expect(await start({})).toBe('itself');
+  expect(await start({}, 'https://veskora.example')).toBe('https://veskora.example');
+  const proxy = { 'x-forwarded-proto': 'https', 'x-forwarded-host': 'joc.example' };
+  expect(await start({ ...proxy, 'x-forwarded-for': '203.0.113.5' })).toBe('https://joc.example');
 });
 
 test('who has seen some results cannot foretell the next: none comes from Math.random', async () => {

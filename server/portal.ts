@@ -74,6 +74,10 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     maxHttpBufferSize: LONGEST_MESSAGE,
   });
   limitConnections(app.server, proxies);
+  // Browsers take nothing for a page or a script that isn't sent as one.
+  app.addHook('onRequest', async (_, reply) => {
+    reply.header('x-content-type-options', 'nosniff');
+  });
   // Nobody is answered before what the call changed is safe.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();
@@ -89,7 +93,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     notices: openNotices(store, players, live, now),
     push: openPush(options.data, store, facts, live),
     mail: openMail(options.data, now),
-    address: () => options.address || url(),
+    address: seen => options.address || seen || url(),
     tables: {
       seatOf(player, game) {
         for (const [name, { games = [name], seatedAt }] of opened) {

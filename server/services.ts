@@ -34,6 +34,6 @@ export interface Services {
   /** Milliseconds; the only clock that the game server looks at. */
   now: () => number;
   rnd: Rnd;
-  /** Where players reach the portal, without a slash at the end. */
-  address: () => string;
+  /** Where players reach the portal, without a slash at the end; `seen` is where one of them did. */
+  address: (seen?: string) => string;
 }

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
@@ -17,7 +17,7 @@ beforeEach(() => {
 afterEach(() => rmSync(data, { recursive: true }));
 
 /** What a portal left behind that knew only the first so many steps. */
-function writeFile(known: number, more = ''): void {
+function leave(known: number, more = ''): void {
   const db = new Database(file);
   db.exec(`${steps.slice(0, known).join('\n')} ${more}`);
   db.close();
@@ -25,7 +25,7 @@ function writeFile(known: number, more = ''): void {
 
 test('a portal goes on with the file of an earlier one, and with its own again', async () => {
   const token = 'a-token-of-before-the-change';
-  writeFile(
+  leave(
     1,
     `INSERT INTO players (id, name, name_key, created_at, last_seen, credit)
        VALUES (7, 'Ana', 'ana', 1, 1, 500);
@@ -47,6 +47,14 @@ test('a portal goes on with the file of an earlier one, and with its own again',
 });
 
 test('a file of a newer portal is left as it is', () => {
-  writeFile(steps.length, `PRAGMA user_version = ${steps.length + 1}`);
+  leave(steps.length, `PRAGMA user_version = ${steps.length + 1}`);
   expect(() => openStore(data)).toThrow('newer portal');
+});
+
+test('a damaged file is told in a sentence, and nobody else reads a sound one', () => {
+  writeFileSync(file, 'no data '.repeat(1000));
+  expect(() => openStore(data)).toThrow('Put a backup in its place.');
+  rmSync(file);
+  openStore(data).close();
+  expect(statSync(file).mode & 0o777).toBe(0o600);
 });

@@ -1,4 +1,4 @@
-import { accessSync, constants, mkdirSync } from 'node:fs';
+import { accessSync, chmodSync, closeSync, constants, mkdirSync, openSync } from 'node:fs';
 import { copyFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import Database from 'libsql';
@@ -24,6 +24,7 @@ export interface Store {
 }
 
 export const DATA_FILE = 'portal.db';
+const OWNER_ONLY = 0o600;
 /** After so many new pages they are taken over from the log into the data file. */
 const CHECKPOINT_PAGES = 1000;
 
@@ -149,22 +150,33 @@ function openFile(folder: string): Database.Database {
   } catch {
     throw new StartError('data', `The data folder ${folder} cannot be written.`);
   }
-  const db = new Database(join(folder, DATA_FILE));
+  const file = join(folder, DATA_FILE);
+  let db: Database.Database | undefined;
   try {
+    // Sign-ins and messages are nobody else's business.
+    closeSync(openSync(file, 'a', OWNER_ONLY));
+    chmodSync(file, OWNER_ONLY);
+    db = new Database(file);
     // Only one portal may move credit on one data file, so it is held for as long as it is open.
     db.exec(
       'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
     );
     upgrade(db, folder);
+    return db;
   } catch (error) {
-    db.close();
-    if (/locked|busy/i.test(String(error))) {
+    db?.close();
+    if (error instanceof StartError) throw error;
+    const { message } = error as Error;
+    if (/locked|busy/i.test(message)) {
       throw new StartError('data', `Another portal is using the data folder ${folder}.`);
     }
-    throw error;
+    throw damaged(folder, message);
   }
-  return db;
 }
+
+/** A disk or a hand has harmed the data file. */
+export const damaged = (folder: string, fault: string): StartError =>
+  new StartError('data', `${join(folder, DATA_FILE)}: ${fault}. Put a backup in its place.`);
 
 /** Brings a file of an earlier portal to what this one works with. */
 function upgrade(db: Database.Database, folder: string): void {

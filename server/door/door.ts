@@ -1,4 +1,4 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
 import { ban, placeAds } from '../owner.ts';
@@ -33,6 +33,12 @@ interface Upset {
   error?: string;
 }
 
+/** A proxy on this machine passes on what others send, under its own address. */
+const isFromHere = ({ host, headers, raw: { socket } }: FastifyRequest): boolean =>
+  /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
+  /^(127\.0\.0\.1|::1|::ffff:127\.0\.0\.1)$/.test(socket.remoteAddress ?? '') &&
+  !Object.keys(headers).some(name => /^(x-forwarded|x-real-ip|forwarded|via)/.test(name));
+
 export function openDoor(app: FastifyInstance, services: Services, clock: Clock): void {
   const { store, ledger, players, settings, facts, live } = services;
   const upsets: Upset[] = [];
@@ -49,7 +55,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
     app.post(`/door/${name}`, async request => {
       // A page of another site cannot send JSON here without being asked first, and is refused then.
       const json = request.headers['content-type']?.startsWith('application/json');
-      if (!json || !['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(request.ip)) {
+      if (!json || !isFromHere(request)) {
         throw new Refusal('Ușa este închisă.', 403);
       }
       return act(record(request.body)) ?? {};

@@ -61,7 +61,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     query: record(request.query),
     params: request.params as Record<string, string>,
     address: services.limits.addressOf(request.raw),
-    origin: `${request.protocol}://${request.host}`,
+    origin: services.address(`${request.protocol}://${request.host}`),
   });
 
   /** In maintenance a page still learns so from its first call; only admins get further. */
