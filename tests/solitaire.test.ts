@@ -110,3 +110,53 @@ test('quick taps on the stock turn a card each, whatever is still sliding', asyn
   await close();
   await portal.close();
 });
+
+test('the table is one stop of the keyboard: cards are taken up, laid down and sent home', async () => {
+  const portal = await openPortal();
+  const context = await newContext();
+  const game = deal(1, seeded(1));
+  game.stock = [{ c: '5d', up: false }];
+  game.waste = [{ c: 'Ah', up: true }];
+  game.tab = [
+    [
+      { c: '9s', up: false },
+      { c: 'Qh', up: true },
+    ],
+    [{ c: 'Ks', up: true }],
+    [],
+    [],
+    [],
+    [],
+    [],
+  ];
+  await context.addInitScript(kept => {
+    localStorage.vq_sol_game = kept;
+  }, JSON.stringify(game));
+  const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+  const focus = () =>
+    page.evaluate(() => {
+      const here = document.activeElement as HTMLElement;
+      return here.dataset.card ?? here.id;
+    });
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+
+  expect(await page.locator('#table button:not([tabindex="-1"])').count()).toBe(1);
+  await press('ArrowRight', 'ArrowDown');
+  expect(await focus()).toBe('Qh');
+  await press('Enter', 'ArrowRight', 'Enter');
+  expect(await focus()).toBe('Qh'); // on the king now
+  await page.locator('[data-card=Ah]').focus();
+  await press('Enter', 'Enter');
+  expect(await focus()).toBe('stock');
+  await press('Space');
+  const { tab, found, waste } = await page.evaluate(() => JSON.parse(localStorage.vq_sol_game));
+  expect(tab[1].map(({ c }: { c: string }) => c)).toEqual(['Ks', 'Qh']);
+  expect(tab[0]).toEqual([{ c: '9s', up: true }]);
+  expect(found[0]).toEqual([{ c: 'Ah', up: true }]);
+  expect(waste).toEqual([{ c: '5d', up: true }]);
+  await close();
+  await portal.close();
+});

@@ -1,6 +1,6 @@
-import { COLUMNS, FOUNDATIONS } from '../../../logic/cards/solitaire.ts';
+import { COLUMNS, FOUNDATIONS, type Laid, pileOf, where } from '../../../logic/cards/solitaire.ts';
 import { el, need } from '../../base/dom.ts';
-import { cardEl, rankName, showFace } from '../../screens/cards/card.ts';
+import { rankName, showFace } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 import { now } from './game.ts';
 import { type CardPlace, cardAt, place, spotOf } from './places.ts';
@@ -41,9 +41,8 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   for (const [card, { x, y, z, up, pile, free }] of places) {
     let element = cards.get(card);
     if (!element) {
-      element = cardEl();
-      element.append(el('b', { 'data-noi18n': true }, rankName(card)));
-      element.dataset.card = card;
+      const rank = el('b', { 'data-noi18n': true }, rankName(card));
+      element = el('button', { type: 'button', class: 'card', dataset: { card } }, rank);
       cards.set(card, element);
       table.append(element);
     }
@@ -55,6 +54,7 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
     element.style.setProperty('--free', `${free}px`);
     element.classList.toggle('fanned', pile === 'waste' && now().draw === 3);
     show(card, element, up);
+    element.ariaDisabled = String(!where(now(), card));
   }
   if (at === 'once')
     requestAnimationFrame(() => {
@@ -63,6 +63,17 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const { stock, waste } = now();
   need('stock').classList.toggle('empty', stock.length === 0);
   need('stock').classList.toggle('again', stock.length === 0 && waste.length > 0);
+  for (const pile of [...FOUNDATIONS, ...COLUMNS])
+    need(pile).ariaDisabled = String(pileOf(now(), pile).length > 0);
+}
+
+/** Lifts the cards that the keyboard has taken up. */
+export function markTaken(taken: Laid[]): void {
+  for (const [card, element] of cards) {
+    const up = taken.some(({ c }) => c === card);
+    element.classList.toggle('marked', up);
+    element.ariaPressed = up ? 'true' : null;
+  }
 }
 
 /** All cards begin in the stock; `lay` calls for each of the columns' cards in dealing order. */

@@ -27,6 +27,7 @@ import {
   turnStock,
   undo,
 } from './game.ts';
+import { takeKeys } from './keys.ts';
 import { takePointer } from './pointer.ts';
 import { sound } from './sounds.ts';
 
@@ -34,6 +35,10 @@ const clock = (seconds: number): string => {
   const whole = Math.floor(seconds);
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 };
+
+const player = { play: go, draw, refused: sound.bad };
+takePointer(player);
+const keys = takeKeys(player);
 
 function showFigures(): void {
   const { time, moves, score, draw } = now();
@@ -47,6 +52,7 @@ function showFigures(): void {
 
 function render(at?: 'once'): void {
   layCards(at);
+  keys.settle();
   showFigures();
 }
 
@@ -137,9 +143,6 @@ const close = (id: string) => () => {
   need(id).hidden = true;
 };
 
-need('stock').addEventListener('click', event => {
-  if (event.detail === 0) draw(); // by a key; a finger has drawn as it came down
-});
 press('btnUndo', stepBack);
 press('btnAuto', finish);
 press('btnNew', () => {
@@ -174,9 +177,9 @@ addEventListener('keydown', event => {
   if ((event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'z' && !elsewhere) {
     event.preventDefault();
     stepBack();
-  } else if (event.key === ' ' && !event.repeat && focused === document.body) {
+  } else if (event.key === ' ' && (focused === document.body || need('table').contains(focused))) {
     event.preventDefault();
-    draw();
+    if (!event.repeat) draw();
   }
 });
 document.addEventListener('visibilitychange', () => {
@@ -195,6 +198,5 @@ void VeskProfile.ready().then(showCredit);
 VeskProfile.on('profile', showCredit);
 
 ownSoundButton('vq_sol_snd');
-takePointer({ play: go, draw, refused: sound.bad });
 if (isStored()) render('once');
 else startGame();

@@ -11,6 +11,9 @@ const figure = (id: string, label: string, text: string): string =>
 const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button ${look}" type="button">${text}</button>`;
 
+const spot = (id: string, name: string): string =>
+  `<button id="${id}" class="spot" type="button" aria-label="${name}"></button>`;
+
 const bar = `
 <div class="figures">
   ${figure('sTime', 'TIMP', '0:00')}${figure('sMoves', 'MUTĂRI', '0')}${figure('sScore', 'SCOR', '0')}
@@ -26,7 +29,7 @@ const RULES = [
   '<b>Scopul:</b> duci toate cele 52 de cărți pe cele patru locuri din dreapta sus, câte o culoare pe fiecare, de la as la popă.',
   '<b>Coloanele</b> se clădesc în jos, alternând roșu și negru. Poți muta și un șir întreg de cărți întoarse. Pe o coloană goală merge numai un popă, iar cartea rămasă dedesubt se întoarce singură.',
   '<b>Pachetul:</b> îl atingi ca să întorci o carte, sau trei, dacă ai ales așa la începutul jocului. Când s-a terminat, atingi locul gol și iei cărțile de la capăt.',
-  '<b>Cum muți:</b> atinge o carte și merge singură la locul cel mai bun, sau trage-o unde vrei. <b>Anulează</b> te duce un pas înapoi, iar când toate cărțile se văd, <b>Termină automat</b> încheie jocul.',
+  '<b>Cum muți:</b> atinge o carte și merge singură la locul cel mai bun, sau trage-o unde vrei. <b>Anulează</b> te duce un pas înapoi, iar când toate cărțile se văd, <b>Termină automat</b> încheie jocul. Cu tastatura: săgețile aleg, Enter ia cartea și o pune (de două ori: la locul cel mai bun), Spațiu întoarce din pachet.',
   '<b>Punctajul:</b> +10 pentru o carte dusă sus, +5 din pachet pe o coloană, +5 pentru o carte întoarsă, −15 pentru una luată înapoi de sus. La o singură carte, fiecare reluare a pachetului costă 100. La final primești un bonus de timp.',
 ];
 
@@ -34,8 +37,9 @@ const body = `
 <div id="desk"><img id="scene" src="/games/solitaire/img/masa.webp" alt=""><img src="/games/solitaire/img/masa.webp" alt=""></div>
 ${topbar('SOLITAIRE', 'drawTag', bar)}
 <section id="table" aria-label="Masa de joc">
-  <button id="stock" class="spot" type="button" aria-label="Pachetul"></button>
-  ${[...FOUNDATIONS, ...COLUMNS].map(id => `<i id="${id}" class="spot"></i>`).join('')}
+  ${spot('stock', 'Pachetul')}
+  ${FOUNDATIONS.map(id => spot(id, 'Loc pentru as')).join('')}
+  ${COLUMNS.map(id => spot(id, 'Coloană goală')).join('')}
 </section>
 ${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidden>')}
 <div id="fxWin" hidden></div>

@@ -31,7 +31,7 @@ interface Held {
   dragged: boolean;
 }
 
-interface Player {
+export interface Player {
   play(from: Source, to: PileId): void;
   draw(): void;
   refused(): void;

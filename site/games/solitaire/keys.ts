@@ -1,0 +1,71 @@
+import {
+  bestTarget,
+  legal,
+  type PileId,
+  pileOf,
+  type Source,
+  where,
+} from '../../../logic/cards/solitaire.ts';
+import { need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
+import { elementOf, markTaken, placeOf } from './cards.ts';
+import { blocked, now } from './game.ts';
+import type { Player } from './pointer.ts';
+
+// Enter takes a card up and lays it down where the arrows have gone; twice on the same card, it
+// goes to its best place. Screen readers press the same way.
+
+export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
+  const table = need('table');
+  rovingFocus(table);
+  let taken: Source | undefined;
+
+  const take = (from?: Source) => {
+    taken = from;
+    markTaken(from ? pileOf(now(), from.pile).slice(from.idx) : []);
+  };
+
+  const pileOn = ({ dataset: { card }, id }: HTMLElement) => (card ? placeOf(card).pile : id);
+  const focusOn = (pile: PileId) => {
+    const top = pileOf(now(), pile).at(-1);
+    if (pile !== 'stock' && top) elementOf(top.c).focus();
+    else need(pile === 'waste' ? 'stock' : pile).focus();
+  };
+
+  const press = (place: HTMLElement) => {
+    const { card } = place.dataset;
+    const pile = pileOn(place);
+    if (pile === 'stock') return draw();
+    const from = card ? where(now(), card) : undefined;
+    if (!taken || (pile === taken.pile && from?.idx !== taken.idx))
+      return from ? take(from) : refused();
+    const best = pile === taken.pile && bestTarget(now(), taken);
+    const to = best || (legal(now(), taken, pile) ? pile : undefined);
+    if (!to) return refused();
+    play(taken, to);
+    // On where it was, not along with the card.
+    if (!now().won) focusOn(pile);
+  };
+
+  table.addEventListener('click', event => {
+    // A finger has acted as it came down.
+    if (event.detail > 0 || blocked()) return;
+    const place = (event.target as Element).closest('button');
+    if (place) press(place);
+  });
+  table.addEventListener('keydown', event => {
+    if (event.key !== 'Escape' || !taken) return;
+    event.preventDefault();
+    take();
+  });
+
+  return {
+    /** After every change: what was taken up may lie elsewhere, what has the focus be covered. */
+    settle() {
+      take();
+      const here = document.activeElement;
+      if (here instanceof HTMLElement && table.contains(here) && here.ariaDisabled === 'true')
+        focusOn(pileOn(here));
+    },
+  };
+}
