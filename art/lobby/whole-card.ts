@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { chromium } from 'playwright-core';
 import sharp from 'sharp';
-import { colours } from '../../site/lobby/art.ts';
+import { colours, type Tint } from '../../site/lobby/colours.ts';
 
 // Some cards are one picture with badge, title and button painted in. The lobby's own styles paint
 // them, so that they stand in a row with the others.
@@ -12,7 +12,7 @@ const TOP = join(import.meta.dirname, '../..');
 const CHROMIUM = ['/usr/bin/chromium', '/usr/bin/google-chrome'].find(existsSync);
 const at = (path: string) => pathToFileURL(join(TOP, path)).href;
 
-const page = (id: string, title: string): string => `<!doctype html><html lang="ro">
+const page = (id: string, title: string, tint: Tint): string => `<!doctype html><html lang="ro">
 <link rel="stylesheet" href="${at('site/base/look.css')}">
 <link rel="stylesheet" href="${at('site/lobby/card.css')}">
 <style>
@@ -21,7 +21,7 @@ const page = (id: string, title: string): string => `<!doctype html><html lang="
   .card::before { content: none !important }
   .scene { border-radius: 0 !important }
 </style>
-<div class="card game open" style="${colours(id)}">
+<div class="card game open" style="${colours(tint)}">
   <img class="scene upper" src="${at(`public/assets/menu/char_${id}.webp`)}" alt="">
   <span class="name">${title}</span>
   <span class="button go">JOACĂ</span>
@@ -29,13 +29,18 @@ const page = (id: string, title: string): string => `<!doctype html><html lang="
   <span class="tags"><span>MULTIPLAYER</span></span>
 </div>`;
 
-export async function wholeCard(id: string, title: string, file: string): Promise<void> {
+export async function wholeCard(
+  id: string,
+  title: string,
+  tint: Tint,
+  file: string,
+): Promise<void> {
   const browser = await chromium.launch({ executablePath: CHROMIUM });
   try {
     const tab = await browser.newPage({ viewport: { width: 560, height: 940 } });
     // Pages from memory may not load files from disk, so an empty one of the disk is filled.
     await tab.goto(at('site/base/look.css'));
-    await tab.setContent(page(id, title), { waitUntil: 'networkidle' });
+    await tab.setContent(page(id, title, tint), { waitUntil: 'networkidle' });
     await tab.evaluate(() => document.fonts.ready);
     const picture = await tab.screenshot();
     await sharp(picture).webp({ quality: 84, effort: 6 }).toFile(file);

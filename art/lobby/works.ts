@@ -1,3 +1,6 @@
+import { poster as arena } from '../../site/games/arena/poster.ts';
+import { poster as bingo } from '../../site/games/bingo/poster.ts';
+import type { Tint } from '../../site/lobby/colours.ts';
 import { save } from '../save.ts';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
@@ -20,10 +23,10 @@ const slots: Work[] = slotIds.map(id => ({
   make: async file => save(await slotCard(id), file, 45 * KB),
 }));
 
-const whole = (id: string, title: string): Work => ({
+const whole = (id: string, title: string, tint: Tint): Work => ({
   to: `public/assets/menu/mc_${id}.webp`,
-  from: ['lobby/whole-card.ts', `solid/scenes/${id}.py`],
-  make: file => wholeCard(id, title, file),
+  from: ['lobby/whole-card.ts', `solid/scenes/${id}.py`, `../site/games/${id}/poster.ts`],
+  make: file => wholeCard(id, title, tint, file),
 });
 
 const hall: Work = {
@@ -45,7 +48,7 @@ export const lobby: Work[] = [
   hall,
   loading,
   ...slots,
-  whole('bingo', 'Bingo'),
-  whole('arena', 'Arena Isteților'),
+  whole('bingo', 'Bingo', bingo),
+  whole('arena', 'Arena Isteților', arena),
   ...copies,
 ];

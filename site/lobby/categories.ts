@@ -1,31 +1,37 @@
 import type { ListedGame } from '../../logic/portal/catalog.ts';
+import { posterOf } from './art.ts';
+import type { Tint } from './colours.ts';
+import type { Row } from './poster.ts';
 
 /** A row of games that the lobby offers, and the leaderboard that ends it. */
-export interface Category {
-  id: string;
+export interface Category extends Tint {
+  id: Row | 'favorite' | 'recente';
   name: string;
   /** The big word on its tile. */
   word: string;
   board?: string;
   /** Picture of its tile, in assets/cat/. */
   picture: string;
-  /** The games that stand first, in this order. */
-  ids?: string[];
 }
 
-const ids = (text: string): string[] => text.split(' ');
-
 export const CATS: Category[] = [
-  { id: 'favorite', name: 'Jocuri favorite', word: 'FAVORITE', picture: 'sloturi' },
-  { id: 'recente', name: 'Jucate recent', word: 'CONTINUĂ', picture: 'sloturi' },
-  { id: 'sloturi', name: 'Sloturi', word: 'SLOTURI', board: 'slots', picture: 'sloturi' },
+  { id: 'favorite', name: 'Jocuri favorite', word: 'FAVORITE', picture: 'sloturi', hue: 12 },
+  {
+    id: 'recente',
+    name: 'Jucate recent',
+    word: 'CONTINUĂ',
+    picture: 'sloturi',
+    hue: 75,
+    chroma: 0.13,
+  },
+  { id: 'sloturi', name: 'Sloturi', word: 'SLOTURI', board: 'slots', picture: 'sloturi', hue: 305 },
   {
     id: 'poker',
     name: 'Poker',
     word: 'POKER',
     board: 'cards',
     picture: 'poker',
-    ids: ids('starpoker vpdeluxe pokerro pokerlv poker draw vpoker doiari trio caribbean oasis'),
+    hue: 25,
   },
   {
     id: 'ruleta',
@@ -33,7 +39,8 @@ export const CATS: Category[] = [
     word: 'RULETĂ',
     board: 'roulette',
     picture: 'ruleta',
-    ids: ids('roulette roulette_us'),
+    hue: 155,
+    chroma: 0.13,
   },
   {
     id: 'carti',
@@ -41,7 +48,7 @@ export const CATS: Category[] = [
     word: 'CĂRȚI',
     board: 'cards',
     picture: 'carti',
-    ids: ids('blackjack bj21 baccarat septicaro septica whist filcai solitaire s66'),
+    hue: 262,
   },
   {
     id: 'table',
@@ -49,7 +56,8 @@ export const CATS: Category[] = [
     word: 'TABLE',
     board: 'table',
     picture: 'table',
-    ids: ids('table_ro table'),
+    hue: 40,
+    chroma: 0.1,
   },
   {
     id: 'remi',
@@ -57,7 +65,8 @@ export const CATS: Category[] = [
     word: 'REMI',
     board: 'remi',
     picture: 'remi',
-    ids: ids('remi remiro remi_tabla remi_cob'),
+    hue: 140,
+    chroma: 0.13,
   },
   {
     id: 'multiplayer',
@@ -65,11 +74,7 @@ export const CATS: Category[] = [
     word: 'MULTIPLAYER',
     board: 'cards',
     picture: 'multiplayer',
-    ids: ids(
-      'poker pokerro pokerlv draw blackjack bj21 baccarat septicaro septica whist filcai bingo ' +
-        'roulette roulette_us table_ro table remi remiro remi_tabla remi_cob sah moara avioane ' +
-        'navala biliard snooker',
-    ),
+    hue: 290,
   },
   {
     id: 'zaruri',
@@ -77,7 +82,7 @@ export const CATS: Category[] = [
     word: 'ZARURI',
     board: 'dice',
     picture: 'zaruri',
-    ids: ids('sicbo craps barbut'),
+    hue: 45,
   },
   {
     id: 'societate',
@@ -85,7 +90,8 @@ export const CATS: Category[] = [
     word: 'SOCIETATE',
     board: 'remi',
     picture: 'jocuri-de-societate',
-    ids: ids('pinball nutesupara sah turneu_sah moara avioane navala bingo arena fazan'),
+    hue: 205,
+    chroma: 0.1,
   },
   {
     id: 'biliard',
@@ -93,46 +99,29 @@ export const CATS: Category[] = [
     word: 'BILIARD',
     board: 'remi',
     picture: 'biliard',
-    ids: ids('biliard snooker'),
+    hue: 235,
+    chroma: 0.12,
   },
 ];
 
-const SLOTS = ids(
-  'fructe legume comori pirati oceanul dacii vikingi atlantis templul egipt timpului samurai ' +
-    'lupulargint roma pirati2 vampir zombi jad neon alchimist ferma fructe2 sapte',
-);
-
 export const categoryOf = (id: string): Category | undefined => CATS.find(cat => cat.id === id);
 
-/** The categories of a game; those that name it come before what its kind suggests. */
-function siteCatsOf(game: ListedGame): string[] {
-  const named = CATS.filter(cat => cat.ids?.includes(game.id)).map(cat => cat.id);
-  if (named.length) return named;
-  if (!game.cat && !game.multi) return ['sloturi'];
-  if (game.cat === 'roulette') return ['ruleta'];
-  if (game.cat === 'dice') return ['zaruri'];
-  if (game.cat === 'table') return ['table'];
-  const poker = game.name.toLowerCase().includes('poker');
-  const own = game.cat === 'cards' ? (poker ? 'poker' : 'carti') : 'societate';
-  return game.multi ? [own, 'multiplayer'] : [own];
+/** The rows of a game; those that its card names come before what its kind suggests. */
+function rowsOf({ id, name, cat, multi }: ListedGame): string[] {
+  const { rows } = posterOf(id);
+  if (rows) return Object.keys(rows);
+  if (!cat && !multi) return ['sloturi'];
+  if (cat === 'roulette') return ['ruleta'];
+  if (cat === 'dice') return ['zaruri'];
+  if (cat === 'table') return ['table'];
+  const poker = name.toLowerCase().includes('poker');
+  const own = cat === 'cards' ? (poker ? 'poker' : 'carti') : 'societate';
+  return multi ? [own, 'multiplayer'] : [own];
 }
 
-/** The place of a game in its row; what no list names follows behind. */
-const place = (listed: string[], id: string, behind: number): number => {
-  const at = listed.indexOf(id);
-  return at < 0 ? 100 + behind : at;
-};
-
 /** The games of a category in the order in which its row shows them. */
-export function sortedGames(games: ListedGame[], category: Category): ListedGame[] {
-  if (category.id === 'sloturi') {
-    const rank = (game: ListedGame) => place(SLOTS, game.id, game.level);
-    return games
-      .filter(game => !game.multi && !game.cat)
-      .sort((a, b) => rank(a) - rank(b) || a.level - b.level);
-  }
-  const rank = (game: ListedGame) => place(category.ids ?? [], game.id, game.order ?? 0);
-  return games
-    .filter(game => siteCatsOf(game).includes(category.id))
-    .sort((a, b) => rank(a) - rank(b));
+export function sortedGames(games: ListedGame[], { id: row }: Category): ListedGame[] {
+  const place = ({ id, order, level }: ListedGame): number =>
+    posterOf(id).rows?.[row as Row] ?? 100 + (order ?? level);
+  return games.filter(game => rowsOf(game).includes(row)).sort((a, b) => place(a) - place(b));
 }

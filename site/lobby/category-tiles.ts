@@ -1,7 +1,8 @@
 import { el, need } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { colours, pictureOf, tilePicture } from './art.ts';
+import { pictureOf, tilePicture } from './art.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
+import { colours } from './colours.ts';
 import { fitTiles } from './fit.ts';
 import { setView } from './rows.ts';
 import { catGames, isReg } from './state.ts';
@@ -57,7 +58,7 @@ function tile(category: Category): HTMLElement {
     {
       type: 'button',
       class: games ? 'card tile' : 'card tile lonely',
-      style: colours(category.id),
+      style: colours(category),
       'aria-label': category.name,
       dataset: { cat: category.id },
     },

@@ -1,8 +1,9 @@
 import type { ListedGame } from '../../logic/portal/catalog.ts';
 import { el, need } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { colours, isDrawnCard, pictureOf, SAYS_MULTIPLAYER, titleOf } from './art.ts';
+import { drawnPicture, pictureOf, posterOf } from './art.ts';
 import { categoryOf } from './categories.ts';
+import { colours } from './colours.ts';
 import { heart, toggleFav } from './favorites.ts';
 import { openGame } from './launch.ts';
 import { leaderCard } from './leaders.ts';
@@ -31,7 +32,7 @@ function badge({ badge: text }: ListedGame): HTMLElement | false {
 
 function tags(game: ListedGame, state: State): HTMLElement {
   const { id, level, multi, badge: text } = game;
-  const others = multi && !SAYS_MULTIPLAYER.includes(id) && !/multiplayer/i.test(text ?? '');
+  const others = multi && !posterOf(id).saysMultiplayer && !/multiplayer/i.test(text ?? '');
   return el(
     'span',
     { class: 'tags' },
@@ -43,13 +44,14 @@ function tags(game: ListedGame, state: State): HTMLElement {
 
 function card(game: ListedGame): HTMLElement {
   const state = stateOf(game);
-  const drawn = isDrawnCard(game.id);
-  const { src, fit = '' } = drawn ? { src: `assets/menu/mc_${game.id}.webp?v=2` } : pictureOf(game);
+  const poster = posterOf(game.id);
+  const { drawn, title = game.name } = poster;
+  const { src, fit = '' } = drawn ? { src: drawnPicture(game.id) } : pictureOf(game);
   return el(
     'div',
     {
       class: `card game ${state}${drawn ? ' drawn' : ''}`,
-      style: colours(game.id),
+      style: colours(poster),
       role: 'button',
       tabindex: '0',
       'aria-label': label(game, state),
@@ -63,7 +65,7 @@ function card(game: ListedGame): HTMLElement {
       decoding: 'async',
       draggable: 'false',
     }),
-    !drawn && el('span', { class: 'name' }, titleOf(game)),
+    !drawn && el('span', { class: 'name' }, title),
     (!drawn || state !== 'open') && call(game, state),
     heart(game.id),
     state !== 'locked' && !drawn && badge(game),

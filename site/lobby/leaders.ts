@@ -3,8 +3,8 @@ import { icon } from '../base/icons.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { rest } from '../player/rest.ts';
-import { colours } from './art.ts';
 import type { Category } from './categories.ts';
+import { colours } from './colours.ts';
 import { modal, tap } from './window.ts';
 
 // Who won most this week, for each kind of games.
@@ -106,7 +106,7 @@ export function leaderCard(category: Category): HTMLElement {
       class: 'card top',
       role: 'button',
       tabindex: '0',
-      style: colours(category.id),
+      style: colours(category),
       'aria-label': `Clasamentul săptămânii: ${category.name}. Apasă ca să-l vezi mărit`,
       onClick: open,
       onKeydown(event: KeyboardEvent) {

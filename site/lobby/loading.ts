@@ -1,7 +1,7 @@
 import { byId, need } from '../base/dom.ts';
 import { wait } from '../base/motion.ts';
 import { setText } from '../base/text.ts';
-import { cardPicture, SITECARD } from './art.ts';
+import { cardPictures } from './art.ts';
 
 // The first visit of a tab fetches the lobby's pictures and those of the first slot game, so that
 // neither has to wait for them later.
@@ -23,10 +23,10 @@ const menu = (
 const slot =
   'bg frame_over start_txt cherry lemon orange plum grapes melon seven scatter wild'.split(' ');
 
-export const PICTURES = [
+export const pictures = (): string[] => [
   ...menu.map(name => `assets/menu/${name}.webp`),
   ...slot.map(name => `games/fructe/assets/img/${name}.webp`),
-  ...SITECARD.map(cardPicture),
+  ...cardPictures(),
 ];
 
 const fetched = (address: string): Promise<void> =>
@@ -38,12 +38,13 @@ const fetched = (address: string): Promise<void> =>
 
 /** Fills the bar while the pictures come; a missing one counts as done. */
 async function preload(): Promise<void> {
+  const all = pictures();
   let done = 0;
   await Promise.all(
-    PICTURES.map(async address => {
+    all.map(async address => {
       await fetched(address);
       done++;
-      const part = done / PICTURES.length;
+      const part = done / all.length;
       need('lclip').style.width = `${FULL_BAR * part}px`;
       setText(need('lpct'), `${Math.round(part * 100)}%`);
     }),

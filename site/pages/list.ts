@@ -25,7 +25,7 @@ const SLOT_SCREEN = 'site/screens/slots/main.ts';
 
 const own = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });
 
-/** Slot machines need no folder: all of them follow from their themes. */
+/** Slot machines need no page of their own: all of them follow from their themes. */
 function gamePage(id: string): GamePage | undefined {
   const page = own[`../games/${id}/page.ts`];
   if (page) return { ...page, script: page.script ?? `site/games/${id}/main.ts` };

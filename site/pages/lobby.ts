@@ -1,5 +1,6 @@
 import { drawing, type IconName } from '../base/icons.ts';
 import type { Page } from './markup/page.ts';
+import { posters } from './posters.ts';
 
 const disc = (
   id: string,
@@ -92,7 +93,7 @@ export const lobby: Page = {
   curtain: true,
   installable: true,
   routing: true,
-  switches: { VQ_GUARD_MENU: 1 },
+  switches: { VQ_GUARD_MENU: 1, VESK_POSTERS: posters },
   behind: '<div id="viewport"></div>',
   body: `
 <div class="hall" aria-hidden="true"><div id="bgPano"></div><div id="sparks"></div></div>

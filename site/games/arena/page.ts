@@ -17,12 +17,10 @@ const markup = `
 <section id="pls"></section>
 <p id="tableLine"><span id="tName">ARENA</span> · <span id="tLimits"></span></p>`;
 
-export const page = matchPage({
+export const page = matchPage('arena', {
   heading: 'ARENA ISTEȚILOR',
   title: 'Arena Isteților',
-  picture: 'menu/char_arena',
   // The questions are no part of the page: in demo mode its screen loads them.
-  logic: ['MatchTable', 'ArenaEngine'],
   namesTable: true,
   markup,
   intro:

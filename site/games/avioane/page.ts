@@ -35,11 +35,9 @@ const markup = `
 </nav>
 <button id="btnFire" class="button danger large" type="button" disabled>${drawing('crosshair')}<span id="fireTxt">ATACĂ</span></button>`;
 
-export const page = matchPage({
+export const page = matchPage('avioane', {
   heading: 'AVIOANE PE HÂRTIE',
   title: 'Avioane pe hârtie',
-  picture: 'carduri/avioane',
-  logic: ['MatchTable', 'AvioaneEngine'],
   namesTable: true,
   markup,
   texts: ['site/screens/match/duel'],

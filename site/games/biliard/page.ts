@@ -1,11 +1,9 @@
 import { matchPage } from '../../pages/markup/match.ts';
 import { closing, howToPlay, poolMarkup } from '../../screens/match/pool/markup.ts';
 
-export const page = matchPage({
+export const page = matchPage('biliard', {
   heading: 'BILIARD',
   title: 'Biliard',
-  picture: 'menu/char_biliard',
-  logic: ['MatchTable', 'BiliardEngine'],
   markup: poolMarkup({ hall: 'Sala de biliard', table: 'Masa de biliard', turn: 'Biliard 8' }),
   texts: ['site/screens/match/pool'],
   intro:

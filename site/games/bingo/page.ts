@@ -12,11 +12,9 @@ const markup = `
 <section id="plates" class="pane"></section>
 <div id="bBanner" hidden></div>`;
 
-export const page = matchPage({
+export const page = matchPage('bingo', {
   heading: 'BINGO',
   title: 'Bingo',
-  picture: 'menu/char_bingo',
-  logic: ['MatchTable', 'BingoEngine'],
   markup,
   intro: 'Bingo cu 75 de bile, cu alți jucători. Miză egală; primul care face BINGO ia potul.',
   rules: [

@@ -42,11 +42,10 @@ ${sand}
 </nav>
 ${window('hist', 'RUNDE')}${window('score', 'SCOR')}`;
 
-export const page = matchPage({
+export const page = matchPage('fazan', {
   heading: 'FAZAN',
   title: 'Fazan',
-  picture: 'carduri/fazan',
-  logic: ['MatchTable', 'FazanWords', 'FazanEngine'],
+  logic: ['FazanWords'],
   namesTable: true,
   markup,
   intro:

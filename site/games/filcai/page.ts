@@ -1,11 +1,9 @@
 import { matchPage } from '../../pages/markup/match.ts';
 import { trickMarkup } from '../../screens/match/tricks/markup.ts';
 
-export const page = matchPage({
+export const page = matchPage('filcai', {
   heading: 'FILCĂI',
   title: 'Filcăi',
-  picture: 'carduri/filcai',
-  logic: ['MatchTable', 'FilcaiEngine'],
   texts: ['site/screens/match/tricks'],
   markup: trickMarkup(),
   intro:

@@ -14,11 +14,9 @@ const markup = `
 </section>
 <button id="btnHint" class="button large violet" type="button" disabled>${drawing('lightbulb')}Sugestie</button>`;
 
-export const page = matchPage({
+export const page = matchPage('moara', {
   heading: 'MOARĂ',
   title: 'Moară',
-  picture: 'carduri/moara',
-  logic: ['MatchTable', 'MoaraEngine'],
   namesTable: true,
   markup,
   intro: 'Jocul clasic de strategie, 1 la 1. Miză egală, câștigătorul ia potul.',

@@ -22,11 +22,9 @@ const markup = `
   <button id="btnFire" class="button danger large" type="button" disabled><span id="fireTxt">FOC!</span></button>
 </div>`;
 
-export const page = matchPage({
+export const page = matchPage('navala', {
   heading: 'BĂTĂLIA NAVALĂ',
   title: 'Bătălia navală',
-  picture: 'carduri/navala',
-  logic: ['MatchTable', 'NavalaEngine'],
   namesTable: true,
   markup,
   texts: ['site/screens/match/duel'],

@@ -17,12 +17,10 @@ const markup = `
   <div><button id="rollBtn" class="button large" type="button" disabled>ARUNCĂ</button><p id="tries"></p></div>
 </section>`;
 
-export const page = matchPage({
+export const page = matchPage('nutesupara', {
   heading: 'NU TE SUPĂRA, FRATE',
   title: 'Nu te supăra, frate',
   sign: 'Nu te supăra, <em>frate!</em>',
-  picture: 'menu/char_nutesupara',
-  logic: ['MatchTable', 'NuTeSuparaEngine'],
   namesTable: true,
   markup,
   intro:

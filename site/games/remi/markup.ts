@@ -1,3 +1,4 @@
+import { matches } from '../../../logic/games.ts';
 import { type MatchRow, matchPage } from '../../pages/markup/match.ts';
 import type { GamePage } from '../../pages/markup/page.ts';
 
@@ -46,19 +47,19 @@ export const COMPOSE =
 export const END =
   '<b>Câștigă</b> cine rămâne primul fără piese. Dacă se termină pachetul, câștigă cine are cele mai puține puncte în suport. Credite virtuale, fără bani reali.';
 
-interface RemiRow extends Pick<MatchRow, 'heading' | 'picture' | 'intro'> {
-  variant?: string;
+interface RemiRow extends Pick<MatchRow, 'heading' | 'intro'> {
   /** What the rules window says after the tiles. */
   rules: string[];
 }
 
-export const remiPage = ({ variant, rules, ...row }: RemiRow): GamePage =>
-  matchPage({
+export function remiPage(id: string, { rules, ...row }: RemiRow): GamePage {
+  const variant = matches.get(id)?.variant;
+  return matchPage(id, {
     ...row,
-    logic: ['MatchTable', 'RemiEngine'],
     script: 'site/games/remi/main.ts',
     texts: ['site/screens/match/rummy'],
     switches: variant ? { REMI_VARIANT: variant } : {},
     markup,
     rules: [TILES, ...rules],
   });
+}

@@ -1,8 +1,7 @@
 import { COMPOSE, END, MELDS, OPENING, remiPage } from './markup.ts';
 
-export const page = remiPage({
+export const page = remiPage('remi', {
   heading: 'REMI',
-  picture: 'carduri/remi',
   intro: 'Remi pe tablă, 2 sau 4 jucători. Miză egală, câștigătorul ia potul.',
   rules: [
     '<b>Tura:</b> tragi o piesă din pachet sau iei piesa aruncată; așezi formații, dacă vrei; arunci o piesă.',

@@ -45,10 +45,8 @@ ${zone('bSnd', 'Sunet', drawing('volume-2'))}
   </section>
 </div>`;
 
-export const page = matchPage({
+export const page = matchPage('remi101', {
   heading: 'REMI 101',
-  picture: 'carduri/remi101',
-  logic: ['MatchTable', 'Remi101Engine'],
   bare: true,
   texts: ['site/screens/match/rummy'],
   markup,

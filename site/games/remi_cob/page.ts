@@ -1,9 +1,7 @@
 import { END, MELDS, OPENING, remiPage } from '../remi/markup.ts';
 
-export const page = remiPage({
-  variant: 'cob',
+export const page = remiPage('remi_cob', {
   heading: 'REMI COBORÂT',
-  picture: 'carduri/remi_cob',
   intro:
     'Cobori formații pe masă și poți lua orice piesă aruncată. 2 sau 4 jucători, miză egală, câștigătorul ia potul.',
   rules: [

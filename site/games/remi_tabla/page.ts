@@ -1,9 +1,7 @@
 import { MELDS, remiPage } from '../remi/markup.ts';
 
-export const page = remiPage({
-  variant: 'tabla',
+export const page = remiPage('remi_tabla', {
   heading: 'REMI PE TABLĂ',
-  picture: 'carduri/remi_tabla',
   intro:
     'Nu cobori nimic pe masă: îți aranjezi piesele pe tablă și închizi. 2 sau 4 jucători, miză egală, câștigătorul ia potul.',
   rules: [

@@ -35,10 +35,8 @@ const markup = `
   <p id="heScore"></p>
 </section>`;
 
-export const page = matchPage({
+export const page = matchPage('s66', {
   heading: '66 · ȘAIZECI ȘI ȘASE',
-  picture: 'menu/char_s66',
-  logic: ['MatchTable', 'S66Engine'],
   texts: ['site/screens/cards', 'site/screens/match/shedding'],
   namesTable: true,
   sign: `${suits('♠♥')} 66 ${suits('♦♣')}`,

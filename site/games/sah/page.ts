@@ -44,10 +44,8 @@ const choice = `
   <small>Începi de la nivelul 1. Când câștigi contra calculatorului, treci la nivelul următor. Poți alege oricând alt nivel.</small>
 </section>`;
 
-export const page = matchPage({
+export const page = matchPage('sah', {
   heading: 'ȘAH ONLINE',
-  picture: 'carduri/sah',
-  logic: ['MatchTable', 'SahEngine'],
   namesTable: true,
   markup,
   choice,

@@ -28,10 +28,8 @@ const markup = `
   </section>
 </div>`;
 
-export const page = matchPage({
+export const page = matchPage('septica', {
   heading: 'ȘEPTICĂ AMERICANĂ',
-  picture: 'carduri/septica',
-  logic: ['MatchTable', 'SepticaEngine'],
   texts: ['site/screens/cards', 'site/screens/match/shedding'],
   markup,
   intro: '2–4 jucători, câte 5 cărți. Miză egală, câștigă primul care rămâne fără cărți.',

@@ -14,10 +14,8 @@ const markup = `
 <div id="sHand" role="group" aria-label="Cărțile tale"></div>
 <div id="sCtl"><button id="btnStop" class="button collect" type="button" hidden>LAS<small>MÂNA</small></button></div>`;
 
-export const page = matchPage({
+export const page = matchPage('septicaro', {
   heading: 'ȘEPTICĂ',
-  picture: 'carduri/septicaro',
-  logic: ['MatchTable', 'SepticaRoEngine'],
   texts: ['site/screens/cards', 'site/screens/match/shedding'],
   markup,
   intro:

@@ -4,11 +4,9 @@ import { closing, howToPlay, poolMarkup } from '../../screens/match/pool/markup.
 const board = `
 <p id="score"><b id="sc0">0</b><span id="scMid">SNOOKER</span><b id="sc1">0</b></p>`;
 
-export const page = matchPage({
+export const page = matchPage('snooker', {
   heading: 'SNOOKER',
   title: 'Snooker',
-  picture: 'menu/char_snooker',
-  logic: ['MatchTable', 'SnookerEngine'],
   markup: poolMarkup({
     hall: 'Sala de snooker',
     table: 'Masa de snooker',

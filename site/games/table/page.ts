@@ -1,12 +1,10 @@
 import { matchPage } from '../../pages/markup/match.ts';
 import { aim, hands, moving, tableMarkup } from './markup.ts';
 
-export const page = matchPage({
+export const page = matchPage('table', {
   heading: 'TABLE',
   title: 'Table clasice',
   label: 'Table',
-  picture: 'menu/char_table',
-  logic: ['MatchTable', 'TableEngine'],
   markup: tableMarkup,
   intro: 'Table clasice, 1 la 1. Miză egală, câștigătorul ia potul. La marte se plătește dublu.',
   rules: [

@@ -1,11 +1,9 @@
 import { matchPage } from '../../pages/markup/match.ts';
 import { aim, hands, moving, tableMarkup } from '../table/markup.ts';
 
-export const page = matchPage({
+export const page = matchPage('table_ro', {
   heading: 'TABLE ROMÂNEȘTI',
-  picture: 'menu/char_table_ro',
   switches: { TB_GAME: 'table_ro' },
-  logic: ['MatchTable', 'TableEngine'],
   texts: ['site/games/table'],
   markup: tableMarkup,
   intro:

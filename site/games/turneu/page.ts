@@ -16,4 +16,8 @@ export const page = tournamentPage({
   ranking: 'Clasamentul turneelor',
   rankingLine: 'Punctele câștigate la turnee.',
   rule: 'Premiile se dau doar jucătorilor care au jucat efectiv la masă (au făcut singuri mutările în cel puțin câteva mâini; cine doar stă la masă și lasă mâinile să se paseze automat nu primește premiu, iar premiul trece la următorul jucător).',
+  related: {
+    heading: 'Jocuri de poker',
+    games: 'pokerro pokerlv poker draw starpoker vpdeluxe vpoker doiari trio caribbean oasis',
+  },
 });

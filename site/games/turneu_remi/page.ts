@@ -5,4 +5,5 @@ export const page = knockoutPage('remi', {
   ranking: 'Clasamentul turneelor de Remi Etalat',
   description:
     'Turneu de Remi Etalat în fiecare zi: 32 de jucători, Optimi, Sferturi, Semifinale și Finală, cu premii în puncte virtuale.',
+  related: { heading: 'Jocuri de remi', games: 'remi remi101 remiro remi_tabla remi_cob' },
 });

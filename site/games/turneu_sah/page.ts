@@ -5,4 +5,8 @@ export const page = knockoutPage('sah', {
   ranking: 'Clasamentul turneelor de Șah',
   description:
     'Turneu de șah online în fiecare zi la 17:00: 16 jucători, ceas de 5 minute, Optimi, Sferturi, Semifinale și Finală, cu premii în puncte virtuale.',
+  related: {
+    heading: 'Jocuri de societate',
+    games: 'sah moara nutesupara avioane navala bingo arena fazan',
+  },
 });

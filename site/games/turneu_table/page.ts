@@ -5,4 +5,5 @@ export const page = knockoutPage('table', {
   ranking: 'Clasamentul turneelor de Table',
   description:
     'Turneu de Table (backgammon) în fiecare zi: 16 jucători, Optimi, Sferturi, Semifinale și Finală, cu premii în puncte virtuale.',
+  related: { heading: 'Table și alte jocuri 1 la 1', games: 'table_ro table sah moara nutesupara' },
 });

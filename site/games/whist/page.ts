@@ -8,11 +8,9 @@ const bidding = `
   <p id="bidNote"></p>
 </section>`;
 
-export const page = matchPage({
+export const page = matchPage('whist', {
   heading: 'WHIST',
   title: 'Whist',
-  picture: 'menu/lx_whist',
-  logic: ['MatchTable', 'WhistEngine'],
   texts: ['site/screens/match/tricks', 'site/screens/cards'],
   markup: trickMarkup(bidding),
   intro:

@@ -1,12 +1,12 @@
+import { matches } from '../../../logic/games.ts';
 import { drawing } from '../../base/icons.ts';
+import { gamePicture } from '../posters.ts';
 import { TOAST, topbar } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 import { QUESTION } from './windows.ts';
 
 /** A match game's page: the frame gives everything around the board. */
 export interface MatchRow extends GameRow {
-  /** The picture of its card, below /assets/: the table list's face. */
-  picture: string;
   /** One sentence over the table list: who plays, and for what. */
   intro: string;
   /** The paragraphs of the rules window. */
@@ -46,7 +46,7 @@ const controls = (row: MatchRow): string =>
     ? `<div hidden>${bar(row).replace(' class="topbar"', '')}${standUp}</div>${row.markup ?? ''}`
     : `${bar(row)}${row.markup ?? ''}${standUp}`;
 
-const body = (row: MatchRow): string => `
+const body = (row: MatchRow, picture: string): string => `
 <div class="mBg"></div>
 ${controls(row)}
 <section id="waitBox" class="pane" hidden>
@@ -68,8 +68,8 @@ ${controls(row)}
   </section>
 </div>
 <section id="lobby" aria-label="Mese">
-  <img class="room" src="/assets/${row.picture}.webp" alt="">
-  <span class="face"><img src="/assets/${row.picture}.webp" alt=""></span>
+  <img class="room" src="${picture}" alt="">
+  <span class="face"><img src="${picture}" alt=""></span>
   <header>
     <h2 class="title">${row.heading}</h2>
     <p>${row.intro}</p>
@@ -92,9 +92,11 @@ ${controls(row)}
 ${QUESTION}
 ${TOAST}`;
 
-export const matchPage = (row: MatchRow): GamePage => ({
+/** The page of the match game with this id. */
+export const matchPage = (id: string, row: MatchRow): GamePage => ({
   ...row,
+  logic: ['MatchTable', ...(row.logic ?? []), matches.get(id)!.engine],
   before: [...(row.bare ? [] : [SOCIAL]), ...(row.before ?? [])],
   texts: ['site/screens/match', ...(row.texts ?? [])],
-  body: body(row),
+  body: body(row, gamePicture(id)),
 });

@@ -1,4 +1,6 @@
+import { GAMES } from '../../../logic/games.ts';
 import { drawing } from '../../base/icons.ts';
+import { gamePicture } from '../posters.ts';
 import { TOAST } from './bar.ts';
 import type { GamePage, GameRow } from './page.ts';
 import { QUESTION } from './windows.ts';
@@ -22,6 +24,8 @@ interface TournamentRow extends GameRow {
   sorts?: Record<string, string>;
   /** Who gets the prizes. */
   rule?: string;
+  /** Other games of the same kind, to play until it begins. */
+  related: { heading: string; games: string };
 }
 
 const TABS = { mese: 'Mese', live: 'Turneu live', clasament: 'Clasament', finala: 'Finală' };
@@ -59,6 +63,18 @@ const bar = ({ heading, live = false }: TournamentRow): string => `
   </div>
   <div class="who"><span id="tAvatar" class="avatar">?</span><b id="tPlayer">Jucător</b></div>
 </header>`;
+
+const game = (id: string): string => {
+  const { name } = GAMES.find(each => each.id === id)!;
+  return `<a href="../${id}/index.html" data-game="${id}"><img src="${gamePicture(id)}" width="160" height="160" loading="lazy" alt=""><span>${name}</span></a>`;
+};
+
+const related = ({ heading, games }: TournamentRow['related']): string => `
+<section class="related">
+  <h2 class="title">${heading}</h2>
+  <p>Joacă oricând, și până începe turneul</p>
+  <nav>${games.split(' ').map(game).join('')}</nav>
+</section>`;
 
 const body = (row: TournamentRow): string => `
 <div id="tourney">
@@ -99,7 +115,7 @@ ${bar(row)}
     <section class="pane prizes" data-part="prizes"></section>
     <section class="pane schema" data-part="schema"></section>
   </aside>
-</div>
+</div>${related(row.related)}
 ${row.markup ?? ''}
 <footer>Joci cu puncte virtuale, fără bani reali. ${row.rule ?? 'Premiile se dau după locul ocupat.'}</footer>
 </div>`;
@@ -118,7 +134,7 @@ export const tournamentPage = (row: TournamentRow): GamePage => ({
 /** The daily knockout in one of the match games. */
 export const knockoutPage = (
   game: string,
-  row: Pick<TournamentRow, 'heading' | 'ranking' | 'description'>,
+  row: Pick<TournamentRow, 'heading' | 'ranking' | 'description' | 'related'>,
 ): GamePage =>
   tournamentPage({
     ...row,

@@ -1,63 +1,25 @@
 import { gameHref } from '../../base/addresses.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
-/** Names of the games with shared tables and of the tournaments, as social texts say them. */
-const GAME: Record<string, string> = {
-  poker: 'Poker',
-  blackjack: 'Joc 21',
-  roulette: 'Ruletă europeană',
-  roulette_us: 'Ruletă americană',
-  baccarat: 'Baccarat',
-  draw: 'Poker 5 Cărți',
-  pokerro: 'Poker România',
-  pokerlv: 'Poker Las Vegas',
-  septica: 'Șeptică americană',
-  septicaro: 'Șeptică',
-  table: 'Table clasice',
-  table_ro: 'Table românești',
-  moara: 'Moară',
-  nutesupara: 'Nu te supăra, frate',
-  s66: '66',
-  arena: 'Arena Isteților',
-  avioane: 'Avioane pe hârtie',
-  navala: 'Bătălia navală',
-  sah: 'Șah Online',
-  whist: 'Whist',
-  filcai: 'Filcăi',
-  fazan: 'Fazan',
-  bingo: 'Bingo',
-  biliard: 'Biliard',
-  snooker: 'Snooker',
-  remi: 'Remi',
-  remi_tabla: 'Remi pe tablă',
-  remi_cob: 'Remi coborât',
-  remiro: 'Remi România',
-  remi101: 'Remi 101',
-  turneu: 'Turneu de poker',
-  turneu_remi: 'Turneu de Remi Etalat',
-  turneu_remi_tabla: 'Turneu de Remi pe tablă',
-  turneu_table: 'Turneu de Table',
-  turneu_sah: 'Turneu de Șah',
-};
-
 export interface Where {
   game: string;
   tableId?: string | null;
   tableName?: string;
 }
 
-const socialName = (id: string): string | undefined =>
-  Object.hasOwn(GAME, id) ? GAME[id] : undefined;
-
-const catalogueName = (id: string): string | undefined =>
-  VeskProfile.games().find(game => game.id === id)?.name;
+/** A game's name as people say it, short and without what explains it. */
+function spokenName(id: string): string | undefined {
+  if (id === 'poker') return 'Poker';
+  const name = VeskProfile.games().find(game => game.id === id)?.name;
+  return name?.split(' · ')[0];
+}
 
 /** Address of a game's page; none for an id that is no game of the portal. */
 export const placeHref = (id: string, table?: string | null): string | undefined =>
-  socialName(id) || catalogueName(id) ? gameHref(id, table) : undefined;
+  spokenName(id) && gameHref(id, table);
 
 export const gameName = ({ game, tableId, tableName }: Where): string =>
-  socialName(game) ?? catalogueName(game) ?? ((!tableId && tableName) || game);
+  spokenName(game) ?? ((!tableId && tableName) || game);
 
 /** What a friend at a game does, beside the game's name: "stă la Masa VIP". */
 export function atTable(where: Where): string {
@@ -73,7 +35,7 @@ export function atTable(where: Where): string {
 
 /** The same with the game in it, where its name stands nowhere else. */
 export function playing({ game, tableName = '' }: Where): string {
-  const name = socialName(game);
+  const name = spokenName(game);
   if (!name) return `joacă ${tableName || game}`;
   if (tableName && !tableName.toLowerCase().includes(name.toLowerCase()))
     return `joacă ${name} · ${tableName}`;

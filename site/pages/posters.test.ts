@@ -1,7 +1,13 @@
+import { existsSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
-import { CATS, sortedGames } from './categories.ts';
+import { scope } from '../base/scope.ts';
+import { drawnPicture, pictureOf, posterOf, tilePicture } from '../lobby/art.ts';
+import { CATS, sortedGames } from '../lobby/categories.ts';
+import { pictures } from '../lobby/loading.ts';
+import { posters } from './posters.ts';
 
+scope.VESK_POSTERS = posters;
 const games = VeskCatalog.effective();
 
 test.each([
@@ -39,4 +45,25 @@ test('games that no list of the multiplayer row names come last', () => {
     'pokerlive',
     'bjlive',
   ]);
+});
+
+const KB = 1024;
+const file = (address: string): string => `public/${address.replace(/\?.*/, '')}`;
+
+const cards = games.map(game =>
+  posterOf(game.id).drawn ? drawnPicture(game.id) : pictureOf(game).src,
+);
+const tiles = CATS.flatMap(category => {
+  const picture = tilePicture(category);
+  return [picture, picture.replace('.webp', '-front.webp')];
+});
+
+test('every picture that the lobby asks for is there', () => {
+  const asked = [...pictures(), ...cards, ...tiles].map(file);
+  expect(asked.filter(each => !existsSync(each))).toEqual([]);
+});
+
+test('cards are light enough for a row of them on a phone', () => {
+  const heavy = cards.map(file).filter(each => statSync(each).size > 45 * KB);
+  expect(heavy).toEqual([]);
 });

@@ -1,0 +1,6 @@
+import type { Poster } from '../../lobby/poster.ts';
+
+export const poster: Poster = {
+  hue: 288,
+  rows: { sloturi: 19 },
+};

@@ -1,0 +1,5 @@
+import type { Poster } from '../../lobby/poster.ts';
+
+export const poster: Poster = {
+  hue: 258,
+};

@@ -1,0 +1,7 @@
+import type { Poster } from '../../lobby/poster.ts';
+
+export const poster: Poster = {
+  hue: 265,
+  picture: 'carduri/starpoker',
+  rows: { poker: 1 },
+};

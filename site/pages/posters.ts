@@ -1,0 +1,16 @@
+import { GAMES } from '../../logic/games.ts';
+import { pictureOf } from '../lobby/art.ts';
+import type { Poster } from '../lobby/poster.ts';
+
+const files = import.meta.glob<Poster>('../games/*/poster.ts', { eager: true, import: 'poster' });
+
+/** How the lobby shows each game, by its id. */
+export const posters: Record<string, Poster> = Object.fromEntries(
+  Object.entries(files).map(([path, poster]) => [path.split('/')[2], poster]),
+);
+
+/** Address of the picture that stands for a game. */
+export const gamePicture = (id: string): string => {
+  const game = GAMES.find(each => each.id === id)!;
+  return `/${pictureOf(game, posters[id]).src}`;
+};
