@@ -59,3 +59,7 @@ export function typing(): boolean {
     (field.isContentEditable || field.matches('input, textarea, select'))
   );
 }
+
+/** A press on one button is a press on another, which does what it does at that moment. */
+export const standFor = (id: string, other: string): void =>
+  need(id).addEventListener('click', () => byId(other)?.click());

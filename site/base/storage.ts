@@ -33,3 +33,9 @@ function drawer(open: () => Storage): Drawer {
 export const device = drawer(() => localStorage);
 /** Kept as long as the browser tab is open. */
 export const tab = drawer(() => sessionStorage);
+
+/** The device's date, for what happens once a day. */
+export function today(): string {
+  const now = new Date();
+  return `${now.getFullYear()}-${now.getMonth() + 1}-${now.getDate()}`;
+}

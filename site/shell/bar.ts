@@ -5,7 +5,6 @@ import { byId, el } from '../base/dom.ts';
 import { later } from '../base/later.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { showCount } from './badge.ts';
 import { discButton } from './bar/buttons.ts';
 import { noCredit, watchToast } from './bar/credit.ts';
 import { countSpin, inviteOnWhatsApp, waTip } from './bar/invite.ts';
@@ -18,7 +17,7 @@ import { watchRotation } from './bar/rotate.ts';
 import { openSettings } from './bar/settings.ts';
 import { watchSize } from './bar/size.ts';
 import { loadSocial, openSocial } from './bar/social.ts';
-import { unreadCount } from './unread.ts';
+import { showCount, unreadCount } from './unread.ts';
 
 // The top bar of every game and of the lobby.
 

@@ -8,7 +8,7 @@ import type { BaccaratLine, BaccaratView } from '../../../logic/casino/baccarat.
 import { VeskProfile } from '../../player/profile.ts';
 import { betTable } from '../../screens/casino/bet-table.ts';
 import { betConsole } from '../../screens/casino/console.ts';
-import { say } from '../../screens/casino/say.ts';
+import { say } from '../../screens/casino/net.ts';
 import { baccaratNet } from './net.ts';
 import { bead } from './road.ts';
 import { baccaratRound } from './round.ts';

@@ -22,13 +22,12 @@ import { VeskProfile } from '../../player/profile.ts';
 import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { pileLook } from '../../screens/casino/chips.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { holdCredit, short, shownCredit } from '../../screens/dice/credit.ts';
 import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
-import { short } from '../../screens/dice/short.ts';
-import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
+import { rulesWindow } from '../../screens/house/top-bar.ts';
 
 interface Opening {
   session: BarbutView;

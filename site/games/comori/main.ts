@@ -1,8 +1,7 @@
 import '../../screens/slots/main.ts';
-import { byId, need } from '../../base/dom.ts';
+import { byId, need, standFor } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { standFor } from '../../screens/slots/stand-in.ts';
 import { shapeWindows } from './drum.ts';
 
 standFor('btnMenu', 'btnHome');

@@ -28,9 +28,9 @@ import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
 import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
-import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
+import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { LAYOUT } from './layout.ts';
 
 interface Opening {

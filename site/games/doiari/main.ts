@@ -9,7 +9,7 @@ import { need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
-import { showLevel } from '../../screens/house/level.ts';
+import { showLevel } from '../../screens/house/top-bar.ts';
 import { cardGamble } from '../../screens/house/video-poker/card-gamble.ts';
 import { videoPoker } from '../../screens/house/video-poker/machine.ts';
 import { payTable } from '../../screens/house/video-poker/pays.ts';

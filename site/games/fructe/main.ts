@@ -1,6 +1,6 @@
 import './embedded.css';
 import '../../screens/slots/main.ts';
-import { standFor } from '../../screens/slots/stand-in.ts';
+import { standFor } from '../../base/dom.ts';
 
 // Inside another site's frame there is no lobby to go back to.
 if (new URLSearchParams(location.search).get('embedded') === '1')

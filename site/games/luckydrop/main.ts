@@ -1,6 +1,6 @@
 import './plinko.ts';
 import '../../screens/slots/main.ts';
-import { standFor } from '../../screens/slots/stand-in.ts';
+import { standFor } from '../../base/dom.ts';
 
 standFor('luHelp', 'btnInfo');
 standFor('luInfo', 'btnInfo');

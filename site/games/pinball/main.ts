@@ -11,7 +11,7 @@ import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { ownSoundButton } from '../../screens/house/buttons.ts';
+import { ownSoundButton } from '../../screens/house/top-bar.ts';
 import { draw } from './draw.ts';
 import { switchVibration } from './effects.ts';
 import { keepFitting } from './fit.ts';

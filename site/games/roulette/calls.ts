@@ -1,7 +1,7 @@
 import { byId } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import type { BetConsole } from '../../screens/casino/console.ts';
-import { say } from '../../screens/casino/say.ts';
+import { say } from '../../screens/casino/net.ts';
 import type { RouletteBoard } from './board.ts';
 import { rules } from './rules.ts';
 

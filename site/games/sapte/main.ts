@@ -1,5 +1,5 @@
 import '../../screens/slots/main.ts';
-import { standFor } from '../../screens/slots/stand-in.ts';
+import { standFor } from '../../base/dom.ts';
 
 standFor('s7I1', 'btnInfo');
 standFor('s7I2', 'btnInfo');

@@ -27,9 +27,9 @@ import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
 import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
 import { ivorySVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
-import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
+import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { board } from './markup.ts';
 import { mark, rollDice, shake, showDice } from './shaker.ts';
 

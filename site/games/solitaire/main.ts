@@ -5,7 +5,7 @@ import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { ownSoundButton } from '../../screens/house/buttons.ts';
+import { ownSoundButton } from '../../screens/house/top-bar.ts';
 import { celebrate, dealCards, layCards } from './cards.ts';
 import {
   blocked,

@@ -21,9 +21,9 @@ import { cardRow } from '../../screens/cards/card-row.ts';
 import { payList } from '../../screens/cards/pay-list.ts';
 import { stakeSpot } from '../../screens/cards/stake-spot.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
-import { rulesWindow } from '../../screens/house/buttons.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
+import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { outcome } from './outcome.ts';
 import { chipRack, chipTable } from './rack.ts';
 

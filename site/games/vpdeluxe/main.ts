@@ -9,7 +9,7 @@ import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { showLevel } from '../../screens/house/level.ts';
+import { showLevel } from '../../screens/house/top-bar.ts';
 import { cardGamble } from '../../screens/house/video-poker/card-gamble.ts';
 import { videoPoker } from '../../screens/house/video-poker/machine.ts';
 import { sound } from '../../screens/house/video-poker/sounds.ts';

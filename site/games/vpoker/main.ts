@@ -12,7 +12,7 @@ import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
-import { showLevel } from '../../screens/house/level.ts';
+import { showLevel } from '../../screens/house/top-bar.ts';
 import { type Opening, videoPoker, type Words } from '../../screens/house/video-poker/machine.ts';
 import { payTable } from '../../screens/house/video-poker/pays.ts';
 import { sound } from '../../screens/house/video-poker/sounds.ts';

@@ -11,15 +11,17 @@ function rulesFile(name: string): string {
   throw new Error(`logic/index.ts does not publish "${name}"`);
 }
 
+/** After all modules of the page have run. */
+const RISE = `import { riseWhenReady } from '/site/shell/frame/curtain.ts';\nvoid riseWhenReady();`;
+
 /** The module that starts a page: its scripts in order, rules published under their names. */
 export function pageEntry({ file, scripts, curtain }: Page): string {
   const texts = `/@texts/${file.replace('.html', '.js')}`;
-  return [texts, ...scripts, ...(curtain ? ['site/shell/frame/rise.ts'] : [])]
-    .map(script => {
-      if (script.startsWith('/')) return `import '${script}';`;
-      return script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`;
-    })
-    .join('\n');
+  const imports = [texts, ...scripts].map(script => {
+    if (script.startsWith('/')) return `import '${script}';`;
+    return script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`;
+  });
+  return [...imports, curtain && RISE].filter(Boolean).join('\n');
 }
 
 /** Imports run in order only as modules of their own, so each published name gets one. */

@@ -7,7 +7,7 @@ import { CASINO_CHIPS } from '../cards/chips.ts';
 import type { Placed } from './bets.ts';
 import { chipRack } from './chip-rack.ts';
 import type { BetNet } from './net.ts';
-import { say, sayRefusal } from './say.ts';
+import { say, sayRefusal } from './net.ts';
 import { BetSlip } from './slip.ts';
 
 /** What the table tells of the round and of the player's part in it. */

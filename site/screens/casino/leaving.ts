@@ -2,7 +2,7 @@ import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { CasinoNet } from './net.ts';
-import { say } from './say.ts';
+import { say } from './net.ts';
 
 export interface LeavingWords {
   /** Said to a player who has to wait for the running round. */

@@ -1,4 +1,5 @@
 import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/bet-table.ts';
+import { toast } from '../../base/toast.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import { type Answer, openLine, type Line as TableLine } from '../tables/connection.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
@@ -176,3 +177,9 @@ export function demoBets<View extends object, Line extends object>(
     },
   };
 }
+
+/** One short line over the table. */
+export const say = (text: string, ms = 2200): void => toast(text, ms);
+
+/** Says why the table refused. */
+export const sayRefusal = ({ error }: { error?: string }): void => say(error || 'Eroare');

@@ -3,13 +3,13 @@ import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { rulesWindow, soundButton } from '../house/buttons.ts';
+import { rulesWindow, soundButton } from '../house/top-bar.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { nowAt } from '../tables/here.ts';
 import { type LeavingWords, leaving } from './leaving.ts';
 import type { CasinoNet } from './net.ts';
-import { say, sayRefusal } from './say.ts';
+import { say, sayRefusal } from './net.ts';
 import { type AnyLine, type ListFace, tableList } from './table-list.ts';
 
 export interface AnyView {

@@ -2,7 +2,7 @@ import { el } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { DICE_CHIPS } from '../cards/chips.ts';
 import { pileLook } from '../casino/chips.ts';
-import { short } from './short.ts';
+import { short } from './credit.ts';
 
 /** Chips that lie on the buttons of a betting board, and what a throw does to them. */
 export function spotChips(

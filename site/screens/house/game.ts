@@ -3,7 +3,7 @@ import { countUp } from '../../base/motion.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { inRound } from '../tables/here.ts';
-import { homeButton, soundButton } from './buttons.ts';
+import { homeButton, soundButton } from './top-bar.ts';
 
 // One player against the house: the screen asks for one thing at a time, shows what the answer
 // says, and reads anew where play stands when it can no longer know.

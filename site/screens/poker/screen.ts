@@ -7,7 +7,7 @@ import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { rulesWindow } from '../house/buttons.ts';
+import { rulesWindow } from '../house/top-bar.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';

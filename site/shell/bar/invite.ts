@@ -5,10 +5,9 @@ import { withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { calm } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
-import { device } from '../../base/storage.ts';
+import { device, today } from '../../base/storage.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open.ts';
-import { today } from './today.ts';
 
 const KEY = 'vq_waTip';
 const SPINS = 30;

@@ -1,11 +1,10 @@
 import { record } from '../../../logic/base/input.ts';
 import { el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
-import { device } from '../../base/storage.ts';
+import { device, today } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { dialogIsOpen, showDialog } from './dialog.ts';
-import { today } from './today.ts';
 
 const KEY = 'vq_saveTip';
 

@@ -3,7 +3,7 @@ import { spoken, withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { colourOf } from '../avatar.ts';
-import { showCount } from '../badge.ts';
+import { showCount } from '../unread.ts';
 import { closeButton, keepKeys } from '../window.ts';
 import { showPlayer } from './card.ts';
 import { showHub } from './hub.ts';

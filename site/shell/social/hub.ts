@@ -1,8 +1,7 @@
 import { el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { showCount } from '../badge.ts';
-import { unreadCount } from '../unread.ts';
+import { showCount, unreadCount } from '../unread.ts';
 import { addTab } from './add.ts';
 import { directChat } from './direct.ts';
 import { friendsTab } from './friends.ts';

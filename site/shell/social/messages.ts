@@ -5,7 +5,7 @@ import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { showCount } from '../badge.ts';
+import { showCount } from '../unread.ts';
 import { placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { failure, loading } from './layer.ts';

@@ -3,7 +3,7 @@ import { need, typing } from '../../../base/dom.ts';
 import { buzz, replay } from '../../../base/motion.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { sayRefusal } from '../say.ts';
+import { sayRefusal } from '../net.ts';
 import type { BlackjackNet, View } from './net.ts';
 
 const BUTTONS: Record<Action, string> = {

@@ -5,7 +5,7 @@ import { VeskProfile } from '../../../player/profile.ts';
 import { BLACKJACK_CHIPS } from '../../cards/chips.ts';
 import { middle, type Point } from '../../cards/flight.ts';
 import { pileLook, short } from '../chips.ts';
-import { say, sayRefusal } from '../say.ts';
+import { say, sayRefusal } from '../net.ts';
 import type { BlackjackNet, View } from './net.ts';
 
 const QUIET_MS = 350;

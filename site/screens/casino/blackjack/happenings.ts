@@ -3,7 +3,7 @@ import { type TableSound, tableSound } from '../../../base/sound.ts';
 import { fmt } from '../../../base/text.ts';
 import { BLACKJACK_CHIPS, chipColour, chipEl } from '../../cards/chips.ts';
 import { fly, type Point } from '../../cards/flight.ts';
-import { say } from '../say.ts';
+import { say } from '../net.ts';
 import type { View } from './net.ts';
 import { HOUSE, placeOf } from './places.ts';
 

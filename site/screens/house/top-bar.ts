@@ -1,6 +1,7 @@
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { device } from '../../base/storage.ts';
+import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 export const homeButton = (): void => need('btnHome').addEventListener('click', goHome);
@@ -49,4 +50,9 @@ export function rulesWindow(opener = 'btnInfo'): HTMLElement {
     rules.hidden = true;
   });
   return rules;
+}
+
+/** The line under the bar's title: what the player's level allows. */
+export function showLevel(most = 0): void {
+  setText(need('lvlTxt'), `Nivel ${VeskProfile.get().level} · pariu maxim ${fmt(most)}`);
 }

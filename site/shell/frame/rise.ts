@@ -1,4 +1,0 @@
-import { riseWhenReady } from './curtain.ts';
-
-// The last module of every page that has a curtain.
-void riseWhenReady();
