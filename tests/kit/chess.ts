@@ -8,8 +8,9 @@ export const waitForPeople = (url: string): Promise<Response> =>
     body: JSON.stringify({ sah: { botWaitSec: 600 } }),
   });
 
-/** The player whose turn it is has pieces that can move. */
+/** The player whose turn it is has pieces that can move, and no curtain before them. */
 const myTurn = async (player: Player): Promise<Player> => {
+  await player.page.waitForSelector('#vqFx:not(.on)', { state: 'attached' });
   await player.page.waitForSelector('#squares .can', { state: 'attached' });
   return player;
 };
