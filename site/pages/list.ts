@@ -32,6 +32,8 @@ function gamePage(id: string): GamePage | undefined {
   return SLOT_THEMES[id] && { ...slotPage(SLOT_THEMES[id]), script: SLOT_SCREEN };
 }
 
+const folder = (path: string): string => path.slice(0, path.lastIndexOf('/'));
+
 /** A tournament's lobby scrolls; only its windows stand on a stage. */
 const flowingPage = (id: string, page: GamePage): Page => ({
   file: `games/${id}/index.html`,
@@ -69,7 +71,7 @@ const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
     routing: page?.routing,
     switches: { VESK_IN_APP: true, ...page?.switches },
     body: page?.body ?? soon(id, name),
-    texts: [`site/games/${id}`, ...texts],
+    texts: page && [...new Set([`site/games/${id}`, folder(script), ...texts])],
     scripts: page
       ? [
           ...BEFORE_ACCOUNT,

@@ -6,7 +6,6 @@ export const page = casinoPage({
   title: 'Ruletă americană',
   switches: { RL_VARIANT: 'us' },
   logic: ['RouletteEngine'],
-  texts: ['site/games/roulette'],
   sub: 'Ruletă americană, cu zero și dublu zero. Toți jucătorii de la masă pariază pe aceeași roată.',
   rulesTitle: 'PARIURI ȘI PLĂȚI',
   rules: rouletteRules('us'),
