@@ -16,8 +16,19 @@ import { navala } from './party/navala.facts.ts';
 import { biliard } from './pool/biliard.facts.ts';
 import { snooker } from './pool/snooker.facts.ts';
 import { type GameEntry, game } from './portal/entry.ts';
+import { tournaments, tourneySah } from './portal/settings/tournaments.ts';
 import { remi, remiCob, remiRo, remiTabla } from './rummy/remi.facts.ts';
 import { remi101 } from './rummy/remi101.facts.ts';
+
+const { pokerTourney, tourneyRemi, tourneyRemiTabla, tourneyTable } = tournaments;
+
+/** A tournament, with the hour at which it usually begins. */
+const tourney = (
+  id: string,
+  { name, dailyAt }: { name: string; dailyAt: string },
+  cat: GameEntry['cat'],
+  order: number,
+): GameEntry => game(id, name, { img: 'char_turneu', badge: dailyAt, multi: true, cat, order });
 
 // Every game of the portal, in the order of the catalogue.
 
@@ -31,35 +42,11 @@ const listed: readonly (GameEntry | MatchFacts)[] = [
   }),
   game('pokerlive', 'Poker Live', { badge: 'LIVE', multi: true, cat: 'cards', order: 3.5 }),
   game('pokerro', 'Poker România', { badge: 'NOU', multi: true, cat: 'cards', order: 3.2 }),
-  game('turneu', 'Turneu de poker', { badge: '20:00', multi: true, cat: 'cards', order: 3.1 }),
-  game('turneu_remi', 'Turneu de Remi Etalat', {
-    img: 'char_turneu',
-    badge: '19:00',
-    multi: true,
-    cat: 'remi',
-    order: 0.5,
-  }),
-  game('turneu_remi_tabla', 'Turneu de Remi pe tablă', {
-    img: 'char_turneu',
-    badge: '21:00',
-    multi: true,
-    cat: 'remi',
-    order: 0.6,
-  }),
-  game('turneu_table', 'Turneu de Table', {
-    img: 'char_turneu',
-    badge: '18:00',
-    multi: true,
-    cat: 'table',
-    order: 0.5,
-  }),
-  game('turneu_sah', 'Turneu de Șah', {
-    img: 'char_turneu',
-    badge: '17:00',
-    multi: true,
-    cat: 'remi',
-    order: 4.4,
-  }),
+  tourney('turneu', pokerTourney, 'cards', 3.1),
+  tourney('turneu_remi', tourneyRemi, 'remi', 0.5),
+  tourney('turneu_remi_tabla', tourneyRemiTabla, 'remi', 0.6),
+  tourney('turneu_table', tourneyTable, 'table', 0.5),
+  tourney('turneu_sah', tourneySah, 'remi', 4.4),
   game('pokerlv', 'Poker Las Vegas', { badge: 'NOU', multi: true, cat: 'cards', order: 3.3 }),
   game('blackjack', 'Joc 21', {
     img: 'char_bj',

@@ -2,6 +2,7 @@ import { GameError } from '../base/error.ts';
 import { own } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
+import { houseGames } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
 
@@ -9,10 +10,8 @@ import { die, type Pair, stakeOf } from './dice.ts';
 // other passes the dice on.
 
 const FACES = [1, 2, 3, 4, 5, 6];
-const DEF_WIN = ['66', '55', '33', '65'];
-const DEF_LOSE = ['11', '22', '44', '21'];
-const CHIPS = [5, 10, 25, 100, 500, 1000];
-const COMMISSION = 5;
+const USUAL = houseGames.barbut;
+const { win: DEF_WIN, lose: DEF_LOSE } = USUAL;
 const MOST_THROWS = 400;
 const KEPT = 14;
 
@@ -77,16 +76,16 @@ function cfgOf(settings: Settings) {
   const good = pairsOf(own(section, 'win'), DEF_WIN);
   const bad = pairsOf(own(section, 'lose'), DEF_LOSE).filter(key => !good.includes(key));
   const usual = good.length === 0 || bad.length === 0;
-  const share = own(section, 'commission') ?? COMMISSION;
+  const share = own(section, 'commission') ?? USUAL.commission;
   const per = typeof share === 'boolean' ? Number.NaN : Number(share);
   return {
-    chips: chipsOf(own(section, 'chips'), CHIPS),
-    minBet: limitOf(own(section, 'minBet'), 5),
-    maxBet: limitOf(own(section, 'maxBet'), 5000),
+    chips: chipsOf(own(section, 'chips'), USUAL.chips),
+    minBet: limitOf(own(section, 'minBet'), USUAL.minBet),
+    maxBet: limitOf(own(section, 'maxBet'), USUAL.maxBet),
     win: usual ? [...DEF_WIN] : good,
     lose: usual ? [...DEF_LOSE] : bad,
     // A setting that is no number must never reach the credit.
-    commission: Math.min(30, Math.max(0, Number.isNaN(per) ? COMMISSION : per)),
+    commission: Math.min(30, Math.max(0, Number.isNaN(per) ? USUAL.commission : per)),
   };
 }
 

@@ -2,6 +2,7 @@ import { GameError } from '../base/error.ts';
 import { list, own, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
+import { houseGames } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { type Bet, HARD, LAY, NUMS, ODDS, ONE_ROLL, PLACE, PROPS, settle } from './craps-bets.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
@@ -39,7 +40,7 @@ const NAMES: Record<string, string> = {
   ...Object.fromEntries([4, 6, 8, 10].map(n => [`hard${n}`, `${n} HARD (${n / 2}-${n / 2})`])),
 };
 
-const CHIPS = [5, 10, 25, 100, 500, 1000];
+const USUAL = houseGames.craps;
 const KEPT = 16;
 
 export type CrapsBets = Record<string, number>;
@@ -77,12 +78,12 @@ const newSession = (): CrapsSession => ({ point: null, bets: {}, hist: [], round
 function cfgOf(settings: Settings) {
   const section = own(settings, 'craps');
   return {
-    chips: chipsOf(own(section, 'chips'), CHIPS),
-    minBet: limitOf(own(section, 'minBet'), 5),
-    maxSpot: limitOf(own(section, 'maxSpot'), 2000),
-    maxTotal: limitOf(own(section, 'maxTotal'), 10_000),
+    chips: chipsOf(own(section, 'chips'), USUAL.chips),
+    minBet: limitOf(own(section, 'minBet'), USUAL.minBet),
+    maxSpot: limitOf(own(section, 'maxSpot'), USUAL.maxSpot),
+    maxTotal: limitOf(own(section, 'maxTotal'), USUAL.maxTotal),
     /** Odds may be this many times their line bet. */
-    maxOdds: Math.min(10, limitOf(own(section, 'maxOdds'), 3)),
+    maxOdds: Math.min(10, limitOf(own(section, 'maxOdds'), USUAL.maxOdds)),
   };
 }
 

@@ -2,10 +2,11 @@ import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
 import { own } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
+import { BETS } from '../portal/settings/house.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, isDeuce, suggestHold, winMask } from './deuces-hands.ts';
-import { BETS, makeVideoPoker, newSession, type PokerConfig, SWAP_WORDS } from './video-poker.ts';
+import { makeVideoPoker, newSession, type PokerConfig, SWAP_WORDS } from './video-poker.ts';
 
 // 52 cards, of which every two stands for whatever helps most.
 

@@ -2,6 +2,7 @@ import { GameError } from '../base/error.ts';
 import { own, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
+import { houseGames } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { type Die, die, stakeOf } from './dice.ts';
 
@@ -11,7 +12,7 @@ export type Throw = [Die, Die, Die];
 export type SicBoBets = Record<string, number>;
 
 const FACES = [1, 2, 3, 4, 5, 6];
-const CHIPS = [1, 5, 10, 25, 100, 500];
+const USUAL = houseGames.sicbo;
 const KEPT = 14;
 
 const TOTAL_PAYS: Record<number, number> = {
@@ -61,10 +62,10 @@ const newSession = (): SicBoSession => ({ last: null, hist: [], rounds: 0 });
 function cfgOf(settings: Settings) {
   const section = own(settings, 'sicbo');
   return {
-    chips: chipsOf(own(section, 'chips'), CHIPS),
-    minBet: limitOf(own(section, 'minBet'), 1),
-    maxSpot: limitOf(own(section, 'maxSpot'), 1000),
-    maxTotal: limitOf(own(section, 'maxTotal'), 5000),
+    chips: chipsOf(own(section, 'chips'), USUAL.chips),
+    minBet: limitOf(own(section, 'minBet'), USUAL.minBet),
+    maxSpot: limitOf(own(section, 'maxSpot'), USUAL.maxSpot),
+    maxTotal: limitOf(own(section, 'maxTotal'), USUAL.maxTotal),
     pays: PAYS,
     totals: TOTAL_PAYS,
   };

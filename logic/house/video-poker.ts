@@ -27,9 +27,6 @@ export interface VideoPokerSession {
   gNext?: number | null;
 }
 
-/** The usual bets of a machine. */
-export const BETS = [1, 2, 3, 5, 10, 20, 50, 100];
-
 export const newSession = (): VideoPokerSession => ({
   phase: 'idle',
   hand: null,

@@ -2,31 +2,26 @@ import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
 import { own } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
+import { houseGames } from '../portal/settings/house.ts';
 import { isRedCard, JOKER } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evalNatural, evaluate, HANDS, suggestHold, winMask } from './joker-hands.ts';
-import { BETS, makeVideoPoker, newSession, type PokerConfig } from './video-poker.ts';
+import { makeVideoPoker, newSession, type PokerConfig } from './video-poker.ts';
 
 // Two machines with the same hands: one jackpot for all players, or a small one for each.
 
-const DEFAULT_PAYS = [1, 2, 4, 6, 8, 25, 60, 150, 300];
-
-const VARIANTS: Record<string, Omit<PokerConfig, 'bets'>> = {
+const VARIANTS: Record<string, PokerConfig> = {
   vpoker: {
-    pays: DEFAULT_PAYS,
-    jackpotSeed: 5000,
-    jackpotRate: 0.01,
+    ...houseGames.vpoker,
     jpHands: [7, 8],
     proportional: true,
     maxGambleSteps: 5,
   },
   starpoker: {
-    pays: [1, 2, 4, 6, 8, 20, 60, 400, 250],
+    ...houseGames.starpoker,
     jackpotSeed: 0,
-    jackpotRate: 0.02,
     jpHands: [5, 6, 7, 8],
     proportional: false,
-    maxGambleSteps: 7,
   },
 };
 
@@ -38,7 +33,7 @@ function cfgOf(settings: Settings, game = 'vpoker'): PokerConfig {
   return {
     ...variant,
     pays: paysOf(own(section, 'pays'), variant.pays),
-    bets: betsOf(own(section, 'bets'), BETS),
+    bets: betsOf(own(section, 'bets'), variant.bets),
     jackpotSeed: atLeast(0, own(section, 'jackpotSeed'), variant.jackpotSeed),
     jackpotRate: atLeast(0, own(section, 'jackpotRate'), variant.jackpotRate),
     maxGambleSteps: atLeast(1, own(section, 'maxGambleSteps'), variant.maxGambleSteps),
@@ -68,7 +63,7 @@ export const VPoker = {
   winMask,
   cfgOf,
   HANDS,
-  DEFAULT_PAYS,
+  DEFAULT_PAYS: houseGames.vpoker.pays,
   JOKER,
   rank,
   suit,

@@ -1,3 +1,4 @@
+import type * as published from '../index.ts';
 import type { GameEntry } from '../portal/entry.ts';
 import type { TableConfig } from './game.ts';
 
@@ -8,7 +9,7 @@ import type { TableConfig } from './game.ts';
 export interface MatchFacts {
   entry: GameEntry;
   /** Whose rules it plays by, under the name that logic/index.ts publishes. */
-  engine: string;
+  engine: keyof typeof published;
   variant?: string;
   /** Fewest and most seats, and how many where the settings name none. */
   seats: [min: number, max: number, usual: number];

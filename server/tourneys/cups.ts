@@ -1,4 +1,5 @@
 import { RemiEngine } from '../../logic/index.ts';
+import { tournaments, tourneySah } from '../../logic/portal/settings/tournaments.ts';
 import type { PortalSettings } from '../../logic/portal/settings.ts';
 import type { Format } from './bracket.ts';
 
@@ -41,7 +42,7 @@ export const cups: Cup[] = [
     ...TABLE_OF_FOUR,
     game: 'remi',
     page: 'turneu_remi',
-    title: 'Turneu de Remi Etalat',
+    title: tournaments.tourneyRemi.name,
     label: 'Remi Etalat',
     section: 'tourneyRemi',
     order: byRacks('remi'),
@@ -50,7 +51,7 @@ export const cups: Cup[] = [
     ...TABLE_OF_FOUR,
     game: 'remi_tabla',
     page: 'turneu_remi_tabla',
-    title: 'Turneu de Remi pe tablă',
+    title: tournaments.tourneyRemiTabla.name,
     label: 'Remi pe tablă',
     section: 'tourneyRemiTabla',
     order: byRacks('tabla'),
@@ -59,7 +60,7 @@ export const cups: Cup[] = [
     ...DUEL,
     game: 'table',
     page: 'turneu_table',
-    title: 'Turneu de Table',
+    title: tournaments.tourneyTable.name,
     label: 'Table',
     section: 'tourneyTable',
   },
@@ -67,26 +68,13 @@ export const cups: Cup[] = [
     ...DUEL,
     game: 'sah',
     page: 'turneu_sah',
-    title: 'Turneu de Șah',
+    title: tourneySah.name,
     label: 'Șah',
     clockMin: 5,
   },
 ];
 
-/** Chess has no section of its own. */
-const CHESS: PortalSettings['tourneyTable'] = {
-  enabled: true,
-  name: 'Turneu de Șah',
-  dailyAt: '17:00',
-  fee: 100,
-  rake: 0,
-  guarantee: 50000,
-  namedPct: 50,
-  fillBots: true,
-  turnSec: 20,
-};
-
-export function rulesOf(settings: PortalSettings, { section }: Cup): typeof CHESS {
-  const rules = section ? settings[section] : CHESS;
+export function rulesOf(settings: PortalSettings, { section }: Cup): typeof tourneySah {
+  const rules = section ? settings[section] : tourneySah;
   return { ...rules, fee: Math.floor(rules.fee) };
 }

@@ -1,3 +1,6 @@
+/** The steps of all video poker machines. */
+export const BETS = [1, 2, 3, 5, 10, 20, 50, 100];
+
 export const houseGames = {
   sicbo: { chips: [1, 5, 10, 25, 100, 500], minBet: 1, maxSpot: 1000, maxTotal: 5000 },
   craps: {
@@ -23,13 +26,13 @@ export const houseGames = {
   // four of a kind, straight flush, five of a kind and royal flush.
   vpoker: {
     pays: [1, 2, 4, 6, 8, 25, 60, 150, 300],
-    bets: [1, 2, 3, 5, 10, 20, 50, 100],
+    bets: BETS,
     jackpotSeed: 5000,
     jackpotRate: 0.01,
   },
   starpoker: {
     pays: [1, 2, 4, 6, 8, 20, 60, 400, 250],
-    bets: [1, 2, 3, 5, 10, 20, 50, 100],
+    bets: BETS,
     jackpotRate: 0.02,
     maxGambleSteps: 7,
   },

@@ -36,3 +36,6 @@ export const tournaments = {
   tourneyRemiTabla: knockout('Turneu de Remi pe tablă', '21:00'),
   tourneyTable: knockout('Turneu de Table', '18:00'),
 };
+
+/** It has no section in the settings, so nobody changes it. */
+export const tourneySah = knockout('Turneu de Șah', '17:00');
