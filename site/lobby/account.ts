@@ -1,6 +1,6 @@
 import { el } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { ui } from './display.ts';
+import { ui } from './credit-and-level.ts';
 import { favSync } from './favorites.ts';
 import { buildCards } from './game-cards.ts';
 import { modal } from './window.ts';

@@ -5,7 +5,7 @@ import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
-import { ui } from './display.ts';
+import { ui } from './credit-and-level.ts';
 import { payIn } from './pay-in.ts';
 import { modal } from './window.ts';
 

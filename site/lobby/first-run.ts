@@ -1,6 +1,6 @@
 import { VeskProfile } from '../player/profile.ts';
 import { bigSum } from './bonus.ts';
-import { ui } from './display.ts';
+import { ui } from './credit-and-level.ts';
 import { news } from './news.ts';
 import { payIn } from './pay-in.ts';
 import { modal } from './window.ts';

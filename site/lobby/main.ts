@@ -8,7 +8,7 @@ import { isWindowOpen } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { offerBonus, startBonus } from './bonus.ts';
 import { buildHub, startHub } from './category-tiles.ts';
-import { ui } from './display.ts';
+import { ui } from './credit-and-level.ts';
 import { favSync, showHearts, startFavorites } from './favorites.ts';
 import { askAge, firstRun } from './first-run.ts';
 import { fitWidgets } from './fit.ts';

@@ -3,7 +3,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { buildHub } from './category-tiles.ts';
-import { ui } from './display.ts';
+import { ui } from './credit-and-level.ts';
 import { buildCards } from './game-cards.ts';
 import { announce } from './news.ts';
 import { readGames } from './state.ts';

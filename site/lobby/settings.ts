@@ -3,7 +3,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { holdFocus } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
-import { ui } from './display.ts';
+import { ui } from './credit-and-level.ts';
 import { nameDialog } from './profile.ts';
 import { modal, tap } from './window.ts';
 

@@ -7,9 +7,8 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { discButton } from './bar/buttons.ts';
 import { noCredit, watchToast } from './bar/credit.ts';
-import { countSpin, inviteOnWhatsApp, waTip } from './bar/invite.ts';
 import { countPlay } from './bar/offer-account.ts';
-import { placeInLobby, placeOnGame } from './bar/place.ts';
+import { placeInLobby, placeOnGame } from './bar/placing.ts';
 import { orderTopbar, showPlayer } from './bar/player-plate.ts';
 import { offerQuickSeat } from './bar/quick-seat.ts';
 import { rememberGame } from './bar/recent.ts';
@@ -17,6 +16,7 @@ import { watchRotation } from './bar/rotate.ts';
 import { openSettings } from './bar/settings.ts';
 import { watchSize } from './bar/size.ts';
 import { loadSocial, openSocial } from './bar/social.ts';
+import { countSpin, inviteOnWhatsApp, waTip } from './bar/whatsapp-invite.ts';
 import { showCount, unreadCount } from './unread.ts';
 
 // The top bar of every game and of the lobby.

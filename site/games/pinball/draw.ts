@@ -1,10 +1,10 @@
 import { LANE, PICTURE, R } from '../../../logic/pinball/field.ts';
 import { mkBall } from '../../../logic/pinball/table.ts';
 import { drawBall } from './ball.ts';
+import { POP_LIFE, pops } from './big-message.ts';
 import { drawFlipper } from './flipper.ts';
 import { begin, pen } from './layer.ts';
 import { drawLights } from './lights.ts';
-import { POP_LIFE, pops } from './say.ts';
 import { table } from './state.ts';
 
 // What moves on the table, painted over its picture in every frame.

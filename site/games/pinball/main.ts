@@ -12,13 +12,13 @@ import { audio } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { ownSoundButton } from '../../screens/house/top-bar.ts';
+import { agePops, say } from './big-message.ts';
 import { draw } from './draw.ts';
 import { switchVibration } from './effects.ts';
 import { keepFitting } from './fit.ts';
 import { takeControls } from './input.ts';
 import { slingFlash, tell } from './news.ts';
 import { board, boardNote, credit, type Standings, showScore, ui } from './panels.ts';
-import { agePops, say } from './say.ts';
 import { page, running, table } from './state.ts';
 
 const LONGEST_FRAME = 0.05;

@@ -2,8 +2,8 @@ import type { Sling } from '../../../logic/pinball/field.ts';
 import { MODES } from '../../../logic/pinball/rules.ts';
 import type { PinballEvent } from '../../../logic/pinball/table.ts';
 import { fmt } from '../../base/text.ts';
+import { pop, say } from './big-message.ts';
 import { HAP, SND } from './effects.ts';
-import { pop, say } from './say.ts';
 
 // How the page tells what happened on the table.
 

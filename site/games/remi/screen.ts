@@ -18,7 +18,7 @@ import {
 } from '../../screens/match/rummy/turn.ts';
 import { controls } from './controls.ts';
 import { discardRow } from './discard-row.ts';
-import { pool } from './pool.ts';
+import { pool } from './face-down-tiles.ts';
 import { seats } from './seats.ts';
 import { stock } from './stock.ts';
 import type { RemiState, RemiUi, Variant } from './types.ts';

@@ -2,8 +2,8 @@ import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.
 import { VeskProfile } from '../../player/profile.ts';
 import { betTable } from '../../screens/casino/bet-table.ts';
 import { betConsole } from '../../screens/casino/console.ts';
+import { announcedBets } from './announced-bets.ts';
 import { bettingBoard } from './board.ts';
-import { announcedBets } from './calls.ts';
 import type { Layout } from './layout.ts';
 import { rouletteNet } from './net.ts';
 import { disc, rouletteRound } from './round.ts';

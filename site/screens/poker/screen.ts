@@ -13,7 +13,6 @@ import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
 import { soundButton } from '../tables/sounds.ts';
-import { tableMiddle } from './board.ts';
 import { buyIn } from './buy-in.ts';
 import { turnControls } from './controls.ts';
 import { tableFlights } from './flights.ts';
@@ -25,6 +24,7 @@ import { handRanking } from './ranks.ts';
 import { dressed, placeOf, type Room } from './room.ts';
 import { deed, tableSeats } from './seats.ts';
 import { pokerList } from './table-list.ts';
+import { tableMiddle } from './table-middle.ts';
 import { DRAW, TEN } from './variant.ts';
 
 /** What the evening tournament needs of the screen. */

@@ -4,7 +4,7 @@ import { fmt, setText } from '../../base/text.ts';
 import { raise } from '../../player/events.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showDialog } from './dialog.ts';
-import { inviteOnWhatsApp } from './invite.ts';
+import { inviteOnWhatsApp } from './whatsapp-invite.ts';
 
 const PAUSE = 90_000;
 

@@ -3,7 +3,7 @@ import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { initial, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { findTopbar, levelPlate } from './place.ts';
+import { findTopbar, levelPlate } from './placing.ts';
 
 // Guests see the account button, registered players their name and level in its place.
 

@@ -4,7 +4,7 @@ import { type IconName, icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { openOutside, whatsApp } from '../open.ts';
+import { openOutside, whatsApp } from '../open-outside.ts';
 
 /** What an invitation says; the link carries who invited. */
 export function invitation() {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { scatter } from './pool.ts';
+import { scatter } from './face-down-tiles.ts';
 import { stacksOf } from './stock.ts';
 
 test('face-down tiles lie the same way for all who look, and anew in the next round', () => {

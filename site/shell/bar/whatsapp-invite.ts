@@ -7,7 +7,7 @@ import { calm } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { device, today } from '../../base/storage.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { openOutside, whatsApp } from '../open.ts';
+import { openOutside, whatsApp } from '../open-outside.ts';
 
 const KEY = 'vq_waTip';
 const SPINS = 30;
