@@ -1,5 +1,5 @@
 import type { ListedGame } from '../../logic/portal/catalog.ts';
-import { posterOf } from './art.ts';
+import { posterOf } from './card-pictures.ts';
 import type { Tint } from './colours.ts';
 import type { Row } from './poster.ts';
 

@@ -1,6 +1,6 @@
 import { el, need } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { pictureOf, tilePicture } from './art.ts';
+import { pictureOf, tilePicture } from './card-pictures.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
 import { colours } from './colours.ts';
 import { fitTiles } from './fit.ts';

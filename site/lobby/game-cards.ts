@@ -1,7 +1,7 @@
 import type { ListedGame } from '../../logic/portal/catalog.ts';
 import { el, need } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { drawnPicture, pictureOf, posterOf } from './art.ts';
+import { drawnPicture, pictureOf, posterOf } from './card-pictures.ts';
 import { categoryOf } from './categories.ts';
 import { colours } from './colours.ts';
 import { heart, toggleFav } from './favorites.ts';

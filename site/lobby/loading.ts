@@ -1,7 +1,7 @@
 import { byId, need } from '../base/dom.ts';
 import { wait } from '../base/motion.ts';
 import { setText } from '../base/text.ts';
-import { cardPictures } from './art.ts';
+import { cardPictures } from './card-pictures.ts';
 
 // The first visit of a tab fetches the lobby's pictures and those of the first slot game, so that
 // neither has to wait for them later.

@@ -2,7 +2,7 @@ import { existsSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { scope } from '../base/scope.ts';
-import { drawnPicture, pictureOf, posterOf, tilePicture } from '../lobby/art.ts';
+import { drawnPicture, pictureOf, posterOf, tilePicture } from '../lobby/card-pictures.ts';
 import { CATS, sortedGames } from '../lobby/categories.ts';
 import { pictures } from '../lobby/loading.ts';
 import { posters } from './posters.ts';

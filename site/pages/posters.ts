@@ -1,5 +1,5 @@
 import { GAMES } from '../../logic/games.ts';
-import { pictureOf } from '../lobby/art.ts';
+import { pictureOf } from '../lobby/card-pictures.ts';
 import type { Poster } from '../lobby/poster.ts';
 
 const files = import.meta.glob<Poster>('../games/*/poster.ts', { eager: true, import: 'poster' });
