@@ -216,4 +216,5 @@ CREATE TABLE IF NOT EXISTS ads (
 export const steps = [
   first,
   `ALTER TABLE push_devices ADD COLUMN seen_at INTEGER NOT NULL DEFAULT 0;`,
+  `ALTER TABLE pinball_games ADD COLUMN started_at INTEGER NOT NULL DEFAULT 0;`,
 ];

@@ -96,10 +96,18 @@ test('pinball takes a stake and a score for it once', async () => {
   const { gid, profile } = await ana.post('/api/pinball/start', { stake: 50 });
   expect(profile.credit).toBe(1950);
   expect(await ana.refused('/api/pinball/end', { gid, score: '9e99' })).toMatch('Scorul');
+  const unearned = { gid, score: Number.MAX_SAFE_INTEGER };
+  expect(await ana.refused('/api/pinball/end', unearned)).toMatch('timpul jucat');
   expect(await ana.post('/api/pinball/end', { gid, score: 900 })).toMatchObject({
     best: 900,
     me: { rank: 1, score: 900 },
     top: [{ rank: 1, score: 900, me: true }],
   });
   expect(await ana.refused('/api/pinball/end', { gid, score: 99999 })).toMatch('încheiat');
+  expect((await ana.get('/api/me')).user.credit).toBe(1950);
+
+  const next = await ana.post('/api/pinball/start', { stake: 50 });
+  await ana.post('/door/clock', { by: 60_000 });
+  const jackpots = { gid: next.gid, score: 8_000_000 };
+  expect(await ana.post('/api/pinball/end', jackpots)).toMatchObject({ best: 8_000_000 });
 });

@@ -6,6 +6,12 @@ import { openRankings, PINBALL } from '../rankings.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
 
+/**
+ * More than anybody earns, though a lucky ramp pays two million at once: over a whole game the best
+ * come to a quarter of it.
+ */
+const MOST_A_SECOND = 150_000;
+
 /** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
 export function pinballCalls(api: Api, services: Services): void {
   const { store, players, ledger, settings, now } = services;
@@ -50,8 +56,8 @@ export function pinballCalls(api: Api, services: Services): void {
       if (up) entry('level_bonus', up.bonus);
       tally('pinball', 1, 0);
       store.run(
-        'INSERT INTO pinball_games (id, player, week) VALUES (?, ?, ?)',
-        ...[gid, player.id, weekStart(now())],
+        'INSERT INTO pinball_games (id, player, week, started_at) VALUES (?, ?, ?, ?)',
+        ...[gid, player.id, weekStart(now()), now()],
       );
       return up;
     });
@@ -61,12 +67,20 @@ export function pinballCalls(api: Api, services: Services): void {
   api.on('POST', '/api/pinball/end', ({ player, body }) => {
     const score = whole(body.score, 0);
     if (score === undefined) throw new Refusal('Scorul nu poate fi citit.');
+    const game = store.get<{ id: string; started_at: number }>(
+      'SELECT id, started_at FROM pinball_games WHERE id = ? AND player = ? AND score IS NULL',
+      ...[String(body.gid), player.id],
+    );
+    if (!game) throw new Refusal('Jocul acesta s-a încheiat deja.');
+    const seconds = 1 + (now() - game.started_at) / 1000;
+    if (score > seconds * MOST_A_SECOND) {
+      throw new Refusal('Scorul nu se potrivește cu timpul jucat.', 400, 'score');
+    }
     store.atomic(() => {
-      const { changes } = store.run(
-        'UPDATE pinball_games SET score = ?, week = ? WHERE id = ? AND player = ? AND score IS NULL',
-        ...[score, weekStart(now()), String(body.gid), player.id],
+      store.run(
+        'UPDATE pinball_games SET score = ?, week = ? WHERE id = ?',
+        ...[score, weekStart(now()), game.id],
       );
-      if (!changes) throw new Refusal('Jocul acesta s-a încheiat deja.');
       rankings.raise(PINBALL, player.id, score);
     });
     return standings(player.id);

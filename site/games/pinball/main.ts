@@ -11,6 +11,7 @@ import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import type { ApiError } from '../../player/rest.ts';
 import { ownSoundButton } from '../../screens/house/top-bar.ts';
 import { agePops, say } from './big-message.ts';
 import { draw } from './draw.ts';
@@ -84,8 +85,9 @@ async function gameOver(): Promise<void> {
     const record = score > 0 && score > before && score >= reply.best;
     setText(need('overBest'), record ? 'RECORD NOU!' : `Recordul tău: ${fmt(page.best)}`);
     if (reply.me) setText(need('overRank'), `Locul ${reply.me.rank} în clasamentul săptămânii`);
-  } catch {
-    setText(need('overBest'), 'Scorul nu s-a putut salva.');
+  } catch (error) {
+    const { code, message } = error as ApiError;
+    setText(need('overBest'), code === 'score' ? message : 'Scorul nu s-a putut salva.');
   }
   ui();
 }
