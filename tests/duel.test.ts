@@ -36,3 +36,28 @@ test.each([
     .toBeGreaterThan(0);
   await close();
 });
+
+test.each(['navala', 'avioane'])(
+  '%s on a phone: cells for fingers, and keys that fire',
+  async game => {
+    const address = `${portal.url}/games/${game}/index.html`;
+    const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
+    await page.locator('#tables .tcard button').first().click();
+    await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
+    await page.click('#btnFire');
+    await page.waitForSelector('#gridOp button:enabled');
+    const sizes = await page.$$eval('#gridOp .cells > button', cells =>
+      cells.flatMap(cell => [cell.clientWidth, cell.clientHeight]),
+    );
+    const scale = await page.$eval(
+      '#gridOp',
+      grid => grid.getBoundingClientRect().width / grid.clientWidth,
+    );
+    expect(Math.min(...sizes) * scale).toBeGreaterThanOrEqual(31.5);
+
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    await expect.poll(() => page.locator('#gridOp .marks > i').count()).toBe(1);
+    await close();
+  },
+);

@@ -44,7 +44,7 @@ function lettered(pen: Pen, { x, y }: Grid, above: boolean): void {
   }
 }
 
-function seaChart(): Sheet {
+function seaChart(grids = [CHART.me, CHART.op]): Sheet {
   return sheet(W, H, pen => {
     const sea = pen.createImageData(W, H);
     for (let py = 0; py < H; py++)
@@ -60,8 +60,8 @@ function seaChart(): Sheet {
         sea.data[i + 3] = 255;
       }
     pen.putImageData(sea, 0, 0);
-    rose(pen, 960, 596, 80);
-    for (const grid of [CHART.me, CHART.op]) {
+    if (grids.length > 0) rose(pen, 960, 596, 80);
+    for (const grid of grids) {
       const [x, y] = [grid.x[0], grid.y[0]];
       const [w, h] = [grid.x[10] - x, grid.y[10] - y];
       pen.fillStyle = '#06203c96';
@@ -116,7 +116,7 @@ function rose(pen: Pen, x: number, y: number, r: number): void {
   pen.restore();
 }
 
-function notebook(): Sheet {
+function notebook(sheets = true): Sheet {
   return sheet(W, H, pen => {
     const desk = pen.createImageData(W, H);
     for (let py = 0; py < H; py++)
@@ -129,6 +129,7 @@ function notebook(): Sheet {
         desk.data[i + 3] = 255;
       }
     pen.putImageData(desk, 0, 0);
+    if (!sheets) return;
     paper(pen, 262, 128, 1400, 834, true);
     paper(pen, 24, 290, 224, 480);
     paper(pen, 1674, 290, 228, 480);
@@ -278,6 +279,13 @@ function ship([length, kind]: (typeof SHIPS)[number]): string {
 const FIRE = `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120"><defs><radialGradient id="f" cy=".72"><stop stop-color="#fff8c0"/><stop offset=".35" stop-color="#ffc02a"/><stop offset=".7" stop-color="#f0480c"/><stop offset="1" stop-color="#8a1004"/></radialGradient></defs>
 <path d="M60 6C66 30 96 44 98 76C99 100 82 115 60 115C38 115 21 100 22 76C23 60 34 54 36 38C44 46 46 52 48 58C56 44 58 26 60 6Z" fill="url(#f)" stroke="#5a0a02" stroke-width="3"/><path d="M60 60C66 74 78 80 76 94C74 106 66 110 60 110C52 110 44 104 44 94C44 82 56 76 60 60Z" fill="#fff2a0"/></svg>`;
 
+/** The bare ground: on phones the grids lie there each in its own size. */
+const ground = (game: string, draw: () => Sheet): Work => ({
+  to: `public/games/${game}/img/ground.webp`,
+  from: 'boards/duel.ts',
+  make: file => save(draw(), file, 40_000, 60),
+});
+
 const drawn = (to: string, svg: () => string): Work => ({
   to: `public/games/navala/img/${to}.webp`,
   from: 'boards/duel.ts',
@@ -290,6 +298,8 @@ export const duels: Work[] = [
     from: ['boards/duel.ts', '../site/games/navala/lines.ts'],
     make: file => save(seaChart(), file, 200_000, 82),
   },
+  ground('navala', () => seaChart([])),
+  ground('avioane', () => notebook(false)),
   ...SHIPS.map((each, k) => drawn(`ship${k}`, () => ship(each))),
   drawn('fire', () => FIRE),
   {

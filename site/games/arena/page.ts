@@ -15,7 +15,7 @@ const markup = `
 <section id="opts" aria-label="Răspunsuri">${[...'ABCD'].map(option).join('')}</section>
 <p id="bMsg" role="status"></p>
 <section id="pls"></section>
-<p id="tableLine"><span id="tName">ARENA</span> · <span id="tLimits"></span></p>`;
+<p id="tableLine" class="oneLine"><span id="tName">ARENA</span><span id="tLimits"></span></p>`;
 
 export const page = matchPage('arena', {
   heading: 'ARENA ISTEȚILOR',

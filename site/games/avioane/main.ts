@@ -50,7 +50,6 @@ void VeskProfile.ready().then(() => {
       const { seat, cell, res, plane } = event as unknown as NonNullable<AvioaneView['last']>;
       return { seat, cell, res, piece: plane };
     },
-    step: (from, move) => (from === undefined ? 44 : Math.min(Math.max(from + move, 0), 99)),
     box(_, { r, c, d }) {
       const [rows, cols] = boxOf(d);
       return { r, c, rows, cols };

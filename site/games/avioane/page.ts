@@ -26,7 +26,7 @@ const markup = `
   <span id="pTip"></span>
 </div>
 <section id="turnPill"><b id="bMsg">AVIOANE</b><span id="timeTxt" class="number"></span></section>
-<p id="tSub"><span id="tName"></span> <span id="tLimits"></span></p>
+<p id="tSub" class="oneLine"><span id="tName"></span><span id="tLimits"></span></p>
 <nav id="bottom">
   ${big('btnNew', 'alt', 52, 309, 'Joc nou', 'JOC NOU')}
   ${big('btnMulti', 'info', 380, 366, 'Multiplayer: lista meselor', 'MULTIPLAYER')}

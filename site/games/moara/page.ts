@@ -10,7 +10,7 @@ const markup = `
 <div id="mTimer" class="pane number"><span id="timeTxt">--:--</span></div>
 <section id="mStatus" class="pane">
   <i id="stPc"></i>
-  <div><b id="bMsg">Moară</b><p><span id="tName">MOARĂ</span><span id="tLimits"></span></p></div>
+  <div><b id="bMsg">Moară</b><p class="oneLine"><span id="tName">MOARĂ</span><span id="tLimits"></span></p></div>
 </section>
 <button id="btnHint" class="button large violet" type="button" disabled>${drawing('lightbulb')}Sugestie</button>`;
 

@@ -62,7 +62,6 @@ void VeskProfile.ready().then(() => {
       const { seat, cell, res, ship } = event as unknown as NonNullable<NavalaView['last']>;
       return { seat, cell, res, piece: ship };
     },
-    step: (from = 44, move) => Math.min(Math.max(from + move, 0), 99),
     box: (k, { r, c, d }) => ({ r, c, rows: d ? FLEET[k].len : 1, cols: d ? 1 : FLEET[k].len }),
     cells: (k, ship) => cellsOf(ship, FLEET[k].len),
     /** Round its middle cell. */

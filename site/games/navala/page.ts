@@ -14,7 +14,7 @@ const markup = `
 </section>
 <section id="status" class="pane">
   <b id="bMsg" class="amount">BĂTĂLIA NAVALĂ</b><span id="timeTxt" class="number"></span>
-  <p><span id="tName"></span> <span id="tLimits"></span></p>
+  <p class="oneLine"><span id="tName"></span><span id="tLimits"></span></p>
 </section>
 <div id="actions">
   <div id="placeBtns" hidden>${button('btnRandom', 'alt large', `${drawing('repeat')}ALTĂ AȘEZARE`)}${button('btnRotate', 'info large', `${drawing('rotate-cw')}ROTEȘTE`)}</div>

@@ -30,7 +30,8 @@ const FX_MS = 800;
 export function duelGrid(root: HTMLElement, { x, y }: Lines, label: (cell: number) => string) {
   const layer = (name: string) => el('div', { class: name });
   const [pieces, marks, cells] = ['pieces', 'marks', 'cells'].map(layer);
-  root.style.cssText = `left:${x[0]}px;top:${y[0]}px;width:${x[10] - x[0]}px;height:${y[10] - y[0]}px`;
+  const [w, h] = [x[10] - x[0], y[10] - y[0]];
+  root.style.cssText = `--x:${x[0]}px;--y:${y[0]}px;width:${w}px;height:${h}px`;
   root.prepend(pieces, marks, cells);
 
   const place = ({ r, c, rows, cols }: Box, inset = 0): string => {

@@ -3,6 +3,7 @@ import type { Action, AnyGame } from '../../../../logic/match/game.ts';
 import type { TableEvent } from '../../../../logic/match/table.ts';
 import type { Duel, Placement } from '../../../../logic/party/duel.ts';
 import { byId, el, need } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 import { setText } from '../../../base/text.ts';
 import type { TableState, Ui } from '../types.ts';
 import { type Box, type DuelGrid, duelGrid, type Lines, type Mark, type MarkAt } from './grid.ts';
@@ -50,8 +51,6 @@ interface Look {
   cellName(cell: number): string;
   read(game: unknown): DuelView;
   shot(event: Event): Shot;
-  /** Where the keyboard goes from the aimed cell. */
-  step(from: number | undefined, move: number): number;
   /** Geometry of the pieces. */
   box(k: number, piece: Placement): Box;
   cells(k: number, piece: Placement): number[] | null;
@@ -81,12 +80,8 @@ interface Look {
   };
 }
 
-const ARROWS: Record<string, number> = {
-  ArrowLeft: -1,
-  ArrowRight: 1,
-  ArrowUp: -10,
-  ArrowDown: 10,
-};
+/** In the middle, where the keyboard enters. */
+const E5 = 44;
 const LOW_MS = 6000;
 const EMPTY = Array<number>(100).fill(0);
 
@@ -94,6 +89,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   const { words, lines, ids } = look;
   const me = duelGrid(need('gridMe'), lines.me, look.cellName);
   const op = duelGrid(need('gridOp'), lines.op, cell => `Trage în ${look.cellName(cell)}`);
+  const enterAt = rovingFocus(need('gridOp'));
   const fireButton = need<HTMLButtonElement>('btnFire');
   let ui!: Ui<G>;
   let S: State | undefined;
@@ -262,6 +258,9 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   }
 
   function draw(): void {
+    // On phones the grid that waits for fingers takes the room of both.
+    const view = !seated() || S?.phase !== 'playing' ? 'both' : isPlacing() ? 'place' : 'aim';
+    need('stage').dataset.view = view;
     drawMine();
     drawEnemy();
     drawPanels();
@@ -300,6 +299,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
       seen = {};
       revealed.clear();
       target = picked = -1;
+      enterAt(op.buttons[E5]);
     }
     if (isPlacing() && madeFor !== next.round) {
       madeFor = next.round;
@@ -384,23 +384,16 @@ export function duelScreen<G extends AnyGame>(look: Look) {
       drawFire();
     },
   });
-  for (const button of me.buttons) button.tabIndex = -1;
+  for (const button of me.buttons) button.disabled = true;
   need('gridOp').addEventListener('click', event => {
     const cell = (event.target as Element).closest<HTMLElement>('[data-cell]')?.dataset.cell;
     // A second tap fires; a double click brings two of them.
     if (cell !== undefined) aim(Number(cell));
   });
-  need('gridOp').addEventListener('keydown', event => {
-    const move = ARROWS[event.key];
-    if (event.key === 'Enter' && target >= 0) {
-      event.preventDefault();
-      fire();
-    } else if (move && isAiming()) {
-      event.preventDefault();
-      const cell = look.step(target < 0 ? undefined : target, move);
-      op.buttons[cell].focus();
-      if (!V?.enemy.shots[cell] && cell !== target) aim(cell);
-    }
+  // The keyboard aims as it goes, so that Enter fires.
+  need('gridOp').addEventListener('focusin', ({ target: button }) => {
+    const cell = op.buttons.indexOf(button as HTMLButtonElement);
+    if (cell !== target && op.buttons[cell]?.matches(':focus-visible')) aim(cell);
   });
   fireButton.addEventListener('click', fire);
   need('btnRotate').addEventListener('click', () => turn(picked));
