@@ -1,7 +1,7 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
 import { middle, type Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/match/shedding/arrive.ts';
+import { arrive } from '../../screens/cards/slide.ts';
 import { card66, nameOf } from './card.ts';
 
 interface Fan {

@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/match/shedding/arrive.ts';
+import { arrive } from '../../screens/cards/slide.ts';
 import { card66 } from './card.ts';
 import type { S66View } from './types.ts';
 

@@ -1,7 +1,7 @@
 import { el } from '../../base/dom.ts';
 import { cardEl } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/match/shedding/arrive.ts';
+import { arrive } from '../../screens/cards/slide.ts';
 import type { SepticaView } from './types.ts';
 
 const SHOWN = 6;

@@ -3,7 +3,7 @@ import { el } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl } from '../../screens/cards/card.ts';
 import { middle, type Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/match/shedding/arrive.ts';
+import { arrive } from '../../screens/cards/slide.ts';
 
 export interface LaidCard {
   s: CardText;

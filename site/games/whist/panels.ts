@@ -124,7 +124,7 @@ export function scoreSheet(S: WhistState | undefined): void {
         .map((cards, i) =>
           el(
             'tr',
-            { class: 'coming' },
+            { class: i === 0 ? 'coming running' : 'coming' },
             el('td', {}, cards),
             el('td', { colspan: score.length + 1 }, i === 0 && !ended && el('span', {}, 'acum')),
           ),
@@ -151,6 +151,7 @@ function cell({ bids, taken, pts, bonus }: WhistRow, seat: number, own: string):
     el('small', {}, `${taken[seat]}/${bids[seat]}`),
     ' ',
     el('b', {}, signed(pts[seat] + bonus[seat])),
+    ' ',
     bonus[seat] !== 0 && el('small', { class: 'bonus' }, `${signed(bonus[seat])} premiu`),
   );
 }

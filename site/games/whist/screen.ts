@@ -63,11 +63,13 @@ export function whistScreen() {
     if (event.t === 'bid') {
       if (event.seat !== S.me) ui.play('tap');
     } else if (event.t === 'deal') {
-      // A new match that begins here would cover what the last hand brought.
-      if (event.hand === 0 && events.some(({ t }) => t === 'handEnd')) return;
+      const ended = events.some(({ t }) => t === 'handEnd');
+      // The next match has its own time.
+      if (event.hand === 0 && ended) return;
       const { hand, k, trump } = event;
       const words = `Mâna ${hand + 1}: ${k} ${cardsWord(k)} · ${trumpWords(trump.slice(1))}`;
-      say(words, 2200, reading ? 1700 : 0);
+      // What the last hand brought is read first.
+      say(words, 2200, ended ? 4200 : reading ? 1700 : 0);
     } else if (event.t === 'handEnd' && S.me >= 0) {
       say(handWords(event, S.me), 2600, 1200);
     }

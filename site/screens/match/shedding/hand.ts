@@ -2,7 +2,7 @@ import type { CardText } from '../../../../logic/base/cards.ts';
 import { el } from '../../../base/dom.ts';
 import { cardEl, cardName } from '../../cards/card.ts';
 import { middle, type Point } from '../../cards/flight.ts';
-import { arrive } from './arrive.ts';
+import { arrive } from '../../cards/slide.ts';
 
 export interface HeldCard {
   id: number;
