@@ -141,8 +141,7 @@ export function s66Screen() {
       if (!S.ev.some(({ t }) => t === 'start')) ui.play('deal');
     } else if (event.t === 'play') {
       if (event.seat !== me) ui.play('card');
-      // The next card ends the look at the last trick.
-      if (trick.held()) trick.clear();
+      trick.free();
     } else if (event.t === 'marriage') {
       const { seat, p, suit, counted } = event;
       say(`${seat === me ? '' : `${nameAt(S, seat)}: `}${p}! ${signOf(suit)}`, 1700);

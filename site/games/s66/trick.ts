@@ -1,6 +1,7 @@
 import { el } from '../../base/dom.ts';
-import type { Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/cards/slide.ts';
+import { middle, type Point } from '../../screens/cards/flight.ts';
+import { arrive, depart } from '../../screens/cards/slide.ts';
+import { lastLook } from '../../screens/match/tricks/last-look.ts';
 import { card66 } from './card.ts';
 import type { S66View } from './types.ts';
 
@@ -13,17 +14,11 @@ const GONE_MS = 420;
 export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean) {
   let drawn = '';
   let cards: { c: string; root: HTMLElement }[] = [];
-  let timers: ReturnType<typeof setTimeout>[] = [];
+  const look = lastLook(READ_MS, GONE_MS);
 
-  const stop = () => {
-    for (const timer of timers) clearTimeout(timer);
-    timers = [];
-  };
-  const clear = () => {
-    stop();
+  const forget = () => {
     drawn = '';
     cards = [];
-    host.replaceChildren();
   };
 
   const lay = (table: readonly Laid[], from: (laid: Laid) => Point | undefined, winner = -1) => {
@@ -47,9 +42,15 @@ export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean
   };
 
   return {
-    clear,
+    clear(): void {
+      look.stop();
+      forget();
+      host.replaceChildren();
+    },
     /** Whether a completed trick still lies there. */
-    held: () => timers.length > 0,
+    held: look.busy,
+    /** Room for the next card. */
+    free: look.end,
     lay,
     complete(
       table: readonly Laid[],
@@ -57,19 +58,17 @@ export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean
       from: (laid: Laid) => Point | undefined,
       done: () => void,
     ): void {
-      stop();
+      look.stop();
       lay(table, from, winner);
-      const away = `translate(0, ${isBottom(winner) ? 460 : -420}px) scale(0.6)`;
-      timers = [
-        setTimeout(() => {
-          const look = { duration: GONE_MS, easing: 'ease-in', fill: 'forwards' } as const;
-          for (const { root } of cards) root.animate([{}, { transform: away, opacity: 0 }], look);
-        }, READ_MS),
-        setTimeout(() => {
-          clear();
-          done();
-        }, READ_MS + GONE_MS),
-      ];
+      const leave = () => {
+        const way = isBottom(winner) ? 460 : -420;
+        for (const { root } of cards) {
+          const { x, y } = middle(root);
+          depart(root, { x, y: y + way }, { ms: GONE_MS, scale: 0.6 });
+        }
+        forget();
+      };
+      look.begin(leave, done);
     },
   };
 }

@@ -2,8 +2,8 @@ import type { CardText } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl } from '../../screens/cards/card.ts';
-import { middle, type Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/cards/slide.ts';
+import type { Point } from '../../screens/cards/flight.ts';
+import { arrive, depart } from '../../screens/cards/slide.ts';
 
 export interface LaidCard {
   s: CardText;
@@ -58,18 +58,8 @@ export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
     },
     /** All of them go to whoever took them. */
     take(to: Point): void {
-      for (const { root } of laid) {
-        const at = middle(root);
-        const away = `translate(${to.x - at.x}px, ${to.y - at.y}px) scale(0.35)`;
-        const look = { duration: TAKE_MS, easing: 'ease-in', fill: 'forwards' } as const;
-        root.animate(
-          [
-            { opacity: 1, offset: 0.6 },
-            { transform: away, opacity: 0 },
-          ],
-          look,
-        );
-      }
+      for (const { root } of laid) depart(root, to, { ms: TAKE_MS });
+      laid = [];
     },
   };
 }

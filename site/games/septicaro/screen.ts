@@ -8,6 +8,7 @@ import { placeOf } from '../../screens/match/seats.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';
 import { toldCard } from '../../screens/match/shedding/told.ts';
+import { lastLook } from '../../screens/match/tricks/last-look.ts';
 import { type LaidCard, laidCards } from './laid.ts';
 import { showScore } from './score.ts';
 import type { SepticaRoState, SepticaRoUi, SepticaRoView } from './types.ts';
@@ -29,9 +30,7 @@ export function septicaRoScreen() {
   let sending = false;
   /** The hand in play, kept when the table has already cleared it. */
   let shown: LaidCard[] = [];
-  /** A taken hand lies there a moment longer. */
-  let held = false;
-  let timers: ReturnType<typeof setTimeout>[] = [];
+  const look = lastLook(READ_MS, GONE_MS);
   let decideTold = '';
   /** Where the own card lay that was put last. */
   let putFrom: Point | undefined;
@@ -88,12 +87,15 @@ export function septicaRoScreen() {
   function hear(event: Event): void {
     if (!S || !ui || !S.game) return;
     if (event.t === 'start') {
-      release();
+      look.stop();
+      shown = [];
+      table.clear();
       for (const [seat, count] of S.game.counts.entries())
         if (seat !== S.me) seats.give(seat, S, count, middle(stock), seat * 40);
     } else if (event.t === 'play') {
       if (event.seat !== S.me) ui.play(event.cut ? 'cut' : 'drop');
       if (event.first) shown = [];
+      look.end();
       shown.push({ s: cardStr(event.card), seat: event.seat, cut: event.cut });
     } else if (event.t === 'stop') {
       const name = S.seats[event.seat]?.name;
@@ -106,29 +108,16 @@ export function septicaRoScreen() {
 
   /** Lets a taken hand be read before it goes to its taker. */
   function showTake(seat: number, state: SepticaRoState): void {
-    for (const timer of timers) clearTimeout(timer);
-    held = true;
+    look.stop();
     table.show(shown, comeFrom);
     shown = [];
     const own = placeOf(seat, state) === 0;
     const to = own ? { x: 960, y: 730 } : { ...seats.middleOf(seat, state), y: 165 };
-    timers = [
-      setTimeout(() => {
-        table.take(to);
-        ui?.play('tap');
-      }, READ_MS),
-      setTimeout(() => {
-        release();
-        draw();
-      }, READ_MS + GONE_MS),
-    ];
-  }
-
-  function release(): void {
-    for (const timer of timers) clearTimeout(timer);
-    held = false;
-    shown = [];
-    table.clear();
+    const leave = () => {
+      table.take(to);
+      ui?.play('tap');
+    };
+    look.begin(leave, draw);
   }
 
   const comeFrom = (seat: number): Point | undefined =>
@@ -141,7 +130,7 @@ export function septicaRoScreen() {
     const view = S.game;
     const mine = turn();
     seats.show(S, ui);
-    if (!held) {
+    if (!look.busy()) {
       shown = [...(view?.table ?? [])];
       table.show(shown, comeFrom);
     }
@@ -161,7 +150,7 @@ export function septicaRoScreen() {
 
   function showLead(state: SepticaRoState): void {
     const box = need('rLead');
-    const words = held ? null : lead(state);
+    const words = look.busy() ? null : lead(state);
     box.hidden = !words;
     if (!words) return;
     for (const [nth, text] of words.entries()) setText(box.children[nth], text);

@@ -16,3 +16,21 @@ export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms
     { duration: ms, delay, easing: 'cubic-bezier(.3,.7,.4,1)', fill: 'backwards' },
   );
 }
+
+/** Sends a card from its place to a point. It is gone when it gets there. */
+export function depart(card: HTMLElement, to: Point, { ms = 500, scale = 0.35 } = {}): void {
+  const from = middle(card);
+  const away = `translate(${to.x - from.x}px, ${to.y - from.y}px) scale(${scale})`;
+  card.animate(
+    [
+      { opacity: 1, offset: 0.5 },
+      { transform: away, opacity: 0 },
+    ],
+    {
+      duration: calm() ? 1 : ms,
+      easing: 'cubic-bezier(.5, 0, .8, .6)',
+      fill: 'forwards',
+    },
+  );
+  setTimeout(() => card.remove(), ms);
+}

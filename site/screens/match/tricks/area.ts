@@ -1,11 +1,11 @@
 import type { Laid } from '../../../../logic/cards/tricks.ts';
 import { el } from '../../../base/dom.ts';
-import { calm } from '../../../base/motion.ts';
 import type { Point } from '../../cards/flight.ts';
+import { depart } from '../../cards/slide.ts';
+import { lastLook } from './last-look.ts';
 
 /** A finished trick lies so long before it is taken away. */
 const READ_MS = 1150;
-const FLIGHT_MS = 500;
 const CLEAR_MS = 560;
 
 interface TrickArea {
@@ -21,14 +21,13 @@ interface TrickArea {
   taken(): void;
 }
 
-/** The cards on the table. A finished trick stays to be read, whatever is played meanwhile. */
+/** The cards on the table. A finished trick stays to be read until the next card comes. */
 export function trickArea({ host, card, place, spot, name, leaves, taken }: TrickArea) {
   const laid = new Map<string, HTMLElement>();
-  let steps: ReturnType<typeof setTimeout>[] = [];
+  const look = lastLook(READ_MS, CLEAR_MS);
 
   const clear = () => {
-    for (const step of steps) clearTimeout(step);
-    steps = [];
+    look.stop();
     laid.clear();
     host.replaceChildren();
   };
@@ -51,39 +50,25 @@ export function trickArea({ host, card, place, spot, name, leaves, taken }: Tric
     for (const each of cards) if (!laid.has(each.c)) lay(each);
   };
 
-  const busy = () => steps.length > 0;
-
   return {
     clear,
     /** Whether a finished trick is still on show. */
-    busy,
+    busy: look.busy,
     show(cards: Laid[]): void {
-      if (!busy()) show(cards);
+      if (!look.busy()) show(cards);
     },
+    /** Room for the next card. */
+    free: look.end,
     take(cards: Laid[], winner: number): void {
-      // One that is still on show makes room: its cards are none of these.
-      for (const step of steps) clearTimeout(step);
       show(cards);
       const best = cards.find(({ seat }) => seat === winner);
       if (best) laid.get(best.c)?.firstElementChild?.classList.add('marked');
-      const fly = () => {
+      const leave = () => {
         leaves();
-        const to = spot(winner);
-        for (const { seat, c } of cards) {
-          const from = place(seat);
-          const way = `translate(${to.x - from.x}px, ${to.y - from.y}px) scale(.3)`;
-          laid.get(c)?.animate([{}, { transform: way, opacity: 0 }], {
-            duration: calm() ? 1 : FLIGHT_MS,
-            easing: 'cubic-bezier(.5, 0, .8, .6)',
-            fill: 'forwards',
-          });
-        }
+        for (const element of laid.values()) depart(element, spot(winner), { scale: 0.3 });
+        laid.clear();
       };
-      const end = () => {
-        clear();
-        taken();
-      };
-      steps = [setTimeout(fly, READ_MS), setTimeout(end, READ_MS + CLEAR_MS)];
+      look.begin(leave, taken);
     },
   };
 }

@@ -129,6 +129,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       hand.deal();
     } else if (event.t === 'play') {
       if (event.seat !== next.me) handle.play('drop');
+      area.free();
     } else if (event.t === 'trick') {
       area.take(event.cards, event.seat);
       if (next.me >= 0 && game.ours(event.seat, next)) handle.play('win2');
@@ -136,7 +137,9 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
   };
 
   need('sheetOpen').addEventListener('click', () => {
-    if (S?.game) need('sheet').hidden = false;
+    if (!S?.game) return;
+    need('sheet').hidden = false;
+    need('sheetT').querySelector('.running')?.scrollIntoView({ block: 'center' });
   });
   need('sheetClose').addEventListener('click', () => {
     need('sheet').hidden = true;

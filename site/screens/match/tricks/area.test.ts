@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { el } from '../../../base/dom.ts';
+import { trickArea } from './area.ts';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<div id="stage"><div id="trick"></div></div>';
+  Element.prototype.animate ??= vi.fn();
+});
+afterEach(() => vi.useRealTimers());
+
+function table() {
+  const host = document.getElementById('trick')!;
+  const taken = vi.fn();
+  const area = trickArea({
+    host,
+    card: code => el('span', { class: 'card' }, code),
+    place: () => ({ x: 0, y: 0 }),
+    spot: () => ({ x: 0, y: 0 }),
+    name: seat => el('span', {}, seat),
+    leaves() {},
+    taken,
+  });
+  const cards = () => [...host.querySelectorAll('.card')].map(({ textContent }) => textContent);
+  return { area, cards, taken };
+}
+
+const trick = ['As', 'Ks', 'Qs'].map((c, seat) => ({ seat, c }));
+
+test('a finished trick is read before it leaves, though the game has gone on', () => {
+  const { area, cards, taken } = table();
+  area.take(trick, 0);
+  area.show([]);
+  vi.advanceTimersByTime(1100);
+  expect(cards()).toEqual(['As', 'Ks', 'Qs']);
+  vi.advanceTimersByTime(700);
+  expect(cards()).toEqual([]);
+  expect(taken).toHaveBeenCalledOnce();
+});
+
+test('the next card lies on the table at once, and the old trick is gone soon after', () => {
+  const { area, cards } = table();
+  area.take(trick, 0);
+  vi.advanceTimersByTime(100);
+  area.free();
+  area.show([{ seat: 0, c: 'Ah' }]);
+  expect(cards()).toContain('Ah');
+  vi.advanceTimersByTime(600);
+  expect(cards()).toEqual(['Ah']);
+});

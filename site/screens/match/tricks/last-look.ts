@@ -1,0 +1,37 @@
+/**
+ * What was taken lies there to be read, then it leaves. The next card doesn't wait for that: it
+ * sends off at once what still lies there.
+ */
+export function lastLook(readMs: number, leaveMs: number) {
+  let steps: ReturnType<typeof setTimeout>[] = [];
+  let leave: (() => void) | undefined;
+
+  const stop = () => {
+    for (const step of steps) clearTimeout(step);
+    steps = [];
+    leave = undefined;
+  };
+
+  return {
+    busy: () => steps.length > 0,
+    stop,
+    begin(go: () => void, done: () => void): void {
+      stop();
+      leave = go;
+      const part = () => {
+        leave = undefined;
+        go();
+      };
+      const end = () => {
+        stop();
+        done();
+      };
+      steps = [setTimeout(part, readMs), setTimeout(end, readMs + leaveMs)];
+    },
+    end(): void {
+      const go = leave;
+      stop();
+      go?.();
+    },
+  };
+}
