@@ -34,6 +34,7 @@ export const nameKey = (name: string): string =>
 
 export const secret = (): string => randomBytes(24).toString('base64url');
 
+const DAY = 86_400_000;
 const FIELDS = 'players.id, name, guest, role, banned';
 type Row = Omit<Player, 'guest'> & { guest: number };
 
@@ -95,18 +96,24 @@ export function openPlayers(store: Store, now: () => number): Players {
       };
     },
     find: id => player(store.get<Row>(`SELECT ${FIELDS} FROM players WHERE id = ?`, id)),
-    byToken: token =>
-      typeof token === 'string' && token.length >= 20
-        ? player(
-            store.get<Row>(
-              `SELECT ${FIELDS} FROM sessions JOIN players ON players.id = player WHERE token = ?`,
-              hash(token),
-            ),
-          )
-        : undefined,
+    byToken(token) {
+      if (typeof token !== 'string' || token.length < 20) return undefined;
+      const row = store.get<Row & { usedAt: number }>(
+        `SELECT ${FIELDS}, used_at AS usedAt
+         FROM sessions JOIN players ON players.id = player WHERE token = ?`,
+        hash(token),
+      );
+      if (row && row.usedAt < now() - DAY) {
+        store.run('UPDATE sessions SET used_at = ? WHERE token = ?', now(), hash(token));
+      }
+      return player(row);
+    },
     signIn(id) {
       const token = secret();
-      store.run('INSERT INTO sessions VALUES (?, ?, ?)', hash(token), id, now());
+      store.run(
+        'INSERT INTO sessions (token, player, created_at, used_at) VALUES (?, ?, ?, ?)',
+        ...[hash(token), id, now(), now()],
+      );
       return token;
     },
     rename(id, name) {

@@ -12,13 +12,13 @@ import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
 import { followOwner } from './owner.ts';
 import { openPlayers } from './players.ts';
-import { fillRankings } from './rankings.ts';
 import { spaces } from './registry.ts';
 import type { Services } from './services.ts';
 import { openSettings } from './settings.ts';
 import { openNotices } from './social/notices.ts';
 import { openPush } from './social/push.ts';
 import { openSpace, type Space } from './tables/space.ts';
+import { keepTidy } from './tidy.ts';
 import { knowProxies } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { limitConnections } from './web/connection-limit.ts';
@@ -111,9 +111,9 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   };
   settings.onChange(() => live.sendAll('settings', undefined));
   services.ledger.refundOpen();
-  fillRankings(store, now);
   const owner = followOwner(options.data, services);
   const backup = keepBackup(options.data, store);
+  const tidy = keepTidy(services);
 
   if (options.door) openDoor(app, services, clock);
   openCalls(app, services);
@@ -140,6 +140,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   async function close(): Promise<void> {
     owner.close();
     backup.close();
+    tidy.close();
     await Promise.all([...opened.values()].map(space => space.close?.()));
     // Browsers hold connections open on which they have asked nothing yet: answers under way get
     // a moment, the rest is cut.

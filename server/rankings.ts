@@ -29,21 +29,6 @@ const boards = new Map(
 /** The ranking in which a game's wins count: that of its category, or its own. */
 export const boardOf = (game: string): string => boards.get(game) ?? game;
 
-/** Takes over what was played this week before rankings were kept. */
-export function fillRankings(store: Store, now: () => number): void {
-  if (store.get('SELECT 1 FROM standings LIMIT 1')) return;
-  const { add, raise } = openRankings(store, now);
-  const rows = <T>(sql: string): T[] => store.all<T>(sql, weekStart(now()));
-  const wins = rows<{ game: string; player: number; won: number }>(
-    'SELECT game, player, won FROM tallies WHERE week = ? AND won > 0',
-  );
-  for (const { game, player, won } of wins) add(boardOf(game), player, won);
-  const scores = rows<{ player: number; score: number }>(
-    'SELECT player, score FROM pinball_games WHERE week = ? AND score IS NOT NULL',
-  );
-  for (const { player, score } of scores) raise(PINBALL, player, score);
-}
-
 export function openRankings(store: Store, now: () => number): Rankings {
   function write(board: string, player: number, points: number, join: string): void {
     store.run(

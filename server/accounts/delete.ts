@@ -1,4 +1,5 @@
 import type { Services } from '../services.ts';
+import { foldPlayer } from '../tidy.ts';
 import { Refusal } from '../web/api.ts';
 
 /** What is kept of a player, by table and the columns that name the player. */
@@ -20,11 +21,17 @@ const TRACES = {
 };
 
 /** Deletes the account and everything that belongs to it, for good. */
-export function deleteAccount({ store, live }: Services, player: number): void {
-  store.atomic(() => {
+export async function deleteAccount({ store, live }: Services, player: number): Promise<void> {
+  const checkIdle = (): void => {
     if (store.get('SELECT 1 FROM open_stakes WHERE player = ?', player)) {
       throw new Refusal('Ai o partidă în desfășurare. Încheie-o sau ridică-te de la masă.');
     }
+  };
+  checkIdle();
+  // The many rounds of a long life here would hold up everybody else.
+  await foldPlayer(store, player);
+  store.atomic(() => {
+    checkIdle();
     for (const [table, columns] of Object.entries(TRACES)) {
       for (const column of columns) store.run(`DELETE FROM ${table} WHERE ${column} = ?`, player);
     }

@@ -69,7 +69,7 @@ function rewardInviter(services: Services, player: number): void {
   );
   const { refBonus, refMaxDay } = settings.all().promo;
   const today = store.get<{ n: number }>(
-    "SELECT count(*) AS n FROM ledger WHERE player = ? AND kind = 'ref_bonus' AND at >= ?",
+    "SELECT count(*) AS n FROM ledger WHERE player = ? AND kind = 'ref_bonus' AND game IS NULL AND at >= ?",
     ...[inviter.id, dayStart(now())],
   );
   if (known || (refMaxDay > 0 && (today?.n ?? 0) >= refMaxDay)) return;

@@ -48,11 +48,11 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     return { user: players.user(player.id) };
   });
 
-  api.on('POST', '/api/auth/delete', ({ player, body }) => {
+  api.on('POST', '/api/auth/delete', async ({ player, body }) => {
     if (typeof body.confirm !== 'string' || body.confirm.trim() !== 'STERGE') {
       throw new Refusal('Scrie STERGE ca să confirmi.');
     }
-    deleteAccount(services, player.id);
+    await deleteAccount(services, player.id);
     return {};
   });
 

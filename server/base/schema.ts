@@ -67,7 +67,8 @@ CREATE TABLE IF NOT EXISTS identities (
 ) WITHOUT ROWID;
 CREATE INDEX IF NOT EXISTS identities_of ON identities (player);
 
--- Every movement of credit. The amounts of a player add up to the player's credit.
+-- Every movement of credit. The amounts of a player add up to the player's credit, with those that
+-- the tallies have taken over.
 CREATE TABLE IF NOT EXISTS ledger (
   id INTEGER PRIMARY KEY,
   player INTEGER NOT NULL REFERENCES players,
@@ -217,4 +218,14 @@ export const steps = [
   first,
   `ALTER TABLE push_devices ADD COLUMN seen_at INTEGER NOT NULL DEFAULT 0;`,
   `ALTER TABLE pinball_games ADD COLUMN started_at INTEGER NOT NULL DEFAULT 0;`,
+  `ALTER TABLE sessions ADD COLUMN used_at INTEGER NOT NULL DEFAULT 0;
+   UPDATE sessions SET used_at = unixepoch() * 1000;
+   CREATE INDEX sessions_used ON sessions (used_at);
+   -- What rounds moved that the ledger no longer has one by one.
+   ALTER TABLE tallies ADD COLUMN net INTEGER NOT NULL DEFAULT 0;
+   CREATE INDEX standings_of ON standings (player);
+   CREATE INDEX notices_by ON notices (sender);
+   CREATE INDEX players_named ON players (name_key, last_seen DESC)
+     WHERE hide_profile = 0 AND banned IS NULL;
+   DROP INDEX pinball_scores;`,
 ];

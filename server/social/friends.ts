@@ -4,6 +4,8 @@ import { type Api, Refusal } from '../web/api.ts';
 import { whereIs } from './presence.ts';
 
 const SHOWN_PLAYERS = 20;
+/** Stands after all that a name can hold. */
+const LAST_LETTER = '\u{10ffff}';
 
 interface Row {
   id: number;
@@ -33,9 +35,9 @@ export function friendCalls(api: Api, services: Services): void {
     const part = typeof query.q === 'string' ? nameKey(query.q.trim()) : '';
     if (part.length < 2) return { players: [] };
     const found = store.all<Row>(
-      `SELECT ${CARD} FROM players WHERE instr(name_key, ?) > 0 AND hide_profile = 0
-       AND banned IS NULL ORDER BY name_key <> ?, last_seen DESC LIMIT ?`,
-      ...[part, part, SHOWN_PLAYERS],
+      `SELECT ${CARD} FROM players WHERE name_key >= ? AND name_key < ? AND hide_profile = 0
+       AND banned IS NULL ORDER BY name_key, last_seen DESC LIMIT ?`,
+      ...[part, `${part}${LAST_LETTER}`, SHOWN_PLAYERS],
     );
     const friends = players.friendsOf(player.id);
     return { players: found.map(row => cardOf(row, player.id, friends)) };

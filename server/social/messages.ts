@@ -5,7 +5,6 @@ import { otherPlayer } from './friends.ts';
 
 const LONGEST_TEXT = 500;
 const SHOWN_MESSAGES = 200;
-const SHOWN_NOTICES = 50;
 
 interface MessageRow {
   id: number;
@@ -105,8 +104,8 @@ export function messageCalls(api: Api, services: Services): void {
     const friends = players.friendsOf(player);
     return store
       .all<{ id: number; kind: Notice['kind']; sender: number; data: string; at: number; read: 0 }>(
-        'SELECT * FROM notices WHERE player = ? ORDER BY id DESC LIMIT ?',
-        ...[player, SHOWN_NOTICES],
+        'SELECT * FROM notices WHERE player = ? ORDER BY id DESC',
+        player,
       )
       .map(({ id, kind, sender, data, at, read }) => ({
         id,

@@ -10,6 +10,9 @@ export interface Notices {
   unread(player: number): number;
 }
 
+/** Nobody sees older ones. */
+const SHOWN_NOTICES = 50;
+
 export function openNotices(
   store: Store,
   players: Players,
@@ -29,6 +32,11 @@ export function openNotices(
       const { id } = store.run(
         'INSERT INTO notices (player, kind, sender, data, at) VALUES (?, ?, ?, ?, ?)',
         ...[player, kind, from, JSON.stringify(data), now()],
+      );
+      store.run(
+        `DELETE FROM notices WHERE player = ? AND id <=
+         (SELECT id FROM notices WHERE player = ? ORDER BY id DESC LIMIT 1 OFFSET ?)`,
+        ...[player, player, SHOWN_NOTICES],
       );
       const fromName = players.find(from)?.name ?? '';
       live.send(player, 'inbox', {

@@ -97,7 +97,7 @@ test('a match without stakes ends well though an account is deleted meanwhile', 
   const [ana, dan] = [room.newPlayer(), room.newPlayer()];
   for (const { ask } of [ana, dan]) await ask('sit', { id: 'free' });
   await pass(2501);
-  deleteAccount({ store: room.store, live: { drop() {} } } as unknown as Services, ana.id);
+  await deleteAccount({ store: room.store, live: { drop() {} } } as unknown as Services, ana.id);
   await dan.ask('act', { action: { type: 'resign' } });
   await pass(1);
   expect(room.space.seatedAt?.(dan.id)?.view(dan.id)).toMatchObject({ phase: 'result' });

@@ -88,9 +88,10 @@ export function audit(data: string) {
   const count = (sql: string) => store.get<{ n: number }>(`SELECT ${sql}`)!.n;
   const books = {
     credit: count('SUM(credit) AS n FROM players'),
-    ledger: count('SUM(amount) AS n FROM ledger'),
+    ledger: count('SUM(amount) + (SELECT COALESCE(SUM(net), 0) FROM tallies) AS n FROM ledger'),
     wrong: count(`COUNT(*) AS n FROM players WHERE credit <>
-      (SELECT COALESCE(SUM(amount), 0) FROM ledger WHERE player = players.id)`),
+      (SELECT COALESCE(SUM(amount), 0) FROM ledger WHERE player = players.id) +
+      (SELECT COALESCE(SUM(net), 0) FROM tallies WHERE player = players.id)`),
     welcomedTwice: count(`COUNT(*) AS n FROM (SELECT player FROM ledger
       WHERE kind = 'bonus_welcome' GROUP BY player, amount HAVING COUNT(*) > 1)`),
   };

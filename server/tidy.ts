@@ -1,0 +1,93 @@
+import { setImmediate as otherWork } from 'node:timers/promises';
+import type { Store } from './base/store.ts';
+import { weekStart } from './base/week.ts';
+import type { Services } from './services.ts';
+
+// What only grows is made smaller bit by bit, each time for a moment that nobody notices.
+
+const PAUSE_MS = 250;
+const AT_ONCE = 500;
+const DAY = 86_400_000;
+/** Whoever comes back later has to sign in again. */
+const SIGN_IN_DAYS = 180;
+
+interface Entry {
+  id: number;
+  player: number;
+  at: number;
+  /** None for what is no round: these stay. */
+  game: string | null;
+  amount: number;
+}
+
+const ENTRIES = 'SELECT id, player, at, game, amount FROM ledger';
+
+/**
+ * Takes rounds out of the ledger. The tally of their week keeps what they moved in all, so that
+ * everybody's credit still adds up.
+ */
+function fold(store: Store, entries: Entry[]): void {
+  for (const { id, player, at, game, amount } of entries) {
+    if (game === null) continue;
+    store.run(
+      `INSERT INTO tallies (week, game, player, rounds, won, at, net) VALUES (?, ?, ?, 0, 0, ?, ?)
+       ON CONFLICT DO UPDATE SET net = net + excluded.net`,
+      ...[weekStart(at), game, player, at, amount],
+    );
+    store.run('DELETE FROM ledger WHERE id = ?', id);
+  }
+}
+
+/** Folds all that somebody has played, while others go on. */
+export async function foldPlayer(store: Store, player: number): Promise<void> {
+  for (;;) {
+    const rounds = store.all<Entry>(
+      `${ENTRIES} WHERE player = ? AND game IS NOT NULL LIMIT ?`,
+      ...[player, AT_ONCE],
+    );
+    if (rounds.length === 0) return;
+    store.atomic(() => fold(store, rounds));
+    await otherWork();
+  }
+}
+
+export function keepTidy({ store, facts, now }: Services): { close(): void } {
+  /** This week's rounds and those of the last one can be looked up one by one. */
+  function foldOldRounds(): void {
+    const done = Number(facts.read('folded') ?? 0);
+    const lastWeek = weekStart(weekStart(now()) - DAY);
+    const entries = store.all<Entry>(`${ENTRIES} WHERE id > ? ORDER BY id LIMIT ?`, done, AT_ONCE);
+    const recent = entries.findIndex(({ at }) => at >= lastWeek);
+    const old = recent < 0 ? entries : entries.slice(0, recent);
+    if (old.length === 0) return;
+    fold(store, old);
+    facts.write('folded', old.at(-1)!.id);
+  }
+
+  function endSignIns(): void {
+    const unused = store.all<{ token: string }>(
+      'SELECT token FROM sessions WHERE used_at < ? LIMIT ?',
+      ...[now() - SIGN_IN_DAYS * DAY, AT_ONCE],
+    );
+    for (const { token } of unused) store.run('DELETE FROM sessions WHERE token = ?', token);
+  }
+
+  function endRankings(): void {
+    const over = store.all<{ week: number; board: string; player: number }>(
+      'SELECT week, board, player FROM standings WHERE week < ? LIMIT ?',
+      ...[weekStart(now()), AT_ONCE],
+    );
+    for (const { week, board, player } of over) {
+      store.run(
+        'DELETE FROM standings WHERE week = ? AND board = ? AND player = ?',
+        ...[week, board, player],
+      );
+    }
+  }
+
+  const tasks = [foldOldRounds, endSignIns, endRankings];
+  let turn = 0;
+  const working = setInterval(() => store.atomic(tasks[turn++ % tasks.length]), PAUSE_MS);
+  working.unref();
+  return { close: () => clearInterval(working) };
+}
