@@ -21,15 +21,15 @@ const ABSENCE_MS = 60_000;
  */
 export function tellFriends(services: Services): void {
   const { store, live, players, settings, now } = services;
-  const told = new Map<number, { game?: string; left: number }>();
+  const told = new Map<number, { game?: string; forget?: NodeJS.Timeout }>();
 
   function tell({ id, name }: Player): void {
     if (!live.online(id)) return;
     const where = whereIs(services, id);
     const last = told.get(id);
-    const known = last && now() - last.left < ABSENCE_MS;
-    if (known && (!where || where.game === last.game)) return;
-    told.set(id, { game: where?.game, left: Number.POSITIVE_INFINITY });
+    clearTimeout(last?.forget);
+    if (last && (!where || where.game === last.game)) return;
+    told.set(id, { game: where?.game });
     const news = {
       name: players.find(id)?.name ?? name,
       game: where?.game,
@@ -51,7 +51,9 @@ export function tellFriends(services: Services): void {
     else {
       store.run('UPDATE players SET last_seen = ? WHERE id = ?', now(), player.id);
       const last = told.get(player.id);
-      if (last) last.left = now();
+      if (!last) return;
+      clearTimeout(last.forget);
+      last.forget = setTimeout(() => told.delete(player.id), ABSENCE_MS).unref();
     }
   });
 }

@@ -1,0 +1,111 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { VeskRules } from '../logic/index.ts';
+import { openFacts } from './base/facts.ts';
+import { openStore, type Store } from './base/store.ts';
+import { openLedger } from './ledger.ts';
+import { openPlayers } from './players.ts';
+import type { Services } from './services.ts';
+import { foldPlayer, keepTidy } from './tidy.ts';
+
+const DAY = 86_400_000;
+let folder: string;
+let store: Store;
+let now: number;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  folder = mkdtempSync(join(tmpdir(), 'tidy-'));
+  store = openStore(folder);
+  now = Date.parse('2026-03-04T12:00+02:00');
+});
+afterEach(() => {
+  vi.useRealTimers();
+  store.close();
+  rmSync(folder, { recursive: true });
+});
+
+function open() {
+  const players = openPlayers(store, () => now);
+  const settings = VeskRules.merge();
+  const ledger = openLedger({
+    ...{ store, players, now: () => now, settings: () => settings },
+    changed() {},
+  });
+  const table = ledger.bank('sah', 'sah/s1');
+  return {
+    ...players,
+    newPlayer() {
+      const { id } = store.run(
+        "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
+      );
+      ledger.give(id, 'start', 100_000);
+      return id;
+    },
+    play(player: number, rounds: number, won: number) {
+      for (let i = 0; i < rounds; i++) {
+        table.take(player, 10);
+        table.pay(player, won);
+      }
+    },
+  };
+}
+
+const count = (sql: string) => store.get<{ n: number }>(`SELECT count(*) AS n FROM ${sql}`)?.n;
+const sums = () =>
+  store.all<{ credit: number; sum: number }>(
+    `SELECT credit, (SELECT sum(amount) FROM ledger WHERE player = players.id) +
+       (SELECT coalesce(sum(net), 0) FROM tallies WHERE player = players.id) AS sum FROM players`,
+  );
+
+test('rounds of weeks ago fold into one sum each, and every credit still adds up', () => {
+  const { newPlayer, play } = open();
+  const [ana, dan] = [newPlayer(), newPlayer()];
+  for (const won of [0, 25, 5]) {
+    play(ana, 400, won);
+    play(dan, 3, won);
+    now += 7 * DAY;
+  }
+  now -= 7 * DAY;
+  const before = sums().map(({ credit }) => credit);
+  const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
+  vi.advanceTimersByTime(60_000);
+  tidy.close();
+  // This week and the last one are still there round by round.
+  expect(count("ledger WHERE kind = 'stake'")).toBe(2 * 403);
+  expect(store.all('SELECT player, rounds, net FROM tallies WHERE net <> 0')).toMatchObject([
+    { player: ana, rounds: 400, net: -4000 },
+    { player: dan, rounds: 3, net: -30 },
+  ]);
+  expect(sums()).toMatchObject(before.map(credit => ({ credit, sum: credit })));
+  expect(count('standings')).toBe(2);
+});
+
+test('all rounds of a player who leaves fold at once', async () => {
+  const { newPlayer, play } = open();
+  const [ana, dan] = [newPlayer(), newPlayer()];
+  play(ana, 700, 15);
+  play(dan, 1, 5);
+  await foldPlayer(store, ana);
+  expect(store.all('SELECT player FROM ledger WHERE game IS NOT NULL')).toMatchObject([
+    { player: dan },
+    { player: dan },
+  ]);
+  expect(sums().every(({ credit, sum }) => credit === sum)).toBe(true);
+});
+
+test('a sign-in lasts while it is used', () => {
+  const { newPlayer, signIn, byToken } = open();
+  const ana = newPlayer();
+  const [phone, computer] = [signIn(ana), signIn(ana)];
+  for (let month = 0; month < 8; month++) {
+    now += 30 * DAY;
+    expect(byToken(phone)?.id).toBe(ana);
+  }
+  const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
+  vi.advanceTimersByTime(2000);
+  tidy.close();
+  expect([byToken(phone)?.id, byToken(computer)]).toEqual([ana, undefined]);
+});
