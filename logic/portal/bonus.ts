@@ -1,5 +1,6 @@
 import { list } from '../base/input.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
+import { zoneOffset } from '../base/time-zone.ts';
 
 // The free bonuses. `nextBonusAt` is the moment of the next timed bonus; its last three digits
 // are no milliseconds but the number of bonuses claimed on the day of the last claim.
@@ -121,39 +122,4 @@ function atLocal(bonus: TimedBonus, day: number, hour: number): number {
   const guess = wall - zoneOffset(bonus.tz, wall);
   // Once more from there: on the days of a clock change the first guess is an hour off.
   return wall - zoneOffset(bonus.tz, guess);
-}
-
-const converters = new Map<string, Intl.DateTimeFormat>();
-
-function converter(zone: string): Intl.DateTimeFormat {
-  let found = converters.get(zone);
-  if (!found) {
-    const number = 'numeric';
-    found = new Intl.DateTimeFormat('en-US', {
-      timeZone: zone,
-      hourCycle: 'h23',
-      year: number,
-      month: number,
-      day: number,
-      hour: number,
-      minute: number,
-      second: number,
-    });
-    converters.set(zone, found);
-  }
-  return found;
-}
-
-/** Milliseconds to add to UTC for the zone's clock time; an unknown zone gives the device's. */
-function zoneOffset(zone: string, t: number): number {
-  try {
-    const part: Record<string, number> = {};
-    for (const { type, value } of converter(zone || 'Europe/Bucharest').formatToParts(t)) {
-      part[type] = Number(value);
-    }
-    const { year, month, day, hour, minute, second } = part;
-    return Date.UTC(year, month - 1, day, hour % 24, minute, second) - wholeSecond(t);
-  } catch {
-    return -new Date(t).getTimezoneOffset() * MINUTE;
-  }
 }

@@ -1,5 +1,6 @@
 import { record } from '../base/input.ts';
 import type { Settings } from '../base/records.ts';
+import { ROMANIA } from '../base/time-zone.ts';
 import { matches } from '../games.ts';
 import { houseGames } from './settings/house.ts';
 import { casinoTables, pokerTables } from './settings/tables.ts';
@@ -19,7 +20,7 @@ export const DEFAULTS = {
     perDay: 2,
     from: 10,
     until: 20,
-    tz: 'Europe/Bucharest',
+    tz: ROMANIA,
   },
   bets: [1, 2, 3, 4, 5, 10, 20],
   maxGambleSteps: 5,

@@ -1,8 +1,8 @@
+import { isLanguage } from '../../logic/base/languages.ts';
 import { VeskRules } from '../../logic/index.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
 
-const LANGUAGES = ['ro', 'en', 'fr', 'hu'];
 /** "" is the player's initial. */
 const AVATARS = ['', ...Array.from({ length: 12 }, (_, i) => `a${i + 1}`)];
 const SHOWN_BONUSES = 50;
@@ -92,14 +92,14 @@ export function accountCalls(api: Api, services: Services): void {
     const set = (column: string, value: string | number): void => {
       store.run(`UPDATE players SET ${column} = ? WHERE id = ?`, value, player.id);
     };
-    if (lang !== undefined && !LANGUAGES.includes(lang as string)) {
+    if (lang !== undefined && !isLanguage(lang)) {
       throw new Refusal('Limba aceasta nu este disponibilă.');
     }
     if (avatar !== undefined && !AVATARS.includes(avatar as string)) {
       throw new Refusal('Avatarul acesta nu există.');
     }
     store.atomic(() => {
-      if (lang !== undefined) set('lang', lang as string);
+      if (lang !== undefined) set('lang', lang);
       if (avatar !== undefined) set('avatar', avatar as string);
       if (typeof notify === 'boolean') set('notify', Number(notify));
       if (typeof hideProfile === 'boolean') set('hide_profile', Number(hideProfile));

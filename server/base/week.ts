@@ -1,17 +1,10 @@
-const DAY = 86_400_000;
-const clock = new Intl.DateTimeFormat('en-GB', {
-  timeZone: 'Europe/Bucharest',
-  hourCycle: 'h23',
-  ...{ year: 'numeric', month: 'numeric', day: 'numeric' },
-  ...{ hour: 'numeric', minute: 'numeric', second: 'numeric' },
-});
+import { ROMANIA, zoneOffset } from '../../logic/base/time-zone.ts';
 
-/** How far clocks in Romania are ahead of UTC at that moment. */
-function ahead(at: number): number {
-  const shown = Object.fromEntries(clock.formatToParts(at).map(part => [part.type, +part.value]));
-  const { year, month, day, hour, minute, second } = shown;
-  return Date.UTC(year, month - 1, day, hour, minute, second) - Math.floor(at / 1000) * 1000;
-}
+const DAY = 86_400_000;
+
+const ahead = (at: number): number => zoneOffset(ROMANIA, at);
+/** Its UTC fields are what calendars in Romania show. */
+const local = (at: number): Date => new Date(at + ahead(at));
 
 /** The first moment of a Romanian day, counted from that of `at`. */
 export function dayStart(at: number, days = 0): number {
@@ -25,8 +18,10 @@ let week = { from: 0, until: 0 };
 /** Monday, 00:00 in Romania. */
 export function weekStart(at: number): number {
   if (at < week.from || at >= week.until) {
-    const weekday = (new Date(at + ahead(at)).getUTCDay() + 6) % 7;
+    const weekday = (local(at).getUTCDay() + 6) % 7;
     week = { from: dayStart(at, -weekday), until: dayStart(at, 7 - weekday) };
   }
   return week.from;
 }
+
+export const monthStart = (at: number): number => dayStart(at, 1 - local(at).getUTCDate());

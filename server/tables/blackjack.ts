@@ -1,4 +1,5 @@
 import { BJEngine, type BlackjackTable } from '../../logic/casino/blackjack.ts';
+import { blackjackRows } from '../../logic/casino/config.ts';
 import { creditHooks } from './credit.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';
@@ -9,16 +10,7 @@ const PAGES = ['blackjack', 'bj21', 'bjlive'];
 export function blackjackTables(room: Room): Space {
   const { services } = room;
   const tables = standingTables(room, {
-    rows() {
-      const { tables, turnSec, betSec } = services.settings.all().blackjack;
-      return tables.map((row, i) => ({
-        ...row,
-        name: `${row.name || 'Masă'} · Masa ${i + 1}`,
-        seq: i + 1,
-        turnMs: (turnSec || 15) * 1000,
-        betMs: (betSec || 12) * 1000,
-      }));
-    },
+    rows: () => blackjackRows(services.settings.all()),
     games: () => PAGES,
     open: (row, changed) =>
       new BJEngine.Table(row, {

@@ -1,7 +1,8 @@
 import { whole } from '../../logic/base/input.ts';
+import { clockTime } from '../../logic/base/time-zone.ts';
 import type { Room } from '../tables/space.ts';
 import type { Chair, Registration } from './registration.ts';
-import { clockTime, MINUTE } from './schedule.ts';
+import { MINUTE } from './schedule.ts';
 
 const REMINDERS = [5, 30];
 

@@ -1,5 +1,5 @@
 import type { Store } from '../base/store.ts';
-import { dayStart } from '../base/week.ts';
+import { monthStart } from '../base/week.ts';
 
 export interface Placed {
   uid: number;
@@ -18,10 +18,6 @@ interface Row {
 }
 
 const SHOWN = 20;
-const day = new Intl.DateTimeFormat('en', { timeZone: 'Europe/Bucharest', day: 'numeric' });
-
-/** The first moment of the month in Romania. */
-const monthStart = (at: number): number => dayStart(at, 1 - Number(day.format(at)));
 
 /** What finished tournaments left behind: the ranking of their players, and the champions. */
 export function openResults(store: Store, now: () => number) {

@@ -3,15 +3,6 @@ import { dayStart } from '../base/week.ts';
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;
 
-const clock = new Intl.DateTimeFormat('ro-RO', {
-  timeZone: 'Europe/Bucharest',
-  hour: '2-digit',
-  minute: '2-digit',
-});
-
-/** Hours and minutes, as clocks in Romania show them. */
-export const clockTime = (at: number): string => clock.format(at);
-
 /** The next time that clocks in Romania show this hour. */
 export function nextAt(dailyAt: string, now: number): number {
   const [hours, minutes] = dailyAt.split(':').map(Number);

@@ -23,7 +23,7 @@ const loops = new Set<Playing>();
 let context: AudioContext | undefined;
 
 /** The account stands a floor above, and not every page has it. */
-const wanted = (): boolean => scope.VeskProfile?.get().sound !== false;
+export const soundOn = (): boolean => scope.VeskProfile?.get().sound !== false;
 
 /** The page's audio output; undefined where the device has none. */
 export function audio(): AudioContext | undefined {
@@ -62,7 +62,7 @@ export function playSound(
   { volume = 1, rate = 1, loop = false }: PlayOptions = {},
 ): Playing {
   const output = audio();
-  if (!output || !wanted()) return SILENT;
+  if (!output || !soundOn()) return SILENT;
   const gain = output.createGain();
   gain.gain.value = volume;
   let source: AudioBufferSourceNode | undefined;
@@ -94,7 +94,7 @@ function watch(playing: Playing): void {
   loops.add(playing);
   if (loops.size > 1) return;
   const timer = setInterval(() => {
-    if (!wanted()) for (const each of [...loops]) each.stop();
+    if (!soundOn()) for (const each of [...loops]) each.stop();
     if (loops.size === 0) clearInterval(timer);
   }, 250);
 }
@@ -129,7 +129,7 @@ export function tone({
   after = 0,
 }: Tone): void {
   const output = audio();
-  if (output?.state !== 'running' || !wanted()) return;
+  if (output?.state !== 'running' || !soundOn()) return;
   const start = output.currentTime + after / 1000;
   const end = start + ms / 1000;
   const voice = output.createOscillator();

@@ -1,9 +1,10 @@
+import { LANGS } from '../../logic/base/languages.ts';
 import { el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { flag, LANGS } from '../texts/languages.ts';
+import { flag } from '../texts/languages.ts';
 import { type AccountSettings, ask } from './api.ts';
 import { card } from './parts.ts';
 import { account, busy, choose, isChanged, notice, redraw, settings, state } from './state.ts';

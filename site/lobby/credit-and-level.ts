@@ -2,6 +2,7 @@ import { need } from '../base/dom.ts';
 import { later } from '../base/later.ts';
 import { fmt, initial, setText } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { showSound } from '../player/sound-switch.ts';
 import { bonusTick } from './bonus-button.ts';
 import { fitWidgets } from './fit.ts';
 import { allGames, isUnlocked } from './state.ts';
@@ -41,12 +42,12 @@ function showLevel(): void {
 
 /** Brings everything that shows the player up to date. */
 export function ui(): void {
-  const { credit, name, sound } = VeskProfile.get();
+  const { credit, name } = VeskProfile.get();
   if (!display.counting) showCredit(credit);
   const shown = (name || 'Jucător').replace(/[<>]/g, '');
   setText(need('userName'), shown.toLocaleUpperCase('ro'));
   setText(need('avatar'), shown ? initial(shown) : 'J');
   showLevel();
-  need('btnSound').classList.toggle('muted', sound === false);
+  showSound(need('btnSound'));
   later(bonusTick); // time zones take a moment to load
 }

@@ -4,6 +4,7 @@ import { scope } from '../base/scope.ts';
 import { loadSounds } from '../base/sound.ts';
 import { tab } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { switchSound } from '../player/sound-switch.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { offerBonus, startBonus } from './bonus.ts';
@@ -61,9 +62,7 @@ function wire(): void {
   press('btnFriends', () => scope.SocialUI?.friends(need('stage')));
   need('btnPlus').addEventListener('click', () => need('bonusBtn').click());
   need('btnSound').addEventListener('click', () => {
-    const prof = VeskProfile.get();
-    prof.sound = prof.sound === false;
-    VeskProfile.save();
+    switchSound();
     ui();
     tap();
   });

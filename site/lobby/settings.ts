@@ -1,6 +1,8 @@
 import { byId, el, markup, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
+import { soundOn } from '../base/sound.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { switchSound } from '../player/sound-switch.ts';
 import { holdFocus } from '../shell/focus.ts';
 import { accountDialog } from './account.ts';
 import { ui } from './credit-and-level.ts';
@@ -50,10 +52,8 @@ function preference(label: string, key: Switch): HTMLElement {
 }
 
 function sound(): HTMLElement {
-  const prof = VeskProfile.get();
-  return toggle('Sunet', prof.sound !== false, () => {
-    prof.sound = prof.sound === false;
-    VeskProfile.save();
+  return toggle('Sunet', soundOn(), () => {
+    switchSound();
     ui();
     settings();
   });

@@ -1,6 +1,7 @@
+import { LANGS } from '../../logic/base/languages.ts';
 import { byId, el, markup } from '../base/dom.ts';
 import css from './language-picker.css?inline';
-import { flag, LANGS } from './languages.ts';
+import { flag } from './languages.ts';
 
 const HEADINGS: Record<string, string> = {
   ro: 'Limba',

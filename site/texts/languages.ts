@@ -1,25 +1,17 @@
 import { record } from '../../logic/base/input.ts';
+import { isLanguage, LANGS } from '../../logic/base/languages.ts';
 import { device } from '../base/storage.ts';
 
 const CHOICE = 'veskora_lang';
 const PREFERENCES = 'veskora_prefs_v1';
 
-export const LANGS = [
-  { id: 'ro', name: 'Română', flag: 'ro' },
-  { id: 'en', name: 'English', flag: 'gb' },
-  { id: 'fr', name: 'Français', flag: 'fr' },
-  { id: 'hu', name: 'Magyar', flag: 'hu' },
-];
-
-const known = (id: unknown): id is string => LANGS.some(language => language.id === id);
-
 /** The player's choice; else the device's language, with English for the rest of the world. */
 export function chooseLanguage(): string {
   const chosen = device.read(CHOICE) || record(device.readJson(PREFERENCES)).lang;
-  if (known(chosen)) return chosen;
+  if (isLanguage(chosen)) return chosen;
   const preferred = navigator.languages?.[0] || navigator.language || 'ro';
   const id = preferred.slice(0, 2).toLowerCase();
-  return known(id) ? id : 'en';
+  return isLanguage(id) ? id : 'en';
 }
 
 /** Keeps the choice. Stored preferences that are no record are not ours to replace. */

@@ -14,7 +14,7 @@ import type {
 } from '../../../logic/house/barbut.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
-import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
+import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -55,7 +55,7 @@ const house = houseGame({
 });
 const table = DiceTable.create(need('mat'), {
   ...{ count: 2, size: 74, skin: 'bone', walls: 0.4, floor: 0.28, friction: 2.4 },
-  sound: () => VeskProfile.get().sound !== false,
+  sound: soundOn,
 });
 
 const pairEl = (a: number, b: number, size: number): HTMLElement =>

@@ -15,7 +15,7 @@ import {
 import type { Pair } from '../../../logic/house/dice.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
-import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
+import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -74,7 +74,7 @@ const chips = spotChips(layout, key => key.replace(/^d?come(?=\d)/, 'place'));
 const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS, 'Jeton de');
 const dice = DiceTable.create(need('felt'), {
   ...{ count: 2, size: 62, skin: 'red', walls: 0.55, friction: 1.6 },
-  sound: () => VeskProfile.get().sound !== false,
+  sound: soundOn,
 });
 
 const laid = (key: string): number => (table[key] ?? 0) + (pend.map[key] ?? 0);

@@ -7,8 +7,7 @@ import { configure } from '../../screens/slots/config.ts';
 import { settleCredit, showCredit } from '../../screens/slots/credit.ts';
 import { emit } from '../../screens/slots/events.ts';
 import { goHome } from '../../screens/slots/home.ts';
-import { switchSound } from '../../screens/slots/sound-switch.ts';
-import { loadSlotSounds, play } from '../../screens/slots/sounds.ts';
+import { flipSound, loadSlotSounds, play } from '../../screens/slots/sounds.ts';
 import { player } from '../../screens/slots/state.ts';
 import { smearSymbols } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
@@ -45,7 +44,7 @@ function wireControls(): void {
   press('betUp', () => changeBet(1));
   for (const id of ['btnSound', 'fcGear'])
     press(id, () => {
-      switchSound();
+      flipSound();
       paint();
     });
   for (const id of ['btnInfo', 'fcInfo']) press(id, openPayTable);

@@ -1,7 +1,7 @@
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { showSound } from '../../player/sound-switch.ts';
 import { showLevel } from '../../screens/slots/level-plate.ts';
-import { player } from '../../screens/slots/state.ts';
 import { allowed } from './bet.ts';
 import { game, totalBet } from './state.ts';
 
@@ -22,8 +22,7 @@ export function paint(): void {
   button('btnStart').classList.toggle('auto', game.auto);
   toggle('btnAuto', game.auto);
   toggle('btnTurbo', game.turbo);
-  for (const id of ['btnSound', 'fcGear'])
-    button(id).classList.toggle('muted', player.sound === false);
+  for (const id of ['btnSound', 'fcGear']) showSound(button(id));
   need('winBox').classList.toggle('on', idle && game.win > 0);
   showLevel();
 }

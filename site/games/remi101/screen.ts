@@ -2,8 +2,8 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Remi101Event } from '../../../logic/rummy/remi101/match.ts';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
+import { soundOn } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { VeskProfile } from '../../player/profile.ts';
 import { fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
@@ -132,9 +132,8 @@ export function remi101Screen() {
     showSound();
   });
   const showSound = () => {
-    const on = VeskProfile.get().sound !== false;
-    bSnd.classList.toggle('off', !on);
-    bSnd.setAttribute('aria-pressed', String(on));
+    bSnd.classList.toggle('off', !soundOn());
+    bSnd.setAttribute('aria-pressed', String(soundOn()));
   };
 
   // ---- the player's turn

@@ -1,5 +1,4 @@
-import { audio } from '../../base/sound.ts';
-import { VeskProfile } from '../../player/profile.ts';
+import { audio, soundOn } from '../../base/sound.ts';
 
 // Two dice on a wooden board: each bounces, lower and faster every time, and rolls out.
 
@@ -41,7 +40,7 @@ function burst(output: AudioContext): AudioBuffer {
 }
 
 export function diceSound(): void {
-  if (VeskProfile.get().sound === false) return;
+  if (!soundOn()) return;
   const output = audio();
   // Before the first touch of the page knocks would pile up, to be heard all at once.
   if (output?.state !== 'running') return;

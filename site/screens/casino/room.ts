@@ -3,7 +3,8 @@ import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { rulesWindow, soundButton } from '../house/top-bar.ts';
+import { soundSwitch } from '../../player/sound-switch.ts';
+import { rulesWindow } from '../house/top-bar.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { nowAt } from '../tables/here.ts';
@@ -122,7 +123,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   });
   net.on('seated', ({ id }) => void watch(id));
 
-  soundButton();
+  soundSwitch();
   rulesWindow();
   followCredit();
   joinChat({

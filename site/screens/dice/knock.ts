@@ -1,5 +1,4 @@
-import { audio } from '../../base/sound.ts';
-import { VeskProfile } from '../../player/profile.ts';
+import { audio, soundOn } from '../../base/sound.ts';
 
 interface Knocks {
   /** Length of the burst of noise, and how narrow its pitch is. */
@@ -9,10 +8,8 @@ interface Knocks {
   wanted?(): boolean;
 }
 
-const heard = (): boolean => VeskProfile.get().sound !== false;
-
 /** Dice on wood and felt, made of short bursts of noise. */
-export function knocks({ ms, q, wanted = heard }: Knocks) {
+export function knocks({ ms, q, wanted = soundOn }: Knocks) {
   let noise: AudioBuffer | undefined;
 
   function burst(output: AudioContext): AudioBuffer {

@@ -2,8 +2,9 @@ import { need } from '../../base/dom.ts';
 import { countUp } from '../../base/motion.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { soundSwitch } from '../../player/sound-switch.ts';
 import { inRound } from '../tables/here.ts';
-import { homeButton, soundButton } from './top-bar.ts';
+import { homeButton } from './top-bar.ts';
 
 // One player against the house: the screen asks for one thing at a time, shows what the answer
 // says, and reads anew where play stands when it can no longer know.
@@ -107,7 +108,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
   }
 
   async function start(): Promise<void> {
-    soundButton();
+    soundSwitch();
     homeButton();
     game = screen.actions();
     const opening: Opening = await game.state();

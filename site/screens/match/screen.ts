@@ -8,12 +8,13 @@ import { scope } from '../../base/scope.ts';
 import { esc, fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { soundSwitch } from '../../player/sound-switch.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
-import { soundButton, tableSounds } from '../tables/sounds.ts';
+import { tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
 import { leaving } from './leaving.ts';
 import { tableNews } from './news.ts';
@@ -197,7 +198,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   fitLine(need('tName'));
   followCredit();
-  soundButton();
+  soundSwitch();
   pressPlates(stage, state);
   joinChat({
     stage,

@@ -7,12 +7,12 @@ import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
 import { ask } from '../tables/question.ts';
-import { soundButton } from '../tables/sounds.ts';
 import { buyIn } from './buy-in.ts';
 import { turnControls } from './controls.ts';
 import { tableFlights } from './flights.ts';
@@ -273,7 +273,7 @@ export async function startPoker(
   rulesWindow();
   for (const name of ['title', 'aria-label'])
     need('btnInfo').setAttribute(name, 'Clasamentul mâinilor');
-  soundButton();
+  soundSwitch();
   followCredit();
   fitLine(need('tName'), 0.6);
   joinChat({

@@ -17,8 +17,7 @@ import { msg } from './message.ts';
 import { openPayTable } from './pay-table.ts';
 import { resume } from './play.ts';
 import { buildReels, showGrid } from './reels.ts';
-import { switchSound } from './sound-switch.ts';
-import { loadSlotSounds, play } from './sounds.ts';
+import { flipSound, loadSlotSounds, play } from './sounds.ts';
 import { recallStake, stepBet, stepLines, takeMost } from './stake.ts';
 import { autoTap, wireStart } from './start-button.ts';
 import { player, S } from './state.ts';
@@ -56,7 +55,7 @@ function wireControls(): void {
     need('info').hidden = true;
   });
   press('btnSound', () => {
-    switchSound();
+    flipSound();
     ui();
   });
   press('btnHome', goHome);

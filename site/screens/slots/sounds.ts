@@ -1,4 +1,5 @@
-import { loadSounds, type Playing, playSound } from '../../base/sound.ts';
+import { loadSounds, type Playing, playSound, soundOn } from '../../base/sound.ts';
+import { switchSound } from '../../player/sound-switch.ts';
 import { theme } from './theme.ts';
 
 export type SlotSound =
@@ -45,4 +46,10 @@ export function stopSnd(name: SlotSound): void {
 
 export function silence(): void {
   for (const name of [...playing.keys()]) stopSnd(name);
+}
+
+/** Turns the player's sound off or on; what plays stops at once. */
+export function flipSound(): void {
+  switchSound();
+  if (!soundOn()) silence();
 }

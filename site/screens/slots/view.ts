@@ -1,11 +1,12 @@
 import { byId, el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { showSound } from '../../player/sound-switch.ts';
 import { config } from './config.ts';
 import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';
 import { reels } from './reels.ts';
 import { bestBet, mostLines } from './stake.ts';
-import { player, S, totalBet } from './state.ts';
+import { S, totalBet } from './state.ts';
 import { theme } from './theme.ts';
 import { rolling, showWin } from './win-roll.ts';
 
@@ -78,7 +79,7 @@ function showButtons(): void {
   startButton.classList.toggle('auto', S.auto);
   startButton.disabled = locked && S.phase !== 'spinning';
   setText(need('startTxt'), startLabel());
-  button('btnSound').classList.toggle('muted', player.sound === false);
+  showSound(button('btnSound'));
 }
 
 function showFreeSpins(): void {

@@ -1,6 +1,4 @@
-import { need } from '../../base/dom.ts';
 import { loadSounds, playSound } from '../../base/sound.ts';
-import { VeskProfile } from '../../player/profile.ts';
 
 /** A table's own sound by its name alone, any other by its address below the site's top folder. */
 const addressOf = (file: string): string =>
@@ -12,21 +10,4 @@ export function tableSounds(files: Record<string, string> = {}): (name: string) 
   return name => {
     if (files[name]) playSound(addressOf(files[name]));
   };
-}
-
-/** The top bar's button that switches the player's sound. */
-export function soundButton(): void {
-  const button = need('btnSound');
-  const show = () => {
-    const on = VeskProfile.get().sound !== false;
-    button.classList.toggle('muted', !on);
-    button.setAttribute('aria-pressed', String(on));
-  };
-  button.addEventListener('click', () => {
-    const player = VeskProfile.get();
-    player.sound = player.sound === false;
-    VeskProfile.save();
-    show();
-  });
-  show();
 }

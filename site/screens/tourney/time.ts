@@ -1,10 +1,8 @@
+import { clockTime, ROMANIA } from '../../../logic/base/time-zone.ts';
 import { el } from '../../base/dom.ts';
 
-// Tournaments begin by clocks in Romania, wherever the player is.
-
-const ZONE = { timeZone: 'Europe/Bucharest' } as const;
+const ZONE = { timeZone: ROMANIA } as const;
 const DAY = 86_400_000;
-const hour = new Intl.DateTimeFormat('ro-RO', { ...ZONE, hour: '2-digit', minute: '2-digit' });
 const date = new Intl.DateTimeFormat('en-CA', { ...ZONE, dateStyle: 'short' });
 const weekday = new Intl.DateTimeFormat('ro-RO', { ...ZONE, weekday: 'long' });
 
@@ -15,7 +13,7 @@ export function startLabel(at: number, now = Date.now()): string {
   const capital = name.charAt(0).toLocaleUpperCase('ro') + name.slice(1);
   const shown =
     day === date.format(now) ? 'Astăzi' : day === date.format(now + DAY) ? 'Mâine' : capital;
-  return `${shown}, ${hour.format(at)}`;
+  return `${shown}, ${clockTime(at)}`;
 }
 
 const two = (value: number): string => String(value).padStart(2, '0');

@@ -1,12 +1,12 @@
 import { byId, el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
-import { VeskProfile } from '../../player/profile.ts';
+import { soundSwitch } from '../../player/sound-switch.ts';
 
 export const discButton = (
   id: string,
   label: string,
   picture: IconName,
-  press: () => void,
+  press?: () => void,
 ): HTMLButtonElement =>
   el(
     'button',
@@ -34,17 +34,8 @@ export function soundButton(): HTMLElement {
     drawSound(own);
     return own;
   }
-  const player = VeskProfile.get();
-  const show = () => {
-    button.classList.toggle('muted', player.sound === false);
-    button.setAttribute('aria-pressed', String(player.sound !== false));
-  };
-  const button = discButton('btnSoundH', 'Sunet', 'volume-2', () => {
-    player.sound = player.sound === false;
-    VeskProfile.save();
-    show();
-  });
+  const button = discButton('btnSoundH', 'Sunet', 'volume-2');
   drawSound(button);
-  show();
+  soundSwitch(button);
   return button;
 }

@@ -1,6 +1,8 @@
 import { byId, el, markup, need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
+import { soundOn } from '../../base/sound.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { switchSound } from '../../player/sound-switch.ts';
 import { type Shown, showWindow } from '../window.ts';
 
 type Preference =
@@ -44,13 +46,8 @@ function preference(id: string, label: string, name: Preference): HTMLElement {
 function flipSound(): void {
   // The button on the bar shows what is chosen here, too.
   const onBar = byId('btnSound') ?? byId('btnSoundH');
-  if (onBar) {
-    onBar.click();
-    return;
-  }
-  const player = VeskProfile.get();
-  player.sound = player.sound === false;
-  VeskProfile.save();
+  if (onBar) onBar.click();
+  else switchSound();
 }
 
 /** Closes the settings, then does what the button says. */
@@ -104,7 +101,7 @@ function account(): HTMLElement {
 /** Draws the rows anew from the player's record, so that they always show what is stored. */
 function draw(): void {
   open?.body.replaceChildren(
-    switchRow('ssSound', 'Sunet', VeskProfile.get().sound !== false, flipSound),
+    switchRow('ssSound', 'Sunet', soundOn(), flipSound),
     language(),
     preference('ssChat', 'Chat la masă', 'tableChat'),
     account(),

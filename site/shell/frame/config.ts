@@ -1,3 +1,4 @@
+import { isLanguage } from '../../../logic/base/languages.ts';
 import { APP_SERVER } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
@@ -35,7 +36,7 @@ if (/(^|&)t=/.test(fragment)) {
   const token = handed.get('t') ?? '';
   const lang = handed.get('lang') ?? '';
   if (/^[\w.-]{20,}$/.test(token)) device.write('veskora_token', token);
-  if (['ro', 'en', 'fr', 'hu'].includes(lang)) device.write('veskora_lang', lang);
+  if (isLanguage(lang)) device.write('veskora_lang', lang);
   try {
     history.replaceState(null, '', location.pathname + location.search);
   } catch {

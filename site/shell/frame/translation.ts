@@ -1,14 +1,13 @@
+import { LANGS } from '../../../logic/base/languages.ts';
 import { ready } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { addFlagButton, togglePicker } from '../../texts/language-picker.ts';
-import { chooseLanguage, flag, LANGS, storeLanguage } from '../../texts/languages.ts';
+import { chooseLanguage, flag, storeLanguage } from '../../texts/languages.ts';
 import { compile, type Lookup } from '../../texts/lookup.ts';
 import { translatePage } from '../../texts/translate-page.ts';
 
 // Every text of the portal is written in Romanian; in another language the page is translated
 // while it is shown. The language is fixed for the life of the page: a new choice reloads it.
-
-const COLUMNS = ['en', 'fr', 'hu'];
 
 const current = chooseLanguage();
 document.documentElement.lang = current;
@@ -19,7 +18,7 @@ let lookup: Lookup | undefined;
 if (current !== 'ro') {
   try {
     const { readDictionary } = await import('../../texts/dictionary.ts');
-    lookup = compile(await readDictionary(), COLUMNS.indexOf(current));
+    lookup = compile(await readDictionary(), LANGS.findIndex(({ id }) => id === current) - 1);
   } catch {
     // A page in Romanian is better than none.
   }

@@ -5,6 +5,7 @@ import {
   type BlackjackTable,
   type BlackjackView,
 } from '../../../../logic/casino/blackjack.ts';
+import { blackjackRows } from '../../../../logic/casino/config.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import type { Answer } from '../../tables/connection.ts';
 import { attempt, ME } from '../../tables/demo.ts';
@@ -22,8 +23,6 @@ export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
   act(action: Action): Promise<Answer>;
 }
 
-const SEATS = 5;
-
 function remote(): BlackjackNet {
   const { line, ...common } = remoteTables<BlackjackView, BlackjackLine>('bj');
   return {
@@ -35,25 +34,11 @@ function remote(): BlackjackNet {
 }
 
 function demo(): BlackjackNet {
-  const { blackjack } = VeskProfile.settings();
+  const settings = VeskProfile.settings();
   const { followed, ...common } = demoTables<BlackjackView, BlackjackLine, BlackjackTable>({
     game: 'bj',
-    section: blackjack,
-    open: hooks =>
-      (blackjack.tables ?? []).map(
-        (row, i) =>
-          new BJEngine.Table(
-            {
-              ...row,
-              name: `${row.name || 'Masă'} · Masa ${i + 1}`,
-              seq: i + 1,
-              seats: Math.min(SEATS, row.seats || SEATS),
-              turnMs: (blackjack.turnSec || 15) * 1000,
-              betMs: (blackjack.betSec || 12) * 1000,
-            },
-            hooks,
-          ),
-      ),
+    section: settings.blackjack,
+    open: hooks => blackjackRows(settings).map(row => new BJEngine.Table(row, hooks)),
     seated: table => table.seatOf(ME) >= 0,
     sit: (table, player, seat) => table.sit(player, seat),
     leave: table => table.stand(ME),

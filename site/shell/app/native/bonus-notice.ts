@@ -1,4 +1,5 @@
 import { own, record } from '../../../../logic/base/input.ts';
+import { zoneOffset } from '../../../../logic/base/time-zone.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
 import { fmt } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -24,9 +25,7 @@ let asked = false;
 /** Nobody is woken at night: the hours are those of the portal, wherever the phone is. */
 function inHours(at: number): boolean {
   const { from = 10, until, tz } = record(own(VeskProfile.settings(), 'timedBonus'));
-  const timeZone = String(tz || 'Europe/Bucharest');
-  const clock = new Intl.DateTimeFormat('en-GB', { hour: 'numeric', hourCycle: 'h23', timeZone });
-  const hour = Number(clock.format(at));
+  const hour = new Date(at + zoneOffset(String(tz || ''), at)).getUTCHours();
   return hour >= Number(from) && hour < (Number(until) || 20);
 }
 

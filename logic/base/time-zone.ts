@@ -1,0 +1,41 @@
+/** Days, weeks and tournaments begin by clocks in Romania, wherever players and servers are. */
+export const ROMANIA = 'Europe/Bucharest';
+
+const converters = new Map<string, Intl.DateTimeFormat>();
+
+function converter(zone: string): Intl.DateTimeFormat {
+  let found = converters.get(zone);
+  if (!found) {
+    const number = 'numeric';
+    found = new Intl.DateTimeFormat('en-US', {
+      timeZone: zone,
+      hourCycle: 'h23',
+      year: number,
+      month: number,
+      day: number,
+      hour: number,
+      minute: number,
+      second: number,
+    });
+    converters.set(zone, found);
+  }
+  return found;
+}
+
+/** Milliseconds to add to UTC for the zone's clock time; an unknown zone gives the device's. */
+export function zoneOffset(zone: string, at: number): number {
+  try {
+    const part: Record<string, number> = {};
+    for (const { type, value } of converter(zone || ROMANIA).formatToParts(at)) {
+      part[type] = Number(value);
+    }
+    const { year, month, day, hour, minute, second } = part;
+    return Date.UTC(year, month - 1, day, hour % 24, minute, second) - Math.floor(at / 1000) * 1000;
+  } catch {
+    return -new Date(at).getTimezoneOffset() * 60_000;
+  }
+}
+
+/** Hours and minutes, as clocks in Romania show them. */
+export const clockTime = (at: number): string =>
+  new Date(at + zoneOffset(ROMANIA, at)).toISOString().slice(11, 16);
