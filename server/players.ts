@@ -1,6 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { Profile, User } from '../logic/portal/account.ts';
 import type { Store } from './base/store.ts';
+import { DAY } from './base/week.ts';
 
 export interface Player {
   id: number;
@@ -34,7 +35,6 @@ export const nameKey = (name: string): string =>
 
 export const secret = (): string => randomBytes(24).toString('base64url');
 
-const DAY = 86_400_000;
 const FIELDS = 'players.id, name, guest, role, banned';
 type Row = Omit<Player, 'guest'> & { guest: number };
 

@@ -1,13 +1,12 @@
 import { setImmediate as otherWork } from 'node:timers/promises';
 import type { Store } from './base/store.ts';
-import { weekStart } from './base/week.ts';
+import { DAY, weekStart } from './base/week.ts';
 import type { Services } from './services.ts';
 
 // What only grows is made smaller bit by bit, each time for a moment that nobody notices.
 
 const PAUSE_MS = 250;
 const AT_ONCE = 500;
-const DAY = 86_400_000;
 /** Whoever comes back later has to sign in again. */
 const SIGN_IN_DAYS = 180;
 

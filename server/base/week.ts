@@ -1,6 +1,6 @@
 import { ROMANIA, zoneOffset } from '../../logic/base/time-zone.ts';
 
-const DAY = 86_400_000;
+export const DAY = 86_400_000;
 
 const ahead = (at: number): number => zoneOffset(ROMANIA, at);
 /** Its UTC fields are what calendars in Romania show. */

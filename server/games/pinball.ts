@@ -1,6 +1,6 @@
 import { whole } from '../../logic/base/input.ts';
 import { VeskRules } from '../../logic/index.ts';
-import { weekStart } from '../base/week.ts';
+import { DAY, weekStart } from '../base/week.ts';
 import { secret } from '../players.ts';
 import { openRankings, PINBALL } from '../rankings.ts';
 import type { Services } from '../services.ts';
@@ -82,6 +82,13 @@ export function pinballCalls(api: Api, services: Services): void {
         ...[score, weekStart(now()), game.id],
       );
       rankings.raise(PINBALL, player.id, score);
+      // Only the record is asked for again; games of yesterday that nobody ended are given up.
+      store.run(
+        `DELETE FROM pinball_games WHERE player = ? AND
+         (score < (SELECT max(score) FROM pinball_games WHERE player = ?) OR
+          score IS NULL AND started_at < ?)`,
+        ...[player.id, player.id, now() - DAY],
+      );
     });
     return standings(player.id);
   });
