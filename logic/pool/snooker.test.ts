@@ -150,6 +150,13 @@ test('the computer finds a place in the D however crowded it is', () => {
   expect(Game.act(g, 0, Game.auto(g, 0, seeded(3)))).toEqual({ ok: true });
 });
 
+test.each([6, 10, 15])('the computer opens a frame of %i reds without a foul', reds => {
+  const rnd = seeded(reds);
+  const g = Game.newGame([], rnd, { reds });
+  expect(Game.act(g, g.turn, Game.bot(g, g.turn, rnd))).toEqual({ ok: true });
+  expect(g.last).toMatchObject({ foul: '', pen: 0 });
+});
+
 test('computers play on without a refusal, and every page can replay their shots', () => {
   const rnd = seeded(4);
   const g = Game.newGame([], rnd, { reds: 6 });

@@ -37,16 +37,20 @@ function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
   return best ?? searchD(g);
 }
 
+/** From there no colour stands between the cue ball and the pack's corner. */
+const OPENING: Point = { x: 314, y: 370 };
+
 /** Brushes the corner of the pack, softly. */
 function opening(balls: PoolBall[], rnd: Rnd): ShotAction {
-  const [cue] = balls;
-  const reds = balls.filter(ball => !ball.in && isRed(ball.n));
+  const { x, y } = OPENING;
+  const reds = balls.filter(({ n }) => isRed(n));
   const [corner] = reds.sort((a, b) => b.x - a.x || a.y - b.y);
-  const dy = corner.y - 0.85 * 2 * R - cue.y + (rnd() - 0.5) * 2;
-  return { type: 'shot', dx: corner.x - cue.x, dy, power: 0.42 + 0.06 * rnd() };
+  const dy = corner.y - 0.85 * 2 * R - y + (rnd() - 0.5) * 2;
+  return { type: 'shot', dx: corner.x - x, dy, power: 0.42 + 0.06 * rnd(), cx: x, cy: y };
 }
 
 export function botShot(g: SnookerGame, rnd: Rnd = Math.random, level = 2): ShotAction {
+  if (!g.shots) return opening(g.balls, rnd);
   const legal = targets(g);
   const place = g.inHand ? placeCue(g, legal) : undefined;
   const balls = withCue(g.balls, place ?? g.balls[0]);
@@ -64,8 +68,6 @@ export function botShot(g: SnookerGame, rnd: Rnd = Math.random, level = 2): Shot
   }
 
   const skill = level >= 2 ? EXPERT : CASUAL;
-  const shot = g.shots
-    ? chooseShot(geo, simulate, balls, legal, score, skill, HABITS, rnd)
-    : opening(balls, rnd);
+  const shot = chooseShot(geo, simulate, balls, legal, score, skill, HABITS, rnd);
   return place ? { ...shot, cx: place.x, cy: place.y } : shot;
 }
