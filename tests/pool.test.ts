@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -58,16 +58,36 @@ test('two people see the same break, to the last ball', async () => {
   await Promise.all(players.map(player => player.close()));
 }, 120_000);
 
-test('a frame of snooker opens from the D', async () => {
-  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true });
+test('a foul at snooker is counted once its shot has been seen', async () => {
+  const context = await newContext({ demo: true });
+  // The person opens the frame.
+  await context.addInitScript(() => {
+    Math.random = () => 0.3;
+  });
+  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
   await page.waitForSelector('#btnHit:enabled', { timeout: 60_000 });
-  const before = await page.textContent('#duel');
+  expect(await page.textContent('#duelOn')).toContain('ROȘIE');
+  // Too soft to reach any ball.
+  for (let i = 0; i < 12; i++) await page.keyboard.press('ArrowDown');
+  const told = page.evaluate(
+    () =>
+      new Promise<string[]>(done => {
+        const texts: string[] = [];
+        const read = () => {
+          // While balls roll, nothing is written there.
+          const rolls = document.getElementById('bMsg')!.textContent === '';
+          const points = document.getElementById('duel1')!.lastElementChild!.textContent!;
+          if (texts.at(-1) !== `${rolls} ${points}`) texts.push(`${rolls} ${points}`);
+          if (points === '0') requestAnimationFrame(read);
+          else done(texts);
+        };
+        read();
+      }),
+  );
   await page.keyboard.press('Enter');
-  await expect.poll(() => page.isEnabled('#btnHit')).toBe(false);
-  await expect.poll(() => page.textContent('#bMsg'), { timeout: 40_000 }).toMatch(/\S/);
-  expect(before).toContain('ROȘIE');
+  expect((await told).slice(-2)).toEqual(['true 0', 'false 4']);
   await player.close();
 }, 120_000);

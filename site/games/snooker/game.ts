@@ -102,9 +102,8 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
         : [],
     );
     need('duelOn').hidden = !playing;
-    fill(need('duelOn'), [asked, brk], () => [
-      ballMark(skin(on ?? BLACK)),
-      `${asked} · break ${brk}`,
-    ]);
+    fill(need('duelOn'), [asked, brk], () =>
+      playing ? [ballMark(skin(on ?? BLACK)), `${asked} · break ${brk}`] : [],
+    );
   },
 };

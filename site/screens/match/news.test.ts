@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TableEvent } from '../../../logic/match/table.ts';
+import { showCredit } from '../tables/credit.ts';
 import { tableNews } from './news.ts';
 import type { AnyState } from './types.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
-  document.body.innerHTML = ['result', 'rTitle', 'rText', 'rPrize', 'rSub']
+  document.body.innerHTML = ['credit', 'result', 'rTitle', 'rText', 'rPrize', 'rSub']
     .map(id => `<p id="${id}" hidden></p>`)
     .join('');
 });
@@ -26,4 +27,15 @@ test('who takes a seat during the result pause reads no loss of a match never pl
   vi.advanceTimersByTime(2000);
   expect(document.getElementById('result')?.hidden).toBe(false);
   expect(document.getElementById('rPrize')?.textContent).toBe('200');
+});
+
+test('the credit tells who won no sooner than the result does', () => {
+  const credit = document.getElementById('credit')!;
+  credit.textContent = '900';
+  const hear = tableNews({ state: () => ended, play: () => {}, resultDelay: () => 2000 });
+  hear({ t: 'end' } as TableEvent, ended, null);
+  showCredit();
+  expect(credit.textContent).toBe('900');
+  vi.advanceTimersByTime(2000);
+  expect(credit.textContent).toBe('0');
 });

@@ -2,6 +2,7 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { holdCredit } from '../tables/credit.ts';
 import { hideResult, showResult } from './result.ts';
 import type { AnyState } from './types.ts';
 
@@ -22,9 +23,12 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
     const ended = ++match;
     const delay = resultDelay();
     const open = () => {
-      if (ended !== match || state()?.phase !== 'result') return;
+      if (ended !== match) return;
+      holdCredit(false);
+      if (state()?.phase !== 'result') return;
       play(showResult(S, delay === 0) ? 'win' : 'lose');
     };
+    holdCredit(delay > 0);
     if (delay > 0) setTimeout(open, delay);
     else open();
   };
@@ -32,6 +36,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
   return (event: TableEvent, S: AnyState, before: AnyState | null): void => {
     if (event.t === 'start') {
       match++;
+      holdCredit(false);
       hideResult();
       play('start');
     } else if (event.t === 'end') {

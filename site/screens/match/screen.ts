@@ -28,6 +28,8 @@ import type { AnyState, MatchNet, MatchOptions, TableState, Ui } from './types.t
 import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
+/** The prize comes a moment before the news that the match has ended. */
+const PRIZE_MS = 100;
 
 /** Starts a match screen; call it once, when the player is known. */
 function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
@@ -197,7 +199,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   });
 
   fitLine(need('tName'));
-  followCredit();
+  followCredit(PRIZE_MS);
   soundSwitch();
   pressPlates(stage, state);
   joinChat({

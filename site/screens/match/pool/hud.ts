@@ -82,7 +82,7 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
       balls = now.balls;
       const near = Math.max(0, S.me);
       // The shot before may still roll: it is the player's turn all the same.
-      const turn = ui.myTurn();
+      const turn = hasTurn(S) && S.current === S.me;
       seats.show(S, ui);
       duel.show(side(near, S), side(1 - near, S));
       need('stage').classList.toggle('mine', turn);

@@ -78,6 +78,9 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
   return {
     balls: () => balls,
     running: () => film !== undefined,
+    /** How long the shot still rolls. */
+    msLeft: () =>
+      film ? Math.max(0, film.began + film.frames.length * FRAME_MS - performance.now()) : 0,
     /** Shows these balls at once. */
     lay(next: PoolBall[] | undefined): void {
       film = undefined;
@@ -97,13 +100,13 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
       const due = Math.min(last, Math.max(0, Math.floor((now - began) / FRAME_MS)));
       for (let k = shown + 1; k <= due; k++)
         set.follow(frames[k - 1] ?? strike.pre, frames[k], now);
+      film.shown = due;
+      balls = frames[due];
       const fresh = (frame: number) => frame > shown && frame <= due;
       for (const frame of pots) if (fresh(frame)) sounds.pot();
       // Many balls struck at once sound like the hardest of them.
       const hardest = Math.max(0, ...clicks.map(([frame, speed]) => (fresh(frame) ? speed : 0)));
       if (hardest > 0) sounds.click(hardest);
-      film.shown = due;
-      balls = frames[due];
       if (due < last) return true;
       film = undefined;
       done();

@@ -18,6 +18,8 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   const { geo, ballsOf } = game.engine;
   let ui: PoolUi | undefined;
   let S: TableState<V, E> | undefined;
+  /** The state before the shot that is being shown. */
+  let before: TableState<V, E> | undefined;
   /** The last shot shown; −1 before any, 0 for a fresh rack. */
   let shownShot = -1;
   /** The player's shot on its way to the table. */
@@ -32,7 +34,10 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
 
   const set = ballSet({ skin: game.skin, cloth: game.picture.cloth, R: geo.R });
   const replay = replays(game.engine, set, {
-    pot: () => ui?.play('pot'),
+    pot() {
+      ui?.play('pot');
+      draw();
+    },
     // Hard phenolic on hard phenolic: high, short, louder the faster.
     click: speed => tone({ hz: 2300, toHz: 1500, ms: 28, volume: Math.min(0.16, speed / 160) }),
   });
@@ -132,9 +137,16 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   });
   const hud = poolHud(game);
 
+  /** What the panels may tell: while a shot rolls, only whose turn comes next. */
+  const seen = (now: TableState<V, E>): TableState<V, E> => {
+    if (!before || !replay.running()) return now;
+    const { phase, game: view, current } = before;
+    return { ...now, phase, game: view, current: now.current < 0 ? current : now.current };
+  };
+
   const draw = () => {
     if (!S || !ui) return;
-    hud.show(S, ui, {
+    hud.show(seen(S), ui, {
       balls: replay.balls(),
       rolling: replay.running(),
       sending: sent !== undefined,
@@ -145,10 +157,15 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   return {
     tick: hud.tick,
     /** The result waits until the last shot has been seen. */
-    resultDelay: ({ game: view }: TableState<V, E>) => (view ? view.animMs + 600 : 0),
+    resultDelay({ game: view, ev }: TableState<V, E>): number {
+      const left = view && ev.some(({ t }) => t === 'shot') ? view.animMs : replay.msLeft();
+      return left && left + 600;
+    },
     render(next: TableState<V, E>, events: (TableEvent | E)[], handle: PoolUi) {
       ui = handle;
       if (S?.id !== next.id) forget();
+      const { id = shownShot } = next.game?.last ?? {};
+      if (id !== shownShot) before = S;
       S = next;
       let shot: ShotOf<E> | undefined;
       for (const event of events) {
