@@ -85,12 +85,22 @@ export const matchTables =
     follow();
     services.settings.onChange(follow);
 
+    const isPlaying = (place: MatchPlace): boolean => place.table.phase === 'playing';
+    const playing = new WeakMap<MatchPlace, string>();
+    /** A move changes nothing here, and there may be many tables to go through. */
+    const noteStaked = (place: MatchPlace): void => {
+      const people = isPlaying(place) ? peopleAt([place]).join() : '';
+      if (people === (playing.get(place) ?? '')) return;
+      playing.set(place, people);
+      staked.note(peopleAt(places.filter(isPlaying)));
+    };
+
     const changed = (table: MatchTable): void => {
       const place = places.find(each => each.table === table);
       if (!place) return;
       room.changed(place);
       // While the server stops, tables end one after the other.
-      if (!closing) staked.note(peopleAt(places.filter(each => each.table.phase === 'playing')));
+      if (!closing) noteStaked(place);
       // The table reports from within its work; whoever waits is seated after it.
       queueMicrotask(() => {
         place.attend(seatedAt);

@@ -40,20 +40,23 @@ test('all at a table read its chat, the writer and later comers included', async
   expect(await ask(his, 'chat', { text: 'Populația crește' })).toEqual({ ok: true });
 });
 
-test('a seat shows in the list, in the state of all watchers and to friends', async () => {
+test('a seat shows to friends, to who watches the table and on pages that show the list', async () => {
   const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
   await ana.connect('roulette');
   await dan.ask('POST', `/api/friends/${ana.id}`);
+  const list = await dan.connect('', '/roulette');
+  for (const page of [his, list]) await ask(page, 'lobby');
   await ask(his, 'watch', { id: 'r1' });
   expect(await ask(hers, 'sit', { id: 'r1' })).toMatchObject({ ok: true, state: { ev: [] } });
 
   expect((await his.next('state')).ev[0]).toMatchObject({ t: 'join', name: 'Jucător' });
   // A list from before the seat was taken may still be on its way.
-  await his.next('lobby', ({ tables }) =>
+  await list.next('lobby', ({ tables }) =>
     tables.some(
       (table: { id: string; players: number }) => table.id === 'r1' && table.players === 1,
     ),
   );
+  expect(his.pushed.map(([event]) => event)).not.toContain('lobby');
   expect(await ask(hers, 'lobby')).toMatchObject({ seatedAt: 'r1', credit: 2000, enabled: true });
   expect((await dan.get('/api/friends')).friends[0].where).toMatchObject({
     game: 'roulette',

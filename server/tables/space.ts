@@ -30,6 +30,8 @@ export interface Visitor {
   player: Player;
   /** Shows the page this table from now on; returns its state. */
   watch(table: LiveTable): object;
+  /** Tells the page of changes in the table list, until it shows a table. */
+  list(): void;
   /** The table that the page shows. */
   watched(): LiveTable | undefined;
   /** Sends to this page alone. */
@@ -103,7 +105,8 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
   const watched = new Map<Socket, LiveTable>();
   const chats = new WeakMap<LiveTable, ChatLine[]>();
   const changes = new Set<LiveTable>();
-  const lists = new WeakMap<Socket, string>();
+  /** The pages that show the table list, with what they were last told. */
+  const lists = new Map<Socket, string>();
   let listDue = false;
   let host: Space = { requests: {} };
   let closing = false;
@@ -194,13 +197,14 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
 
   function pushList(): void {
     listDue = false;
+    if (lists.size === 0) return;
     const tables = host.lines?.() ?? [];
     const common = JSON.stringify(tables);
     const others: string[] = [];
-    for (const socket of pages.all()) {
+    for (const [socket, told] of lists) {
       const own = host.ownLines?.(visitOf(socket).player.id) ?? [];
       const list = own.length > 0 ? common + JSON.stringify(own) : common;
-      if (lists.get(socket) === list) continue;
+      if (told === list) continue;
       lists.set(socket, list);
       if (own.length > 0) socket.emit('lobby', { tables: [...tables, ...own] });
       else others.push(socket.id);
@@ -218,22 +222,27 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     return {
       player,
       watch(table) {
+        lists.delete(socket);
         show(socket, table);
         return { ...table.view(player.id), ev: [] };
       },
+      list: () => void lists.set(socket, ''),
       watched: () => watched.get(socket),
       send: (event, data) => whenSafe(() => socket.emit(event, data)),
     };
   }
 
   const common: Space['requests'] = {
-    lobby: ({ player }) => ({
-      tables: [...(host.lines?.() ?? []), ...(host.ownLines?.(player.id) ?? [])],
-      seatedAt: host.seatedAt?.(player.id)?.id ?? null,
-      credit: services.players.profile(player.id).credit,
-      enabled: isOpen(),
-      ...host.lobby?.(player.id),
-    }),
+    lobby({ player, list }) {
+      list();
+      return {
+        tables: [...(host.lines?.() ?? []), ...(host.ownLines?.(player.id) ?? [])],
+        seatedAt: host.seatedAt?.(player.id)?.id ?? null,
+        credit: services.players.profile(player.id).credit,
+        enabled: isOpen(),
+        ...host.lobby?.(player.id),
+      };
+    },
     watch(visitor, { id }) {
       const table = host.find?.(String(id), visitor.player.id);
       if (!table) throw new Error('Masa nu există.');
@@ -270,6 +279,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     host.came?.(visitor.player.id);
     socket.on('disconnect', () => {
       watched.delete(socket);
+      lists.delete(socket);
       if (!room.connected(visitor.player.id)) host.gone?.(visitor.player.id);
     });
   });

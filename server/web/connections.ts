@@ -16,7 +16,6 @@ export interface Connections {
   of(player: number): Socket[];
   /** How many players have a page open, and who. */
   players(): Iterable<number>;
-  all(): Iterable<Socket>;
 }
 
 /** More pages than anybody has open; each costs the server a place in every list it sends. */
@@ -82,6 +81,5 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   return {
     of: player => [...(open.get(player) ?? [])],
     players: () => open.keys(),
-    all: () => space.sockets.values(),
   };
 }
