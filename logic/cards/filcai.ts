@@ -169,6 +169,7 @@ const game: Game<Filcai, FilcaiView, FilcaiEvent, FilcaiAction> = {
     },
   view,
   drain: g => g.ev.splice(0),
+  showMs: () => 2600,
   botDelay: thinkingMs,
 };
 

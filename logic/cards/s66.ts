@@ -262,6 +262,7 @@ const game: Game<S66, ReturnType<typeof view>, S66Event, S66Action> = {
   over,
   view,
   drain: g => g.ev.splice(0),
+  showMs: () => 3200,
   botDelay: g => {
     if (g.fresh) return 3200;
     return g.table.length === 0 && g.lastTrick ? 1500 : 800 + below(600, Math.random);

@@ -181,6 +181,7 @@ const game: Game<Septica, ReturnType<typeof view>, SepticaEvent, SepticaAction> 
   over: g => g.over,
   view,
   drain: g => g.ev.splice(0),
+  showMs: () => 1200,
   turnMs: (_, { turnMs = 30_000 }: GameConfig) => Math.min(turnMs, 30_000),
   botDelay: g => (g.drawn === null ? 1100 : 700),
 };

@@ -170,6 +170,7 @@ const game: Game<SepticaRo, ReturnType<typeof view>, SepticaRoEvent, SepticaRoAc
   over: g => g.over,
   view,
   drain: g => g.ev.splice(0),
+  showMs: () => 1750,
   turnMs: (_, { turnMs = 25_000 }: GameConfig) => Math.min(turnMs, 25_000),
   botDelay: g => (g.phase === 'decide' ? 900 : 1000),
 };

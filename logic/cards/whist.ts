@@ -206,6 +206,7 @@ const game: Game<Whist, WhistView, WhistEvent, WhistAction> = {
   over,
   view,
   drain: g => g.ev.splice(0),
+  showMs: () => 2000,
   botDelay: thinkingMs,
 };
 

@@ -52,6 +52,8 @@ export interface TableView<View> {
   stake: number;
   seatsN: number;
   rake: number;
+  /** How many points win the match, where the table decides that. */
+  points?: number;
   phase: Phase;
   round: number;
   me: number;
@@ -180,7 +182,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {
-    const { id, name, stake, seats: seatsN, rake } = this.cfg;
+    const { id, name, stake, seats: seatsN, rake, points } = this.cfg;
     const me = this.seatOf(uid);
     return {
       id,
@@ -188,6 +190,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       stake,
       seatsN,
       rake,
+      points,
       phase: this.phase,
       round: this.round,
       me,

@@ -11,12 +11,12 @@ function row(id: string, name: string, points: number): void {
 
 /** Game points of the match, card points of the hand. */
 export function showScore(S: S66State): void {
-  const { game, me, seats } = S;
+  const { game, me, seats, points = 7 } = S;
   const bottom = Math.max(0, me);
   const top = 1 - bottom;
   const own = me >= 0 ? 'Tu' : (seats[0]?.name ?? '—');
   const other = seats[top]?.name ?? '—';
-  setText(need('target'), `(până la ${game?.target ?? 7})`);
+  setText(need('target'), `(până la ${game?.target ?? points})`);
   row('sc1', other, game?.score[top] ?? 0);
   row('sc0', own, game?.score[bottom] ?? 0);
   row('pt1', other, game?.pts[top] ?? 0);
