@@ -67,7 +67,8 @@ export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
     const way = ARROWS[event.key];
     const here = document.activeElement;
     if (!way || event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
-    if ((here !== document.body && !board.contains(here)) || board.closest('[inert]')) return;
+    if ((here !== document.body && !board.contains(here)) || board.closest('[inert], [hidden]'))
+      return;
     const open = places();
     const next = board.contains(here) ? open[ahead(centre(here!), open.map(centre), way)] : stop;
     if (!next) return;

@@ -1,5 +1,6 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { middle, type Point } from '../../screens/cards/flight.ts';
 import { arrive } from '../../screens/cards/slide.ts';
 import { card66, nameOf } from './card.ts';
@@ -48,6 +49,7 @@ interface Marks {
 /** The player's own cards, fanned. */
 export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
   const cards = new Map<CardText, HTMLButtonElement>();
+  const enterAt = rovingFocus(host);
 
   const add = (card: CardText) => {
     const badge = el('b', { class: 'badge', hidden: true });
@@ -98,6 +100,8 @@ export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
           fresh++;
         }
       }
+      const first = hand.find(card => legal.includes(card));
+      if (first) enterAt(cards.get(first)!);
     },
   };
 }

@@ -1,12 +1,15 @@
 import { sum } from '../../../logic/cards/whist/rules.ts';
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { setText } from '../../base/text.ts';
 import { redraw } from '../../screens/match/tricks/redraw.ts';
 import type { WhistState } from './types.ts';
 
 /** Asks how many tricks the player will take. */
 export function biddingBox(bid: (n: number) => void) {
+  rovingFocus(need('bidBtns'));
   return (game: WhistState['game'] | undefined, open: boolean): void => {
+    const opens = open && need('wBid').hidden;
     need('wBid').hidden = !open || !game;
     if (!open || !game) return;
     const { k, forbidden, bids, hand } = game;
@@ -25,5 +28,8 @@ export function biddingBox(bid: (n: number) => void) {
         ? `S-au licitat până acum ${made} din ${k}.`
         : `Ești ultimul: nu poți zice ${forbidden} (s-au licitat ${made} din ${k}).`;
     setText(need('bidNote'), note);
+    // The keys go on here, unless they are busy elsewhere, as in the chat.
+    if (opens && document.activeElement === document.body)
+      need('bidBtns').querySelector<HTMLElement>('button:enabled')?.focus();
   };
 }

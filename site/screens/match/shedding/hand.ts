@@ -1,5 +1,6 @@
 import type { CardText } from '../../../../logic/base/cards.ts';
 import { el } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 import { cardEl, cardName } from '../../cards/card.ts';
 import { middle, type Point } from '../../cards/flight.ts';
 import { arrive } from '../../cards/slide.ts';
@@ -24,6 +25,7 @@ const DEAL_MS = 90;
 /** The player's own cards in a row, `gap` points apart as long as they fit. */
 export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard) => void) {
   const cards = new Map<number, HTMLButtonElement>();
+  const enterAt = rovingFocus(host);
 
   const add = (card: HeldCard): HTMLButtonElement => {
     const face = cardEl(card.s);
@@ -60,6 +62,8 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
         button.classList.toggle('cuts', cuts.includes(card.id));
         if (!known) fresh.push(button);
       }
+      const first = cards.get(held.find(({ id }) => playable.includes(id))?.id ?? -1);
+      if (first) enterAt(first);
       for (const [nth, button] of fresh.entries())
         arrive(button.firstElementChild as HTMLElement, from, nth * DEAL_MS);
     },

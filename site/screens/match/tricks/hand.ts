@@ -1,4 +1,5 @@
 import { el } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 
 interface HandRow {
   host: HTMLElement;
@@ -22,6 +23,7 @@ const ROOM = 1180;
 export function handRow({ host, card, step, press }: HandRow) {
   const held = new Map<string, HTMLButtonElement>();
   let dealt = false;
+  const enterAt = rovingFocus(host);
 
   const pick = (code: string, nth: number, trump: boolean) => {
     const button = el(
@@ -65,9 +67,9 @@ export function handRow({ host, card, step, press }: HandRow) {
         if (host.children[nth] !== button) host.insertBefore(button, host.children[nth] ?? null);
         const can = playable?.includes(code) ?? false;
         button.classList.toggle('can', can);
-        // A press on the others tells why not; keys go where something can be played.
-        button.tabIndex = can ? 0 : -1;
       }
+      const first = added.find(([code]) => playable?.includes(code));
+      if (first) enterAt(first[1]);
       if (cards.length > 0) dealt = false;
       host.classList.toggle('playing', playable !== undefined);
       host.style.setProperty('--step', `${Math.min(step, ROOM / Math.max(1, cards.length))}px`);
