@@ -1,5 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
 /** The box over the board while players gather. */
@@ -9,6 +10,8 @@ export function showWaiting(S: AnyState): void {
   if (box.hidden) return;
   const seated = S.me >= 0;
   const full = S.seats.every(seat => seat);
+  // Said before the match would start, while there is time to collect a bonus.
+  const poor = seated && (VeskProfile.get().credit ?? 0) < S.stake;
   need('waitSeats').replaceChildren(
     ...S.seats.map(seat =>
       seat
@@ -16,9 +19,9 @@ export function showWaiting(S: AnyState): void {
         : el('i', { title: 'liber' }),
     ),
   );
-  setText(need('waitTxt'), sentence(S, seated, full));
+  setText(need('waitTxt'), poor ? 'Nu ai destul credit pentru miză.' : sentence(S, seated, full));
   need('waitSit').hidden = seated || full;
-  need('waitNum').hidden = !seated || S.timeLeft === 0;
+  need('waitNum').hidden = !seated || poor || S.timeLeft === 0;
 }
 
 function sentence({ queuePos, timeLeft }: AnyState, seated: boolean, full: boolean): string {
