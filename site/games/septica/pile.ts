@@ -46,7 +46,5 @@ export function playedPile(host: HTMLElement) {
       );
       if (fresh) arrive(cards[cards.length - 1], from);
     },
-    /** What the pile last showed, to say something only once for it. */
-    signature: () => drawn,
   };
 }

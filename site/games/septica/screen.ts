@@ -11,7 +11,7 @@ import { toldCard } from '../../screens/match/shedding/told.ts';
 import { playedPile } from './pile.ts';
 import { suitPicker } from './suit-picker.ts';
 import type { SepticaState, SepticaUi, SepticaView } from './types.ts';
-import { holdsAce, message } from './words.ts';
+import { message } from './words.ts';
 
 const { suit, SUITS, V7, VA, val } = SepticaEngine;
 
@@ -26,7 +26,6 @@ export function septicaScreen() {
   let ui: SepticaUi | undefined;
   let S: SepticaState | undefined;
   let sending = false;
-  let aceTold = '';
 
   const deck = need<HTMLButtonElement>('sDeck');
   need('sDeck')
@@ -93,7 +92,6 @@ export function septicaScreen() {
     if (!S || !ui || !S.game) return;
     if (event.t === 'start') {
       pile.forget();
-      aceTold = '';
       deal(S);
     } else if (event.t === 'reshuffle') {
       pile.forget();
@@ -163,11 +161,6 @@ export function septicaScreen() {
     need('btnStay').hidden = !mine?.ace;
     setText(need('sMsg'), message(S, ui.myTurn()));
     need('sMsg').classList.toggle('mine', ui.myTurn());
-    if (mine?.ace && aceTold !== pile.signature()) {
-      aceTold = pile.signature();
-      const own = 'As! Pune și tu un As sau apasă STAU';
-      ui.toast(holdsAce(mine) ? own : 'As! N-ai As: apasă STAU (stai o tură)', 3000);
-    }
   }
 
   return {

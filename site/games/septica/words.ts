@@ -6,15 +6,13 @@ const { V2, VA, VJ, val } = SepticaEngine;
 const holds = (view: SepticaView, ...values: number[]): boolean =>
   (view.hand ?? []).some(({ id }) => values.includes(val(id)));
 
-export const holdsAce = (view: SepticaView): boolean => holds(view, VA);
-
 /** What the player may do now, or whom the table waits for. */
 export function message(S: SepticaState, mine: boolean): string {
   const { game } = S;
   if (!game || S.phase !== 'playing') return '';
   if (!mine) return `Joacă ${S.seats[S.current]?.name ?? ''}…`;
   if (game.ace) {
-    return holdsAce(game)
+    return holds(game, VA)
       ? 'As! Pune și tu un As (stă următorul) sau apasă STAU'
       : 'As! N-ai As: apasă STAU și stai o tură';
   }

@@ -44,12 +44,15 @@ export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
     show(cards: readonly LaidCard[], from: (seat: number) => Point | undefined): void {
       if (laid.some(({ s }, nth) => s !== cards[nth]?.s)) clear();
       const step = cards.length > 1 ? Math.min(92, 650 / (cards.length - 1)) : 0;
+      host.style.setProperty('--step', `${step || CARD}px`);
       const left = (WIDE - CARD - step * (cards.length - 1)) / 2;
       for (const [nth, card] of cards.entries()) {
         const known = laid[nth];
         const each = known ?? lay(card, nth);
         laid[nth] = each;
-        each.root.style.translate = `${left + nth * step}px ${((nth * 37) % 5) * 4}px`;
+        // Not by a transform: names lie over the cards that come later.
+        each.root.style.left = `${left + nth * step}px`;
+        each.root.style.top = `${((nth * 37) % 5) * 4}px`;
         const { name, ours } = ownerOf(card.seat);
         setText(each.name, name);
         each.name.classList.toggle('ours', ours);

@@ -3,6 +3,15 @@ import { setText } from '../../base/text.ts';
 import type { SepticaRoState } from './types.ts';
 import { sideOf } from './words.ts';
 
+/** What a side is called; onlookers have none of their own. */
+function sideName(side: number, S: SepticaRoState): string {
+  const own = S.me >= 0 && side === sideOf(S.me, S);
+  if (!S.game?.teams)
+    return own ? 'TU' : (S.seats[side]?.name.toLocaleUpperCase('ro') ?? 'ADVERSAR');
+  if (S.me < 0) return `ECHIPA ${side + 1}`;
+  return own ? 'ECHIPA TA' : 'ADVERSARII';
+}
+
 /** The points of both sides, the viewer's first. */
 export function showScore(S: SepticaRoState): void {
   const { game } = S;
@@ -15,14 +24,9 @@ export function showScore(S: SepticaRoState): void {
     [1 - own, '.theirs'],
   ] as const) {
     const [name, points, cards] = box.querySelector(selector)!.children;
-    const rival = S.seats[1 - own]?.name.toLocaleUpperCase('ro');
-    const label = game.teams
-      ? ['ECHIPA TA', 'ADVERSARII'][Number(side !== own)]
-      : side === own
-        ? 'TU'
-        : (rival ?? 'ADVERSAR');
-    name.toggleAttribute('data-noi18n', !game.teams && side !== own && rival !== undefined);
-    setText(name, label);
+    const person = !game.teams && side !== S.me && S.seats[side] !== null;
+    name.toggleAttribute('data-noi18n', person);
+    setText(name, sideName(side, S));
     setText(points, game.points[side]);
     const taken = game.taken.reduce(
       (sum, count, seat) => sum + (sideOf(seat, S) === side ? count : 0),

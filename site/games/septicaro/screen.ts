@@ -39,7 +39,7 @@ export function septicaRoScreen() {
   stock.append(cardEl(), cardEl());
   const hand = markedHand(need('sHand'), 18, tap);
   const table = laidCards(need('rTable'), seat => ({
-    name: seat === S?.me ? 'Tu' : (S?.seats[seat]?.name ?? ''),
+    name: seat === S?.me ? 'Tu' : (S?.seats[seat]?.name.split(' ')[0] ?? ''),
     ours: Boolean(S && isOurs(seat, S)),
   }));
   const seats = sheddingSeats<SepticaRoState>({
@@ -51,7 +51,7 @@ export function septicaRoScreen() {
       const teams = state.seatsN === 4;
       root.classList.toggle('ours', teams && isOurs(seat, state));
       root.classList.toggle('theirs', teams && !isOurs(seat, state));
-      if (!teams || seat === state.me) return;
+      if (!teams || state.me < 0 || seat === state.me) return;
       const opposite = placeOf(seat, state) === 2;
       setText(root.querySelector('.tag'), opposite ? 'COLEG' : 'ADVERSAR');
     },
@@ -157,12 +157,12 @@ export function septicaRoScreen() {
     box.classList.toggle('ours', isOurs(state.game?.taker ?? 0, state));
   }
 
+  /** The line over the hand says what may be done; that there is nothing to cut with, it doesn't. */
   function tellChoice(view: SepticaRoView): void {
     const now = view.table.map(({ s }) => s).join();
     if (decideTold === now) return;
     decideTold = now;
-    const may = 'Mâna e la adversar: taie cu o carte cu chenar verde sau apasă LAS MÂNA';
-    ui?.toast(view.playable.length > 0 ? may : 'N-ai cu ce tăia: apasă LAS MÂNA', 3000);
+    if (view.playable.length === 0) ui?.toast('N-ai cu ce tăia: apasă LAS MÂNA', 3000);
   }
 
   return {
