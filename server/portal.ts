@@ -54,7 +54,7 @@ export interface Portal {
 
 const LAST_ANSWERS_MS = 500;
 /** Pages send little; reading more than that would hold up everybody else. */
-const LONGEST_MESSAGE = 64_000;
+const LONGEST_MESSAGE = 16_000;
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
   const { host = '127.0.0.1', rnd = chance } = options;

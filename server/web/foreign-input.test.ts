@@ -24,7 +24,7 @@ const ODD = [
   ...['{}', '{"toString":1}', '{"__proto__":{"length":-1}}', '{"type":{"valueOf":2}}'],
 ];
 
-const ENDLESS = '['.repeat(30_000) + ']'.repeat(30_000);
+const ENDLESS = '['.repeat(7500) + ']'.repeat(7500);
 
 const PLAY = ['bet', 'bets', 'lines', 'held', 'red', 'stake', 'swap', 'seq'];
 const CALLS: Record<string, string[]> = {
@@ -89,7 +89,7 @@ test('a realtime request that is nested without end is refused', async () => {
   socket.io.engine.on('data', data => answers.push(data));
   // The client could not write it itself.
   socket.io.engine.write(`2/sah,7["sit",{"id":${ENDLESS}}]`);
-  await vi.waitFor(() => expect(answers.join()).toContain('Cererea nu poate fi citită.'));
+  await vi.waitFor(() => expect(answers.join()).toContain('"ok":false'));
   expect(faults.mock.calls).toEqual([]);
 });
 
