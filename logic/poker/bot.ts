@@ -10,7 +10,7 @@ const USUAL_STYLE = 0.5;
 
 export type Bet = [action: 'fold' | 'check' | 'call' | 'raise', to?: number];
 
-interface Situation extends BetOptions {
+export interface Situation extends BetOptions {
   sb: number;
   bb: number;
   /** 0 to 1: the chance to win. */
@@ -32,18 +32,20 @@ export function chanceOf(
   return equity(hole, board, opponents, board.length ? TRIALS.late : TRIALS.early, rnd);
 }
 
+/** A raise in whole small blinds. */
+export function raiseTo({ minTo, maxTo, sb }: Situation, amount: number): Bet {
+  const to = Math.round(Math.min(maxTo, Math.max(minTo, amount)) / sb) * sb;
+  // Who keeps next to nothing back might as well push it in.
+  return ['raise', to >= maxTo * 0.9 ? maxTo : to];
+}
+
 export function chooseBet(situation: Situation, rnd: Rnd): Bet {
-  const { chance, style = USUAL_STYLE, sb, bb } = situation;
-  const { toCall, canCheck, canRaise, minTo, maxTo, pot, currentBet } = situation;
+  const { chance, style = USUAL_STYLE, bb } = situation;
+  const { toCall, canCheck, canRaise, maxTo, pot, currentBet } = situation;
   const mood = rnd();
   const strong = chance > 0.62 - 0.08 * style;
 
-  const raise = (share: number): Bet => {
-    const to = Math.min(maxTo, Math.max(minTo, currentBet + Math.max(bb, pot * share)));
-    const round = Math.round(to / sb) * sb;
-    // Who keeps next to nothing back might as well push it in.
-    return ['raise', round >= maxTo * 0.9 ? maxTo : round];
-  };
+  const raise = (share: number): Bet => raiseTo(situation, currentBet + Math.max(bb, pot * share));
 
   if (canCheck) {
     const bold =

@@ -20,6 +20,7 @@ import type {
   Winner,
 } from './records.ts';
 import { canAct, canDraw, isLive, Seats } from './seats.ts';
+import { chooseTourneyBet } from './tourney-bot.ts';
 import { type PokerTableSummary, type PokerView, summaryOf, viewOf } from './view.ts';
 
 const START_MS = 1200;
@@ -354,11 +355,16 @@ export class Table extends Seats<Table> {
       this.act(player.uid, 'draw', planDraw(player.hole));
       return;
     }
+    const hand = this.hand!;
     const { rnd } = this.hooks;
-    const { sb, bb } = this.cfg;
+    const { sb, bb, tourney } = this.cfg;
+    const preflop = hand.stage === 'preflop';
     const opponents = this.players().filter(isLive).length - 1;
-    const chance = chanceOf(player, this.hand!, opponents, rnd);
-    const bet = chooseBet({ ...options, sb, bb, chance, style: player.style }, rnd);
+    const chance = chanceOf(player, hand, tourney && preflop ? 1 : opponents, rnd);
+    const situation = { ...options, sb, bb, chance, style: player.style };
+    const bet = tourney
+      ? chooseTourneyBet({ ...situation, preflop, opponents }, rnd)
+      : chooseBet(situation, rnd);
     this.act(player.uid, ...bet);
   }
 

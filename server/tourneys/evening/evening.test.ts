@@ -39,8 +39,8 @@ interface Tournament {
   tables: { players: ({ bot: boolean; me: boolean } | null)[] }[];
 }
 
-function open(rules: object) {
-  const rnd = seeded(3);
+function open(rules: object, seed = 3) {
+  const rnd = seeded(seed);
   const tables = new Set<RunningTable>();
   /** Who has a page open, and plays. */
   const there = new Map<Uid, TestPlayer>();
@@ -198,6 +198,46 @@ test.each([
     expect(told(player, 'tNoPrize')).toMatchObject([{ min: 5, hands: 0 }]);
   }
   await evening.room.close();
+});
+
+const turnOf = ({ table: { hand, seats } }: RunningTable) => seats[hand?.toAct ?? -1]?.uid;
+
+test('the last of two who never bet anything gets no prize for being there', async () => {
+  const evening = open({ seats: 2, minEntrants: 2, levelMin: 1, fillBots: false });
+  const { tables, credit, told, info } = evening;
+  const [ana, dan] = await evening.enter(2);
+  await evening.start();
+  while ((await info(ana)).state === 'run') {
+    for (const place of tables) {
+      if (turnOf(place) === dan.id) await dan.ask('act', { action: 'fold' });
+      else await ana.ask('act', { action: 'call' });
+    }
+    vi.advanceTimersByTime(1000);
+  }
+  expect([ana, dan].map(credit)).toEqual([51_900, 1900]);
+  expect(told(dan, 'tNoPrize')).toMatchObject([{ place: 2, min: 5 }]);
+  await evening.room.close();
+});
+
+test('who only folds does not outlast the computers', async () => {
+  const places: number[] = [];
+  for (const seed of [1, 2, 3, 4]) {
+    vi.setSystemTime(NOON);
+    const evening = open({}, seed);
+    const [folder] = await evening.enter(1);
+    await evening.start();
+    while ((await evening.info(folder)).me === 'play') {
+      for (const place of evening.tables) {
+        if (turnOf(place) === folder.id) await folder.ask('act', { action: 'fold' });
+      }
+      vi.advanceTimersByTime(1000);
+    }
+    const { rows } = await evening.standings(folder);
+    places.push(rows.find(({ uid }) => uid === folder.id)!.place);
+    await evening.room.close();
+  }
+  // Eight of 27 are paid.
+  expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(8);
 });
 
 test('computers make room for entrants, and when there are none left a table is added', async () => {

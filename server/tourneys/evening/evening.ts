@@ -11,7 +11,7 @@ import { type Evening, standingsOf, tournamentOf } from './view.ts';
 
 const PAGE = 'turneu';
 const NEXT_MS = MINUTE;
-/** A prize wants that many hands in which its player moved. */
+/** A prize wants that many hands in which its player put in chips. */
 const PLAYED_HANDS = 5;
 
 /** The evening's poker tournament, from one registration to the next. */
@@ -113,15 +113,15 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     openNext();
   }
 
-  /** Hands that a prize asks for; of a short tournament, every second one. */
-  const wanted = ({ dealt }: Contender): number => Math.min(PLAYED_HANDS, Math.ceil(dealt / 2));
+  /** Hands that a prize asks for; of a short tournament, every fourth one. */
+  const wanted = ({ dealt }: Contender): number => Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));
 
   function finish(): void {
     const { play, pool } = current;
     if (!play) return;
     const ranking = [...play.contenders.values()].sort((a, b) => a.place! - b.place!);
     const here = ranking.filter(({ bot, uid }) => bot || services.players.find(Number(uid)));
-    const worthy = here.filter(player => player.bot || player.moved >= wanted(player));
+    const worthy = here.filter(player => player.bot || player.played >= wanted(player));
     const prizes = prizesOf(pool, worthy.length);
     for (const [i, player] of worthy.entries()) player.prize = prizes[i] ?? 0;
 
@@ -138,11 +138,11 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
 
     const { name } = play.rules;
     for (const player of here) {
-      const { uid, place = 0, prize = 0, moved } = player;
+      const { uid, place = 0, prize = 0, played } = player;
       if (player.bot) continue;
       if (prize > 0) news.tell(Number(uid), 'tPrize', { name, place, prize });
       else if (!worthy.includes(player) && place <= current.prizes.length) {
-        const data = { name, place, min: wanted(player), hands: moved };
+        const data = { name, place, min: wanted(player), hands: played };
         news.tell(Number(uid), 'tNoPrize', data);
       }
     }

@@ -1,6 +1,6 @@
 import { shuffle } from '../../../logic/base/chance.ts';
 import { tableRules } from '../../../logic/poker/config.ts';
-import type { Busted, HandState, PokerSeat, Uid } from '../../../logic/poker/records.ts';
+import type { Busted, HandSummary, PokerSeat, Uid } from '../../../logic/poker/records.ts';
 import { Table } from '../../../logic/poker/table.ts';
 import type { LiveTable, Room } from '../../tables/space.ts';
 import type { Entrant } from '../bracket.ts';
@@ -22,10 +22,9 @@ export interface Contender {
   /** The final place, once it is known. */
   place?: number;
   prize?: number;
-  /** Hands that were dealt to them, and those in which they moved by themselves. */
   dealt: number;
-  moved: number;
-  lastMoved?: HandState;
+  /** Of these hands, the ones that they played. */
+  played: number;
 }
 
 export interface RunningTable extends LiveTable {
@@ -79,14 +78,8 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     /** The player has come to the table. */
     attend: (player: number): void => void present.add(player),
     gone: (player: number): void => void present.delete(player),
-    act(player: number, action: unknown, amount: unknown): void {
-      const table = placeOf(player)?.table;
-      const hand = table?.hand;
-      const contender = contenders.get(player);
-      if (!contender || !hand || !table.act(player, action, amount)) return;
-      if (contender.lastMoved !== hand) contender.moved += 1;
-      contender.lastMoved = hand;
-    },
+    act: (player: number, action: unknown, amount: unknown) =>
+      void placeOf(player)?.table.act(player, action, amount),
     /** The first hand is dealt when all people are there, or when they were waited for. */
     tick(): void {
       const people = [...contenders.values()].filter(({ bot }) => !bot);
@@ -130,9 +123,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       {
         rnd,
         onChange: () => room.changed(place),
-        onHandEnd(_, { players }) {
-          for (const { uid } of players) contenders.get(uid)!.dealt += 1;
-        },
+        onHandEnd: count,
         onBust: eliminate,
         onCleared: arrange,
       },
@@ -145,6 +136,19 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     };
     places.push(place);
     return place;
+  }
+
+  /** Played is a hand for more than its blind, or for the last chips of somebody who is there. */
+  function count(table: Table, { players }: HandSummary): void {
+    const { sb, bb } = table.cfg;
+    const { sbI, bbI } = table.hand!;
+    for (const { uid, bet, start } of players) {
+      const contender = contenders.get(uid)!;
+      const seat = table.seatOf(uid);
+      const blind = seat === sbI ? sb : seat === bbI ? bb : 0;
+      contender.dealt += 1;
+      if (bet > blind || (bet === start && present.has(Number(uid)))) contender.played += 1;
+    }
   }
 
   /** Whoever had less when the hand began is out first. */
@@ -254,7 +258,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       const { uid, name } = entrant;
       const bot = uid === undefined;
       const id = uid ?? `bot:${++computers}`;
-      contenders.set(id, { uid: id, name, bot, dealt: 0, moved: 0 });
+      contenders.set(id, { uid: id, name, bot, dealt: 0, played: 0 });
       table.sit({ uid: id, pid: uid, name, bot, style: rnd(), chips: stack }, seat);
     }
   }

@@ -31,12 +31,12 @@ export const nextStart = (
 
 const STEPS = [1, 1.5, 2.5, 4, 6];
 
-/** The first big blind is about a 150th of the stack; every fifth level it has grown tenfold. */
+/** The first big blind is about a 75th of the stack; every fifth level it has grown tenfold. */
 export function blindsOf(level: number, stack: number): [sb: number, bb: number] {
   const step = level - 1;
   const share = STEPS[step % STEPS.length] * 10 ** Math.floor(step / STEPS.length);
   // Players reckon in round numbers.
-  const first = Math.max(1, Number((stack / 300).toPrecision(1)));
+  const first = Math.max(1, Number((stack / 150).toPrecision(1)));
   const sb = Math.round(first * share);
   return [sb, 2 * sb];
 }

@@ -11,7 +11,7 @@ export interface Evening extends Opening {
   prizes: number[];
 }
 
-/** What everybody still has, the bets of running hands included; most first. */
+/** What everybody still has, the bets of running hands included; most first, equals on one place. */
 const stacksIn = (play: Play) =>
   play
     .places()
@@ -21,7 +21,11 @@ const stacksIn = (play: Play) =>
         chips: table.hand && !table.hand.result ? chips + total : chips,
       })),
     )
-    .sort((a, b) => b.chips - a.chips);
+    .sort((a, b) => b.chips - a.chips)
+    .map((stack, _, all) => ({
+      ...stack,
+      rank: 1 + all.findIndex(({ chips }) => chips === stack.chips),
+    }));
 
 export function stripOf(play: Play, place: RunningTable, player: number): TourStrip {
   const { stack } = play.rules;
@@ -37,7 +41,8 @@ export function stripOf(play: Play, place: RunningTable, player: number): TourSt
     nextIn: play.nextIn(),
     left: stacks.length,
     entrants: play.contenders.size,
-    rank: mine ? 1 + stacks.indexOf(mine) : (ended ?? 0),
+    // Before the first hand nobody is ahead.
+    rank: play.startIn() > 0 ? 0 : (mine?.rank ?? ended ?? 0),
     out: !mine && ended !== undefined,
     avg: Math.round((stack * play.contenders.size) / Math.max(1, stacks.length)),
     startIn: play.startIn(),
@@ -129,13 +134,12 @@ export function standingsOf(evening: Evening): object | undefined {
   if (!play) return undefined;
   const stacks = stacksIn(play);
   const rows = [...play.contenders.values()].map(({ uid, name, bot, place, prize }) => {
-    const at = stacks.findIndex(stack => stack.uid === uid);
-    const { chips = 0, table = '' } = stacks[at] ?? {};
+    const { chips = 0, table = '', rank = 0 } = stacks.find(stack => stack.uid === uid) ?? {};
     return {
-      place: place ?? at + 1,
+      place: place ?? rank,
       ...{ name, bot, chips, table, prize },
       uid: bot ? undefined : uid,
-      out: at < 0,
+      out: rank === 0,
     };
   });
   return {
