@@ -12,7 +12,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-const OPEN = '#board [tabindex="0"]';
+const OPEN = '#board [aria-disabled="false"]';
 
 /** What stands on the points, by their numbers on this player's board. */
 const points = ({ page }: Player) =>

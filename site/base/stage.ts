@@ -3,6 +3,9 @@ import { need } from './dom.ts';
 // Screens are drawn on a stage of fixed size that is scaled to the window. The page's first
 // script sets the scale before anything is painted and after every change of the window.
 
+/** How many screen pixels a finger may tremble before a press becomes a drag. */
+export const TREMBLE = 7;
+
 /** How many screen pixels one stage point takes. */
 export const stageScale = (): number =>
   Number(getComputedStyle(document.documentElement).getPropertyValue('--scale')) || 1;

@@ -1,8 +1,5 @@
-import { stageScale } from '../../base/stage.ts';
+import { stageScale, TREMBLE } from '../../base/stage.ts';
 import { footSquare, type Point } from './geometry.ts';
-
-/** How far a finger may tremble before a press becomes a drag. */
-const TREMBLE = 10;
 
 interface PointerOptions {
   board: HTMLElement;
@@ -52,7 +49,7 @@ export function followPointer(on: PointerOptions): void {
     }
     const moved = { x: point.x - held.start.x, y: point.y - held.start.y };
     if (!held.piece) {
-      if (Math.hypot(moved.x, moved.y) < TREMBLE || !on.movable(held.from)) return;
+      if (Math.hypot(moved.x, moved.y) * stageScale() < TREMBLE || !on.movable(held.from)) return;
       held.piece = on.lift(held.from);
       held.piece?.classList.add('lifted');
     }

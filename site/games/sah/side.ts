@@ -48,12 +48,18 @@ export function side(plateId: string, clockId: string) {
       const lead = sum(own) - sum(others);
       setText(ahead, lead > 0 ? `+${lead}` : '');
       setText(colour, white ? 'Albele' : 'Negrele');
-      const sorted = [...own].sort((a, b) => worth(b) - worth(a)).join('');
-      const key = `${white} ${sorted}`;
+      const kinds = [...new Set(own)].sort((a, b) => worth(b) - worth(a));
+      const counts = kinds.map(kind => own.filter(piece => piece === kind).length);
+      const key = `${white} ${kinds} ${counts}`;
       if (key === drawn) return;
       drawn = key;
-      taken.style.setProperty('--count', String(sorted.length));
-      taken.innerHTML = [...sorted].map(SahPieces.svg).join('');
+      taken.replaceChildren(
+        ...kinds.map((kind, i) => {
+          const pile = el('span', {}, counts[i] > 1 && el('small', {}, counts[i]));
+          pile.insertAdjacentHTML('afterbegin', SahPieces.svg(kind));
+          return pile;
+        }),
+      );
       king.replaceChildren(picture(white ? 'K' : 'k'));
       knight.replaceChildren(picture(white ? 'N' : 'n'));
     },

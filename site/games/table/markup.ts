@@ -5,13 +5,13 @@ export const tableMarkup = `
   <p class="amount"><b id="tsA">0</b><i>–</i><b id="tsB">0</b></p>
   <small id="tsHand">Mâna 1</small>
 </section>
+<p id="bMsg" class="pane"></p>
 <section id="board" aria-label="Tabla de joc">
   <div id="points"></div>
   <div id="checkers" aria-hidden="true"></div>
   <div id="trayTop" class="tray"><small>SCOASE</small></div>
-  <button id="trayBot" class="tray" type="button" tabindex="-1"><small>SCOASE</small></button>
+  <button id="trayBot" class="tray" type="button"><small>SCOASE</small></button>
   <div id="dice"></div>
-  <p id="bMsg"></p>
   <div id="bBtns">
     <button id="btnRoll" class="button large" type="button" hidden>DĂ CU ZARURILE</button>
     <button id="btnUndo" class="button large alt" type="button" hidden>ANULEAZĂ</button>

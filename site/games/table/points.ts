@@ -1,5 +1,6 @@
 import { type Board, count, type From, type Step } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { columnX, isTop, landing } from './places.ts';
 
 const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
@@ -50,11 +51,10 @@ export function touchAreas(touch: (place: From | 'off') => void) {
   need('points').replaceChildren(...bars, ...points.map(({ button }) => button));
   tray.addEventListener('click', () => touch('off'));
 
-  // The keyboard goes from one possible place to the next; the others keep their focus.
-  const reach = (button: HTMLElement, open: boolean) => {
-    button.tabIndex = open ? 0 : -1;
+  rovingFocus(need('board'));
+  // The keyboard goes from one possible place to the next.
+  const reach = (button: HTMLElement, open: boolean) =>
     button.setAttribute('aria-disabled', String(!open));
-  };
 
   return {
     /** The place under an element of the page. */

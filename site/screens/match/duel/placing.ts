@@ -1,9 +1,8 @@
 import type { Placement } from '../../../../logic/party/duel.ts';
+import { TREMBLE } from '../../../base/stage.ts';
 import type { DuelGrid } from './grid.ts';
 
 // Pieces are dragged to their place, or tapped to turn them.
-
-const TAP = 6;
 
 interface Drag {
   k: number;
@@ -52,7 +51,7 @@ export function placing(grid: DuelGrid, options: Options): void {
     const layout = options.layout();
     if (drag?.pointer !== event.pointerId || !layout) return;
     const { k, grab, start } = drag;
-    drag.moved ||= Math.hypot(event.clientX - start.x, event.clientY - start.y) > TAP;
+    drag.moved ||= Math.hypot(event.clientX - start.x, event.clientY - start.y) > TREMBLE;
     if (!drag.moved) return;
     const at = grid.at(event);
     const [r, c] = [Math.round(at.r - grab.r), Math.round(at.c - grab.c)];
