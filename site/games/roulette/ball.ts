@@ -42,6 +42,8 @@ export interface Plan {
   /** When the plan was made, since the ball's start; all times count from there. */
   at: number;
   wheel: { angle: number; speed: number };
+  /** Whole turns by which the ball is ahead of its place on the wheel; it goes on from there. */
+  ahead: number;
   halts: boolean;
   hopsAt: number;
   /** The last hop is over: it only rocks in its pocket. */
@@ -127,19 +129,20 @@ export function planFlight({ index, pockets, at, ball, wheel, manner, rnd }: Aim
   const lastSpeed = speed / 1000 - ((first.from - first.to) * pocket) / first.ms;
   // Of all whole turns the one that the ball reaches without being hurried or held up.
   const guess = ball.angle + ((ball.speed + lastSpeed) / 2) * (hopsAt - at);
-  const angle = drop + Math.round((guess - drop) / TURN) * TURN;
+  const ahead = Math.round((guess - drop) / TURN) * TURN;
   return {
     index,
     pockets,
     at,
     wheel: { angle: wheel.angle, speed },
+    ahead,
     halts: manner.halts,
     hopsAt,
     settlesAt: last.start + last.ms,
     landsAt: at + rest,
     hops,
     first: ball,
-    last: { angle, speed: lastSpeed },
+    last: { angle: drop + ahead, speed: lastSpeed },
   };
 }
 
@@ -169,14 +172,15 @@ function between({ at, hopsAt, first, last }: Plan, ms: number): number {
 }
 
 export function plannedPlace(plan: Plan, ms: number): BallPosition {
-  const { hopsAt, settlesAt, landsAt, hops, index, pockets } = plan;
+  const { hopsAt, settlesAt, landsAt, hops, index, pockets, ahead } = plan;
   if (ms < hopsAt) {
     const u = Math.max(0, 1 - (hopsAt - ms) / DROP_MS);
     const fall = (TRACK - POCKET) * u ** 2;
     const bounce = u > 0 ? 10 * Math.abs(Math.sin(9 * u)) * (1 - u) : 0;
     return { angle: between(plan, ms), radius: TRACK - fall + bounce };
   }
-  const onWheel = (offset: number) => wheelAt(plan, ms) + ((index + offset) * TURN) / pockets;
+  const onWheel = (offset: number) =>
+    ahead + wheelAt(plan, ms) + ((index + offset) * TURN) / pockets;
   const hop = hops.findIndex(each => ms < each.start + each.ms);
   if (hop >= 0) {
     const { from, to, start, ms: length, height } = hops[hop];

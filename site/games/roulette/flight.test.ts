@@ -34,9 +34,10 @@ test.each([
       let leap = 0;
       for (let ms = at + 4; ms <= lands; ms += 4) {
         const place = plannedPlace(plan, ms);
+        // Whole turns count, too: the device runs through all angles between two places.
         leap = Math.max(
           leap,
-          Math.abs(Math.sin((place.angle - last.angle) / 2)) * 2 * place.radius,
+          Math.abs(place.angle - last.angle) * place.radius,
           Math.abs(place.radius - last.radius),
         );
         last = place;
