@@ -34,10 +34,8 @@ function open(cards: string, names = ['Ana'], credit = 1000) {
   Object.assign(table, { shoe: [...Array(100).fill(0), ...next] });
   table.drainEvents();
   const bet = async (amount: number) => {
-    for (const name of names) {
-      await table.setBet(name, amount);
-      table.setReady(name);
-    }
+    for (const name of names) await table.setBet(name, amount);
+    for (const name of names) table.setReady(name);
     await pass(0);
   };
   return { table, purse, paid, bet };
@@ -111,7 +109,7 @@ test('chips below the minimum come back, and who never bets loses the seat', asy
   await expect(table.setBet('Dan', 10)).rejects.toThrow('Nu stai la masă.');
 });
 
-test('a changed bet has to be confirmed again', async () => {
+test('a changed bet has to be confirmed again; then the cards come before anything else', async () => {
   const { table } = open('Ts 9s 6d 8s 9d Td', ['Ana', 'Dan']);
   await table.setBet('Ana', 10);
   await table.setBet('Dan', 10);
@@ -121,7 +119,7 @@ test('a changed bet has to be confirmed again', async () => {
   await pass(0);
   expect(table.phase).toBe('betting');
   table.setReady('Ana');
-  await pass(0);
+  await expect(table.setBet('Ana', 30)).rejects.toThrow('Pariurile s-au închis');
   expect(table.phase).toBe('playing');
 });
 

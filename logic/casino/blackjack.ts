@@ -285,7 +285,8 @@ class Table {
     const bettors = this.players.filter(({ bet }) => bet > 0);
     if (this.phase !== 'betting' || bettors.length === 0) return;
     if (!bettors.every(({ ready }) => ready)) return;
-    this.work.after(0, () => this.deal());
+    this.work.stop();
+    this.work.still()(() => this.deal());
   }
 
   private async deal(): Promise<void> {

@@ -20,8 +20,8 @@ test('seven players split, double, leave and fall silent: the ledger holds every
     for (const { id, ask } of players) {
       if (see(id).you < 0) await ask('sit', { id: 'b7' });
       await ask('bet', { amount: 10 + Math.floor(rnd() * 60) }).catch(() => {});
-      await ask('ready');
     }
+    for (const { ask } of players) await ask('ready');
     await vi.advanceTimersByTimeAsync(12_000);
     while (see(0).phase === 'playing') {
       const player = players.find(({ id }) => see(id).opts);
