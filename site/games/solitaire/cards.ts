@@ -55,6 +55,7 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
     element.classList.toggle('fanned', pile === 'waste' && now().draw === 3);
     show(card, element, up);
     element.ariaDisabled = String(!where(now(), card));
+    element.ariaHidden = String(pile === 'stock'); // its place speaks for all of them
   }
   if (at === 'once')
     requestAnimationFrame(() => {
@@ -64,7 +65,7 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   need('stock').classList.toggle('empty', stock.length === 0);
   need('stock').classList.toggle('again', stock.length === 0 && waste.length > 0);
   for (const pile of [...FOUNDATIONS, ...COLUMNS])
-    need(pile).ariaDisabled = String(pileOf(now(), pile).length > 0);
+    need<HTMLButtonElement>(pile).disabled = pileOf(now(), pile).length > 0;
 }
 
 /** Lifts the cards that the keyboard has taken up. */

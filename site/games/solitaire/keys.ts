@@ -63,9 +63,8 @@ export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
     /** After every change: what was taken up may lie elsewhere, what has the focus be covered. */
     settle() {
       take();
-      const here = document.activeElement;
-      if (here instanceof HTMLElement && table.contains(here) && here.ariaDisabled === 'true')
-        focusOn(pileOn(here));
+      const here = table.querySelector<HTMLElement>(':focus:is(:disabled, [aria-disabled=true])');
+      if (here) focusOn(pileOn(here));
     },
   };
 }
