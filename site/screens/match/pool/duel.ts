@@ -15,6 +15,8 @@ interface Side extends Partial<Standing> {
 /** The strip in the top bar: both players and the time between them. */
 export function duelStrip(skin: (n: number) => Skin) {
   const sides = [need('duel0'), need('duel1')];
+  // The bar gives it what room its own parts leave.
+  need('credit').parentElement!.before(need('duel'));
   return {
     show(near: Side, far: Side): void {
       [near, far].forEach(({ name, mark, count, turn }, i) => {
