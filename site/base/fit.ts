@@ -1,4 +1,8 @@
-import { nextFrame } from './motion.ts';
+// A text too long for its line gets smaller letters before it gets three dots: names may have
+// sixteen letters, and words differ in length from language to language.
+
+/** In points of the stage; phones show a third of that. */
+const SMALLEST = 22;
 
 /** How much of a line's text has room; no number while it doesn't show. */
 function roomFor(line: HTMLElement): number {
@@ -9,44 +13,60 @@ function roomFor(line: HTMLElement): number {
   return Math.min(exact, line.clientWidth / line.scrollWidth);
 }
 
-/**
- * Keeps a text on one line: letters that would not fit shrink, down to this part of their size.
- * It follows every new text, a translated one too.
- */
-export function fitLine(line: HTMLElement, least = 0.5): void {
-  const shrink = () => {
-    line.style.fontSize = '';
-    const part = roomFor(line);
-    if (!(part < 1)) return;
+const waiting = new Set<HTMLElement>();
+
+/** Answers the lines that got smaller. It measures all before it changes any: each would lay out the page anew. */
+function shrink(lines: HTMLElement[]): HTMLElement[] {
+  const sizes = lines.map(line => {
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
-    line.style.fontSize = `${Math.floor(size * Math.max(least, part))}px`;
-  };
-  // Within the next frame: measuring at once would lay out the page once more.
-  const soon = () => void requestAnimationFrame(shrink);
-  new MutationObserver(soon).observe(line, {
+    return [size, Math.max(Math.min(size, SMALLEST), Math.floor(size * roomFor(line)))];
+  });
+  return lines.filter((line, i) => {
+    const [size, fitting] = sizes[i];
+    if (!(fitting < size)) return false;
+    line.style.fontSize = `${fitting}px`;
+    return true;
+  });
+}
+
+function fitWaiting(): void {
+  const lines = [...waiting];
+  waiting.clear();
+  for (const line of lines) line.style.fontSize = '';
+  // Letters don't shrink quite as their size says: the second look corrects the first.
+  shrink(shrink(lines));
+  // Measuring may have been the first to ask for their type, in which they are wider.
+  if (document.fonts?.status === 'loading')
+    void document.fonts.ready.then(() => lines.forEach(soon));
+}
+
+function soon(line: HTMLElement): void {
+  if (waiting.size === 0) requestAnimationFrame(fitWaiting);
+  waiting.add(line);
+}
+
+const widths = new WeakMap<Element, number>();
+let rooms: ResizeObserver | undefined;
+
+/** Its own smaller letters change a line's height, but not the room that it has. */
+function watchRoom(line: HTMLElement): void {
+  rooms ??= new ResizeObserver(changes => {
+    for (const { target, contentRect } of changes) {
+      if (widths.get(target) === contentRect.width) continue;
+      widths.set(target, contentRect.width);
+      soon(target as HTMLElement);
+    }
+  });
+  rooms.observe(line);
+}
+
+/** Keeps an element's text on one line, also when it is translated, changed or shown later. */
+export function fitLine<Line extends HTMLElement>(line: Line): Line {
+  new MutationObserver(() => soon(line)).observe(line, {
     childList: true,
     characterData: true,
     subtree: true,
   });
-  addEventListener('resize', shrink);
-  // Before its type has arrived, a text has another width.
-  document.fonts?.ready.then(soon);
-  soon();
-}
-
-/**
- * Makes the type of one-line texts as small as their room asks for. Words differ in length from
- * language to language, so this measures what stands there once the page has been translated.
- */
-export async function fitLines(lines: Iterable<HTMLElement>): Promise<void> {
-  await nextFrame();
-  await document.fonts.ready;
-  const all = [...lines];
-  for (const line of all) line.style.fontSize = '';
-  const parts = all.map(roomFor);
-  all.forEach((line, i) => {
-    if (!(parts[i] < 1)) return; // fits, or doesn't show
-    const size = Number.parseFloat(getComputedStyle(line).fontSize);
-    line.style.fontSize = `${Math.floor(size * parts[i])}px`;
-  });
+  watchRoom(line);
+  return line;
 }

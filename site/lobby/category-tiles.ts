@@ -1,9 +1,9 @@
 import { el, need } from '../base/dom.ts';
+import { fitLine } from '../base/fit.ts';
 import { icon } from '../base/icons.ts';
 import { pictureOf, tilePicture } from './card-pictures.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
 import { colours } from './colours.ts';
-import { fitTiles } from './fit.ts';
 import { setView } from './rows.ts';
 import { catGames, isReg } from './state.ts';
 import { modal, tap } from './window.ts';
@@ -64,7 +64,7 @@ function tile(category: Category): HTMLElement {
     },
     ...(games ? pictures(category) : []),
     games > 0 && el('span', { class: 'count' }, count(games)),
-    el('span', { class: 'word' }, category.word),
+    fitLine(el('span', { class: 'word' }, category.word)),
     names(category),
     el('span', { class: 'button go' }, 'ALEGE'),
   );
@@ -76,7 +76,6 @@ export function buildHub(): void {
       catGames(category).some(game => game.ready) || (category.id === 'favorite' && isReg()),
   );
   need('hub').replaceChildren(...shown.map(tile));
-  void fitTiles();
 }
 
 function explainHearts(): void {

@@ -4,7 +4,6 @@ import { fmt, initial, setText } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { showSound } from '../player/sound-switch.ts';
 import { bonusTick } from './bonus-button.ts';
-import { fitWidgets } from './fit.ts';
 import { allGames, isUnlocked } from './state.ts';
 
 /** While a payment counts the credit up, nobody else writes it. */
@@ -37,7 +36,6 @@ function showLevel(): void {
   const points = `${fmt(Math.min(played, row.played))}/${fmt(row.played)} puncte`;
   setText(need('lvlBar'), last ? 'NIVEL MAXIM' : `${done} · ${points}`);
   setText(need('nextLvl'), last ? 'Ai deblocat toate jocurile' : nextLevel());
-  void fitWidgets();
 }
 
 /** Brings everything that shows the player up to date. */

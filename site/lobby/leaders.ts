@@ -1,4 +1,5 @@
 import { el } from '../base/dom.ts';
+import { fitLine } from '../base/fit.ts';
 import { icon } from '../base/icons.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
@@ -35,7 +36,7 @@ function line({ id, rank, name, won }: Board['top'][number]): HTMLElement {
     { class: mine ? 'mine' : '' },
     el('i', { class: `rank r${rank}` }, rank),
     name
-      ? el('span', { class: 'who', 'data-noi18n': true }, name)
+      ? fitLine(el('span', { class: 'who', 'data-noi18n': true }, name))
       : el('span', { class: 'who' }, 'Jucător'),
     el('span', { class: 'won' }, fmt(won)),
   );

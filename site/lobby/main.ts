@@ -1,5 +1,6 @@
 import './lobby.css';
 import { byId, need } from '../base/dom.ts';
+import { fitLine } from '../base/fit.ts';
 import { scope } from '../base/scope.ts';
 import { loadSounds } from '../base/sound.ts';
 import { tab } from '../base/storage.ts';
@@ -12,7 +13,6 @@ import { buildHub, startHub } from './category-tiles.ts';
 import { ui } from './credit-and-level.ts';
 import { favSync, showHearts, startFavorites } from './favorites.ts';
 import { askAge, firstRun } from './first-run.ts';
-import { fitWidgets } from './fit.ts';
 import { buildCards, startCards } from './game-cards.ts';
 import { endLoading, runLoading } from './loading.ts';
 import { startOnline } from './online.ts';
@@ -54,9 +54,8 @@ function wire(): void {
   startOnline();
   startPushes();
   submitWithEnter();
-  addEventListener('resize', fitWidgets);
-  // An ad beside them and the countdown change their room.
-  new ResizeObserver(() => void fitWidgets()).observe(need('bonusSub').parentElement!);
+  const lines = '.widgets .title, #nextLvl, #userName';
+  for (const line of document.querySelectorAll<HTMLElement>(lines)) fitLine(line);
   press('btnSettings', settings);
   press('btnProfile', profileDialog);
   press('btnFriends', () => scope.SocialUI?.friends(need('stage')));

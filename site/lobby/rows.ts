@@ -3,7 +3,6 @@ import { stageScale } from '../base/stage.ts';
 import { tab } from '../base/storage.ts';
 import { setText } from '../base/text.ts';
 import { categoryOf } from './categories.ts';
-import { fitTiles } from './fit.ts';
 import { buildCards } from './game-cards.ts';
 import { draggable, glide } from './motion.ts';
 import { catGames, view } from './state.ts';
@@ -33,7 +32,6 @@ export function setView(wish: string): void {
   need('btnBack').hidden = home;
   need('stage').classList.toggle('inRow', !home);
   setText(need('secTitle'), home ? 'Alege un joc' : category!.name);
-  if (changed && home) void fitTiles();
   if (changed && !home) {
     buildCards();
     jump(0);

@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { initial, setText } from '../../base/text.ts';
 import type { ArenaState } from './types.ts';
 
@@ -6,7 +7,7 @@ const GAIN_DELAY_MS = 60;
 
 function desk(seat: number) {
   const medal = el('i', { class: 'face', 'data-noi18n': true });
-  const name = el('b', { class: 'name', 'data-noi18n': true });
+  const name = fitLine(el('b', { class: 'name', 'data-noi18n': true }));
   const nobody = el('b', { class: 'name' }, 'Loc liber');
   const score = el('span', { class: 'score number' });
   const tag = el('span', { class: 'tag' });

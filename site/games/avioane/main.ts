@@ -3,6 +3,7 @@ import './avioane.css';
 import '../../shell/bar/topbar.css';
 import { AvioaneEngine, type AvioaneView } from '../../../logic/party/avioane.ts';
 import { el, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
 import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
@@ -27,7 +28,7 @@ function panel(root: HTMLElement, side: Side): void {
     el('b', {}, heading),
     el('strong', {}, alive),
     el('small', {}, alive === 1 ? 'AVION' : 'AVIOANE'),
-    el('p', side.name ? { 'data-noi18n': true } : {}, side.name ?? 'Loc liber'),
+    fitLine(el('p', side.name ? { 'data-noi18n': true } : {}, side.name ?? 'Loc liber')),
     ...(side.name ? [el('i', { class: 'tag' }, side.me ? 'TU' : 'JUCĂTOR')] : []),
     el('div', { class: 'planes' }, ...planes),
   );

@@ -1,12 +1,13 @@
 import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
 import { el, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { initial, setText } from '../../base/text.ts';
 import { letterOf, letterTiles } from './tiles.ts';
 import type { FazanState } from './types.ts';
 
 function line(seat: number) {
   const medal = el('i', { class: 'face', 'data-noi18n': true });
-  const name = el('b', { 'data-noi18n': true });
+  const name = fitLine(el('b', { 'data-noi18n': true }));
   const nobody = el('b', {}, 'Loc liber');
   const me = el('small', { class: 'tag' }, 'TU');
   const word = el('em', { 'data-noi18n': true });

@@ -4,6 +4,7 @@ import '../../shell/bar/topbar.css';
 import { NavalaEngine, type NavalaView } from '../../../logic/party/navala.ts';
 import { rootHref } from '../../base/addresses.ts';
 import { el, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
 import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
@@ -38,7 +39,7 @@ function panel(root: HTMLElement, side: Side, game?: { hits?: number[][] }): voi
   });
   root.replaceChildren(
     el('b', {}, heading),
-    el('small', side.name ? { 'data-noi18n': true } : {}, side.name ?? 'Loc liber'),
+    fitLine(el('small', side.name ? { 'data-noi18n': true } : {}, side.name ?? 'Loc liber')),
     el('strong', { class: 'amount' }, alive),
     el('small', {}, alive === 1 ? 'NAVĂ RĂMASĂ' : 'NAVE RĂMASE'),
     ...ships,

@@ -10,7 +10,7 @@ import { ICONS } from './icons.ts';
 function dress(button: HTMLElement, icon: string): void {
   const line = el('span', {}, ...button.childNodes);
   button.replaceChildren(markup(icon), line);
-  fitLine(line, 0.7);
+  fitLine(line);
 }
 
 export function filmedButtons(): void {

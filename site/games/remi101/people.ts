@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { setText } from '../../base/text.ts';
 import { arrive, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { backView, dress, type Looks } from '../../screens/match/rummy/tile.ts';
@@ -44,7 +45,7 @@ function place(tiles: HTMLElement, side: Side): void {
 function player(side: Side, looks: Looks) {
   const { ring, plate, badge, discard } = SEATS[side];
   const [x, , wide] = ring;
-  const name = el('b', { 'data-noi18n': true });
+  const name = fitLine(el('b', { 'data-noi18n': true }));
   const nobody = el('b', {}, 'Loc liber');
   const total = el('b', { class: 'number' });
   const who = el('div', { class: 'who' }, name, nobody, el('p', {}, 'Puncte: ', total));

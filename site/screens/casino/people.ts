@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, initial } from '../../base/text.ts';
 import { enamel } from '../tables/enamel.ts';
@@ -34,7 +35,7 @@ export function showPeople(players: Person[], result: boolean): void {
         { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true },
         initial(name),
       ),
-      el('span', { class: 'name', 'data-noi18n': true }, name),
+      fitLine(el('span', { class: 'name', 'data-noi18n': true }, name)),
       me && el('span', {}, '(tu)'),
       sum && el('b', {}, sum),
     );

@@ -1,5 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
+import { fitLine } from '../../base/fit.ts';
 import { fmt } from '../../base/text.ts';
 import { seatDots } from '../tables/seat-dots.ts';
 import { isFriend } from './friends.ts';
@@ -25,7 +26,7 @@ export function tableCard(line: TableLine, k: number, { list, extra, go }: CardF
     'article',
     { class: `tcard pane${state}` },
     el('header', {}, el('b', { class: 'no' }, `Masa ${seq}`), status(line)),
-    el('h3', { class: 'title' }, plainName(name)),
+    fitLine(el('h3', { class: 'title' }, plainName(name))),
     el(
       'p',
       { class: 'stake' },

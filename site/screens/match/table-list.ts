@@ -1,5 +1,4 @@
 import { need } from '../../base/dom.ts';
-import { fitLines } from '../../base/fit.ts';
 import { showMore } from '../../base/scroll-fade.ts';
 import type { TableId } from '../tables/connection.ts';
 import { listWindow } from '../tables/list-window.ts';
@@ -42,7 +41,6 @@ export function tableList({ title, net, lobbyLine, atTable, choose }: ListOption
     note: 'Mesele se înmulțesc când sunt ocupate. Dacă o partidă e în desfășurare, privești și intri automat la următoarea; prietenii celor de la masă au prioritate. ★ = prieten.',
     demoNote: 'Mod demo: joci pe acest dispozitiv. ★ = prieten.',
     free: '.topbar',
-    drawn: () => void fitLines(need('lobby').querySelectorAll<HTMLElement>('.tcard > .title')),
     atTable,
     home: () => need('btnHome').click(),
   });

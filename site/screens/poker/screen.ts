@@ -275,7 +275,7 @@ export async function startPoker(
     need('btnInfo').setAttribute(name, 'Clasamentul mâinilor');
   soundSwitch();
   followCredit();
-  fitLine(need('tName'), 0.6);
+  fitLine(need('tName'));
   joinChat({
     stage,
     net,

@@ -1,5 +1,6 @@
 import './plate.css';
 import { el } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { initial, setText } from '../../base/text.ts';
 import { enamel } from './enamel.ts';
 import { type TurnRing, turnRing } from './turn-ring.ts';
@@ -36,7 +37,7 @@ export function plate(
   { free = 'Loc liber', radius = 41 }: PlateOptions = {},
 ): Plate {
   const letter = el('span', { class: 'av', 'aria-hidden': true, 'data-noi18n': true });
-  const name = el('b', { class: 'nm', 'data-noi18n': true });
+  const name = fitLine(el('b', { class: 'nm', 'data-noi18n': true }));
   const nobody = el('span', { class: 'nm' }, free);
   const tag = el('span', { class: 'tag' });
   const line = el('div', { class: 'sb' });

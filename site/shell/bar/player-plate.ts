@@ -1,4 +1,5 @@
 import { byId, el } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { initial, setText } from '../../base/text.ts';
@@ -16,7 +17,7 @@ const upper = (name: string): string => name.toLocaleUpperCase('ro');
 
 const avatar = (): HTMLElement => el('span', { class: 'avatar vqAv', 'data-noi18n': true });
 
-const nameTag = (): HTMLElement => el('b', { class: 'vqNm', 'data-noi18n': true });
+const nameTag = (): HTMLElement => fitLine(el('b', { class: 'vqNm', 'data-noi18n': true }));
 
 function writeName(plate: HTMLElement, name: string): void {
   setText(plate.querySelector('.vqAv'), initial(name));

@@ -1,4 +1,5 @@
 import { el } from '../../../base/dom.ts';
+import { fitLine } from '../../../base/fit.ts';
 import { replay } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, initial, setText } from '../../../base/text.ts';
@@ -49,7 +50,7 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
   const pile = el('span', { class: 'stake' });
   const amount = el('b', { class: 'sum' });
   const medal = el('i', { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true });
-  const name = el('span', { class: 'name', 'data-noi18n': true });
+  const name = fitLine(el('span', { class: 'name', 'data-noi18n': true }));
   const you = el('span', {}, '(tu)');
   const tag = el('b');
   const who = el('button', { type: 'button', class: 'person' }, medal, name, you, tag);

@@ -1,4 +1,5 @@
 import { el } from '../../../base/dom.ts';
+import { fitLine } from '../../../base/fit.ts';
 import type { AnyState } from '../types.ts';
 
 type Seated = Pick<AnyState, 'me' | 'seats'>;
@@ -8,6 +9,6 @@ export const nameOf = (seat: number, { me, seats }: Seated): string =>
 
 /** A player's name as an element; only "Tu" is ours to translate. */
 export const nameTag = (seat: number, S: Seated): HTMLElement =>
-  el('span', { 'data-noi18n': seat !== S.me }, nameOf(seat, S));
+  fitLine(el('span', { 'data-noi18n': seat !== S.me }, nameOf(seat, S)));
 
 export const signed = (points: number): string => (points > 0 ? `+${points}` : String(points));
