@@ -74,7 +74,7 @@ export function openLimiter(
     }
     const left = (counted.get(who) ?? 0) - now();
     // So much is never left, unless the clock was set back.
-    const before = left > 2 * whole ? 0 : Math.max(0, left);
+    const before = left > whole + step ? 0 : Math.max(0, left);
     const wait = before + step - whole;
     if (wait > step / 2) {
       throw new Refusal(
