@@ -100,6 +100,8 @@ test('an ad waits for its countdown, and its code reaches nothing of the player'
       },
     ],
   });
+  // A slow answer costs a banner nothing; only a game waits no longer than four seconds.
+  await door('upset', { path: 'placement=banner', delay: 4500 });
   // What the kit stores for a visitor is out of reach in there, too.
   const player = await visit(portal.url + LOBBY, { allow: /sandboxed/ });
   const { page } = player;

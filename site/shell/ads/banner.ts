@@ -40,6 +40,8 @@ export async function banner(place?: HTMLElement | null): Promise<void> {
   const fitting = ads.filter(ad => ad.kind !== 'google' || !noCode);
   if (!CONFIG.enabled) return clearBanners();
   if (fitting.length === 0) return clear(place);
+  // The list may be closed by now; it asks again when it opens.
+  if (place.parentElement?.closest('[hidden]')) return;
   stop(place);
   show(place, pick(fitting));
   if (fitting.length === 1) return;

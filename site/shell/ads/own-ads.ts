@@ -39,7 +39,8 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
   try {
     const place = inPhoneApp() ? '&app=1' : isPC() ? '&pc=1' : '';
     const answer = await fetch(`${server()}/api/ads?placement=${placement}${place}`, {
-      signal: AbortSignal.timeout(SILENCE_MS),
+      // A banner keeps nobody waiting.
+      signal: placement === 'interstitial' ? AbortSignal.timeout(SILENCE_MS) : null,
     });
     if (!answer.ok) return none;
     const data = record(await answer.json());
