@@ -62,7 +62,7 @@ function showOnLevelPlate(name: string): void {
     row.before(title);
     row.remove();
   }
-  plate.classList.toggle('vqProf', name !== '');
+  for (const look of ['vqProf', 'finger']) plate.classList.toggle(look, name !== '');
   if (name) {
     for (const [key, value] of [
       ['role', 'button'],

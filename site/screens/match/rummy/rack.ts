@@ -1,5 +1,6 @@
 import './rack.css';
 import { el } from '../../../base/dom.ts';
+import { stageScale, TREMBLE } from '../../../base/stage.ts';
 import { arrive, middleOf, type Point, travelled } from './flight.ts';
 import { emptyRack, keep, lay, move, type Places } from './places.ts';
 import { dress, type Looks } from './tile.ts';
@@ -14,8 +15,6 @@ export interface Shelves {
   high: number;
 }
 
-/** How far a finger may tremble before a tap becomes a drag. */
-const TREMBLE = 10;
 /** A tile let go this far beside the rack still finds its place. */
 const REACH = { above: 80, below: 80, left: 50, right: 40 };
 const CHOSEN_LIFT = 16;
@@ -118,7 +117,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     if (!held || !event.isPrimary) return;
     const button = buttons.get(held.tile);
     const { x, y } = travelled(held.start, event);
-    if (!button || (!held.lifted && Math.hypot(x, y) < TREMBLE)) return;
+    if (!button || (!held.lifted && Math.hypot(x, y) * stageScale() < TREMBLE)) return;
     const from = places.indexOf(held.tile);
     const home = pointOf(from);
     if (!held.lifted) {
