@@ -52,7 +52,8 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
       element.style.zIndex = String(z);
     }
     element.style.setProperty('--free', `${free}px`);
-    element.classList.toggle('fanned', pile === 'waste' && now().draw === 3);
+    const covered = pile === 'waste' && now().waste.at(-1)?.c !== card;
+    element.classList.toggle('beside', covered && now().draw === 3);
     show(card, element, up);
     element.ariaDisabled = String(!where(now(), card));
     element.ariaHidden = String(pile === 'stock'); // its place speaks for all of them
