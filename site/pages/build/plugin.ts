@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { build, type Plugin, type Rolldown, runnerImport, type ViteDevServer } from 'vite';
 import type { Page } from '../markup/page.ts';
@@ -8,6 +10,8 @@ const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/shell/frame/first.ts');
 /** Only from the top folder does it look after every page. */
 const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
+/** What it keeps for want of a network. */
+const KEPT = ['offline.html', 'assets/icon-192.png'].map(file => resolve(root, 'public', file));
 const TABLE = '/site/pages/list.ts';
 
 interface Table {
@@ -25,6 +29,13 @@ async function bundle(input: string, envPrefix: string[]): Promise<string> {
     build: { write: false, rolldownOptions: { input, output: { format: 'iife' } } },
   })) as Rolldown.RolldownOutput;
   return result.output[0].code.trim();
+}
+
+/** Browsers fetch what the worker keeps only with another worker, so it names their state. */
+async function worker(envPrefix: string[]): Promise<string> {
+  const state = createHash('sha256');
+  for (const file of KEPT) state.update(readFileSync(file));
+  return `${await bundle(WORKER.source, envPrefix)}\n// ${state.digest('hex')}\n`;
 }
 
 /** Makes the pages out of the table: none of them is a file on disk. */
@@ -71,7 +82,7 @@ export function portalPages(envPrefix: string[]): Plugin {
       if (id.endsWith('.html')) return html(id.slice(root.length + 1));
     },
     async generateBundle() {
-      const source = await bundle(WORKER.source, envPrefix);
+      const source = await worker(envPrefix);
       this.emitFile({ type: 'asset', fileName: WORKER.file, source });
     },
     hotUpdate({ modules }) {
@@ -88,7 +99,7 @@ export function portalPages(envPrefix: string[]): Plugin {
         const path = (request.url ?? '/').split('?')[0];
         if (path === `/${WORKER.file}`) {
           reply.setHeader('content-type', 'text/javascript');
-          reply.end(await bundle(WORKER.source, envPrefix));
+          reply.end(await worker(envPrefix));
           return;
         }
         const file = path.slice(1).replace(/(^|\/)$/, '$1index.html');

@@ -11,6 +11,7 @@ interface InstallOffer extends Event {
   prompt(): Promise<unknown>;
 }
 
+const OFFER = 'Instalează pe calculator';
 const HIDE_UNTIL = 'vq_pwa_hide_until';
 const HIDE_MS = 7 * 86_400_000;
 /** The lobby's loading screen is gone by then. */
@@ -55,9 +56,9 @@ function show(): void {
     { class: 'install' },
     el(
       'button',
-      { type: 'button', onclick: install },
+      { type: 'button', title: OFFER, onclick: install },
       icon('download'),
-      'Instalează pe calculator',
+      el('span', {}, OFFER),
     ),
     el('button', { type: 'button', 'aria-label': 'Ascunde', onclick: later }, '✕'),
   );
