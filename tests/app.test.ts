@@ -73,9 +73,20 @@ test('a new release shows its new pictures at once', async () => {
   rmSync(site, { recursive: true });
 });
 
-test('the page for notices hides the token that it was opened with', async () => {
-  const { page, close } = await openPage(`${portal.url}/notificari#t=secret-token`);
+test('the page for notices hides its token, and tells in Romanian why there will be none', async () => {
+  const context = await newContext({ worker: true });
+  await context.addInitScript(() => {
+    Object.defineProperty(Notification, 'permission', { value: 'default' });
+    Notification.requestPermission = async () => 'granted';
+  });
+  const { page, close } = await openPage(`${portal.url}/notificari#t=secret-token`, {
+    context,
+    allow: /incognito/,
+  });
   expect(page.url()).toBe(`${portal.url}/notificari`);
+  // In a private window the browser takes none, and says so in English.
+  await page.getByRole('button').click();
+  await page.getByText('Într-o fereastră incognito nu merg').waitFor();
   expect(await page.getByRole('button').isEnabled()).toBe(true);
   await page.reload();
   expect(await page.getByRole('button').isEnabled()).toBe(false);

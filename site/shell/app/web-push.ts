@@ -9,6 +9,8 @@ const OTHERS = 'Browserul acesta nu primește notificări. Încearcă în Chrome
 const BLOCKED =
   'Notificările sunt blocate pentru acest site. Deblochează-le din setările browserului (lacătul de lângă adresă → Notificări → Permite).';
 const REFUSED = 'N-ai permis notificările. Apasă din nou și alege „Permite”.';
+const FAILED =
+  'Browserul n-a putut porni notificările. Într-o fereastră incognito nu merg; altfel verifică internetul și încearcă din nou.';
 
 const supported = (): boolean =>
   'serviceWorker' in navigator && 'PushManager' in window && 'Notification' in window;
@@ -47,16 +49,23 @@ async function subscription(apiBase: string): Promise<PushSubscription> {
   return pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: key });
 }
 
+async function hand(apiBase: string, token: string): Promise<Response> {
+  const sub = await subscription(apiBase);
+  return fetch(`${apiBase}/api/push/sub`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+    body: JSON.stringify({ kind: 'web', sub }),
+  });
+}
+
 async function enable(apiBase: string, token: string): Promise<true> {
   const obstacle = whyNot();
   if (obstacle) throw new Error(obstacle);
   if (Notification.permission === 'denied') throw new Error(BLOCKED);
   if ((await Notification.requestPermission()) !== 'granted') throw new Error(REFUSED);
-  const sub = await subscription(apiBase);
-  const reply = await fetch(`${apiBase}/api/push/sub`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
-    body: JSON.stringify({ kind: 'web', sub }),
+  const reply = await hand(apiBase, token).catch((error: Error) => {
+    // The browser's own words are English, and meant for programmers.
+    throw new Error(error.name === 'NotAllowedError' ? BLOCKED : FAILED);
   });
   if (reply.ok) return true;
   const { error } = Object(await reply.json().catch(() => null));
