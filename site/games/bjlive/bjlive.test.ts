@@ -1,24 +1,38 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BJEngine, type BlackjackTable } from '../../../logic/casino/blackjack.ts';
+import { seeded } from '../../../tests/kit/chance.ts';
+import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { View } from '../../screens/casino/blackjack/net.ts';
+import { showCredit } from '../../screens/tables/credit.ts';
 import './bjlive.ts';
 
-type Clip = { at?: { run(): void } };
-const clips = vi.hoisted(() => ({ lay: [] as (() => void)[] }));
+interface Clip {
+  until: number;
+  rate: number;
+  at: { second: number; run(): void };
+}
+/** The clips that were played. */
+const clips = vi.hoisted(() => [] as Clip[]);
 vi.mock('../../screens/cards/clip.ts', () => ({
-  playClip: (_: unknown, { at }: Clip) =>
-    new Promise<void>(over => {
-      clips.lay.push(() => {
-        at?.run();
-        over();
-      });
-    }),
+  async playClip(_: unknown, clip: Clip) {
+    clips.push(clip);
+    const { until, rate, at } = clip;
+    await wait((1000 * at.second) / rate);
+    at.run();
+    await wait((1000 * (until - at.second)) / rate);
+  },
 }));
 
 beforeEach(() => {
   vi.useFakeTimers();
-  clips.lay = [];
+  clips.length = 0;
+  document.body.innerHTML = '<b id="credit"></b>';
 });
+
+// The last clip runs on behind the table.
+afterEach(() => pass(10_000));
 
 let shown: View | undefined;
 const apply = (view: View) => {
@@ -29,7 +43,7 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 /** A view of the table with so many cards before the dealer. */
 const view = (cards: number, more: object = {}) =>
   ({
-    ...{ id: 'b1', phase: 'playing', timeLeft: 10_000, ev: [], seats: [], you: -1 },
+    ...{ id: 'b1', phase: 'playing', timeLeft: 10_000, ev: [], seats: [], you: -1, opts: null },
     dealer: { cards: Array(cards).fill('2s') },
     ...more,
   }) as unknown as View;
@@ -52,11 +66,11 @@ test.each([
 test('a card is shown when her hand lays it down, and the player loses no time', async () => {
   shown = view(0);
   await push(view(2));
+  await pass(2150);
   expect(shown.dealer.cards).toHaveLength(0);
-  await pass(2000);
-  clips.lay[0]();
-  await pass(0);
-  expect(shown).toMatchObject({ timeLeft: 8000, dealer: { cards: ['2s', '2s'] } });
+  await pass(50);
+  expect(shown.dealer.cards).toHaveLength(2);
+  expect(shown.timeLeft).toBeCloseTo(10_000 - 4600 / 2.1, -1);
 
   // Results are read before the next bets open.
   await push(view(2, { phase: 'settle', ev: [{ t: 'results' }] }), view(0, { phase: 'betting' }));
@@ -64,25 +78,81 @@ test('a card is shown when her hand lays it down, and the player loses no time',
   expect(shown.phase).toBe('settle');
   await pass(100);
   expect(shown.phase).toBe('betting');
-  expect(clips.lay).toHaveLength(1);
+  expect(clips).toHaveLength(1);
 });
 
 test('a crowd of cards comes without her, and nothing old returns', async () => {
   shown = view(2);
   await push(view(3), view(4), view(5), view(6), view(7));
-  clips.lay[0]();
-  await pass(300);
   expect(shown.dealer.cards).toHaveLength(4);
-  expect(clips.lay).toHaveLength(2);
+  expect(clips).toHaveLength(1);
+  await pass(1200);
+  expect(shown.dealer.cards).toHaveLength(5);
   // The player opens another table before the next card lies there.
   shown = view(0, { id: 'b2' });
-  clips.lay[1]();
-  await pass(300);
+  await pass(5000);
   expect(shown.id).toBe('b2');
   await push(view(1, { id: 'b2' }));
-  clips.lay[2]();
-  await pass(0);
+  await pass(2200);
   expect(shown.dealer.cards).toHaveLength(1);
+});
+
+test('the credit tells the result no sooner than the last card', async () => {
+  const credit = document.getElementById('credit')!;
+  shown = view(2);
+  await push(view(2, { phase: 'dealer' }), view(3, { phase: 'dealer' }));
+  VeskProfile.get().credit = 700;
+  showCredit();
+  await push(view(3, { phase: 'settle', ev: [{ t: 'results' }] }));
+  await pass(1000);
+  expect(credit.textContent).not.toBe('700');
+  await pass(4000);
+  expect(shown.phase).toBe('settle');
+  expect(credit.textContent).toBe('700');
+});
+
+test('whatever the neighbours do, the viewer has at least 12 of 15 seconds to decide', async () => {
+  const rnd = seeded(5);
+  const names = ['Ana', 'Dan', 'Eva', 'Ion', 'Zoe'];
+  const times: number[] = [];
+  const table: BlackjackTable = new BJEngine.Table(
+    { id: 'b9', name: '', minBet: 10, maxBet: 200 },
+    {
+      rnd,
+      onChange: () =>
+        queueMicrotask(() => {
+          const news = { ...table.view('Eva'), ev: table.drainEvents() } as View;
+          scope.BJ_STATE_FILTER?.(news, see, () => shown);
+        }),
+    },
+  );
+  /** Hits more often than is wise, so that many cards are under way. */
+  const play = async (name: string, ms: number) => {
+    await pass(ms);
+    const may = table.options(name);
+    const wish = may?.split ? 'split' : rnd() < 0.2 && may?.double ? 'double' : 'hit';
+    await table.act(name, may && may.value > 16 ? 'stand' : wish);
+  };
+  let asked = false;
+  const see = (view: View) => {
+    shown = view;
+    asked = view.opts !== null;
+    if (asked) times.push(view.timeLeft);
+  };
+
+  for (const name of names) table.sit({ uid: name, name });
+  for (let round = 0; round < 40; round++) {
+    for (const name of names) await table.setBet(name, 10);
+    for (const name of names) table.setReady(name);
+    await pass(900);
+    while (table.phase !== 'betting') {
+      const turn = names.find(name => table.options(name));
+      if (turn && (turn !== 'Eva' || asked)) await play(turn, 1500 * rnd());
+      else await pass(50);
+    }
+  }
+  expect(times.length).toBeGreaterThan(40);
+  expect(Math.min(...times)).toBeGreaterThan(12_000);
 });
 
 test('a table that was emptied in the middle of a hand is shown at once', async () => {
