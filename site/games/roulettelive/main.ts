@@ -1,4 +1,3 @@
-import '../../screens/casino/room.css';
 import '../../shell/bar/topbar.css';
 import '../../base/dome.css';
 import '../../shell/frame/game-windows.css';

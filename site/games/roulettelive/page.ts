@@ -3,10 +3,10 @@ import { BOARD, rouletteMarkup, rouletteRules } from '../roulette/markup.ts';
 
 const photo = (name: string): string => `/games/roulettelive/img/${name}.webp`;
 
-/** All that the camera zooms as one: the photograph, and what moves in it. */
+/** What the camera sees. It zooms all as one: the photograph, and what moves in it. */
 const filmedTable = `
-<div id="zoomLayer">
-  <img src="${photo('bg')}" alt="">
+<div id="camera"><div id="zoomLayer">
+  <img id="scene" src="${photo('bg')}" alt="">
   <div id="wheel" aria-hidden="true">
     <div id="rotor"><img src="${photo('rotor')}" alt=""></div>
     <i class="gloss"></i>
@@ -15,7 +15,7 @@ const filmedTable = `
   <img id="turret" src="${photo('turret')}" alt="">
   <video id="rVid" src="/games/roulettelive/spin.webm" muted playsinline preload="auto" aria-hidden="true"></video>
   ${BOARD}
-</div>`;
+</div></div>`;
 
 export const page = casinoPage({
   heading: 'RULETĂ LIVE',
