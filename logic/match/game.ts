@@ -87,6 +87,8 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   showMs?(g: G): number;
   /** Silences the "timeout" event: the game uses turns as its clock. */
   quietTimeout?: boolean;
+  /** Its players have nothing to do but look on. */
+  playsItself?: boolean;
   /** Its computer player thinks long: hosts let it do so on a thread of its own. */
   slowBot?: boolean;
 }

@@ -15,6 +15,19 @@ export interface Human extends MatchPlayer {
   left: boolean;
   /** The computer level chosen with the action "botLv". */
   botLv?: number;
+  /** Set while no page of the player is open. */
+  awaited?: Awaited;
+  /** Let the time run out and did nothing else in the last match. */
+  idle?: boolean;
+}
+
+export interface Awaited {
+  /** So long the others wait; then the game goes on. */
+  until: number;
+  /** On the way to the table for the first time. */
+  coming: boolean;
+  /** Turns that were played for the player meanwhile. */
+  played: number;
 }
 
 export interface Bot {

@@ -254,6 +254,119 @@ test('a fault in the rules is a refusal, and the time goes on', async () => {
   await expect(t.act('c', { type: 'run' })).rejects.toThrow('Nu stai la masă.');
 });
 
+/** Two people at a table that has just begun; `a` is to move. */
+async function playing(seats: number, game = race) {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const left: unknown[] = [];
+  const onLeave = (seat: Human) => left.push(seat.uid);
+  const t = table({ seats }, { ...hooks, onLeave, rnd: () => 0 }, game);
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(8000);
+  t.drainEvents();
+  return { t, money, left };
+}
+
+test('a lost line costs nothing for a while; then the game goes on until the player is back', async () => {
+  const { t, money } = await playing(4);
+  await pass(10_000);
+  t.away('a');
+  expect(t.view('b')).toMatchObject({ seats: [{ away: 'lost' }, {}, {}, {}], timeLeft: 15_000 });
+  await pass(5000);
+  expect(t.back('a')).toBe(0);
+  expect(t.view('b').seats[0]).not.toHaveProperty('away');
+  expect(t.view('b')).toMatchObject({ timeLeft: 15_000, current: 0 });
+
+  t.away('a');
+  await pass(14_999);
+  expect(t.view().current).toBe(0);
+  await pass(1);
+  expect(t.view().current).toBe(1);
+  for (let played = 2; played < 50; played++) {
+    await t.act('b', { type: 'run' });
+    await pass(1600);
+  }
+  expect(t.view('a')).toMatchObject({ me: 0, phase: 'playing', current: 1 });
+  expect(t.back('a')).toBe(49);
+  expect(money).toEqual({ a: 900, b: 900 });
+});
+
+test('between two, whoever stays away for a minute has left', async () => {
+  const { t, money, left } = await playing(2);
+  t.away('a');
+  let seconds = 0;
+  for (; t.phase === 'playing'; seconds++) {
+    if (t.view().current === 1) await t.act('b', { type: 'run' });
+    await pass(1000);
+  }
+  expect(seconds).toBeGreaterThanOrEqual(60);
+  expect(seconds).toBeLessThan(63);
+  expect(t.view('b').result).toMatchObject({ winner: 1, reason: 'forfeit' });
+  expect(left).toEqual(['a']);
+  expect(money).toEqual({ a: 900, b: 1100 });
+});
+
+test('when all lose the line, nobody is late before somebody waits', async () => {
+  const { t, money } = await playing(2);
+  t.away('a');
+  t.away('b');
+  await pass(19_000);
+  expect(t.view().current).toBe(0);
+  t.back('b');
+  await pass(5000);
+  expect(t.view().current).toBe(0);
+  t.back('a');
+  expect(t.view('a')).toMatchObject({ phase: 'playing', current: 0 });
+  expect(money).toEqual({ a: 900, b: 900 });
+});
+
+test('no match begins before its players are there, or were waited for', async () => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const t = table({}, hooks);
+  t.sit(player('a'));
+  t.sit(player('b'));
+  t.away('b', 45_000);
+  await pass(40_000);
+  expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{}, { away: 'coming' }] });
+  t.back('b');
+  await pass(2500);
+  expect(t.phase).toBe('playing');
+
+  await t.act('a', { type: 'end', outcome: { winner: 0 } });
+  t.away('b');
+  await pass(14_999);
+  expect(t.view().seats[1]).toMatchObject({ away: 'lost' });
+  await pass(1);
+  expect(t.view().seats).toMatchObject([{ name: 'a' }, null]);
+  expect(money).toEqual({ a: 1100, b: 900 });
+});
+
+test('computers wait while friends are called', async () => {
+  const t = table({ botWaitMs: 4000 }, {});
+  t.sit(player('a'));
+  t.hold(20_000);
+  await pass(20_000);
+  expect(t.view('a')).toMatchObject({ phase: 'waiting', timeLeft: 4000 });
+  t.hold(20_000);
+  t.sit(player('b'));
+  await pass(2500);
+  expect(t.view('a').seats).toMatchObject([{ name: 'a' }, { name: 'b' }]);
+  expect(t.phase).toBe('playing');
+});
+
+test.each([
+  ['did nothing', race, false, null],
+  ['did something', race, true, { name: 'a' }],
+  ['had nothing to do', { ...race, playsItself: true }, false, { name: 'a' }],
+])('whoever %s in a match is seated for the next one accordingly', async (_, game, acts, seat) => {
+  const { t } = await playing(2, game);
+  if (acts) await t.act('a', { type: 'run' });
+  else await pass(30_000);
+  await t.act('b', { type: 'end', outcome: { winner: 1 } });
+  await pass(7000);
+  expect(t.view().seats).toMatchObject([seat, { name: 'b' }]);
+});
+
 test.each([
   ['3.5', 4],
   [10, 10],

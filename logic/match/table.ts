@@ -8,6 +8,7 @@ import {
   type Settlement,
   tableWork,
 } from '../base/table-work.ts';
+import { company } from './company.ts';
 import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';
@@ -43,6 +44,8 @@ export interface SeatView {
   pid: string | number | null;
   me: boolean;
   botLv: number;
+  /** The player has no page open: lost, or on the way to the table. */
+  away?: 'lost' | 'coming';
 }
 
 /** The table as one viewer sees it. */
@@ -111,6 +114,14 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   events: TableEvent[] = [];
   private readonly work: ReturnType<typeof tableWork>;
   private closing = false;
+  /** When the turn is over, however long it is waited for its player. */
+  private turnEnds = 0;
+  private readonly company = company(
+    () => this.humans(),
+    () => this.h.now(),
+  );
+  /** Until then no computer sits down: friends have been called. */
+  private heldUntil = 0;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
@@ -177,8 +188,34 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return { ok: true };
       }
       if (this.phase !== 'playing') throw new Error('Partida nu a început.');
-      return this.doAct(seat, () => action, false);
+      const reply = this.doAct(seat, () => action, false);
+      if (reply.ok) player.idle = false;
+      return reply;
     });
+  }
+
+  /** The player has no page open, or is on the way to the table for at most `comingMs`. */
+  away(uid: MatchPlayer['uid'], comingMs = 0): void {
+    const player = this.seats[this.seatOf(uid)];
+    if (!isHuman(player) || player.awaited) return;
+    this.company.lose(player, comingMs);
+    this.lookRound();
+  }
+
+  /** The player is here and finds the seat as it is. Answers how many turns were played meanwhile. */
+  back(uid: MatchPlayer['uid']): number {
+    const player = this.seats[this.seatOf(uid)];
+    if (!isHuman(player) || !player.awaited) return 0;
+    const { played } = player.awaited;
+    player.awaited = undefined;
+    this.lookRound();
+    return played;
+  }
+
+  /** Friends have been called: for so long no computer takes their seats. */
+  hold(ms: number): void {
+    this.heldUntil = this.h.now() + ms;
+    this.waitStart();
   }
 
   view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {
@@ -203,6 +240,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
             pid: isHuman(seat) ? (seat.pid ?? null) : null,
             me: i === me,
             botLv: isHuman(seat) ? (seat.botLv ?? 0) : 0,
+            ...awayness(seat),
           },
       ),
       game: this.g ? this.G.view(this.g, me) : null,
@@ -288,16 +326,46 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.botTimer = 0;
   }
 
+  /** A page has been opened or closed. */
+  private lookRound(): void {
+    if (this.phase === 'playing') this.awaitPerson(this.G.current(this.g));
+    this.waitStart();
+    this.changed();
+  }
+
+  /** Nobody pays for a match that they are not there to play, or slept through the last one. */
+  private dismiss(): void {
+    this.seats.forEach((seat, i) => {
+      if (!isHuman(seat) || !(seat.idle || this.company.isLate(seat))) return;
+      this.seats[i] = null;
+      this.tell(() => this.h.onLeave(seat, this));
+    });
+  }
+
   private waitStart(): void {
     if (this.phase !== 'waiting') return;
     this.clear();
+    this.company.count();
     this.deadline = 0;
+    const people = this.humans();
+    if (people.length === 0) return;
     const full = this.seats.every(seat => seat);
-    if (this.humans().length === 0 || !(full || this.cfg.bots)) return;
+    const expected = people.map(({ awaited }) => awaited?.until ?? 0);
+    const until = Math.max(full ? 0 : this.heldUntil, ...expected);
+    if (until > this.h.now()) {
+      this.countDown(until - this.h.now(), () => {
+        this.dismiss();
+        this.waitStart();
+        this.changed();
+      });
+    } else if (full || this.cfg.bots) {
+      this.countDown(full ? FULL_WAIT_MS : this.cfg.botWaitMs, () => this.start());
+    }
+  }
 
-    const wait = full ? FULL_WAIT_MS : this.cfg.botWaitMs;
-    this.deadline = this.h.now() + wait;
-    this.timer = this.work.after(wait, () => this.start());
+  private countDown(ms: number, then: () => unknown): void {
+    this.deadline = this.h.now() + ms;
+    this.timer = this.work.after(ms, then);
   }
 
   private async start(): Promise<void> {
@@ -334,6 +402,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     for (const [seat, player] of [...this.seats.entries()]) {
       if (!isHuman(player)) continue;
       player.staked = 0;
+      player.idle = undefined;
       if (await this.h.debit(player, stake).catch(fail(false))) {
         player.staked = stake;
         continue;
@@ -387,16 +456,44 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (seat < 0) return;
 
     const turnMs = this.G.turnMs?.(this.g, this.cfg) ?? this.cfg.turnMs;
-    this.deadline = this.h.now() + turnMs;
-    if (isHuman(this.seats[seat])) {
-      this.timer = this.work.after(turnMs, () => {
-        if (!this.G.quietTimeout) this.emit({ t: 'timeout', seat });
-        return this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
-      });
-    } else {
-      const delay = this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
-      this.botTimer = this.work.after(delay, () => this.playBot(seat));
+    this.turnEnds = this.h.now() + turnMs;
+    this.deadline = this.turnEnds;
+    if (isHuman(this.seats[seat])) this.awaitPerson(seat);
+    else this.botTimer = this.work.after(this.pace(), () => this.playBot(seat));
+  }
+
+  /** How long computers think. */
+  private pace(): number {
+    return this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
+  }
+
+  /** The turn lasts its time, but not longer than anybody waits for who is away. */
+  private awaitPerson(seat: number): void {
+    this.company.count();
+    const player = this.seats[seat];
+    if (!isHuman(player)) return;
+    const now = this.h.now();
+    this.deadline = this.turnEnds;
+    // Where turns are only the clock, nobody is waited for.
+    if (player.awaited && !this.G.quietTimeout) {
+      const until = Math.max(player.awaited.until, now + this.pace());
+      this.deadline = Math.min(until, this.turnEnds);
     }
+    this.timer = this.work.after(this.deadline - now, () => this.playFor(player, seat));
+  }
+
+  private async playFor(player: Human, seat: number): Promise<void> {
+    const between = this.seats.length === 2 && this.company.isThere();
+    if (between && this.company.hasLeft(player)) {
+      await this.desert(player, seat);
+      return this.changed();
+    }
+    if (!this.G.quietTimeout) {
+      this.emit({ t: 'timeout', seat });
+      if (player.awaited) player.awaited.played++;
+    }
+    if (!player.awaited && !this.G.playsItself) player.idle ??= true;
+    this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
   }
 
   private playBot(seat: number): Reply | undefined {
@@ -499,6 +596,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       this.removeBots();
       this.g = null;
       this.phase = 'waiting';
+      this.dismiss();
       this.waitStart();
       this.changed();
     });
@@ -538,6 +636,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 }
+
+const awayness = (seat: Seat): Pick<SeatView, 'away'> =>
+  isHuman(seat) && seat.awaited ? { away: seat.awaited.coming ? 'coming' : 'lost' } : {};
 
 /** Notes the fault of a credit hook and goes on with a safe answer. */
 const fail =

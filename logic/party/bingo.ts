@@ -165,6 +165,7 @@ const game: Game<BingoGame, BingoView, BingoEvent, { type: 'draw' }> = {
   id: 'bingo',
   minSeats: 2,
   quietTimeout: true,
+  playsItself: true,
   newGame,
   current: g => (g.result ? -1 : g.caller),
   turnMs,

@@ -61,8 +61,9 @@ export async function playMatches(
 
   const settings = { id: 't1', name: 'Masa', seq: 1, stake: 100, ...cfg };
   const table = new MatchTable(settings, hooks, watched);
-  table.sit({ uid: 'me', name: 'Ana' });
   while (played.endings.length < matches) {
+    // Whoever let the time run out for a whole match has lost the seat.
+    if (table.phase === 'waiting') table.sit({ uid: 'me', name: 'Ana' });
     const mine = table.phase === 'playing' && game.current(table.g) === 0;
     if (mine && rnd() < 0.97) {
       await table.act('me', game.bot(table.g, 0, rnd));
