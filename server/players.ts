@@ -23,7 +23,12 @@ export interface Players {
   /** Opens a new sign-in; the token is known only to its owner. */
   signIn(player: number): string;
   rename(player: number, name: string): void;
+  /** Whom the player has added. */
   friendsOf(player: number): Set<number>;
+  /** Who has added the player, too. */
+  mutualFriends(player: number): Set<number>;
+  /** Whether the player has added the other, who then may write, call and see where the player is. */
+  trusts(player: number, other: number): boolean;
 }
 
 export const hash = (secret: string): string =>
@@ -126,5 +131,16 @@ export function openPlayers(store: Store, now: () => number): Players {
       const rows = store.all<{ friend: number }>('SELECT friend FROM friends WHERE player = ?', id);
       return new Set(rows.map(row => row.friend));
     },
+    mutualFriends(id) {
+      const rows = store.all<{ friend: number }>(
+        `SELECT mine.friend FROM friends AS mine
+         JOIN friends AS theirs ON theirs.player = mine.friend AND theirs.friend = mine.player
+         WHERE mine.player = ?`,
+        id,
+      );
+      return new Set(rows.map(row => row.friend));
+    },
+    trusts: (id, other) =>
+      store.get('SELECT 1 FROM friends WHERE player = ? AND friend = ?', id, other) !== undefined,
   };
 }

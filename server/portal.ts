@@ -22,6 +22,7 @@ import { keepTidy } from './tidy.ts';
 import { knowProxies } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { limitConnections } from './web/connection-limit.ts';
+import { SIGNS } from './web/connections.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
 
@@ -72,6 +73,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     cors: { origin: '*' },
     destroyUpgrade: !options.handler,
     maxHttpBufferSize: LONGEST_MESSAGE,
+    ...SIGNS,
   });
   limitConnections(app.server, proxies);
   // Browsers take nothing for a page or a script that isn't sent as one.
@@ -101,6 +103,8 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
           if (seat && (seat.games ?? games).includes(game)) return seat;
         }
       },
+      space: game =>
+        [...opened].find(([name, { games = [name] }]) => games.includes(game ?? ''))?.[1],
       tourney: game => opened.get(game)?.tourney,
     },
     ledger: openLedger({

@@ -4,6 +4,9 @@ import type { PortalSettings } from './settings.ts';
 
 // What the game server tells the pages about accounts and people. Both sides read it here.
 
+/** So long a call to a table is open. */
+export const CALL_MS = 20_000;
+
 export interface Profile extends ProfileSnapshot {
   name: string;
 }
@@ -53,12 +56,19 @@ export interface Whereabouts {
   tableId?: string | null;
 }
 
+/** Where somebody who has accepted a call finds the caller, who may be gone by now. */
+export interface InviteReply extends Pick<Whereabouts, 'game' | 'tableId'> {
+  gone?: true;
+}
+
 export interface Friend {
   id: number;
   name: string;
   online: boolean;
   lastSeen?: number;
   where?: { game: string; tableId?: string | null; tableName?: string };
+  /** Has not added the player yet, and until then tells nothing. */
+  pending?: true;
 }
 
 export interface Message {

@@ -1,3 +1,4 @@
+import type { Friend } from '../../logic/portal/account.ts';
 import { nameKey, type Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
@@ -6,6 +7,8 @@ import { whereIs } from './presence.ts';
 const SHOWN_PLAYERS = 20;
 /** Stands after all that a name can hold. */
 const LAST_LETTER = '\u{10ffff}';
+/** Adding and removing somebody again and again is no news. */
+const TOLD_MS = 24 * 3_600_000;
 
 interface Row {
   id: number;
@@ -25,7 +28,7 @@ export function friendCalls(api: Api, services: Services): void {
     level: row.level,
     bestWin: row.best_win,
     online: live.online(row.id),
-    where: whereIs(services, row.id),
+    where: players.trusts(row.id, viewer) ? whereIs(services, row.id) : undefined,
     friend: friends.has(row.id),
     me: row.id === viewer,
     since: row.created_at,
@@ -44,8 +47,8 @@ export function friendCalls(api: Api, services: Services): void {
   });
 
   api.on('GET', '/api/players/:id', ({ player, params }) => {
-    const row = store.get<Row>(`SELECT ${CARD} FROM players WHERE id = ?`, Number(params.id));
-    if (!row) throw new Refusal('Jucător inexistent.', 404);
+    const { id } = otherPlayer(services, player, params.id, true);
+    const row = store.get<Row>(`SELECT ${CARD} FROM players WHERE id = ?`, id)!;
     return { player: cardOf(row, player.id, players.friendsOf(player.id)) };
   });
 
@@ -55,14 +58,20 @@ export function friendCalls(api: Api, services: Services): void {
        ORDER BY name_key`,
       player.id,
     );
+    const mutual = players.mutualFriends(player.id);
     return {
-      friends: rows.map(({ id, name, last_seen }) => ({
-        id,
-        name,
-        online: live.online(id),
-        lastSeen: last_seen,
-        where: whereIs(services, id),
-      })),
+      friends: rows.map(
+        ({ id, name, last_seen }): Friend =>
+          mutual.has(id)
+            ? {
+                id,
+                name,
+                online: live.online(id),
+                lastSeen: last_seen,
+                where: whereIs(services, id),
+              }
+            : { id, name, online: false, pending: true },
+      ),
     };
   });
 
@@ -72,7 +81,11 @@ export function friendCalls(api: Api, services: Services): void {
       'INSERT INTO friends VALUES (?, ?) ON CONFLICT DO NOTHING',
       ...[player.id, friend.id],
     );
-    if (changes) {
+    const told = store.get(
+      "SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'friend' AND at > ?",
+      ...[friend.id, player.id, services.now() - TOLD_MS],
+    );
+    if (changes && !told) {
       live.send(friend.id, 'friendAdded', { id: player.id, name: player.name });
       notices.add(friend.id, 'friend', player.id, {});
     }
@@ -80,14 +93,37 @@ export function friendCalls(api: Api, services: Services): void {
   });
 
   api.on('DELETE', '/api/friends/:id', ({ player, params }) => {
-    store.run('DELETE FROM friends WHERE player = ? AND friend = ?', player.id, Number(params.id));
+    // Whoever is removed shall not go on seeing where the player is.
+    store.run(
+      'DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)',
+      ...[player.id, Number(params.id), player.id, Number(params.id)],
+    );
     return {};
   });
 }
 
-export function otherPlayer({ players }: Services, player: Player, id: string): Player {
+/** The player whom a call names. Who hides the profile is there for friends alone. */
+export function otherPlayer(
+  { players, store }: Services,
+  player: Player,
+  id: string,
+  orSelf = false,
+): Player {
   const other = players.find(Number(id));
-  if (!other) throw new Refusal('Jucător inexistent.', 404);
-  if (other.id === player.id) throw new Refusal('Acesta ești tu.');
+  const hidden = () =>
+    store.get('SELECT 1 FROM players WHERE id = ? AND hide_profile = 1', Number(id)) &&
+    !players.trusts(Number(id), player.id);
+  const self = other?.id === player.id;
+  if (!other || (!self && hidden())) throw new Refusal('Jucător inexistent.', 404);
+  if (self && !orSelf) throw new Refusal('Acesta ești tu.');
+  return other;
+}
+
+/** The same, where it takes a friend: nobody hears from strangers. */
+export function otherFriend(services: Services, player: Player, id: string): Player {
+  const other = otherPlayer(services, player, id);
+  if (!services.players.trusts(other.id, player.id)) {
+    throw new Refusal(`${other.name} nu te-a adăugat încă la prieteni.`, 403);
+  }
   return other;
 }

@@ -1,7 +1,7 @@
 import type { Conversation, Message, Notice } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
-import { otherPlayer } from './friends.ts';
+import { otherFriend } from './friends.ts';
 
 const LONGEST_TEXT = 500;
 const SHOWN_MESSAGES = 200;
@@ -24,6 +24,10 @@ const toMessage = ({ id, sender, receiver, text, at }: MessageRow): Message => (
 export function messageCalls(api: Api, services: Services): void {
   const { store, players, live, notices, push, now } = services;
 
+  /** Only friends are told. */
+  const isOnline = (player: number, viewer: number): boolean =>
+    players.trusts(player, viewer) && live.online(player);
+
   const tellUnread = (player: number): void =>
     live.send(player, 'unread', { unread: notices.unread(player) });
 
@@ -41,26 +45,28 @@ export function messageCalls(api: Api, services: Services): void {
   });
 
   api.on('GET', '/api/messages/:id', ({ player, params }) => {
-    const other = otherPlayer(services, player, params.id);
+    const id = Number(params.id);
     const rows = store.all<MessageRow>(
       `SELECT id, sender, receiver, text, at FROM messages
        WHERE (sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)
        ORDER BY id DESC LIMIT ?`,
-      ...[player.id, other.id, other.id, player.id, SHOWN_MESSAGES],
+      ...[player.id, id, id, player.id, SHOWN_MESSAGES],
     );
+    // What was said stays, also between people who are no friends any more.
+    const other = (rows.length > 0 && players.find(id)) || otherFriend(services, player, params.id);
     const { changes } = store.run(
       'UPDATE messages SET read = 1 WHERE receiver = ? AND sender = ? AND read = 0',
       ...[player.id, other.id],
     );
     if (changes) tellUnread(player.id);
     return {
-      friend: { name: other.name, online: live.online(other.id) },
+      friend: { name: other.name, online: isOnline(id, player.id) },
       messages: rows.reverse().map(toMessage),
     };
   });
 
   api.on('POST', '/api/messages/:id', ({ player, params, body }) => {
-    const other = otherPlayer(services, player, params.id);
+    const other = otherFriend(services, player, params.id);
     const text = typeof body.text === 'string' ? body.text.trim() : '';
     if (!text) throw new Refusal('Scrie un mesaj.');
     if (text.length > LONGEST_TEXT) throw new Refusal('Mesajul este prea lung.');
@@ -94,7 +100,7 @@ export function messageCalls(api: Api, services: Services): void {
     return rows.map(({ other, unread, sender, text, at }) => ({
       id: other,
       name: players.find(other)?.name ?? '',
-      online: live.online(other),
+      online: isOnline(other, player),
       unread,
       last: { mine: sender === player, text, ts: at },
     }));

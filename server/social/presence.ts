@@ -36,11 +36,10 @@ export function tellFriends(services: Services): void {
       gameName: where && settings.gameName(where.game),
       tableId: where?.tableId,
     };
-    for (const { player } of store.all<{ player: number }>(
-      'SELECT player FROM friends WHERE friend = ?',
-      id,
-    )) {
-      live.send(player, 'friendOnline', news);
+    for (const friend of players.mutualFriends(id)) {
+      // Whoever is at the same table sees it there.
+      const together = where?.tableId && whereIs(services, friend)?.tableId === where.tableId;
+      if (!together) live.send(friend, 'friendOnline', news);
     }
   }
 

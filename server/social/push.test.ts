@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { sendNotification } from 'web-push';
-import { newCaller } from '../../tests/kit/caller.ts';
+import { befriend, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 vi.mock('web-push', () => ({ sendNotification: vi.fn(async () => ({})) }));
@@ -21,7 +21,7 @@ const sub = { endpoint: ENDPOINT, keys: { p256dh: 'k', auth: 'a' } };
 async function friends() {
   const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
-  await ana.ask('POST', `/api/friends/${dan.id}`);
+  await befriend(ana, dan);
   return { ana, dan };
 }
 
@@ -38,7 +38,13 @@ const call = { url: '/games/sah/index.html?table=sh1' };
 
 test('a friend who is away is told on each browser, in the language of the account', async () => {
   const { ana, dan } = await friends();
-  const invite = () => ana.post(`/api/friends/${dan.id}/invite`, call);
+  const invite = async () => {
+    const reply = await ana.post(`/api/friends/${dan.id}/invite`, call);
+    // While a call is open there is no other.
+    const [{ id }] = (await dan.get('/api/inbox')).notices;
+    await dan.post(`/api/invites/${id}/reply`);
+    return reply;
+  };
   expect(await invite()).toEqual({ push: false, offline: true });
   expect(sent).not.toHaveBeenCalled();
 
@@ -97,6 +103,7 @@ test('a player keeps the devices seen last, a handful', async () => {
   for (const number of [1, 2, 3, 4, 5, 1, 6, 7]) await subscribe(number);
   expect(await dan.get('/api/push/me')).toEqual({ devices: 5 });
   const eva = await newCaller(portal.url);
+  await befriend(eva, dan);
   await eva.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
   const told = toPhones().map(({ token }) => token);
   expect(told.sort()).toEqual([1, 4, 5, 6, 7].map(number => `${dan.id} ${number}`));

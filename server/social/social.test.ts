@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -33,6 +33,12 @@ test('players find each other by name without accents, by code, and not when hid
   });
   await ana.post('/api/account/settings', { hideProfile: true });
   expect(await names('stef')).toEqual([]);
+  const eva = await newCaller(portal.url);
+  expect((await eva.ask('GET', `/api/players/${ana.id}`)).status).toBe(404);
+  expect((await eva.ask('POST', `/api/friends/${ana.id}`)).status).toBe(404);
+  await ana.post(`/api/friends/${eva.id}`);
+  expect((await eva.get(`/api/players/${ana.id}`)).player.name).toBe('Ștefana');
+  await ana.ask('DELETE', `/api/friends/${eva.id}`);
   await ana.post('/api/account/settings', { hideProfile: false });
 });
 
@@ -42,6 +48,7 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   expect((await ana.ask('POST', `/api/friends/${dan.id}`)).status).toBe(200);
   expect(await his.next('friendAdded')).toEqual({ id: ana.id, name: 'Ștefana' });
   expect(await his.next('inbox')).toMatchObject({ unread: 1, msg: { kind: 'friend' } });
+  await dan.post(`/api/friends/${ana.id}`);
   expect((await ana.ask('POST', `/api/friends/${ana.id}`)).status).toBe(400);
 
   his.socket.emit('here', { game: 'sah' });
@@ -65,6 +72,9 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   });
   expect(JSON.stringify(await dan.get('/api/inbox'))).not.toContain('evil');
 
+  const twice = await ana.refused(`/api/friends/${dan.id}/invite`, { url });
+  expect(twice).toBe('Invitația e trimisă. Așteaptă răspunsul.');
+
   await dan.post(`/api/invites/${invite.msgId}/reply`, { accept: true });
   const answer = { accept: true, name: 'Dan', gameName: 'Whist' };
   expect(await hers.next('inviteReply')).toEqual(answer);
@@ -72,12 +82,37 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   expect((await ana.ask('POST', `/api/invites/${invite.msgId}/reply`, {})).status).toBe(404);
 
   expect((await ana.ask('DELETE', `/api/friends/${dan.id}`)).status).toBe(200);
-  expect((await ana.get('/api/friends')).friends).toEqual([]);
+  for (const caller of [ana, dan]) expect((await caller.get('/api/friends')).friends).toEqual([]);
   hers.socket.disconnect();
   his.socket.disconnect();
 });
 
+test('whoever has not added a player back neither hears from that player nor is seen', async () => {
+  const eva = await newCaller(portal.url);
+  const hers = await ana.connect('menu');
+  const page = await eva.connect('sah', '/sah');
+  await page.socket.emitWithAck('sit', { id: 'sh1' });
+  await ana.post(`/api/friends/${eva.id}`);
+  const said = 'Jucător nu te-a adăugat încă la prieteni.';
+  expect(await ana.refused(`/api/messages/${eva.id}`, { text: 'Salut' })).toBe(said);
+  expect(await ana.refused(`/api/friends/${eva.id}/invite`, { url: '/games/sah/' })).toBe(said);
+  expect((await ana.get('/api/friends')).friends).toEqual([
+    { id: eva.id, name: 'Jucător', online: false, pending: true },
+  ]);
+  expect((await ana.get(`/api/players/${eva.id}`)).player.where).toBeUndefined();
+
+  // Adding again and again is told once.
+  await ana.ask('DELETE', `/api/friends/${eva.id}`);
+  await ana.post(`/api/friends/${eva.id}`);
+  expect((await eva.get('/api/inbox')).notices).toHaveLength(1);
+  await ana.ask('DELETE', `/api/friends/${eva.id}`);
+  expect(hers.pushed.map(([event]) => event)).not.toContain('friendOnline');
+  eva.close();
+  hers.socket.disconnect();
+});
+
 test('a message reaches all open pages; reading it clears the count everywhere', async () => {
+  await befriend(ana, dan);
   const [hers, second, his] = [await ana.connect(), await ana.connect(), await dan.connect()];
   await dan.post('/api/inbox/read');
   await dan.get(`/api/messages/${ana.id}`);

@@ -96,7 +96,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
 
   /** Those of the ids that are friends; throws when the table has no room for them. */
   const guests = (owner: number, ids: unknown, seats: number, invited: Set<number>): number[] => {
-    const friends = players.friendsOf(owner);
+    const friends = players.mutualFriends(owner);
     const wanted = [...new Set(list(ids))].filter(id => friends.has(id as number)) as number[];
     const most = mostInvited(section, seats);
     if (new Set([...invited, ...wanted]).size > most) {

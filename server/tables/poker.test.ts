@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { PokerTableSummary, PokerView } from '../../logic/poker/view.ts';
-import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
@@ -73,7 +73,7 @@ let eva: Caller;
 beforeAll(async () => {
   portal = await openPortal();
   [ana, dan, eva] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
-  await ana.post(`/api/friends/${dan.id}`);
+  await befriend(ana, dan);
 });
 afterAll(async () => {
   for (const caller of [ana, dan, eva]) caller.close();

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -43,7 +43,7 @@ test('all at a table read its chat, the writer and later comers included', async
 test('a seat shows to friends, to who watches the table and on pages that show the list', async () => {
   const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
   await ana.connect('roulette');
-  await dan.ask('POST', `/api/friends/${ana.id}`);
+  await befriend(ana, dan);
   const list = await dan.connect('', '/roulette');
   for (const page of [his, list]) await ask(page, 'lobby');
   await ask(his, 'watch', { id: 'r1' });

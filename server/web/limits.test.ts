@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { expect, test, vi } from 'vitest';
-import { newCaller } from '../../tests/kit/caller.ts';
+import { befriend, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { knowProxies } from './address.ts';
 import { openLimiter } from './limits.ts';
@@ -61,6 +61,7 @@ test('a misspelt proxy is told in a sentence', () => {
 test('nobody floods the others: calls, table chat, or a connection that never pauses', async () => {
   const portal = await openPortal();
   const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(ana, dan);
   const many = Array.from({ length: 50 }, (_, i) => i);
 
   const messages = many.map(() => ana.ask('POST', `/api/messages/${dan.id}`, { text: 'Hei' }));

@@ -83,6 +83,12 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
 
 export type Caller = Awaited<ReturnType<typeof newCaller>>;
 
+/** Each adds the other. */
+export async function befriend(one: Caller, other: Caller): Promise<void> {
+  await one.post(`/api/friends/${other.id}`);
+  await other.post(`/api/friends/${one.id}`);
+}
+
 function checked({ status, data }: Answer) {
   if (status >= 400) throw new Error(`${status}: ${JSON.stringify(data)}`);
   return data;
