@@ -25,28 +25,18 @@ export interface TourneyMatch {
   onEnd(result: Result<unknown>): void;
 }
 
-/** Opens the table at once: without stakes, in no list, and with a seat for who is not there. */
-export type TourneyDoor = (match: TourneyMatch) => { close(): Promise<void> };
+/** What somebody did at a table: moved, was there without a turn, or let all turns pass. */
+export type Part = 'played' | 'ready' | 'absent';
 
-export type TourneyTable = SeatedTable & { table: MatchTable };
-
-const AWAY_MS = 8000;
-
-/** Nobody waits long for an empty chair: only the first turn there gets its whole time. */
-function withoutWaiting(rules: AnyGame, isAway: (seat: number) => boolean): AnyGame {
-  const awaited = new Set<number>();
-  return {
-    ...rules,
-    turnMs(g, cfg) {
-      const ms = rules.turnMs?.(g, cfg) ?? cfg.turnMs ?? AWAY_MS;
-      const seat = rules.current(g);
-      if (!isAway(seat)) awaited.delete(seat);
-      else if (awaited.has(seat)) return Math.min(ms, AWAY_MS);
-      else awaited.add(seat);
-      return ms;
-    },
-  };
+export interface RunningMatch {
+  partOf(uid: number): Part;
+  close(): Promise<void>;
 }
+
+/** Opens the table at once: without stakes, in no list, and with a seat for who is on the way. */
+export type TourneyDoor = (match: TourneyMatch) => RunningMatch;
+
+export type TourneyTable = SeatedTable & Pick<RunningMatch, 'partOf'> & { table: MatchTable };
 
 export function openTourneyTable(
   room: Room,
@@ -57,10 +47,6 @@ export function openTourneyTable(
   const { entrants, onEnd, onLeave, ...own } = match;
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
-  const isAway = (seat: number): boolean => {
-    const uid = entrants[seat]?.uid;
-    return uid !== undefined && !room.connected(uid);
-  };
   const table = new MatchTable(
     // Whoever leaves before the first move is replaced like later ones.
     { ...usual, ...own, seats, stake: 0, rake: 0, bots: true, botWaitMs: 0, tourney: true },
@@ -76,8 +62,7 @@ export function openTourneyTable(
         if (result) onEnd(result);
       },
     },
-    // Where players have a clock of their own, it runs out by itself.
-    match.clockMin ? rules : withoutWaiting(rules, isAway),
+    rules,
   );
   const place: TourneyTable = {
     id: match.id,
@@ -85,6 +70,12 @@ export function openTourneyTable(
     table,
     view: player => table.view(player),
     drainEvents: () => table.drainEvents(),
+    partOf(uid) {
+      const seat = table.seats[table.seatOf(uid)];
+      if (!isHuman(seat)) return 'absent';
+      if (seat.idle === false) return 'played';
+      return seat.idle || seat.awaited || seat.left ? 'absent' : 'ready';
+    },
   };
   for (const { uid, name } of entrants) {
     table.sit(uid === undefined ? { uid: '', name, bot: true } : { uid, pid: uid, name });

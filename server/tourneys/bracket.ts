@@ -1,12 +1,16 @@
 // Who plays whom: two tables send their best on to one of the next round, up to the final. Places
 // are given from the last one up, round by round, in the order in which people go out.
 
+import type { Part } from '../tables/tourney.ts';
+
 export interface Entrant {
   /** Computers have none. */
   uid?: number;
   name: string;
   /** The final place, once it is known. */
   place?: number;
+  /** In the last match, or that of an earlier one in which the person moved. */
+  part?: Part;
 }
 
 export interface Format {

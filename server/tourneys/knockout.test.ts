@@ -4,6 +4,7 @@ import { matchGames } from '../../logic/match/rules.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { matchTables } from '../tables/match.ts';
 import type { Room, Space } from '../tables/space.ts';
+import type { TourneyTable } from '../tables/tourney.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
 import { newBracket, openable, settle } from './bracket.ts';
 import { cups } from './cups.ts';
@@ -58,8 +59,25 @@ function open(game: string, elsewhere = false) {
   return {
     ...{ room, sent, called, info },
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
+    /** Moves for the player, as long as it is the player's turn; answers whether it was. */
+    async play(player: TestPlayer): Promise<boolean> {
+      const { table } = (tables?.seatedAt?.(player.id) ?? {}) as Partial<TourneyTable>;
+      const seat = table?.seatOf(player.id) ?? -1;
+      let moved = false;
+      while (table?.phase === 'playing' && rules[game].current(table.g) === seat) {
+        const action = rules[game].bot(table.g, seat, table.h.rnd);
+        // The match may have ended with the move before.
+        const reply = await table.act(player.id, action).catch(() => undefined);
+        if (!reply?.ok) break;
+        moved = true;
+      }
+      return moved;
+    },
     leave: (player: TestPlayer) =>
-      tables?.requests.leave({ player: { id: player.id } } as never, {}) as Promise<void>,
+      tables?.requests.leave(
+        { player: { id: player.id }, watched() {} } as never,
+        {},
+      ) as Promise<void>,
     credit: (player: TestPlayer) =>
       room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
         .credit,
@@ -69,12 +87,12 @@ function open(game: string, elsewhere = false) {
 test.each(
   cups.flatMap(({ game, seats }) => [3, 16, 32].map(people => [game, people, seats * 8] as const)),
 )(
-  '%s with %i people ends with a champion and pays its whole fund',
-  async (game, people, places) => {
-    const { room, sent, info, seatedAt, leave, credit } = open(game);
-    const players = Array.from({ length: people }, () => room.newPlayer());
+  '%s with %i people ends with a champion and pays those who played',
+  async (game, count, places) => {
+    const { room, sent, info, seatedAt, play, leave, credit } = open(game);
+    const people = Array.from({ length: count }, () => room.newPlayer());
     const entered: TestPlayer[] = [];
-    for (const player of players) {
+    for (const player of people) {
       const entry = player.ask('register', { game });
       if (entered.length < places) {
         await entry;
@@ -87,12 +105,18 @@ test.each(
     expect((await info(first)).current).toMatchObject({ state: 'run', registered: places });
     expect(entered.every(seatedAt)).toBe(true);
 
-    // Every third person gives up at once, all others are away from the keyboard.
+    // Every third person gives up at once, every third one is away from the keyboard.
+    const players = entered.filter((_, i) => i % 3 === 0);
     const leavers = entered.filter((_, i) => i % 3 === 2);
     for (const player of leavers) if (seatedAt(player)) await leave(player);
-    for (let minutes = 0; (await info(first)).current.state === 'run'; minutes++) {
-      expect(minutes).toBeLessThan(600);
-      await vi.advanceTimersByTimeAsync(60_000);
+    for (let steps = 0; (await info(first)).current.state === 'run'; steps++) {
+      expect(steps).toBeLessThan(20_000);
+      let moved = true;
+      while (moved) {
+        moved = false;
+        for (const player of players) moved = (await play(player)) || moved;
+      }
+      await vi.advanceTimersByTimeAsync(5000);
     }
 
     const rows = room.store.all<{ player: number; place: number; prize: number }>(
@@ -102,14 +126,21 @@ test.each(
     expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(50_000);
     expect(rows.map(({ player }) => player).sort((a, b) => a - b)).toEqual(entered.map(p => p.id));
     expect(new Set(rows.map(({ place }) => place)).size).toBe(entered.length);
+    // Whoever did not play hands the prize on.
+    const paid = rows.filter(({ player }) => players.some(({ id }) => id === player));
+    const computers = places - entered.length;
+    for (const [i, { place, prize }] of paid.entries()) {
+      expect(prize).toBeGreaterThanOrEqual(prizes[place - 1] ?? 0);
+      if (computers === 0) expect(prize).toBe(prizes[i] ?? 0);
+    }
     for (const { player, place, prize } of rows) {
       expect(place).toBeLessThanOrEqual(places);
-      expect(prize).toBe(prizes[place - 1] ?? 0);
+      if (!players.some(({ id }) => id === player)) expect(prize).toBe(0);
       expect(credit(entered.find(({ id }) => id === player)!)).toBe(1900 + prize);
       const out = sent.filter(([to, event]) => to === player && event === 'kOut');
       expect(out.map(([, , data]) => data.place)).toEqual(place === 1 ? [] : [place]);
     }
-    for (const player of players.slice(entered.length)) expect(credit(player)).toBe(2000);
+    for (const player of people.slice(entered.length)) expect(credit(player)).toBe(2000);
     expect(room.store.all('SELECT * FROM open_stakes')).toEqual([]);
     expect(entered.some(seatedAt)).toBe(false);
 
@@ -164,21 +195,14 @@ test('whoever plays something else is called to the start and to the table', asy
   await room.close();
 });
 
-test('an empty chair gets the whole time once, then hardly any', async () => {
+test('whoever does not come is out, and the opponent goes on', async () => {
   const { room, info, seatedAt } = open('table', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
-  const longest: number[] = [];
-  let mine = false;
-  while (longest.length < 3) {
-    const view = seatedAt(ana)!.view(ana.id) as { me: number; current: number; timeLeft: number };
-    if (!mine && view.current === view.me) longest.push(view.timeLeft);
-    mine = view.current === view.me;
-    await vi.advanceTimersByTimeAsync(100);
-  }
-  expect(longest[0]).toBeGreaterThan(19_000);
-  expect(Math.max(...longest.slice(1))).toBeLessThanOrEqual(8000);
+  expect(seatedAt(ana)?.view(ana.id)).toMatchObject({ phase: 'waiting' });
+  await vi.advanceTimersByTimeAsync(45_000);
+  expect((await info(ana)).current.me).toMatchObject({ st: 'out', place: 16 });
   await room.close();
 });
 

@@ -1,5 +1,6 @@
 import { below, shuffle } from '../../logic/base/chance.ts';
 import type { Room } from '../tables/space.ts';
+import type { Part, RunningMatch } from '../tables/tourney.ts';
 import {
   type Bracket,
   type Entrant,
@@ -35,9 +36,8 @@ export interface Current extends Opening {
   entrants: number;
 }
 
-interface Live {
+interface Live extends RunningMatch {
   id: string;
-  close(): Promise<void>;
 }
 
 /** One game's daily tournament, from one registration to the next. */
@@ -147,7 +147,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       onLeave: uid => leave(table, uid),
       onEnd: ({ winner, final }) => end(table, winner, final),
     });
-    live.set(table, { id, close: match.close });
+    live.set(table, { id, ...match });
     for (const { uid } of players) {
       if (uid === undefined) continue;
       news.tell(uid, 'kSeat', { round: name }, () => table.status === 'play');
@@ -171,16 +171,22 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     if (closed || decided.has(table)) return;
     const order = [winner, ...(cup.order?.(final) ?? table.players.keys())];
     const ranking = [...new Set(order.map(seat => table.players[seat]))];
-    decide(
-      table,
-      ranking.filter(({ place }) => place === undefined),
-    );
+    const left = ranking.filter(({ place }) => place === undefined);
+    // Whatever the computer has won for them: who did not play goes behind those who did.
+    const absent = left.filter(player => partOf(table, player) === 'absent');
+    decide(table, [...left.filter(player => !absent.includes(player)), ...absent]);
   }
+
+  const partOf = (table: Table, { uid }: Entrant): Part =>
+    uid === undefined ? 'played' : (live.get(table)?.partOf(uid) ?? 'absent');
 
   function decide(table: Table, ranking: Entrant[]): void {
     const bracket = current.bracket!;
     const match = live.get(table);
     decided.add(table);
+    for (const player of table.players) {
+      if (player.part !== 'played') player.part = partOf(table, player);
+    }
     const goOn = (): void => {
       if (closed) return;
       const out = settle(bracket, table, ranking);
@@ -211,15 +217,17 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
 
   function finish(): void {
     const { pool, entrants } = current;
+    // Where there was no fee, accounts may be deleted meanwhile.
+    const players = everybody()
+      .filter(({ uid }) => uid === undefined || services.players.find(uid))
+      .sort((a, b) => a.place! - b.place!);
+    const worthy = players.filter(({ part }) => part !== 'absent');
     const prizes = prizesOf(pool, entrants);
-    const players = everybody();
-    const champion = players.find(({ place }) => place === 1);
-    const people = players.flatMap(({ uid, place = 0 }) =>
-      // Where there was no fee, the account may be deleted meanwhile.
-      uid === undefined || !services.players.find(uid)
-        ? []
-        : { uid, place, prize: prizes[place - 1] ?? 0 },
-    );
+    const champion = everybody().find(({ place }) => place === 1);
+    const people = players.flatMap(player => {
+      const { uid, place = 0 } = player;
+      return uid === undefined ? [] : { uid, place, prize: prizes[worthy.indexOf(player)] ?? 0 };
+    });
     desk.payOut(people);
     const computer = champion?.uid === undefined ? champion?.name : undefined;
     results.keep(cup.game, entrants, computer, people);
