@@ -15,11 +15,13 @@ export function company(players: () => Human[], now: () => number) {
   return {
     /** Whether anybody is there to wait. */
     isThere,
-    /** On the way to the table for at most `comingMs`, or gone from it. */
-    lose(player: Human, comingMs: number): void {
-      const awaited = { until: now() + comingMs, coming: comingMs > 0, played: 0 };
-      player.awaited = awaited;
-      if (!awaited.coming) awaited.until = patience();
+    lose(player: Human, silentMs: number): void {
+      player.awaited = { until: 0, coming: false, played: 0 };
+      player.awaited.until = patience() - silentMs;
+    },
+    /** The player is on the way to the table, for at most so long. */
+    expect(player: Human, ms: number): void {
+      player.awaited = { until: now() + ms, coming: true, played: 0 };
     },
     /** Call it whenever seats or pages may have changed: only once somebody waits the time counts. */
     count(): void {

@@ -325,7 +325,7 @@ test('no match begins before its players are there, or were waited for', async (
   const t = table({}, hooks);
   t.sit(player('a'));
   t.sit(player('b'));
-  t.away('b', 45_000);
+  t.expect('b', 45_000);
   await pass(40_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{}, { away: 'coming' }] });
   t.back('b');

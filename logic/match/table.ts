@@ -194,11 +194,19 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  /** The player has no page open, or is on the way to the table for at most `comingMs`. */
-  away(uid: MatchPlayer['uid'], comingMs = 0): void {
+  /** The player has no page open any more, or has not been heard of for `silentMs`. */
+  away(uid: MatchPlayer['uid'], silentMs = 0): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || player.awaited) return;
-    this.company.lose(player, comingMs);
+    this.company.lose(player, silentMs);
+    this.lookRound();
+  }
+
+  /** The player has a seat, but is still on the way to it, for at most so long. */
+  expect(uid: MatchPlayer['uid'], ms: number): void {
+    const player = this.seats[this.seatOf(uid)];
+    if (!isHuman(player)) return;
+    this.company.expect(player, ms);
     this.lookRound();
   }
 
@@ -216,6 +224,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   hold(ms: number): void {
     this.heldUntil = this.h.now() + ms;
     this.waitStart();
+    this.changed();
   }
 
   view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {

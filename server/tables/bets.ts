@@ -12,12 +12,14 @@ interface BetGame<Row, Table> {
   open(row: Row, hooks: Partial<Hooks<Table>>): Table;
   /** The pages that show a table: the first is the game that its rounds count for. */
   games(row: Row): string[];
+  /** All pages that play here. */
+  pages?: string[];
 }
 
 /** Hosts tables at which all bet on the same round. */
 export function betSpace<Row extends Limits, Table extends AnyBetTable>(
   room: Room,
-  { rows, open, games }: BetGame<Row, Table>,
+  { rows, open, games, pages }: BetGame<Row, Table>,
 ): Space {
   const { services } = room;
   const tables = standingTables<Row, Table>(room, {
@@ -39,32 +41,40 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     return held.table;
   };
 
+  const sit = (player: number, id: unknown) => {
+    const place = tables.find(id);
+    if (!place) throw new Error('Masa nu există.');
+    const held = seatedAt(player);
+    if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
+    if (!held) room.checkOpen(place.games?.[0]);
+    const { name } = services.players.profile(player);
+    place.table.join({ uid: player, pid: player, name });
+    return place;
+  };
+  const leave = (player: number) => seatedAt(player)?.table.leave(player);
+
   return {
+    games: pages,
     gatherMs: GATHER_MS,
     oneOutsideView: true,
     lines: () => tables.all().map(({ table }) => table.summary()),
     find: tables.find,
     seatedAt,
     requests: {
-      sit(visitor, { id }) {
-        const place = tables.find(id);
-        if (!place) throw new Error('Masa nu există.');
-        const held = seatedAt(visitor.player.id);
-        if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
-        if (!held) room.checkOpen(place.games?.[0]);
-        const uid = visitor.player.id;
-        const { name } = services.players.profile(uid);
-        place.table.join({ uid, pid: uid, name });
-        return { state: visitor.watch(place) };
-      },
+      sit: (visitor, { id }) => ({ state: visitor.watch(sit(visitor.player.id, id)) }),
       bets: async ({ player }, { bets }) => ({
         total: await seat(player.id).setBets(player.id, bets),
       }),
       spin: ({ player }) => seat(player.id).requestSpin(player.id),
       async leave({ player }) {
-        await seatedAt(player.id)?.table.leave(player.id);
+        await leave(player.id);
         return { left: !seatedAt(player.id) };
       },
+    },
+    missing: leave,
+    welcome(player, id) {
+      sit(player, id);
+      room.expect(player);
     },
     // Once the bets are closed the result is drawn, and whoever won it is paid.
     close: () =>

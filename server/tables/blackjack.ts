@@ -28,6 +28,20 @@ export function blackjackTables(room: Room): Space {
     return held.table;
   };
 
+  const sit = (uid: number, id: unknown, seat?: unknown) => {
+    const place = tables.find(id);
+    if (!place) throw new Error('Masa nu există.');
+    const held = seatedAt(uid);
+    if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
+    if (!held) {
+      room.checkOpen();
+      const { name } = services.players.profile(uid);
+      place.table.sit({ uid, pid: uid, name }, seat);
+    }
+    return place;
+  };
+  const leave = (player: number) => seatedAt(player)?.table.stand(player);
+
   return {
     games: PAGES,
     section: 'blackjack',
@@ -36,19 +50,7 @@ export function blackjackTables(room: Room): Space {
     find: tables.find,
     seatedAt,
     requests: {
-      sit(visitor, { id, seat }) {
-        const place = tables.find(id);
-        if (!place) throw new Error('Masa nu există.');
-        const uid = visitor.player.id;
-        const held = seatedAt(uid);
-        if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
-        if (!held) {
-          room.checkOpen();
-          const { name } = services.players.profile(uid);
-          place.table.sit({ uid, pid: uid, name }, seat);
-        }
-        return { state: visitor.watch(place) };
-      },
+      sit: (visitor, { id, seat }) => ({ state: visitor.watch(sit(visitor.player.id, id, seat)) }),
       bet: async ({ player }, { amount }) => ({
         bet: await seat(player.id).setBet(player.id, amount),
       }),
@@ -59,9 +61,14 @@ export function blackjackTables(room: Room): Space {
         ok: await seat(player.id).act(player.id, action),
       }),
       async leave({ player }) {
-        await seatedAt(player.id)?.table.stand(player.id);
+        await leave(player.id);
         return { left: !seatedAt(player.id) };
       },
+    },
+    missing: leave,
+    welcome(player, id) {
+      sit(player, id);
+      room.expect(player);
     },
     // Once nobody has a decision left the cards are known, and whoever won is paid.
     close: () =>

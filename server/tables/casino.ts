@@ -9,6 +9,7 @@ export const rouletteTables = (room: Room): Space =>
   betSpace(room, {
     rows: () => rouletteRows(room.services.settings.all()),
     open: (row, hooks) => new RouletteEngine.Table(row, hooks),
+    pages: ['roulette', 'roulette_us', 'roulettelive'],
     games: ({ variant }) => (variant === 'us' ? ['roulette_us'] : ['roulette', 'roulettelive']),
   });
 

@@ -3,11 +3,21 @@ import type { MatchTableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { isHuman } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable } from '../../logic/match/table.ts';
-import type { Player } from '../players.ts';
 import type { LiveTable, Room } from './space.ts';
 
-/** A page that is being reloaded is back before the next match begins. */
-const RELOAD_MS = 2000;
+/** Whoever is called to a table has to load the page, perhaps on a slow phone. */
+export const ARRIVAL_MS = 45_000;
+
+/** Whoever looks for a friend to call has that long before computers sit down. */
+const SEARCH_MS = 60_000;
+const SEARCH_STEP_MS = 6000;
+
+/** A friend whom somebody at the table has called, and who has not answered yet. */
+interface Called {
+  name: string;
+  by: number;
+  until: number;
+}
 
 interface Waiting {
   uid: number;
@@ -24,7 +34,8 @@ export class MatchPlace implements LiveTable {
   private readonly hooks: Partial<Hooks>;
   private readonly rules: AnyGame;
   private queue: Waiting[] = [];
-  private phase: MatchTable['phase'] = 'waiting';
+  private readonly called = new Map<number, Called>();
+  private search = { since: 0, until: 0 };
   /** What the table before this one has still to tell. */
   private leftOver: unknown[] = [];
 
@@ -50,7 +61,8 @@ export class MatchPlace implements LiveTable {
 
   view(player: number): object {
     const queuePos = this.position(player);
-    return { ...this.table.view(player), ...(queuePos && { queuePos }) };
+    const called = [...this.called.values()].map(({ name }) => name);
+    return { ...this.table.view(player), ...(queuePos && { queuePos }), called };
   }
 
   drainEvents(): unknown[] {
@@ -62,11 +74,16 @@ export class MatchPlace implements LiveTable {
     const people = this.people().map(({ uid, name }) => ({ uid, name }));
     const { queue: waiting, tpl } = this;
     const { phase } = this.table;
-    return { ...this.table.summary(), people, waiting, queue: waiting.length, phase, tpl };
+    const summary = this.table.summary();
+    const taken = Math.min(summary.seats, summary.taken + this.called.size);
+    return { ...summary, taken, people, waiting, queue: waiting.length, phase, tpl };
   }
 
-  free(): boolean {
-    return this.table.phase !== 'playing' && this.table.seats.some(seat => !seat);
+  /** Whether the player may sit down now: called friends find a free seat before others. */
+  free(player = 0): boolean {
+    if (this.table.phase === 'playing') return false;
+    const empty = this.table.seats.filter(seat => !seat).length;
+    return empty > (this.called.has(player) ? 0 : this.called.size);
   }
 
   /** Whoever comes now has to wait. */
@@ -85,9 +102,41 @@ export class MatchPlace implements LiveTable {
     throw new Error(`Ai nevoie de cel puțin ${stake} credite la această masă.`);
   }
 
-  sit({ id: uid }: Pick<Player, 'id'>, seat?: unknown): void {
-    const { name } = this.room.services.players.profile(uid);
-    this.table.sit({ uid, pid: uid, name }, whole(seat));
+  sit(uid: number, seat?: unknown): void {
+    this.table.sit({ uid, pid: uid, name: this.nameOf(uid) }, whole(seat));
+    this.decline(uid);
+  }
+
+  /** A friend is called by somebody at the table: so long a seat is kept. */
+  call(by: number, friend: number, ms: number): void {
+    if (this.table.phase === 'playing' || this.table.seatOf(friend) >= 0) return;
+    const call = { name: this.nameOf(friend), by, until: Date.now() + ms };
+    this.called.set(friend, call);
+    setTimeout(() => this.called.get(friend) === call && this.decline(friend), ms).unref();
+    this.hold();
+  }
+
+  /** Call it again and again while somebody at the table looks for a friend to call. */
+  look(): void {
+    const now = Date.now();
+    if (now > this.search.until + SEARCH_STEP_MS) this.search.since = now;
+    if (now - this.search.since > SEARCH_MS) return;
+    this.search.until = now + SEARCH_STEP_MS;
+    this.hold();
+  }
+
+  /** The friend does not come, does not say, or is here. */
+  decline(friend: number): void {
+    if (this.called.delete(friend)) this.hold();
+  }
+
+  /** The player comes, called by a friend at the table. */
+  welcome(player: number): void {
+    if (!this.free(player)) this.enqueue(player);
+    else {
+      this.sit(player);
+      if (!this.room.connected(player)) this.table.expect(player, ARRIVAL_MS);
+    }
   }
 
   /** The place on the waiting list, from 1; 0 for who is not on it. */
@@ -95,10 +144,9 @@ export class MatchPlace implements LiveTable {
     return this.queue.findIndex(({ uid }) => uid === player) + 1;
   }
 
-  enqueue({ id: uid }: Player): number {
+  enqueue(uid: number): number {
     if (!this.position(uid)) {
-      const { name } = this.room.services.players.profile(uid);
-      this.queue.push({ uid, name });
+      this.queue.push({ uid, name: this.nameOf(uid) });
       this.room.changed(this);
     }
     return this.position(uid);
@@ -110,43 +158,43 @@ export class MatchPlace implements LiveTable {
     this.room.changed(this);
   }
 
-  /**
-   * After each change: sends away who is gone for good, and seats who waits. `seated` tells where a
-   * player sits.
-   */
+  /** After each change: seats who waits. `seated` tells where a player sits. */
   attend(seated: (player: number) => unknown): void {
-    const { phase } = this.table;
-    const paused = this.phase === 'result' && phase === 'waiting';
-    this.phase = phase;
-    if (paused) setTimeout(() => this.sendAway(seated), RELOAD_MS).unref?.();
-    while (this.queue.length > 0 && this.free()) this.seat(this.next(), seated);
+    for (const [friend, { by }] of this.called) {
+      if (this.table.seatOf(by) < 0) this.decline(friend);
+    }
+    for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
   }
 
-  /** Matches start by themselves: nobody pays for one that they are not there to play. */
-  private sendAway(seated: (player: number) => unknown): void {
-    if (this.table.phase !== 'waiting') return;
-    const here = (player: number) => this.room.connected(player) && seated(player) === this;
-    const gone = this.people().filter(({ uid }) => !here(Number(uid)));
-    for (const { uid } of gone) void this.table.stand(uid);
+  /** Computers stay away while somebody has been called. */
+  private hold(): void {
+    const until = [...this.called.values()].map(call => call.until);
+    this.table.hold(Math.max(this.search.until, ...until) - Date.now());
   }
 
-  /** Friends of those at the table come first. */
-  private next(): Waiting {
+  /** Who gets a free seat: friends of those at the table come first. */
+  private next(): Waiting | undefined {
+    const here = this.queue.filter(({ uid }) => this.room.connected(uid) && this.free(uid));
+    if (here.length < 2) return here[0];
     const { players } = this.room.services;
-    const at = this.people().map(({ uid }) => players.friendsOf(Number(uid)));
-    return this.queue.find(({ uid }) => at.some(friends => friends.has(uid))) ?? this.queue[0];
+    const at = this.people().map(({ uid }) => players.mutualFriends(Number(uid)));
+    return here.find(({ uid }) => at.some(friends => friends.has(uid))) ?? here[0];
   }
 
   private seat({ uid }: Waiting, seated: (player: number) => unknown): void {
     this.unqueue(uid);
-    if (!this.room.connected(uid) || seated(uid)) return;
+    if (seated(uid)) return;
     if (this.canPay(uid)) {
-      this.sit({ id: uid });
+      this.sit(uid);
       this.room.send(uid, 'seated', { id: this.id, fromQueue: true });
     } else {
       const text = 'S-a eliberat un loc, dar nu ai destul credit pentru miză.';
       this.room.send(uid, 'queueMsg', { text });
     }
+  }
+
+  private nameOf(player: number): string {
+    return this.room.services.players.profile(player).name;
   }
 
   private people() {

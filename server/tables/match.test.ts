@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SahEngine } from '../../logic/boards/sah.ts';
 import { matchTables } from './match.ts';
-import type { LiveTable, Room, Visitor } from './space.ts';
+import type { LiveTable, Room, Space, Visitor } from './space.ts';
 
 // A portal with four players and one kind of chess table; friends are whom `friends` names.
 
@@ -36,6 +36,7 @@ function open() {
     checkOpen() {},
     changed() {},
     connected: (player: number) => !away.has(player),
+    expect() {},
     send: (...news: (typeof sent)[number]) => sent.push(news),
     services: {
       facts: {
@@ -54,7 +55,7 @@ function open() {
       },
       players: {
         profile: (player: number) => ({ credit: credit[player], name: `P${player}` }),
-        friendsOf: (player: number) => new Set(friends[player]),
+        mutualFriends: (player: number) => new Set(friends[player]),
       },
       push: { tell: (player: number, text: string) => told.push([player, text]) },
     },
@@ -62,11 +63,20 @@ function open() {
   const space = matchTables('sah', SahEngine.Game)(room);
   const ask = (player: number, request: string, data: object = {}) => {
     const watch = (table: LiveTable) => table.view(player);
-    const visitor = { player: { id: player }, watch } as unknown as Visitor;
+    const visitor = { player: { id: player }, watch, watched() {} } as unknown as Visitor;
     return space.requests[request](visitor, data as Record<string, unknown>) as object;
   };
   const sit = (player: number, id = 'sh1') => ask(player, 'sit', { id, seat: null });
-  return { space, ask, sit };
+  /** The player's page closes, or opens. */
+  const leave = (player: number) => {
+    away.add(player);
+    space.gone?.(player, 0);
+  };
+  const come = (player: number) => {
+    away.delete(player);
+    space.came?.(player);
+  };
+  return { space, ask, sit, leave, come };
 }
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
@@ -142,22 +152,26 @@ test('whose match a stop of the server has ended hears once that the stake is ba
 });
 
 test('a lost connection keeps the seat, but pays for no second match', async () => {
-  const { space, ask, sit } = open();
+  const { space, ask, sit, leave, come } = open();
   sit(ANA);
   sit(DAN);
   await pass(2500);
-  away.add(DAN);
+  leave(DAN);
   await ask(ANA, 'act', { action: { type: 'resign' } });
   await expect(ask(ANA, 'act', { action: { type: 'resign' } })).rejects.toThrow(
     'Partida nu a început.',
   );
-  // A page that is being reloaded is back in time.
-  await pass(7000);
+  await pass(14_999);
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
-  await pass(2000);
+  await pass(1);
   expect(space.seatedAt?.(DAN)).toBe(undefined);
   expect(space.seatedAt?.(ANA)?.id).toBe('sh1');
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
+  sent = [];
+  come(DAN);
+  await pass(1500);
+  const text = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
+  expect(sent).toEqual([[DAN, 'queueMsg', { text }]]);
 
   await pass(4000);
   expect(credit[ANA]).toBe(800);
@@ -165,11 +179,68 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
 
-test('whoever is gone before the first match pays nothing for it', async () => {
+test('a called friend finds the seat free, and the match waits for the page', async () => {
+  const { space, sit, come } = open();
+  const table = () => space.find!('sh1', ANA)!.view(ANA);
+  away.add(DAN);
+  sit(ANA);
+  space.call?.(ANA, DAN, 22_000);
+  expect(table()).toMatchObject({ called: ['P2'], timeLeft: 22_000 });
+  expect(space.lines?.()[0]).toMatchObject({ players: 1, taken: 2 });
+  await pass(10_000);
+  expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
+  space.welcome?.(DAN, 'sh1');
+  expect(table()).toMatchObject({
+    called: [],
+    seats: [{ me: true }, { pid: DAN, away: 'coming' }],
+  });
+  await pass(30_000);
+  expect(table()).toMatchObject({ phase: 'waiting' });
+  come(DAN);
+  await pass(2500);
+  expect(table()).toMatchObject({ phase: 'playing' });
+  expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 900, [EVA]: 1000 });
+});
+
+test.each<[string, (space: Space) => unknown]>([
+  ['says no', space => space.decline?.(DAN)],
+  ['does not answer', () => pass(22_000)],
+])('a friend who %s leaves the seat to others', async (_, answer) => {
   const { space, sit } = open();
   sit(ANA);
-  away.add(ANA);
-  await pass(4000);
+  space.call?.(ANA, DAN, 22_000);
+  sit(EVA);
+  await answer(space);
+  await pass(0);
+  expect(space.seatedAt?.(EVA)?.id).toBe('sh1');
+});
+
+test('with the caller the seat of the called friend is gone', async () => {
+  const { space, ask, sit } = open();
+  sit(ANA);
+  space.call?.(ANA, DAN, 22_000);
+  await ask(ANA, 'leave');
+  await pass(0);
+  expect(space.find!('sh1', EVA)!.view(EVA)).toMatchObject({ called: [], seats: [null, null] });
+});
+
+test('whoever looks for a friend to call has a minute before a computer sits down', async () => {
+  const { ask, sit } = open();
+  sit(ANA);
+  let seconds = 0;
+  for (; credit[ANA] === 1000; seconds += 4) {
+    await ask(ANA, 'look');
+    await pass(4000);
+  }
+  expect(seconds).toBeGreaterThan(60);
+  expect(seconds).toBeLessThan(80);
+});
+
+test('whoever is gone before the first match pays nothing for it', async () => {
+  const { space, sit, leave } = open();
+  sit(ANA);
+  leave(ANA);
+  await pass(60_000);
   expect(space.seatedAt?.(ANA)).toBe(undefined);
   expect(credit[ANA]).toBe(1000);
 });
@@ -209,7 +280,7 @@ test('new settings reach a table when nobody is at it', async () => {
 });
 
 test('a tournament seats its players, there or not, without stakes and in no list', async () => {
-  const { space, ask, sit } = open();
+  const { space, ask, sit, come } = open();
   sit(ANA);
   away.add(DAN);
   const onEnd = vi.fn();
@@ -221,13 +292,18 @@ test('a tournament seats its players, there or not, without stakes and in no lis
   expect(told).toEqual([ANA, DAN].map(player => [player, 'tourney']));
   await pass(2500);
   expect(space.seatedAt?.(ANA)).toMatchObject({ id: 'final', name: 'Finală' });
-  expect(space.find?.('final', EVA)?.view(EVA)).toMatchObject({ phase: 'playing', stake: 0 });
+  const table = () => space.find!('final', EVA)!.view(EVA);
+  expect(table()).toMatchObject({ phase: 'waiting', seats: [{}, { away: 'coming' }] });
+  come(DAN);
+  await pass(2500);
+  expect(table()).toMatchObject({ phase: 'playing', stake: 0 });
   expect(space.lines?.()).toMatchObject([{ id: 'sh1', people: [] }]);
   expect(() => sit(EVA, 'final')).toThrow('Masa nu există.');
 
   await ask(ANA, 'act', { action: { type: 'resign' } });
   await pass(0);
   expect(onEnd.mock.calls).toMatchObject([[{ winner: 1 }]]);
+  expect([ANA, DAN, EVA].map(match.partOf)).toEqual(['played', 'ready', 'absent']);
   sent = [];
   await match.close();
   expect(sent).toEqual([ANA, DAN].map(player => [player, 'left', { tourney: true }]));
@@ -235,15 +311,21 @@ test('a tournament seats its players, there or not, without stakes and in no lis
   expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 1000 });
 });
 
-test('a tournament between people and named computers plays on without the people', async () => {
-  const { space } = open();
-  away.add(ANA);
-  const entrants = [{ uid: ANA, name: 'Ana' }, { name: 'Horia R.' }];
-  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {}, turnMs: 1000 });
+test('a tournament takes nobody out of a match: the page decides where its player sits', async () => {
+  const { space, ask, sit } = open();
+  sit(ANA);
+  sit(DAN);
   await pass(2500);
-  const seats = [
-    { name: 'Ana', bot: false },
-    { name: 'Horia R.', bot: true },
-  ];
-  expect(space.find?.('t1', EVA)?.view(EVA)).toMatchObject({ phase: 'playing', seats });
+  const entrants = [{ uid: ANA, name: 'Ana' }, { name: 'Horia R.' }];
+  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {} });
+  const [paid, cup] = ['sh1', 't1'].map(id => space.find!(id, ANA)!);
+  const awayFrom = (table: LiveTable) =>
+    (table.view(EVA) as { seats: { away?: string }[] }).seats[0].away;
+  space.shows?.(ANA, paid);
+  expect([paid, cup].map(awayFrom)).toEqual([undefined, 'coming']);
+  space.shows?.(ANA, cup);
+  expect([paid, cup].map(awayFrom)).toEqual(['lost', undefined]);
+  expect(credit[ANA]).toBe(900);
+  await ask(DAN, 'leave');
+  expect(credit).toMatchObject({ [ANA]: 1100, [DAN]: 900 });
 });

@@ -1,16 +1,20 @@
 import { list, own } from '../../logic/base/input.ts';
 import { tableConfig } from '../../logic/match/config.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
-import { isHuman } from '../../logic/match/seats.ts';
+import { type Human, isHuman } from '../../logic/match/seats.ts';
 import type { Hooks, MatchTable } from '../../logic/match/table.ts';
 import { creditHooks } from './credit.ts';
 import { openInterrupted } from './interrupted.ts';
-import { MatchPlace } from './match-place.ts';
+import { ARRIVAL_MS, MatchPlace } from './match-place.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openThinking } from './thinking.ts';
 import { openTourneyTable, type TourneyTable } from './tourney.ts';
+import { openWords } from './words.ts';
 
-const READY_MS = 1500;
+const IDLE = 'Te-ai ridicat de la masă: la ultima partidă nu ai făcut nicio mutare.';
+const GAVE_UP = 'Ai lipsit prea mult: partida s-a încheiat fără tine.';
+const STOOD_UP = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
+const PLAYED = 'Cât ai lipsit, s-a jucat pentru tine.';
 
 const peopleAt = (places: { table: MatchTable }[]) =>
   places
@@ -27,6 +31,7 @@ export const matchTables =
     const send: Room['send'] = (...news) => {
       if (!closing) room.send(...news);
     };
+    const words = openWords({ ...room, send });
     const places: MatchPlace[] = [];
     const tourneys = new Set<TourneyTable>();
     const thinking = openThinking();
@@ -47,8 +52,7 @@ export const matchTables =
       return {
         ...machine,
         credit,
-        // Whoever sat down and is gone when the match begins keeps the credit.
-        debit: async (seat, amount) => room.connected(Number(seat.uid)) && debit(seat, amount),
+        debit,
         async extra(seat, amount) {
           const player = Number(seat.uid);
           const taken = Math.min(amount, services.players.profile(player).credit);
@@ -57,7 +61,7 @@ export const matchTables =
           return taken;
         },
         onChange: table => changed(table),
-        onLeave: ({ uid }) => send(Number(uid), 'left', {}),
+        onLeave: ({ uid, ...seat }) => leaves(Number(uid), seat),
       };
     };
 
@@ -126,8 +130,23 @@ export const matchTables =
     /** A tournament calls its players away from the other tables. */
     const seatedAt = (player: number): MatchPlace | TourneyTable | undefined =>
       [...tourneys, ...places].find(({ table }) => table.seatOf(player) >= 0);
+    const placeOf = (player: number) => places.find(({ table }) => table.seatOf(player) >= 0);
     const queuedAt = (player: number) => places.find(place => place.position(player) > 0);
     const unqueue = (player: number): void => queuedAt(player)?.unqueue(player);
+
+    const seatsOf = (player: number): (MatchPlace | TourneyTable)[] =>
+      [...tourneys, ...places].filter(({ table }) => table.seatOf(player) >= 0);
+    /** Where the player sits; of several tables the one that the page shows. */
+    const heldBy = ({ player, watched }: Visitor) => {
+      const shown = watched() as MatchPlace | TourneyTable | undefined;
+      return shown && shown.table.seatOf(player.id) >= 0 ? shown : seatedAt(player.id);
+    };
+
+    const leaves = (player: number, { left, awaited, idle }: Partial<Human>): void => {
+      send(player, 'left', {});
+      if (idle) words.tell(player, IDLE);
+      else if (awaited) words.tell(player, left ? GAVE_UP : STOOD_UP);
+    };
 
     const sit = ({ player, watch }: Visitor, place: MatchPlace, seat: unknown): object => {
       const held = seatedAt(player.id);
@@ -136,12 +155,12 @@ export const matchTables =
       room.checkOpen();
       place.admit(player.id);
       if (queuedAt(player.id) !== place) unqueue(player.id);
-      if (place.free()) {
+      if (place.free(player.id)) {
         unqueue(player.id);
-        place.sit(player, seat);
+        place.sit(player.id, seat);
         return { state: watch(place) };
       }
-      const pos = place.enqueue(player);
+      const pos = place.enqueue(player.id);
       return { queued: true, pos, state: watch(place) };
     };
 
@@ -154,9 +173,38 @@ export const matchTables =
         const returned =
           (staked.take(player) && 'Serverul a fost repornit. Miza s-a întors în cont.') ||
           (entered.take(player) && 'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
-        if (!returned) return;
-        // Not before the page has opened, or found out that its table is gone.
-        setTimeout(() => room.send(player, 'queueMsg', { text: returned }), READY_MS).unref?.();
+        const held = seatsOf(player);
+        // Who has several seats is at the one that the page shows.
+        const played = held.length === 1 && held[0].table.back(player) > 0;
+        words.catchUp(player, returned || (played && PLAYED) || undefined);
+        queuedAt(player)?.attend(seatedAt);
+      },
+      shows(player, shown) {
+        const held = seatsOf(player);
+        if (!held.some(place => place === shown)) return;
+        for (const place of held) {
+          if (place === shown) place.table.back(player);
+          else place.table.away(player);
+        }
+      },
+      gone(player, silentMs) {
+        for (const { table } of seatsOf(player)) table.away(player, silentMs);
+      },
+      missing: unqueue,
+      call: (player, friend, ms) => placeOf(player)?.call(player, friend, ms),
+      decline(friend) {
+        for (const place of places) place.decline(friend);
+      },
+      welcome(player, id) {
+        const place = places.find(each => each.id === id);
+        const held = placeOf(player);
+        if (!place || held === place || held?.table.phase === 'playing') return;
+        void held?.table.stand(player);
+        room.checkOpen();
+        place.admit(player);
+        unqueue(player);
+        place.welcome(player);
+        room.expect(player);
       },
       requests: {
         sit(visitor, { id, seat }) {
@@ -164,16 +212,18 @@ export const matchTables =
           if (!place) throw new Error('Masa nu există.');
           return sit(visitor, place, seat);
         },
-        async act({ player }, { action }) {
-          const place = seatedAt(player.id);
+        async act(visitor, { action }) {
+          const { player } = visitor;
+          const place = heldBy(visitor);
           if (!place) throw new Error('Nu stai la masă.');
           const reply = await place.table.act(player.id, action as Action);
           if (!reply.ok) throw new Error(reply.error ?? 'Mutare nepermisă.');
         },
-        async leave({ player }) {
-          await seatedAt(player.id)?.table.stand(player.id);
+        async leave(visitor) {
+          await heldBy(visitor)?.table.stand(visitor.player.id);
         },
         unqueue: ({ player }) => unqueue(player.id),
+        look: ({ player }) => placeOf(player.id)?.look(),
       },
       tourney(match) {
         const tourney = openTourneyTable({ ...room, send }, match, rules, machine);
@@ -182,12 +232,17 @@ export const matchTables =
         for (const { uid } of match.entrants) {
           if (uid === undefined) continue;
           unqueue(uid);
-          for (const { table } of places) if (table.phase !== 'playing') void table.stand(uid);
+          const held = placeOf(uid)?.table;
+          // Nobody is taken out of a match: the player decides which to lose.
+          const plays = held?.phase === 'playing';
+          if (!plays) void held?.stand(uid);
+          if (plays || !room.connected(uid)) tourney.table.expect(uid, ARRIVAL_MS);
           room.send(uid, 'seated', { id: tourney.id });
           const name = services.settings.gameName(game) ?? game;
           services.push.tell(uid, 'tourney', [name], { game, table: tourney.id });
         }
         return {
+          partOf: tourney.partOf,
           async close() {
             await tourney.table.close();
             tourneys.delete(tourney);

@@ -13,9 +13,6 @@ import { standingTables } from './standing.ts';
 /** A poker table of the game server, as its watchers follow it. */
 export type PokerPlace = SeatedTable & { name: string; table: Table };
 
-/** Long enough to come back from a tunnel; then the seat is for others, and the chips go home. */
-const ABSENCE_MS = 3 * 60_000;
-
 /** Hosts the poker tables of a namespace, for the pages that show them. */
 export const pokerRooms =
   (...games: [string, ...string[]]): OpenSpace =>
@@ -118,7 +115,6 @@ export const pokerRooms =
 
     const find = (id: string, player: number): PokerPlace | undefined =>
       tables.find(id) ?? clubs.find(id, player);
-    const away = new Map<number, NodeJS.Timeout>();
 
     return {
       games,
@@ -150,14 +146,8 @@ export const pokerRooms =
         sitout: ({ player }) => seat(player.id).table.sitOut(player.id),
         sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
       },
-      gone(player) {
-        clearTimeout(away.get(player));
-        const leave = () => {
-          away.delete(player);
-          if (!room.connected(player)) seatedAt(player)?.table.stand(player);
-        };
-        away.set(player, setTimeout(leave, ABSENCE_MS).unref());
-      },
+      // The seat is for others then, and the chips go home.
+      missing: player => seatedAt(player)?.table.stand(player),
       async close() {
         clubs.close();
         // Once all cards are turned up the hand is decided.

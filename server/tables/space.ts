@@ -5,7 +5,8 @@ import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { openConnections, visitOf } from '../web/connections.ts';
+import { openConnections, SILENT_MS, visitOf } from '../web/connections.ts';
+import { openAbsences } from './absence.ts';
 import { type ChatLine, checkChat } from './chat.ts';
 import type { TourneyDoor } from './tourney.ts';
 
@@ -61,8 +62,18 @@ export interface Space {
   lobby?(player: number): object;
   /** The player has opened a page here, or found the connection again. */
   came?(player: number): void;
-  /** The player's last page here has closed or lost its connection. */
-  gone?(player: number): void;
+  /** One of the player's pages shows this table from now on. */
+  shows?(player: number, table: LiveTable): void;
+  /** The player's last page here has closed, or has not been heard of for `silentMs`. */
+  gone?(player: number, silentMs: number): void;
+  /** The player has had no page here for a minute: seats and places in queues are for others. */
+  missing?(player: number): unknown;
+  /** The player comes to that table, called by a friend there: a seat is kept from now on. */
+  welcome?(player: number, table: string): void;
+  /** The player calls a friend to the own table, who has so long to answer. */
+  call?(player: number, friend: number, ms: number): void;
+  /** The friend does not come. */
+  decline?(friend: number): void;
   /** Where a tournament opens tables of its own. */
   tourney?: TourneyDoor;
   /** Ends the tables; rounds that are decided may end first. No new seat is given meanwhile. */
@@ -90,6 +101,8 @@ export interface Room {
   follow(from: LiveTable, to: LiveTable, player?: number): void;
   /** Whether the player has a page open here. */
   connected(player: number): boolean;
+  /** Somebody without a page has been given a seat: who does not come within a minute is missing. */
+  expect(player: number): void;
 }
 
 export type OpenSpace = (room: Room) => Space;
@@ -160,7 +173,9 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     },
     // The connection of a deleted account may last a while, with nobody left to play.
     connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
+    expect: player => absences.begin(player),
   };
+  const absences = openAbsences(room.connected, player => host.missing?.(player));
 
   function pushStates(): void {
     const began = performance.now();
@@ -215,6 +230,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
   function show(socket: Socket, table: LiveTable): void {
     watched.set(socket, table);
     socket.emit('chatHistory', chats.get(table) ?? []);
+    host.shows?.(visitOf(socket).player.id, table);
   }
 
   function visitorOf(socket: Socket): Visitor {
@@ -276,11 +292,15 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
         if (typeof reply === 'function') whenSafe(() => reply(answer));
       });
     }
-    host.came?.(visitor.player.id);
-    socket.on('disconnect', () => {
+    const { id } = visitor.player;
+    absences.end(id);
+    host.came?.(id);
+    socket.on('disconnect', reason => {
       watched.delete(socket);
       lists.delete(socket);
-      if (!room.connected(visitor.player.id)) host.gone?.(visitor.player.id);
+      if (room.connected(id)) return;
+      absences.begin(id);
+      host.gone?.(id, reason === 'ping timeout' ? SILENT_MS : 0);
     });
   });
 

@@ -47,6 +47,7 @@ export function openTestRoom(
     checkOpen() {},
     changed() {},
     connected: () => true,
+    expect() {},
     send() {},
     sendAll() {},
     follow() {},
@@ -68,7 +69,12 @@ export function openTestRoom(
       );
       ledger.give(id, 'start', credit);
       const look = (table: LiveTable) => table.view(id);
-      const visitor = { player: { id }, watch: look, send() {} } as unknown as Visitor;
+      const visitor = {
+        player: { id },
+        watch: look,
+        watched() {},
+        send() {},
+      } as unknown as Visitor;
       const ask = async (request: string, data = {}) => space.requests[request](visitor, data);
       return { id, ask };
     },

@@ -20,6 +20,12 @@ export interface Connections {
 
 /** More pages than anybody has open; each costs the server a place in every list it sends. */
 const MOST_PAGES = 30;
+
+/** Pages are asked so often whether they still hear the server, and have so long to answer. */
+export const SIGNS = { pingInterval: 5000, pingTimeout: 7000 };
+/** A page that is given up has not been heard of for so long. */
+export const SILENT_MS = SIGNS.pingInterval + SIGNS.pingTimeout;
+
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 
 /** Lets only known players into a namespace, and keeps who is there. */
