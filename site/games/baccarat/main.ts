@@ -25,7 +25,6 @@ VeskProfile.ready().then(() => {
   const bets = betConsole({
     net,
     board: zones,
-    firstChip: (values, minBet) => values.find(value => value >= minBet),
     waits: others =>
       others === 1
         ? 'Cărțile se împart când apasă ÎMPARTE și celălalt jucător'

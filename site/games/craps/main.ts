@@ -295,7 +295,7 @@ function resume({ session, cfg: settings }: Opening): void {
     setText(need('lvlTxt'), `Zaruri de cazinou · jeton ${fmt(minBet)}–${fmt(maxSpot)}`);
     const offered = cfg.chips.filter(chip => chip <= maxSpot).slice(0, 6);
     const stored = Number(device.read(CHIP));
-    rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0), true);
+    rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
   ({ point, hist } = session);
   table = { ...session.bets };

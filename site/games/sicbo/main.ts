@@ -214,7 +214,7 @@ function resume({ session, cfg: settings }: Opening): void {
     const offered = cfg.chips.filter(chip => chip >= cfg.minBet && chip <= cfg.maxSpot).slice(0, 6);
     const stored = Number(device.read(CHIP));
     const first = offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0);
-    rack.offer(offered, first, true);
+    rack.offer(offered, first);
     const range = `${fmt(cfg.minBet)}–${fmt(cfg.maxSpot)}`;
     setText(need('lvlTxt'), `Zaruri de cazinou · jeton ${range} pe căsuță`);
     setText(

@@ -22,7 +22,7 @@ export const betConsole = (start: string, more = ''): string => `
   </div>
   <div id="rack" role="radiogroup" aria-label="Jetoane"></div>
   <div class="sums">
-    <div class="plate"><span class="label">PARIUL TĂU</span><b id="myTotal" class="number">0</b></div>
+    <div class="plate"><span id="myTotalOf" class="label">PARIUL TĂU</span><b id="myTotal" class="number">0</b></div>
     <div class="plate"><span class="label">CÂȘTIG</span><b id="myWin" class="number">0</b></div>
   </div>
   <button id="btnSpin" class="dome" type="button" ${more} hidden disabled>${start}</button>

@@ -7,7 +7,7 @@ import { pileLook, short } from './chips.ts';
 /** The rack from which the player takes a chip; `word` comes before its value for who cannot see it. */
 export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, word = 'Jeton') {
   const rack = need('rack');
-  let chosen = 5;
+  let chosen = 0;
 
   const mark = () => {
     for (const chip of rack.querySelectorAll<HTMLElement>('[role=radio]'))
@@ -38,9 +38,9 @@ export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, w
     get chosen() {
       return chosen;
     },
-    /** Offers these chips; `first` is taken up where the chosen one is not among them, or anyway. */
-    offer(values: number[], first = values[1] ?? values[0], anyway = false): void {
-      if (anyway || !values.includes(chosen)) chosen = first;
+    /** Offers these chips, with one of them in hand. */
+    offer(values: number[], inHand: number): void {
+      chosen = inHand;
       rack.replaceChildren(...values.map(pile));
       mark();
     },

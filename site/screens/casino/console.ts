@@ -37,8 +37,6 @@ interface ConsoleOptions {
   board: Board;
   /** Said to who wants the round to start while others still think. */
   waits(others: number): string;
-  /** The chip taken up where the table has none of the chosen value; else the second. */
-  firstChip?(values: number[], minBet: number): number | undefined;
   /** Called when anything changed that decides what may be pressed. */
   refreshed?(): void;
 }
@@ -50,7 +48,7 @@ const chipsFor = (minBet: number, maxBet: number): number[] =>
     .slice(0, 6);
 
 /** Chips and buttons: all that a player does while bets are open. */
-export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleOptions) {
+export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   const prof = VeskProfile.get();
   const button = (id: string) => need<HTMLButtonElement>(id);
   let V: BetView | undefined;
@@ -81,6 +79,7 @@ export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleO
     tableSound('chip');
     slip.add(chips);
     board.flash(chips.map(([key]) => key));
+    if (slip.short) say(`Pariul minim pe rundă este ${fmt(V?.minBet)}.`);
   }
 
   function refresh(): void {
@@ -91,12 +90,14 @@ export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleO
     rack.enable(open);
     const start = button('btnSpin');
     start.hidden = !V?.you;
-    start.disabled = !open || V?.phase !== 'betting' || sum === 0 || V.myReady || asking;
+    start.disabled =
+      !open || V?.phase !== 'betting' || sum === 0 || slip.short || V.myReady || asking;
     start.classList.toggle('waiting', V?.phase === 'betting' && V.myReady);
     button('bUndo').disabled = !open || !slip.canUndo;
     button('bClear').disabled = !open || sum === 0;
     button('bDouble').disabled = !open || sum === 0 || sum > room() || !affords(sum);
     button('bRepeat').disabled = !open || sum > 0 || !V?.myLast;
+    setText(need('myTotalOf'), slip.short ? `MINIM ${fmt(V?.minBet)}` : 'PARIUL TĂU');
     setText(need('myTotal'), fmt(V?.betsOpen ? sum : onTable() || stake));
     setText(need('myWin'), fmt(V?.myWon ?? 0));
     refreshed?.();
@@ -156,11 +157,18 @@ export function betConsole({ net, board, waits, firstChip, refreshed }: ConsoleO
 
     /** Takes over the table's view; a change of ours that it has not answered yet stays. */
     follow(view: BetView): void {
-      const chips = chipsFor(view.minBet, view.maxBet);
-      if (view.id !== V?.id) rack.offer(chips, firstChip?.(chips, view.minBet));
+      const { id, minBet, maxBet, betsOpen, myBets } = view;
+      if (id !== V?.id) {
+        const chips = chipsFor(minBet, maxBet);
+        rack.offer(chips, chips.find(chip => chip >= minBet) ?? chips[chips.length - 1]);
+      }
       V = view;
-      if (view.betsOpen) slip.sync(view.myBets);
-      else slip.put(view.myBets);
+      slip.least = minBet;
+      if (betsOpen) slip.sync(myBets);
+      else {
+        if (slip.short) say(`Pariul minim pe rundă este ${fmt(minBet)}.`);
+        slip.put(myBets);
+      }
       if (!view.betsOpen && view.phase !== 'result') stake = onTable();
     },
     refresh,
