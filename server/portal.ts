@@ -18,6 +18,7 @@ import { openSettings } from './settings.ts';
 import { openNotices } from './social/notices.ts';
 import { openPush } from './social/push.ts';
 import { openSpace, type Space } from './tables/space.ts';
+import { openThinking } from './tables/thinking.ts';
 import { keepTidy } from './tidy.ts';
 import { knowProxies } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
@@ -89,9 +90,10 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
   const limits = openLimiter(options.limits ?? LIMITS, proxies, now);
+  const thinking = openThinking();
   const live = openLive(io, players, limits, store);
   const services: Services = {
-    ...{ store, facts, settings, players, live, limits, now, rnd },
+    ...{ store, facts, settings, players, live, limits, thinking, now, rnd },
     notices: openNotices(store, players, live, now),
     push: openPush(options.data, store, facts, live),
     mail: openMail(options.data, now),
@@ -146,6 +148,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     backup.close();
     tidy.close();
     await Promise.all([...opened.values()].map(space => space.close?.()));
+    await thinking.close();
     // Browsers hold connections open on which they have asked nothing yet: answers under way get
     // a moment, the rest is cut.
     const cut = setTimeout(() => app.server.closeAllConnections(), LAST_ANSWERS_MS);

@@ -9,6 +9,7 @@ import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
 import type { Push } from './social/push.ts';
 import type { Space } from './tables/space.ts';
+import type { Thinking } from './tables/thinking.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
 import type { Limiter } from './web/limits.ts';
 
@@ -34,6 +35,7 @@ export interface Services {
   tables: Tables;
   mail: Mail;
   limits: Limiter;
+  thinking: Thinking;
   /** Milliseconds; the only clock that the game server looks at. */
   now: () => number;
   rnd: Rnd;

@@ -7,7 +7,6 @@ import { creditHooks } from './credit.ts';
 import { openInterrupted } from './interrupted.ts';
 import { ARRIVAL_MS, MatchPlace } from './match-place.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
-import { openThinking } from './thinking.ts';
 import { openTourneyTable, type TourneyTable } from './tourney.ts';
 import { openWords } from './words.ts';
 
@@ -34,7 +33,6 @@ export const matchTables =
     const words = openWords({ ...room, send });
     const places: MatchPlace[] = [];
     const tourneys = new Set<TourneyTable>();
-    const thinking = openThinking();
     const staked = openInterrupted(services.facts, `playing-${game}`);
     const entered = openInterrupted(services.facts, `playing-turneu-${game}`);
     const noteEntered = () => entered.note(peopleAt([...tourneys]));
@@ -44,7 +42,7 @@ export const matchTables =
 
     const machine: Partial<Hooks> = {
       rnd: services.rnd,
-      think: (_, g, seat) => thinking.think(game, g, seat),
+      think: (_, g, seat) => services.thinking.think(game, g, seat),
     };
     const hooksOf = (id: string): Partial<Hooks> => {
       const bank = room.bank(id);
@@ -253,7 +251,6 @@ export const matchTables =
       async close() {
         closing = true;
         await Promise.all([...tourneys, ...places].map(({ table }) => table.close()));
-        await thinking.close();
       },
     };
   };

@@ -1,16 +1,18 @@
 import { parentPort } from 'node:worker_threads';
 import * as published from '../../logic/index.ts';
 import { matchGames } from '../../logic/match/rules.ts';
-import type { Thought } from './thinking.ts';
+import type { Answer, Thought } from './thinking.ts';
 
-// The thread on which computer players think.
+// A thread on which computer players think.
 
 const games = matchGames(published);
 
-parentPort?.on('message', ({ id, game, g, seat }: Thought) => {
+const answer = ({ game, g, seat }: Thought): Answer => {
   try {
-    parentPort?.postMessage({ id, action: games[game].bot(g, seat, Math.random) });
+    return { action: games[game].bot(g, seat, Math.random) };
   } catch (error) {
-    parentPort?.postMessage({ id, error: String(error) });
+    return { error: String(error) };
   }
-});
+};
+
+parentPort?.on('message', (thought: Thought) => parentPort?.postMessage(answer(thought)));

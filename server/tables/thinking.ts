@@ -1,50 +1,78 @@
+import { availableParallelism } from 'node:os';
 import { Worker } from 'node:worker_threads';
 import type { Action } from '../../logic/match/game.ts';
 
 export interface Thought {
-  id: number;
   game: string;
   g: unknown;
   seat: number;
 }
-type Answer = { id: number; action: Action } | { id: number; error: string };
+export type Answer = { action: Action } | { error: string };
 
-/** Lets computer players think on a thread of their own, while the game server goes on serving. */
-export function openThinking() {
-  const waiting = new Map<number, (answer: Answer) => void>();
-  let worker: Worker | undefined;
-  let last = 0;
+type Tell = (answer: Answer) => void;
+
+/** More bring nothing: even two hundred hard chess players then answer without a wait. */
+const MOST = 6;
+
+export interface Thinking {
+  think(game: string, g: unknown, seat: number): Promise<Action>;
+  close(): Promise<void>;
+}
+
+function openThread(): Worker {
+  const built = !import.meta.url.endsWith('.ts');
+  if (built) return new Worker(new URL('./thinker.js', import.meta.url));
+  // A thread doesn't take over what lets this one read TypeScript.
+  const source = new URL('./thinker.ts', import.meta.url);
+  const read = `import('tsx/esm/api').then(({ register }) => (register(), import('${source}')))`;
+  return new Worker(read, { eval: true, execArgv: [] });
+}
+
+/** Lets computer players think on threads of their own, while the game server goes on serving. */
+export function openThinking(most = Math.min(MOST, availableParallelism() - 1)): Thinking {
+  /** Each thread with who waits for its answer; nobody while it has nothing to do. */
+  const threads = new Map<Worker, Tell | undefined>();
+  const waiting: (Thought & { answer: Tell })[] = [];
 
   const start = (): Worker => {
-    const built = !import.meta.url.endsWith('.ts');
-    const file = new URL(built ? './thinker.js' : './thinker.ts', import.meta.url);
-    const opened = new Worker(file, { execArgv: built ? [] : ['--import', 'tsx'] });
+    const thread = openThread();
     // It must not keep a server alive that has closed.
-    opened.unref();
-    opened.on('message', (answer: Answer) => waiting.get(answer.id)?.(answer));
-    opened.on('error', error => {
-      worker = undefined;
-      for (const [id, answer] of waiting) answer({ id, error: String(error) });
+    thread.unref();
+    thread.on('message', (answer: Answer) => {
+      threads.get(thread)?.(answer);
+      threads.set(thread, undefined);
+      next();
     });
-    return opened;
+    thread.on('error', error => {
+      threads.get(thread)?.({ error: String(error) });
+      threads.delete(thread);
+      next();
+    });
+    return thread;
+  };
+
+  /** Whoever has waited longest comes first. */
+  const next = (): void => {
+    if (waiting.length === 0) return;
+    let thread = [...threads.keys()].find(each => !threads.get(each));
+    if (!thread && threads.size < Math.max(1, most)) thread = start();
+    if (!thread) return;
+    const { answer, ...thought } = waiting.shift()!;
+    threads.set(thread, answer);
+    thread.postMessage(thought satisfies Thought);
   };
 
   return {
-    async think(game: string, g: unknown, seat: number): Promise<Action> {
-      worker ??= start();
-      const id = ++last;
-      const answered = new Promise<Answer>(done => waiting.set(id, done));
-      try {
-        worker.postMessage({ id, game, g, seat } satisfies Thought);
-        const answer = await answered;
-        if ('error' in answer) throw new Error(answer.error);
-        return answer.action;
-      } finally {
-        waiting.delete(id);
-      }
+    async think(game, g, seat) {
+      const told = await new Promise<Answer>(answer => {
+        waiting.push({ game, g, seat, answer });
+        next();
+      });
+      if ('error' in told) throw new Error(told.error);
+      return told.action;
     },
-    async close(): Promise<void> {
-      await worker?.terminate();
+    async close() {
+      await Promise.all([...threads.keys()].map(thread => thread.terminate()));
     },
   };
 }

@@ -1,0 +1,35 @@
+import { afterEach, expect, test } from 'vitest';
+import { NuTeSuparaEngine, SahEngine } from '../../logic/index.ts';
+import { openThinking, type Thinking } from './thinking.ts';
+
+let thinking: Thinking;
+afterEach(() => thinking.close());
+
+const players = [{ name: 'Ana' }, { name: 'Radu' }];
+
+test.each([1, 3])('with %i threads everybody who waits gets a move', async most => {
+  thinking = openThinking(most);
+  const g = SahEngine.Game.newGame(players, Math.random, {});
+  const seat = SahEngine.Game.current(g);
+  const order: number[] = [];
+  const moves = await Promise.all(
+    Array.from({ length: 6 }, async (_, i) => {
+      const move = await thinking.think('sah', g, seat);
+      order.push(i);
+      return move;
+    }),
+  );
+  for (const move of moves)
+    expect(SahEngine.Game.act(structuredClone(g), seat, move, Math.random)).toEqual({ ok: true });
+  // Only one thread tells for sure who came first.
+  if (most === 1) expect(order).toEqual([0, 1, 2, 3, 4, 5]);
+});
+
+test('a thought that fails holds up nobody', async () => {
+  thinking = openThinking(1);
+  const g = NuTeSuparaEngine.Game.newGame(players, Math.random, {});
+  const failing = thinking.think('sah', null, 0);
+  const next = thinking.think('nutesupara', g, 0);
+  await expect(failing).rejects.toThrow();
+  expect(await next).toHaveProperty('type');
+});
