@@ -1,5 +1,6 @@
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { saveDemo } from './demo.ts';
+import { raise } from './events.ts';
 import { link, prof } from './player.ts';
 import { rest } from './rest.ts';
 
@@ -26,9 +27,12 @@ export async function claimWelcome(): Promise<number> {
 }
 
 export async function claimTimedBonus(): Promise<number> {
-  if (link.mode === 'remote') return claim('/api/bonus/timed');
-  const amount = VeskRules.claimTimed(link.settings, prof, now());
-  saveDemo();
+  const remote = link.mode === 'remote';
+  const amount = remote
+    ? await claim('/api/bonus/timed')
+    : VeskRules.claimTimed(link.settings, prof, now());
+  if (!remote) saveDemo();
+  raise('timedBonus', { amount });
   return amount;
 }
 

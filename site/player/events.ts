@@ -18,6 +18,8 @@ export interface AccountEvents extends Pick<Pushes, Passed> {
   /** A paid round on the game server; `path` is the call that played it. */
   played: { path: string };
   nocredit: { message: string };
+  /** The player has collected it, and waits for the next one. */
+  timedBonus: { amount: number };
   /** Unread messages and notices. */
   unread: { n: number };
   settings: PortalSettings;

@@ -50,6 +50,7 @@ function startNotices(): void {
       VeskProfile.on('profile', sendToken);
       VeskProfile.on('profile', planIn(300));
       VeskProfile.on('settings', planIn(300));
+      VeskProfile.on('timedBonus', planIn(300));
       startPush(false).catch(() => {});
       setInterval(plan, MINUTE);
       plan();
