@@ -125,6 +125,7 @@ test('windows hold the keyboard, close with Escape and give the focus back', asy
     await page.focus('#btnInfo');
     await page.keyboard.press('Enter');
     await page.waitForSelector('#info .vq-x');
+    await expect.poll(() => inside('#info')).toBe(true);
     await page.keyboard.press('Tab');
     expect(await inside('#info')).toBe(true);
     await close();
@@ -210,6 +211,7 @@ test('without the game server the shell says what needs it', async () => {
   await page.click('#btnAccount');
   await said(page, 'FĂRĂ CONEXIUNE');
   await page.keyboard.press('Escape');
+  await page.locator('#tables [data-t]').first().click();
   await press(page, 'Chat');
   expect(await page.isDisabled('.soc-chat input')).toBe(true);
   await player.close();

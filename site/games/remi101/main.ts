@@ -1,6 +1,5 @@
 import './remi101.css';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
-import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { watchSize } from '../../shell/bar/size.ts';
@@ -9,7 +8,6 @@ import { RESULT_MS, remi101Screen, told } from './screen.ts';
 
 layOut();
 watchSize();
-document.body.append(el('p', { class: 'turnPhone' }, 'Rotește telefonul pentru ecran complet'));
 
 void VeskProfile.ready().then(() => {
   const screen = remi101Screen();

@@ -15,6 +15,9 @@ const FONTS = ['barlow-condensed-latin', 'barlow-condensed-latin-ext']
   )
   .join('\n');
 
+/** Games are drawn for a wide screen. */
+const TURN_PHONE = '<p id="turnPhone">Rotește telefonul pentru ecran complet</p>\n';
+
 const INSTALLABLE = `<link rel="icon" href="/assets/icon-192.png" sizes="192x192">
 <link rel="manifest" href="/manifest.json">
 `;
@@ -26,6 +29,7 @@ const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '
 export function pageDocument(page: Page, first: string): string {
   const { file, title, body, stage, upright, switches = {} } = page;
   const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
+  const wide = stage && stage[0] > stage[1];
   const routing = page.routing ? ' data-routing' : '';
   const account = page.scripts.includes('site/player/profile.ts') ? ' data-account' : '';
   const bar = page.scripts.includes('site/shell/bar.ts') ? ' data-bar' : '';
@@ -45,7 +49,7 @@ ${page.installable ? INSTALLABLE : ''}${stage ? FONTS : ''}
 <link rel="stylesheet" href="/site/shell/frame/curtain.css">
 </head>
 <body>${page.curtain ? CURTAIN : ''}
-${page.behind ?? ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}
+${page.behind ?? ''}${wide && !upright ? TURN_PHONE : ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}
 <script type="module" src="/@page/${file.replace('.html', '.js')}"></script>
 </body>
 </html>`;

@@ -25,7 +25,6 @@ const table = (ground: string): string => `
 <div id="countdown" hidden><b id="cdNum"></b><small>PARIURI</small></div>
 <div id="seats"></div>
 <p id="status" class="plate" role="status" hidden></p>
-<p id="turnPhone">Rotește telefonul pentru ecran complet</p>
 <section id="betBar" hidden>
   <div id="rack" role="group" aria-label="Jetoane"></div>
   <div class="plate"><span class="label">PARIUL TĂU</span><b id="myBet" class="number">0</b></div>

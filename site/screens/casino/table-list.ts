@@ -76,18 +76,15 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
     return card;
   };
 
-  const read = async () => {
-    const [reply, known] = await Promise.all([net.lobby(), VeskProfile.friendSet()]);
-    friends = known;
-    return reply;
-  };
-
   const { closed, note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
   const list = listWindow<Line, CasinoList<Line>>({
     ...rest,
-    ...{ on: net.on, read, closed, note, demoNote, drawn: face.drawn },
+    ...{ on: net.on, read: net.lobby, closed, note, demoNote, drawn: face.drawn },
+    async friends() {
+      friends = await VeskProfile.friendSet();
+    },
     cards: ({ tables, seatedAt }) =>
       tables.filter(line => face.mine?.(line) ?? true).map(line => card(line, seatedAt)),
   });
-  return { ...list, read };
+  return { ...list, read: net.lobby };
 }

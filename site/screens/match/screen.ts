@@ -218,7 +218,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   scope.VeskTables = { goTo: goTable };
 
   const open = async () => {
-    const reply = await list.read();
+    const reply = await net.lobby();
     if (!reply.ok) return list.show();
     const { tables, seatedAt, queuedAt } = reply;
     // Back to the own seat: after a reload, or sent here by a tournament.

@@ -21,14 +21,10 @@ interface ListOptions {
 export function tableList({ title, net, lobbyLine, atTable, choose }: ListOptions) {
   showMore(need('tables'));
 
-  const read = async () => {
-    const [reply] = await Promise.all([net.lobby(), loadFriends()]);
-    return reply;
-  };
-
   const list = listWindow<TableLine, MatchList>({
     on: net.on,
-    read,
+    read: net.lobby,
+    friends: loadFriends,
     cards: list =>
       list.tables.map((line, k) =>
         tableCard(line, k, {
@@ -46,9 +42,8 @@ export function tableList({ title, net, lobbyLine, atTable, choose }: ListOption
   });
 
   return {
-    read,
     hide: list.hide,
-    async show(known?: Awaited<ReturnType<typeof read>>): Promise<void> {
+    async show(known?: Awaited<ReturnType<typeof net.lobby>>): Promise<void> {
       await list.show(known);
       hideResult();
     },

@@ -1,3 +1,4 @@
+import './list-window.css';
 import { byId, el, need } from '../../base/dom.ts';
 import { coverWhileShown } from '../../base/inert.ts';
 import { scope } from '../../base/scope.ts';
@@ -19,8 +20,9 @@ export interface TableList<Line> {
 
 interface ListOptions<Line, List extends TableList<Line>> {
   on: Hub<{ online: boolean; lobby: { tables: Line[] } }>['on'];
-  /** Reads the list, and what else its cards tell. */
   read(): Promise<Answer<List>>;
+  /** Learns who is a friend. The tables don't wait for it: their cards are marked afterwards. */
+  friends(): Promise<unknown>;
   /** The tables' cards. */
   cards(list: List): HTMLElement[];
   /** Said in their place while the game is switched off. */
@@ -93,11 +95,13 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
   return {
     /** `known`: the list as it has just been read. */
     async show(known?: Answer<List>): Promise<void> {
+      const friends = options.friends();
       const reply = known ?? (await options.read());
       told = true;
       overlay.hidden = false;
       if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);
       fill(reply);
+      void friends.then(() => !overlay.hidden && draw());
       const ad = byId('adLobby');
       if (ad) scope.VeskAds?.banner(ad);
     },
