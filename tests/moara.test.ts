@@ -25,7 +25,7 @@ test('two people place stones, close a mill by keys and choose the stone to take
   for (const { page } of players) await page.click('[data-t="mo1"]');
   const white = await Promise.race(
     players.map(async player => {
-      await player.page.waitForSelector('#points > button:enabled');
+      await player.page.waitForSelector('#points > [aria-disabled="false"]');
       return player;
     }),
   );
@@ -35,7 +35,7 @@ test('two people place stones, close a mill by keys and choose the stone to take
     await point(i % 2 ? black : white, number).click();
   }
   await point(white, 3).press('Enter');
-  await expect.poll(() => white.page.locator('#points > button:enabled').count()).toBe(2);
+  await expect.poll(() => white.page.locator('#points > [aria-disabled="false"]').count()).toBe(2);
   await expect.poll(() => white.page.locator('#mills > g').count()).toBe(1);
   await point(white, 11).click();
   await expect.poll(() => stones(black)).toEqual([1, 2, 3, 10]);

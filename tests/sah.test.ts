@@ -37,10 +37,9 @@ test('the board follows en passant, promotion and castling, seen from either sid
       await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));
     }
   };
-  // The keyboard alone: the board is entered at one's own king's pawn.
+  // The keyboard alone: whoever sits down is at one's own king's pawn.
   await white.page.waitForSelector('#squares .can', { state: 'attached' });
-  for (const key of ['ArrowUp', 'Enter', 'ArrowUp', 'ArrowUp', 'Enter'])
-    await white.page.keyboard.press(key);
+  for (const key of ['Enter', 'ArrowUp', 'ArrowUp', 'Enter']) await white.page.keyboard.press(key);
   await move(black, 'a7', 'a6');
   await play('e4e5', 'd7d5', 'e5d6', 'a6a5', 'd6c7', 'a5a4', 'c7b8');
   await white.page.click('#promoBtns [aria-label="cal"]');

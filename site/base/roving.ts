@@ -44,21 +44,30 @@ export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
     const far = list.map(centre).map(at => Math.hypot(at.x - x, at.y - y));
     return list[far.indexOf(Math.min(...far))];
   };
+  let open = places();
   const settle = () => {
-    const open = places();
-    if (!stop || !open.includes(stop)) stop = last ? nearest(open, last) : open[0];
+    const closed = open.length === 0;
+    open = places();
+    if (open.length > 0 && !(stop && open.includes(stop)))
+      stop = last ? nearest(open, last) : open[0];
     for (const place of board.querySelectorAll('button')) {
       const index = place === stop ? 0 : -1;
       if (place.tabIndex !== index) place.tabIndex = index;
     }
+    if (closed) take();
+  };
+  // Whoever may play again, or for the first time, is at the board at once.
+  const take = () => {
+    if (document.activeElement === document.body) stop?.focus({ preventScroll: true });
   };
   const enter = (place: HTMLElement) => {
     stop = place;
     settle();
+    take();
   };
 
   board.addEventListener('focusin', ({ target }) => {
-    if (!(target instanceof HTMLElement) || !places().includes(target)) return;
+    if (!(target instanceof HTMLElement) || !open.includes(target)) return;
     last = centre(target);
     enter(target);
   });
@@ -69,7 +78,6 @@ export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
     if (!way || event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
     if ((here !== document.body && !board.contains(here)) || board.closest('[inert], [hidden]'))
       return;
-    const open = places();
     const next = board.contains(here) ? open[ahead(centre(here!), open.map(centre), way)] : stop;
     if (!next) return;
     event.preventDefault();

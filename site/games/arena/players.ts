@@ -4,8 +4,6 @@ import { initial, setText } from '../../base/text.ts';
 import type { ArenaState } from './types.ts';
 
 const GAIN_DELAY_MS = 60;
-/** Names with more letters are written smaller. */
-const LONG = 12;
 
 function desk(seat: number) {
   const medal = el('i', { class: 'face', 'data-noi18n': true });
@@ -58,7 +56,6 @@ export function contestants() {
         tag.className = `tag ${look}`;
         setText(medal, player ? initial(player.name) : '');
         setText(name, player?.name ?? '');
-        name.classList.toggle('long', (player?.name.length ?? 0) > LONG);
         setText(score, points);
         setText(tag, text);
       }

@@ -1,5 +1,6 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { spot } from './stones.ts';
 
 const POINTS = MoaraEngine.XY.map((_, point) => point);
@@ -10,7 +11,6 @@ export function pointButtons(press: (point: number) => void, at: (point: number)
     const { x, y } = spot(point);
     return el('button', {
       type: 'button',
-      disabled: true,
       'aria-label': `Punctul ${point + 1}`,
       style: `left: ${x - 48}px; top: ${y - 48}px`,
       onClick: () => press(point),
@@ -21,13 +21,15 @@ export function pointButtons(press: (point: number) => void, at: (point: number)
     });
   });
   need('points').replaceChildren(...buttons);
+  rovingFocus(need('points'));
 
   return {
     mark(name: string, marked: (point: number) => boolean): void {
       for (const point of POINTS) buttons[point].classList.toggle(name, marked(point));
     },
     enable(useful: (point: number) => boolean): void {
-      for (const point of POINTS) buttons[point].disabled = !useful(point);
+      for (const point of POINTS)
+        buttons[point].setAttribute('aria-disabled', String(!useful(point)));
     },
     /** Says what lies there to those who cannot see it. */
     name(board: readonly number[], white: number): void {

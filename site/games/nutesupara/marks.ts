@@ -25,6 +25,7 @@ export function targetMarks(choose: (piece: number) => void, pawn: (piece: numbe
       const mark = el('button', {
         type: 'button',
         class: cap > 0 ? 'hits' : `c${colour}`,
+        tabindex: -1, // the keyboard chooses among the pawns
         'aria-label': 'Mută aici',
         style: `left: ${x}px; top: ${y}px`,
         onClick: () => choose(piece),

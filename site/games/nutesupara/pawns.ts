@@ -1,6 +1,7 @@
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { el, need } from '../../base/dom.ts';
 import { unseen, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { middle, seenRow } from './turned.ts';
 
 const { COLOR_NAME, cell } = NuTeSuparaEngine;
@@ -17,6 +18,7 @@ interface Pawn {
 /** The pawns of all seats. They hop from cell to cell, and fly when they are sent back. */
 export function pawnLayer(choose: (seat: number, piece: number) => void) {
   const host = need('pawns');
+  rovingFocus(host);
   let pawns: Pawn[][] = [];
   let colours: number[] = [];
   let turns = 0;

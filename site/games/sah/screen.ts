@@ -299,6 +299,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
         promo.close();
       }
       layOut();
+      if (fresh && next.me >= 0) board.begin(white());
       for (const event of ev) animate(event);
       pieces.match(next.game?.board ?? START_BOARD);
 

@@ -46,8 +46,6 @@ export function squares(tap: (square: number) => void) {
         button.style.left = `${PAD + col * SQ}px`;
         button.style.top = `${PAD + row * SQ}px`;
       });
-      // The keyboard enters at one's own king's pawn.
-      enterAt(buttons[SahEngine.sqOf(white ? 'e2' : 'e7')]);
       const files = white ? 'abcdefgh' : 'hgfedcba';
       const ranks = white ? '87654321' : '12345678';
       const edge = (side: string, signs: string) =>
@@ -58,6 +56,10 @@ export function squares(tap: (square: number) => void) {
         edge('left', ranks),
         edge('right', ranks),
       );
+    },
+    /** A match begins: the keyboard enters at one's own king's pawn. */
+    begin(white: boolean) {
+      enterAt(buttons[SahEngine.sqOf(white ? 'e2' : 'e7')]);
     },
     mark({ view, moves, selected, hint }: Marks) {
       name(view?.board ?? []);
