@@ -1,6 +1,7 @@
 import './lobby.css';
 import { lobbyHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { fmt, initial } from '../../base/text.ts';
@@ -77,6 +78,7 @@ export function tabs(opened: (tab: Tab) => void) {
 export function openLobby(play: () => void): void {
   homeButton();
   growWindows();
+  fitLine(need('tPlayer'));
   VeskProfile.ready().then(
     () => {
       showPlayer();

@@ -56,7 +56,7 @@ function showOnLevelPlate(name: string): void {
     plate.prepend(avatar());
     const names = el('div', { class: 'vqRow' }, nameTag());
     title.before(names);
-    names.append(title);
+    names.append(fitLine(title));
   } else if (!name && row) {
     plate.querySelector(':scope > .vqAv')?.remove();
     row.before(title);
