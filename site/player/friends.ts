@@ -8,8 +8,13 @@ let known = NOBODY;
 let asked: Promise<ReadonlySet<number>> | undefined;
 let askedAt = 0;
 
-export const readFriends = async (): Promise<Friend[]> =>
+/** All whom the player has added. */
+export const readAdded = async (): Promise<Friend[]> =>
   (await rest<{ friends?: Friend[] } | undefined>('GET', '/api/friends'))?.friends ?? [];
+
+/** Those who have added the player, too: only they are told apart from strangers at tables. */
+export const readFriends = async (): Promise<Friend[]> =>
+  (await readAdded()).filter(({ pending }) => !pending);
 
 /** The ids of the player's friends, read at most every half minute. */
 export function friendSet(): Promise<ReadonlySet<number>> {

@@ -12,6 +12,7 @@ import {
   timedBonus,
   welcomeBonus,
 } from './bonuses.ts';
+import { pageOf } from './calls.ts';
 import { localCredit, reset, saveDemo } from './demo.ts';
 import { on } from './events.ts';
 import { friendSet, peopleHTML } from './friends.ts';
@@ -20,7 +21,6 @@ import { showNotice } from './notices.ts';
 import { link, prof } from './player.ts';
 import { keepPrefs } from './prefs.ts';
 import { socialButtons } from './provider-buttons.ts';
-import { pageOf } from './push-notices.ts';
 import { connection } from './realtime.ts';
 import { auth } from './sign-in.ts';
 import * as social from './social.ts';

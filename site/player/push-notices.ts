@@ -1,13 +1,13 @@
-import type { Pushes } from '../../logic/portal/account.ts';
-import { gameHref, gameId, isGameId } from '../base/addresses.ts';
+import { CALL_MS, type Pushes } from '../../logic/portal/account.ts';
+import { gameId } from '../base/addresses.ts';
 import { byId, el } from '../base/dom.ts';
 import { withEmoji } from '../base/emoji.ts';
 import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
 import { esc, fmt } from '../base/text.ts';
+import { accept, decline, pageOf } from './calls.ts';
 import { type NoticeButton, showNotice } from './notices.ts';
 import { prof } from './player.ts';
-import { inviteReply } from './social.ts';
 
 // Notices about what other people do. Their names and words stand in the markup only escaped.
 
@@ -16,10 +16,6 @@ const person = (name: string): string => `<b data-noi18n>${esc(name)}</b>`;
 const quoted = (text: string): string =>
   el('span', { 'data-noi18n': true }, ...withEmoji(text)).outerHTML;
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
-
-/** Address of a game's page, "" when the id names none. */
-export const pageOf = (game?: string | null, table?: string | null): string =>
-  isGameId(game) ? gameHref(game, table) : '';
 
 function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
   const reading = scope.SocialUI?.isOpenChat(from);
@@ -56,32 +52,18 @@ function invitation(invite: Pushes['invite']): void {
   const { name, game, gameName } = invite;
   const buttons: NoticeButton[] = [
     { text: 'VIN!', gold: true, onClick: () => void accept(invite) },
-    { text: 'NU ACUM', onClick: () => void answerInvitation(invite, false) },
+    { text: 'NU ACUM', onClick: () => void decline(invite) },
   ];
   showNotice({
     label: '✉ INVITAȚIE LA JOC',
     name,
-    ms: 20_000,
+    ms: CALL_MS,
     html: game
       ? `${person(name)} te cheamă la ${gold(gameName ?? game)}`
       : `${person(name)} te cheamă să jucați împreună`,
     buttons,
   });
   tableSound('turn');
-}
-
-const answerInvitation = async ({ msgId }: Pushes['invite'], yes: boolean): Promise<void> => {
-  if (msgId !== undefined && msgId !== null) await inviteReply(msgId, yes).catch(() => {});
-};
-
-async function accept(invite: Pushes['invite']): Promise<void> {
-  await answerInvitation(invite, true);
-  const { game, tableId } = invite;
-  const here = game === gameId();
-  if (here && !tableId) return;
-  // The open page can change tables without being loaded anew.
-  if (here && tableId && scope.VeskTables) scope.VeskTables.goTo(tableId);
-  else if (pageOf(game)) location.href = pageOf(game, tableId);
 }
 
 function answer({ accept: yes, name, gameName }: Pushes['inviteReply']): void {

@@ -1,4 +1,4 @@
-import type { Conversation, Message, Notice } from '../../logic/portal/account.ts';
+import type { Conversation, InviteReply, Message, Notice } from '../../logic/portal/account.ts';
 import { inviteLink } from './invite-link.ts';
 import { rest } from './rest.ts';
 
@@ -27,7 +27,7 @@ export const sendMessage = (id: number, text: string) =>
 export const readNotices = () => rest('POST', '/api/inbox/read', {});
 
 export const inviteReply = (msgId: number, accept: boolean) =>
-  rest('POST', `/api/invites/${part(msgId)}/reply`, { accept });
+  rest<InviteReply>('POST', `/api/invites/${part(msgId)}/reply`, { accept });
 
 export const referrals = () =>
   rest<{ bonus: number; joined: number; paid: number; earned: number }>('GET', '/api/referrals');

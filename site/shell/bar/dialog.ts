@@ -56,3 +56,5 @@ export function showDialog(dialog: Dialog): Shown {
   scope.VeskHudSize?.();
   return shown;
 }
+
+export const dialogIsOpen = (): boolean => document.querySelector('.vqDlg') !== null;

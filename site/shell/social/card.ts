@@ -8,6 +8,8 @@ import { showHub } from './hub.ts';
 import { dialog, sureToRemove } from './layer.ts';
 import { addFriend, type PublicPlayer, readPlayer, removeFriend } from './players.ts';
 
+const HIDDEN = 'Acest jucător nu primește cereri de prietenie acum.';
+
 /** Shows who somebody at the table is, and lets the player make friends. */
 export async function showPlayer(id?: number | null, host?: HTMLElement): Promise<void> {
   if (!id) return;
@@ -21,7 +23,10 @@ export async function showPlayer(id?: number | null, host?: HTMLElement): Promis
   try {
     body.replaceChildren(...draw(await readPlayer(id), host));
   } catch (error) {
-    body.replaceChildren(el('p', { class: 'error-text' }, (error as Error).message));
+    const { message } = error as Error;
+    // Somebody who plays here does exist, and hides.
+    const told = message === 'Jucător inexistent.' ? HIDDEN : message;
+    body.replaceChildren(el('p', { class: 'error-text' }, told));
   }
 }
 

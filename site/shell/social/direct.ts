@@ -4,7 +4,7 @@ import { spoken, withEmoji } from '../../base/emoji.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import type { Hub } from './hub.ts';
-import { callFriend } from './invite-friend.ts';
+import { callFriend, canCall } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
 import { live } from './live.ts';
 import { clock } from './times.ts';
@@ -93,7 +93,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
             friend.online ? '● online' : 'offline',
           ),
         ),
-        invite,
+        canCall() && invite,
       ),
       lines,
       el(

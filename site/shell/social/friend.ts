@@ -5,18 +5,22 @@ import { fmt } from '../../base/text.ts';
 import { avatar } from '../avatar.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
-import { callFriend } from './invite-friend.ts';
+import { callFriend, canCall } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
 import { readPlayer, removeFriend } from './players.ts';
 import { ago, dateOf } from './times.ts';
 
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });
 
+/** Until then friends neither hear from each other nor see where the other plays. */
+export const PENDING = 'Încă nu te-a adăugat la prieteni';
+
 /** What can be done with a friend, on a card over the hub. */
-export function showFriend({ id, name, online, where, lastSeen }: Friend, hub: Hub): void {
+export function showFriend(friend: Friend, hub: Hub): void {
+  const { id, name, online, where, lastSeen, pending } = friend;
   const state = where
     ? [icon('game-controller-fill'), gameName(where), ' · ', atTable(where)]
-    : [online ? '● online, în meniu' : `offline · ${ago(lastSeen)}`];
+    : [pending ? PENDING : online ? '● online, în meniu' : `offline · ${ago(lastSeen)}`];
   const href = where && placeHref(where.game, where.tableId);
 
   const invite = el('button', { type: 'button', class: 'button' }, 'CHEAMĂ LA JOC');
@@ -85,13 +89,14 @@ export function showFriend({ id, name, online, where, lastSeen }: Friend, hub: H
             { class: 'button gold', href },
             where.tableId ? 'MERGI LA MASA LUI' : 'JOACĂ ȘI TU',
           ),
-        invite,
-        el(
-          'button',
-          { type: 'button', class: 'button alt', onClick: write },
-          icon('message-circle-more'),
-          'MESAJ',
-        ),
+        canCall(friend) && invite,
+        !pending &&
+          el(
+            'button',
+            { type: 'button', class: 'button alt', onClick: write },
+            icon('message-circle-more'),
+            'MESAJ',
+          ),
         profile,
         el('button', { type: 'button', class: 'button danger', onClick: remove }, 'ELIMINĂ'),
       ),

@@ -1,12 +1,13 @@
 import type { Friend } from '../../../logic/portal/account.ts';
+import { gameId } from '../../base/addresses.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
-import { readFriends } from '../../player/friends.ts';
+import { readAdded } from '../../player/friends.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { showFriend } from './friend.ts';
+import { PENDING, showFriend } from './friend.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
-import { callFriend } from './invite-friend.ts';
+import { callFriend, canCall } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
 import { ago } from './times.ts';
 
@@ -15,7 +16,7 @@ export async function friendsTab(hub: Hub): Promise<void> {
   const stillHere = hub.watch();
   hub.content.replaceChildren(loading());
   try {
-    const friends = await readFriends();
+    const friends = await readAdded();
     if (stillHere()) hub.content.replaceChildren(...draw(friends, hub));
   } catch (error) {
     if (stillHere()) hub.content.replaceChildren(failure(error));
@@ -48,10 +49,13 @@ function draw(friends: Friend[], hub: Hub): HTMLElement[] {
     el(
       'p',
       { class: 'vqNote' },
-      'CHEAMĂ îi trimite o invitație la jocul în care ești. Dacă nu e în joc, o primește ca notificare pe telefon. Apasă pe numele unui prieten pentru mesaj, profil sau eliminare.',
+      gameId() ? HINT : `Ca să-ți chemi prietenii, intră întâi într-un joc. ${NAMES}`,
     ),
   ];
 }
+
+const NAMES = 'Apasă pe numele unui prieten pentru mesaj, profil sau eliminare.';
+const HINT = `CHEAMĂ îi trimite o invitație la jocul în care ești. Dacă nu e în joc, o primește ca notificare pe telefon. ${NAMES}`;
 
 const nobody = (): HTMLElement =>
   el(
@@ -73,7 +77,7 @@ const nobody = (): HTMLElement =>
   );
 
 function row(friend: Friend, hub: Hub): HTMLElement {
-  const { id, name, online, where, lastSeen } = friend;
+  const { id, name, online, where, lastSeen, pending } = friend;
   const who = el(
     'button',
     { type: 'button', class: 'soc-name', onClick: () => showFriend(friend, hub) },
@@ -87,7 +91,7 @@ function row(friend: Friend, hub: Hub): HTMLElement {
         ? el('span', { class: 'soc-is soc-at' }, atTable(where))
         : online
           ? el('span', { class: 'soc-is soc-good' }, '● online, în meniu')
-          : el('span', { class: 'soc-is' }, ago(lastSeen)),
+          : el('span', { class: 'soc-is' }, pending ? PENDING : ago(lastSeen)),
     ),
   );
   const place = where?.tableId ? 'LA MASĂ' : 'LA JOC';
@@ -103,6 +107,6 @@ function row(friend: Friend, hub: Hub): HTMLElement {
     'div',
     { class: `row ${online || where ? '' : 'offline'}` },
     who,
-    el('div', { class: 'choices' }, invite, join),
+    el('div', { class: 'choices' }, canCall(friend) && invite, join),
   );
 }

@@ -19,6 +19,7 @@ export interface Hub {
   note(text: string, bad?: boolean): void;
   showTab(tab: Tab): void;
   chatWith(id: number): void;
+  close(): void;
   /** Whether this tab is shown, and not a direct chat. */
   isOn(tab: Tab): boolean;
   /**
@@ -100,6 +101,7 @@ export function showHub(
       live.chat = id;
       void directChat(hub, id);
     },
+    close: () => shown.close(),
     isOn: each => current === each && !live.chat,
     watch() {
       const mine = view;
@@ -107,7 +109,7 @@ export function showHub(
     },
   };
 
-  const { close } = dialog(host, 'SOCIAL', [tabs, content, status], {
+  const shown = dialog(host, 'SOCIAL', [tabs, content, status], {
     panel: 'soc-hub',
     onClose() {
       clearTimeout(clearing);
@@ -120,7 +122,7 @@ export function showHub(
 
   if (chat) hub.chatWith(Number(chat));
   else hub.showTab(tab ?? (unreadCount() > 0 ? 'm' : 'p'));
-  return close;
+  return shown.close;
 }
 
 export const isOpenChat = (id: unknown): boolean => live.chat !== 0 && live.chat === Number(id);

@@ -1,5 +1,11 @@
+import type { Friend } from '../../../logic/portal/account.ts';
+import { gameId } from '../../base/addresses.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Hub } from './hub.ts';
+
+/** A call leads to the caller's game; from the lobby it would lead nowhere. */
+export const canCall = ({ pending }: Pick<Friend, 'pending'> = {}): boolean =>
+  gameId() !== '' && !pending;
 
 /** Calls a friend to where the player is; each button sends one invitation. */
 export async function callFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {

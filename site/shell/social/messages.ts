@@ -3,10 +3,10 @@ import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { accept, decline } from '../../player/calls.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../unread.ts';
-import { placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { failure, loading } from './layer.ts';
 import { live } from './live.ts';
@@ -89,12 +89,12 @@ const nothing = (): HTMLElement =>
 
 function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTMLElement {
   const { game, gameName, tableId } = data;
-  const answer = (accept: boolean) => async (event: Event) => {
+  const call = { name: fromName, msgId: id, game, tableId };
+  const answer = (yes: boolean) => async (event: Event) => {
     (event.currentTarget as HTMLButtonElement).disabled = true;
-    await VeskProfile.inviteReply(id, accept).catch(() => {});
-    const href = accept && game && placeHref(game, tableId);
-    if (href) location.href = href;
-    else hub.showTab('m');
+    if (!yes) await decline(call);
+    else if (await accept(call)) return hub.close();
+    hub.showTab('m');
   };
   return el(
     'div',
