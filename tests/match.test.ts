@@ -34,7 +34,7 @@ test('two people play through a reload and a lost network; the winner takes the 
   await move(black, 'e7', 'e5');
 
   await white.context.setOffline(true);
-  await white.page.waitForFunction(() => !document.getElementById('toast')!.hidden);
+  await white.page.waitForSelector('.barLine.urgent');
   await white.context.setOffline(false);
   await move(white, 'g2', 'g4');
   await move(black, 'd8', 'h4');
@@ -66,7 +66,7 @@ test('in demo mode leaving a match costs the stake, closing the page does not', 
   await sit(player, 'sh2');
   await page.waitForSelector('#waitBox', { state: 'hidden', timeout: 15_000 });
   await page.click('#btnLeave');
-  await page.click('#mBtns .gold');
+  await page.click('#mBtns .danger');
   await page.waitForSelector('#lobby:not([hidden])');
   await page.reload();
   expect(await credit(player)).toBe(1750);

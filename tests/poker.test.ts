@@ -47,7 +47,7 @@ test('two people play a hand through a reload and a lost line; who is broke buys
   await first.page.click('#aRaise');
   await first.page.click('[data-bet="allin"]');
   await second.context.setOffline(true);
-  await second.page.waitForFunction(() => !document.getElementById('toast')!.hidden);
+  await second.page.waitForSelector('.barLine.urgent');
   await first.page.click('#aRaise');
   await second.context.setOffline(false);
   await second.page.click('#aCall');

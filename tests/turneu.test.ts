@@ -57,7 +57,7 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   expect(await page.locator('#lobby').isVisible()).toBe(false);
 
   await context.setOffline(true);
-  await page.locator('#toast', { hasText: 'Se reconectează' }).waitFor();
+  await page.locator('.barLine', { hasText: 'Se reconectează' }).waitFor();
   await context.setOffline(false);
   await page.click('#aFold');
   await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();

@@ -44,8 +44,8 @@ export interface SeatView {
   pid: string | number | null;
   me: boolean;
   botLv: number;
-  /** The player has no page open: lost, or on the way to the table. */
-  away?: 'lost' | 'coming';
+  /** The player has no page open: waited for, no longer so, or on the way to the table. */
+  away?: 'lost' | 'gone' | 'coming';
 }
 
 /** The table as one viewer sees it. */
@@ -249,7 +249,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
             pid: isHuman(seat) ? (seat.pid ?? null) : null,
             me: i === me,
             botLv: isHuman(seat) ? (seat.botLv ?? 0) : 0,
-            ...awayness(seat),
+            ...this.awayness(seat),
           },
       ),
       game: this.g ? this.G.view(this.g, me) : null,
@@ -333,6 +333,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.work.stop();
     this.timer = 0;
     this.botTimer = 0;
+  }
+
+  private awayness(seat: Seat): Pick<SeatView, 'away'> {
+    if (!isHuman(seat) || !seat.awaited) return {};
+    if (seat.awaited.coming) return { away: 'coming' };
+    return { away: this.company.isLate(seat) ? 'gone' : 'lost' };
   }
 
   /** A page has been opened or closed. */
@@ -645,9 +651,6 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 }
-
-const awayness = (seat: Seat): Pick<SeatView, 'away'> =>
-  isHuman(seat) && seat.awaited ? { away: seat.awaited.coming ? 'coming' : 'lost' } : {};
 
 /** Notes the fault of a credit hook and goes on with a safe answer. */
 const fail =

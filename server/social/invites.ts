@@ -44,7 +44,11 @@ export function inviteCalls(api: Api, services: Services): void {
   }
 
   /** Both shall meet: the friend is led to where the caller is by now. */
-  function meet(player: number, caller: number, { game, tableId }: Whereabouts): InviteReply {
+  async function meet(
+    player: number,
+    caller: number,
+    { game, tableId }: Whereabouts,
+  ): Promise<InviteReply> {
     const seat = game && tables.seatOf(caller, game);
     const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
     const place = where?.tableId ? where : { game, tableId };
@@ -52,7 +56,7 @@ export function inviteCalls(api: Api, services: Services): void {
     // Some tables stand and wait for whoever was invited.
     if (!where && (!game || space?.welcome)) return { gone: true };
     try {
-      if (where?.tableId) space?.welcome?.(player, where.tableId);
+      if (where?.tableId) await space?.welcome?.(player, where.tableId);
     } catch {
       // The page shows the table, and says why there is no seat.
     }
@@ -74,7 +78,7 @@ export function inviteCalls(api: Api, services: Services): void {
     return { push: invite(services, player, friend.id, place), offline };
   });
 
-  api.on('POST', '/api/invites/:notice/reply', ({ player, params, body }) => {
+  api.on('POST', '/api/invites/:notice/reply', async ({ player, params, body }) => {
     const accept = body.accept === true;
     const notice = store.get<{ id: number; sender: number; data: string }>(
       "SELECT id, sender, data FROM notices WHERE id = ? AND player = ? AND kind = 'invite'",
@@ -82,7 +86,7 @@ export function inviteCalls(api: Api, services: Services): void {
     );
     if (!notice) throw new Refusal('Invitația nu mai există.', 404);
     const data = record(JSON.parse(notice.data)) as Whereabouts & { reply?: string };
-    const answer = accept ? meet(player.id, notice.sender, data) : {};
+    const answer = accept ? await meet(player.id, notice.sender, data) : {};
     if (!accept) tables.space(data.game)?.decline?.(player.id);
     if (data.reply) return answer;
     store.run(

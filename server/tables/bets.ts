@@ -72,7 +72,8 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       },
     },
     missing: leave,
-    welcome(player, id) {
+    async welcome(player, id) {
+      if (seatedAt(player)?.id !== id) await leave(player);
       sit(player, id);
       room.expect(player);
     },

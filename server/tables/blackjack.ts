@@ -20,6 +20,7 @@ export function blackjackTables(room: Room): Space {
         onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
       }),
     empty: ({ players }) => players.length === 0,
+    awaited: ({ players }) => players,
   });
   const seatedAt = (player: number) => tables.all().find(({ table }) => table.seatOf(player) >= 0);
   const seat = (player: number): BlackjackTable => {
@@ -66,7 +67,8 @@ export function blackjackTables(room: Room): Space {
       },
     },
     missing: leave,
-    welcome(player, id) {
+    async welcome(player, id) {
+      if (seatedAt(player)?.id !== id) await leave(player);
       sit(player, id);
       room.expect(player);
     },

@@ -189,7 +189,7 @@ test('a called friend finds the seat free, and the match waits for the page', as
   expect(space.lines?.()[0]).toMatchObject({ players: 1, taken: 2 });
   await pass(10_000);
   expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
-  space.welcome?.(DAN, 'sh1');
+  await space.welcome?.(DAN, 'sh1');
   expect(table()).toMatchObject({
     called: [],
     seats: [{ me: true }, { pid: DAN, away: 'coming' }],

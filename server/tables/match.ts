@@ -193,13 +193,13 @@ export const matchTables =
       decline(friend) {
         for (const place of places) place.decline(friend);
       },
-      welcome(player, id) {
+      async welcome(player, id) {
         const place = places.find(each => each.id === id);
         const held = placeOf(player);
         if (!place || held === place || held?.table.phase === 'playing') return;
-        void held?.table.stand(player);
         room.checkOpen();
         place.admit(player);
+        await held?.table.stand(player);
         unqueue(player);
         place.welcome(player);
         room.expect(player);

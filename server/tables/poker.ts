@@ -70,6 +70,7 @@ export const pokerRooms =
           tables.follow();
         }),
       empty: table => table.players().length === 0,
+      awaited: table => table.humans(),
     });
     const clubs = openPrivateTables(room, games, open);
 
@@ -113,6 +114,7 @@ export const pokerRooms =
       return { credit: credit(uid), state: visitor.watch(place), ...moved };
     };
 
+    const late = new Set<number>();
     const find = (id: string, player: number): PokerPlace | undefined =>
       tables.find(id) ?? clubs.find(id, player);
 
@@ -145,6 +147,16 @@ export const pokerRooms =
           void seat(player.id).table.act(player.id, action, amount),
         sitout: ({ player }) => seat(player.id).table.sitOut(player.id),
         sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
+      },
+      // Their cards are folded at once, until they are back.
+      late(player) {
+        const table = seatedAt(player)?.table;
+        if (!table || table.seats[table.seatOf(player)]?.sitOut) return;
+        table.sitOut(player);
+        late.add(player);
+      },
+      came(player) {
+        if (late.delete(player)) seatedAt(player)?.table.sitBack(player);
       },
       // The seat is for others then, and the chips go home.
       missing: player => seatedAt(player)?.table.stand(player),

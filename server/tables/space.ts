@@ -66,10 +66,12 @@ export interface Space {
   shows?(player: number, table: LiveTable): void;
   /** The player's last page here has closed, or has not been heard of for `silentMs`. */
   gone?(player: number, silentMs: number): void;
+  /** The player has had no page here for as long as others can be asked to wait. */
+  late?(player: number): unknown;
   /** The player has had no page here for a minute: seats and places in queues are for others. */
   missing?(player: number): unknown;
   /** The player comes to that table, called by a friend there: a seat is kept from now on. */
-  welcome?(player: number, table: string): void;
+  welcome?(player: number, table: string): unknown;
   /** The player calls a friend to the own table, who has so long to answer. */
   call?(player: number, friend: number, ms: number): void;
   /** The friend does not come. */
@@ -175,7 +177,16 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
     expect: player => absences.begin(player),
   };
-  const absences = openAbsences(room.connected, player => host.missing?.(player));
+  const absences = openAbsences({
+    isHere: room.connected,
+    late: player => host.late?.(player),
+    missing: player => host.missing?.(player),
+  });
+  /** The others at the table see who has no page open. */
+  const look = (player: number): void => {
+    const seat = host.seatedAt?.(player);
+    if (seat) room.changed(seat);
+  };
 
   function pushStates(): void {
     const began = performance.now();
@@ -295,12 +306,14 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     const { id } = visitor.player;
     absences.end(id);
     host.came?.(id);
+    if (pages.of(id).length === 1) look(id);
     socket.on('disconnect', reason => {
       watched.delete(socket);
       lists.delete(socket);
       if (room.connected(id)) return;
       absences.begin(id);
       host.gone?.(id, reason === 'ping timeout' ? SILENT_MS : 0);
+      look(id);
     });
   });
 

@@ -18,6 +18,8 @@ interface Options<Row, Table extends EngineTable> {
   open(row: Row, changed: () => void): Table;
   /** Nobody is at it: it may change or go. */
   empty(table: Table): boolean;
+  /** Whom the others may have to wait for. */
+  awaited?(table: Table): { uid: unknown; name: string }[];
   /** The pages that show it, where the namespace's pages have tables of their own. */
   games?(row: Row): string[];
 }
@@ -30,13 +32,16 @@ class StandingTable<Table extends EngineTable> implements SeatedTable {
   table!: Table;
   /** The row that the table was made from. */
   row = '';
+  /** The names of those who have no page open. */
+  private readonly away: (table: Table) => string[];
 
-  constructor(id: string) {
+  constructor(id: string, away: (table: Table) => string[]) {
     this.id = id;
+    this.away = away;
   }
 
   view(player: number): object {
-    return this.table.view(player);
+    return { ...this.table.view(player), away: this.away(this.table) };
   }
 
   drainEvents(): unknown[] {
@@ -51,8 +56,10 @@ const LOOK_MS = 100;
 /** Settings may change any moment; a table takes them up when nobody is at it. */
 export function standingTables<Row extends { id: string; name: string }, Table extends EngineTable>(
   room: Room,
-  { rows, open, empty, games }: Options<Row, Table>,
+  { rows, open, empty, awaited, games }: Options<Row, Table>,
 ) {
+  const away = (table: Table): string[] =>
+    (awaited?.(table) ?? []).flatMap(({ uid, name }) => (room.connected(Number(uid)) ? [] : name));
   let places: StandingTable<Table>[] = [];
   /** Some table still has settings of before. */
   let behind = false;
@@ -73,7 +80,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
     const busy = places.filter(place => !empty(place.table));
     behind = busy.some(({ id, row }) => row !== JSON.stringify(named.get(id)));
     const stands = [...named].map(([id, row]) => {
-      const place = places.find(each => each.id === id) ?? new StandingTable<Table>(id);
+      const place = places.find(each => each.id === id) ?? new StandingTable<Table>(id, away);
       if (place.row === JSON.stringify(row) || busy.includes(place)) return place;
       setUp(place, row);
       room.changed(place);

@@ -26,7 +26,6 @@ export function setView(wish: string): void {
   const changed = next !== view.current;
   view.current = next;
   tab.write('vq_view', next);
-  noteStep(next);
   const home = isHome();
   need('hub').hidden = !home;
   need('track').hidden = home;
@@ -38,15 +37,6 @@ export function setView(wish: string): void {
     jump(0);
   }
   arrows();
-}
-
-/** The browser's Back leads from a category to the first row, not out of the lobby. */
-function noteStep(next: string): void {
-  const now: unknown = history.state?.row;
-  if (next === 'home') {
-    if (now) history.back();
-  } else if (!now) history.pushState({ row: next }, '');
-  else if (now !== next) history.replaceState({ row: next }, '');
 }
 
 /** Puts the game row somewhere without any motion. */
@@ -104,7 +94,6 @@ export function startRows(): void {
   }
   need('prev').addEventListener('click', () => turn(-1));
   need('next').addEventListener('click', () => turn(1));
-  addEventListener('popstate', ({ state }) => setView(state?.row ?? 'home'));
   need('btnBack').addEventListener('click', () => {
     tap();
     setView('home');

@@ -13,8 +13,7 @@ import { play } from '../../screens/slots/sounds.ts';
 import { player } from '../../screens/slots/state.ts';
 import { bigTier } from '../../screens/slots/tiers.ts';
 import { rollWin, showWin } from '../../screens/slots/win-roll.ts';
-import { wayToCredit } from '../../shell/way-to-credit.ts';
-import { allowed, fixBet } from './bet.ts';
+import { fixBet } from './bet.ts';
 import { lightMultiplier } from './effects.ts';
 import { spinTo } from './grid.ts';
 import { replaySteps } from './replay.ts';
@@ -40,8 +39,7 @@ export async function spin(): Promise<void> {
   if (player.credit < stake) {
     setAuto(false);
     const text = 'Nu ai destul credit pentru miza aleasă. Scade miza sau ia bonusul din meniu.';
-    if (player.credit >= 5 * allowed()[0]) showModal('CREDIT INSUFICIENT', text);
-    else showModal('CREDIT EPUIZAT', wayToCredit());
+    showModal('CREDIT INSUFICIENT', text);
     return;
   }
   game.phase = 'spin';

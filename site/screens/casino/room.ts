@@ -2,12 +2,13 @@ import { gameHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
-import { toast } from '../../base/toast.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { nowAt } from '../tables/here.ts';
+import { showLostLine } from '../tables/lost-line.ts';
+import { tellLost } from '../tables/lost-players.ts';
 import { type LeavingWords, leaving } from './leaving.ts';
 import type { CasinoNet } from './net.ts';
 import { say, sayRefusal } from './net.ts';
@@ -18,6 +19,8 @@ export interface AnyView {
   name: string;
   /** Whether the player sits here, or on which seat; −1: on none. */
   you: boolean | number;
+  /** Those at the table whose line is lost. */
+  away?: string[];
   ev: { t: string }[];
 }
 
@@ -58,6 +61,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     setText(need('tName'), name.toLocaleUpperCase('ro'));
     need('seatCtl').hidden = !seated();
     options.show(view);
+    tellLost(view.away);
   }
 
   async function watch(id: string): Promise<boolean> {
@@ -107,13 +111,10 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     home,
   });
 
-  let lost: ReturnType<typeof setTimeout> | undefined;
   let hadSeat = false;
+  showLostLine(net.on);
   net.on('online', online => {
-    clearTimeout(lost);
-    if (online) return;
-    hadSeat ||= seated();
-    lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
+    if (!online) hadSeat ||= seated();
   });
   net.on('state', view => {
     follow(view);
@@ -131,6 +132,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     net,
     bubbleAt: pid => V && options.bubbleAt?.(pid, V),
   });
+  scope.VeskTables = { goTo: id => choose(String(id), seated() ? String(id) : null) };
   void arrive();
   return { sit, seated };
 }

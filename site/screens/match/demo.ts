@@ -70,6 +70,7 @@ export function demoNet<G extends AnyGame>(
       return { ok: true };
     },
     unqueue: async () => ({ ok: true }),
+    look() {},
     chat: noChat,
   };
 }

@@ -46,8 +46,8 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
     ask('PĂRĂSEȘTI PARTIDA?', text, [
-      ['RĂMÂN', 'ghost'],
-      ['PLEC', 'gold', () => void seat.standUp()],
+      ['RĂMÂN', 'gold'],
+      ['PLEC', 'danger', () => void seat.standUp()],
     ]);
   });
 
@@ -56,10 +56,23 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     const running = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Partida e în curs: dacă pleci acum, pierzi miza.';
-    seat.askHome(playing() ? running : 'Te ridici de la masă.');
+    if (playing()) seat.askHome(running, 'danger');
+    else seat.askHome('Te ridici de la masă.');
   });
 
+  /** Asks before a player leaves a running match for something else; true when nothing is lost. */
+  const mayLeave = (title: string, text: string, go: string): Promise<boolean> =>
+    new Promise(decide => {
+      if (!seated() || !playing() || free()) return decide(true);
+      const loses = `${text} Dacă pleci acum, pierzi miza pusă la această partidă.`;
+      ask(title, loses.trim(), [
+        ['RĂMÂN', 'gold', () => decide(false)],
+        [go, 'danger', () => void seat.standUp(() => decide(true))],
+      ]);
+    });
+
   return {
+    mayLeave,
     standUp: seat.standUp,
     /** Resolves when the seat is given up, or soon after if the table never says so. */
     leaveTable: () =>

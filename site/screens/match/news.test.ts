@@ -39,3 +39,16 @@ test('the credit tells who won no sooner than the result does', () => {
   vi.advanceTimersByTime(2000);
   expect(credit.textContent).toBe('0');
 });
+
+test.each([
+  ['who left reads nothing', { ...ended, me: 0 }, ended, 0, true],
+  ['who left during the last play reads nothing', null, { ...ended, me: 0 }, 2000, true],
+  ['who stays reads it at once', null, { ...ended, me: 1 }, 0, false],
+])('of a match that ended because somebody left, %s', (_, before, S, passed, hidden) => {
+  const reason = passed ? '' : 'forfeit';
+  const now = hidden ? { ...S, me: -1 } : S;
+  const hear = tableNews({ state: () => now, play: () => {}, resultDelay: () => 2000 });
+  hear({ t: 'end' } as TableEvent, { ...S, result: { ...result, reason } } as AnyState, before);
+  vi.advanceTimersByTime(passed);
+  expect(document.getElementById('result')?.hidden).toBe(hidden);
+});

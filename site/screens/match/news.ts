@@ -19,14 +19,19 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
   let match = 0;
 
   /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
-  const openResult = (S: AnyState) => {
+  const openResult = (S: AnyState, before: AnyState | null) => {
     const ended = ++match;
-    const delay = resultDelay();
+    const played = S.result?.reason !== 'forfeit';
+    // Whoever leaves a match ends it without a last play.
+    const delay = played ? resultDelay() : 0;
+    const had = S.me >= 0 || (before !== null && before.id === S.id && before.me >= 0);
     const open = () => {
       if (ended !== match) return;
       holdCredit(false);
-      if (state()?.phase !== 'result') return;
-      play(showResult(S, delay === 0) ? 'win' : 'lose');
+      const now = state();
+      // Nobody reads at the table list how a match went on that they have left.
+      if (now?.phase !== 'result' || (had && now.me < 0)) return;
+      play(showResult(S, played && delay === 0) ? 'win' : 'lose');
     };
     holdCredit(delay > 0);
     if (delay > 0) setTimeout(open, delay);
@@ -40,7 +45,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
       hideResult();
       play('start');
     } else if (event.t === 'end') {
-      openResult(S);
+      openResult(S, before);
     } else if (event.t === 'nocredit') {
       // Several players may bear one name: only whoever sat in that seat is meant.
       const sat = !before || before.me === event.seat;

@@ -15,6 +15,7 @@ export function remoteNet<S>(game: string): MatchNet<S> {
     act: action => line.ask('act', { action }),
     leave: () => line.ask('leave'),
     unqueue: () => line.ask('unqueue'),
+    look: () => line.send('look'),
     chat: text => line.ask('chat', { text }),
   };
 }

@@ -13,24 +13,27 @@ import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
+import { showLostLine } from '../tables/lost-line.ts';
 import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
 import { leaving } from './leaving.ts';
 import { tableNews } from './news.ts';
 import { pressPlates } from './plates.ts';
-import { queueBar } from './queue-bar.ts';
 import { remoteNet } from './remote.ts';
 import { hideResult } from './result.ts';
+import { tellState } from './state-line.ts';
 import { tableList } from './table-list.ts';
 import { tableTitle } from './title.ts';
 import type { AnyState, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
 import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
+const LOOK_MS = 3000;
+/** Time to read the result before the next table. */
+const READ_MS = 3000;
 /** The prize comes a moment before the news that the match has ended. */
 const PRIZE_MS = 100;
-const STAKE_MS = 400;
 
 /** Starts a match screen; call it once, when the player is known. */
 function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
@@ -41,6 +44,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const remote = VeskProfile.mode === 'remote';
   const net: MatchNet<State> = remote ? remoteNet(game) : demoNet(game, Engine, think);
   let S: State | null = null;
+  /** A tournament's table that waits for the end of this match. */
+  let after: TableId | undefined;
   let arrived = 0;
 
   const state = () => S;
@@ -53,7 +58,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     arrived = Date.now();
     nowAt(next.id);
     inRound(seated() && next.phase === 'playing');
-    setTimeout(() => queue.show(next));
+    tellState(next, { wait: () => void ui.sit(null), stopWaiting });
     nameTable(next);
     need('seatCtl').hidden = next.me < 0;
     showWaiting(next);
@@ -62,6 +67,10 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     readOut(next, before);
     if (next.phase !== 'result') hideResult();
     options.render(next, next.ev, ui);
+    if (after !== undefined && next.phase !== 'playing') {
+      setTimeout(watch, READ_MS, after);
+      after = undefined;
+    }
   };
 
   /** For those who cannot see the board: what the others did, and whose turn it is now. */
@@ -93,21 +102,18 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (refusal) {
       toast(refusal, 3000);
       await list.show();
-    } else if (!seated()) {
-      const place = await takeSeat(id, null, 3500);
-      if (place) {
-        const waits = `Partida e în desfășurare: ești pe lista de așteptare (locul ${place}).`;
-        toast(`${waits} Te așezi automat la următoarea partidă.`, 5000);
-      }
-    }
+    } else if (!seated()) await takeSeat(id, null, 3500);
   };
 
-  /** Answers the place on the waiting list, for who got that in place of a seat. */
+  /** Where there is no seat the answer is a place on the waiting list, which the top bar tells. */
   const takeSeat = async (id: TableId, seat: number | null, refusalMs: number) => {
     const reply = await net.sit(id, seat);
     if (reply.ok && reply.state) show(reply.state);
     if (!reply.ok) toast(reply.error || 'Nu te poți așeza.', refusalMs);
-    return reply.ok && reply.queued ? reply.pos : undefined;
+  };
+  const stopWaiting = async () => {
+    await net.unqueue();
+    await list.show();
   };
 
   const ui: Ui<G> = {
@@ -133,11 +139,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     goTable,
     leaveTable: () => leave.leaveTable(),
     async sit(seat) {
-      if (!S) return;
-      const place = await takeSeat(S.id, seat, 3200);
-      if (!place) return;
-      const waits = `Ești pe lista de așteptare (locul ${place}).`;
-      toast(`${waits} Te așezi automat când se eliberează un loc.`, 4000);
+      if (S) await takeSeat(S.id, seat, 3200);
     },
   };
 
@@ -158,11 +160,6 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
   });
   const leave = leaving({ game, net, state, showTables: () => void list.show() });
-  const queue = queueBar(async () => {
-    await net.unqueue();
-    queue.hide();
-    await list.show();
-  });
 
   const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
   press('btnLobby', () => void list.show());
@@ -188,21 +185,20 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     void list.show();
   });
   net.on('seated', async ({ id, fromQueue }) => {
+    const wait = 'Masa ta de turneu te așteaptă 45 de secunde.';
+    if (!(await leave.mayLeave('A ÎNCEPUT TURNEUL!', wait, 'MERG LA TURNEU'))) {
+      after = id;
+      return;
+    }
     if ((await watch(id)) || !fromQueue) return;
     toast('S-a eliberat un loc: te-ai așezat la masă!', 3500);
     play('start');
   });
   net.on('queueMsg', ({ text }) => toast(text, 4000));
-  let lost: ReturnType<typeof setTimeout> | undefined;
-  net.on('online', online => {
-    clearTimeout(lost);
-    if (!online) lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
-  });
+  showLostLine(net.on);
 
   fitLine(need('tName'));
   followCredit(PRIZE_MS);
-  // A bonus may make the next stake good; a stake just taken belongs to a match that begins.
-  VeskProfile.on('profile', () => setTimeout(() => S && showWaiting(S), STAKE_MS));
   soundSwitch();
   pressPlates(stage, state);
   joinChat({
@@ -218,16 +214,23 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     countDown(timeLeft());
     options.tick?.(S, ui);
   }, CLOCK_MS);
-  scope.VeskTables = { goTo: goTable };
+  setInterval(() => {
+    // Somebody who looks through the friends has not called yet.
+    if (seated() && S?.phase === 'waiting' && stage.querySelector('.soc-hub')) net.look();
+  }, LOOK_MS);
+  scope.VeskTables = {
+    goTo: goTable,
+    mayLeave: () => leave.mayLeave('PĂRĂSEȘTI PARTIDA?', '', 'PLEC'),
+  };
 
   const open = async () => {
     const reply = await net.lobby();
     if (!reply.ok) return list.show();
-    const { tables, seatedAt, queuedAt } = reply;
+    const { seatedAt, queuedAt } = reply;
     // Back to the own seat: after a reload, or sent here by a tournament.
     if (seatedAt && !(await watch(seatedAt))) return;
     const wanted = new URLSearchParams(location.search).get('table');
-    if (wanted && tables.some(({ id }) => id === wanted)) return goTable(wanted);
+    // Whoever comes by a link sees the table and its stake first.
     if (wanted && !(await watch(wanted))) return;
     if (queuedAt && !(await watch(queuedAt))) return;
     await list.show(reply);
@@ -249,8 +252,12 @@ export const MatchUI = { start };
 declare module '../../base/scope.ts' {
   interface PageScope {
     MatchUI?: typeof MatchUI;
-    /** Moves the open table screen to another table. */
-    VeskTables?: { goTo(id: TableId): unknown };
+    VeskTables?: {
+      /** Moves the open table screen to another table. */
+      goTo(id: TableId): unknown;
+      /** Asks a player who would lose a stake, and then gives up the seat. */
+      mayLeave?(): Promise<boolean>;
+    };
   }
 }
 scope.MatchUI = MatchUI;

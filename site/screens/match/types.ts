@@ -17,6 +17,8 @@ export interface TableState<View, Event = never> extends TableView<View> {
   ev: (TableEvent | Event)[];
   /** This player's place on the waiting list, from 1. */
   queuePos?: number;
+  /** Friends who have been called and may still come. */
+  called?: string[];
 }
 
 /** A state of any game, for what all screens share. */
@@ -65,6 +67,8 @@ export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
   act(action: Action): Promise<Answer>;
   leave(): Promise<Answer>;
   unqueue(): Promise<Answer>;
+  /** Call it again and again while the player looks for a friend to call: computers wait then. */
+  look(): void;
   chat(text: string): Promise<Answer>;
 }
 

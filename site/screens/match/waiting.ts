@@ -1,5 +1,5 @@
 import { el, need } from '../../base/dom.ts';
-import { setText } from '../../base/text.ts';
+import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
@@ -15,7 +15,7 @@ export function showWaiting(S: AnyState): void {
   need('waitSeats').replaceChildren(
     ...S.seats.map(seat =>
       seat
-        ? el('i', { class: 'on', title: seat.name, 'data-noi18n': true })
+        ? el('i', { class: seat.away ? 'away' : 'on', title: seat.name, 'data-noi18n': true })
         : el('i', { title: 'liber' }),
     ),
   );
@@ -24,9 +24,14 @@ export function showWaiting(S: AnyState): void {
   need('waitNum').hidden = !seated || poor || S.timeLeft === 0;
 }
 
-function sentence({ queuePos, timeLeft }: AnyState, seated: boolean, full: boolean): string {
+function sentence(S: AnyState, seated: boolean, full: boolean): string {
+  const { queuePos, timeLeft, seats, stake, called = [] } = S;
   if (!seated && queuePos) return `Masa e plină. Ești pe locul ${queuePos} în așteptare.`;
+  if (!seated && stake > 0) return `Miza e ${fmt(stake)}. Atinge JOACĂ ca să te așezi la masă.`;
   if (!seated) return 'Atinge JOACĂ ca să te așezi la masă';
+  const missing = seats.flatMap(seat => (seat?.away ? seat.name : []));
+  if (missing.length > 0) return `Partida începe când vine ${missing.join(', ')}`;
+  if (called.length > 0 && !full) return `Invitație trimisă: ${called.join(', ')}`;
   if (timeLeft === 0) return 'Se așteaptă jucători…';
   return full ? 'Partida începe…' : 'Se așteaptă jucători. Partida începe în';
 }

@@ -21,6 +21,8 @@ declare module '../../base/scope.ts' {
 /** The table as this player sees it, with what happened since the state before. */
 export interface PokerState extends PokerView {
   ev: TableEvent[];
+  /** Those at the table whose line is lost. */
+  away?: string[];
   /** Only at private tables. */
   priv?: { mine: boolean; ownerName: string };
   /** Only at tables of the tournament. */

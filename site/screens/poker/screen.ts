@@ -6,12 +6,15 @@ import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
+import { wasCalledTo } from '../../player/calls.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
+import { showLostLine } from '../tables/lost-line.ts';
+import { tellLost } from '../tables/lost-players.ts';
 import { ask } from '../tables/question.ts';
 import { buyIn } from './buy-in.ts';
 import { turnControls } from './controls.ts';
@@ -95,6 +98,7 @@ export async function startPoker(
     }
     readOut(next, before);
     nameTable(next);
+    tellLost(next.away);
     scope.VeskTourney?.onTable(next);
     showSeatControls(next);
     controls.show(next);
@@ -238,12 +242,9 @@ export async function startPoker(
 
   // Whoever lost the seat while the line was down was not told.
   let hadSeat = false;
-  let lost: ReturnType<typeof setTimeout> | undefined;
+  showLostLine(net.on);
   net.on('online', online => {
-    clearTimeout(lost);
-    if (online) return;
-    hadSeat ||= S !== undefined && S.you >= 0;
-    lost = setTimeout(() => toast('Se reconectează…', 4000), 1500);
+    if (!online) hadSeat ||= S !== undefined && S.you >= 0;
   });
   net.on('state', state => {
     if (screen.tourney && !state.tour) return;
@@ -301,7 +302,8 @@ export async function startPoker(
     const refusal = wanted && (await open(wanted));
     if (refusal) toast(refusal, 3500);
     else if (wanted && S) {
-      if (S.priv && S.you < 0) buying.open(S);
+      // Whoever comes to friends wants a seat.
+      if ((S.priv || wasCalledTo(wanted)) && S.you < 0) buying.open(S);
       else toast('Atinge un loc liber ca să te așezi');
       return;
     }

@@ -15,7 +15,7 @@ const socket = {
   on: (event: string, listener: Listener) => {
     listeners[event] = listener;
   },
-  timeout: () => ({ emit: (...packet: Sent) => sent.push(packet) }),
+  timeout: (_: number) => ({ emit: (...packet: Sent) => sent.push(packet) }),
 };
 
 interface Events {
@@ -63,6 +63,21 @@ test.each([
   await vi.advanceTimersByTimeAsync(ms);
   sent[0][2](error);
   expect(await answer).toEqual(reply);
+});
+
+test('without a line a move is kept for a moment, then refused', async () => {
+  const line = open();
+  await vi.advanceTimersByTimeAsync(0);
+  const under = line.ask('act');
+  await vi.advanceTimersByTimeAsync(0);
+  listeners.disconnect();
+  sent[0][2](new Error('socket has been disconnected'));
+  const refusal = { ok: false, error: 'Nu ai legătură. Încearcă din nou când revine.' };
+  expect(await under).toEqual(refusal);
+  const timeout = vi.spyOn(socket, 'timeout');
+  void line.ask('act');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(timeout).toHaveBeenCalledWith(2500);
 });
 
 test('watches the followed table again after a reconnection, and tells when it is gone', async () => {

@@ -11,6 +11,9 @@ export type TableId = string | number;
 
 const ANSWER_MS = 10_000;
 const SILENT = 'Serverul nu răspunde.';
+/** A request waits for a line that is back at once; nobody shall wonder what became of a move. */
+const KEPT_MS = 2500;
+const NO_LINE = 'Nu ai legătură. Încearcă din nou când revine.';
 
 interface TableEvents<State> {
   /** Whether the line to the game server stands. */
@@ -50,6 +53,7 @@ export function openLine<Events extends TableEvents<unknown>>(
   const news = hub<Events>();
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
+  let lost = false;
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
 
@@ -60,13 +64,17 @@ export function openLine<Events extends TableEvents<unknown>>(
       socket.on(push as string, (data: Events[typeof push]) => news.emit(push, data));
     }
     socket.on('connect', async () => {
+      lost = false;
       raise('online', true);
       if (followed === undefined) return;
       const answer = await line.ask<{ state: unknown }>('watch', { id: followed });
       if (answer.ok) raise('state', answer.state);
       else raise('gone', answer.error);
     });
-    socket.on('disconnect', () => raise('online', false));
+    socket.on('disconnect', () => {
+      lost = true;
+      raise('online', false);
+    });
     return socket;
   });
   // Without the client every request ends at its limit.
@@ -80,8 +88,8 @@ export function openLine<Events extends TableEvents<unknown>>(
       return new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
-          if (error) return;
           clearTimeout(late);
+          if (error) return done({ ok: false, error: lost ? NO_LINE : silent });
           // Where the table was full, the seat is at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
           done(answer ?? { ok: false });
@@ -89,7 +97,7 @@ export function openLine<Events extends TableEvents<unknown>>(
         opened
           .then(socket => {
             // A move that found no line in time must not be played once there is one again.
-            const left = end - Date.now();
+            const left = Math.min(end - Date.now(), lost ? KEPT_MS : ANSWER_MS);
             if (left > 0) socket.timeout(left).emit(request, data, answered);
           })
           .catch(() => {});

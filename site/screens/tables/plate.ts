@@ -9,6 +9,8 @@ import { type TurnRing, turnRing } from './turn-ring.ts';
 export interface Occupant {
   name: string;
   me: boolean;
+  /** Has no page open. */
+  away?: unknown;
 }
 
 export interface Plate {
@@ -54,6 +56,7 @@ export function plate(
       root.classList.toggle('empty', !player);
       root.classList.toggle('me', player?.me ?? false);
       root.classList.toggle('turn', turn);
+      root.classList.toggle('away', Boolean(player?.away));
       root.style.setProperty('--enamel', enamel(seat));
       if (player) root.dataset.seat = String(seat);
       else delete root.dataset.seat;

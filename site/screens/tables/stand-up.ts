@@ -1,4 +1,5 @@
 import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { Answer } from './connection.ts';
 import { ask } from './question.ts';
 
@@ -27,14 +28,16 @@ export function standingUp({ leave, later, home, patienceMs }: Options) {
   return {
     standUp,
     /** Asks before a seated player goes back to the menu; `text` says what becomes of the stakes. */
-    askHome(text: string): void {
-      const go = () => {
-        void standUp(home);
+    askHome(text: string, style: 'gold' | 'danger' = 'gold'): void {
+      const go = async () => {
         setTimeout(home, patienceMs);
+        await standUp(home);
+        // What is under way is settled on the game server, whether or not the page looks on.
+        if (VeskProfile.mode === 'remote') home();
       };
       ask('ÎNAPOI ÎN MENIU?', text, [
-        ['RĂMÂN', 'ghost'],
-        ['DA', 'gold', go],
+        ['RĂMÂN', style === 'gold' ? 'ghost' : 'gold'],
+        ['DA', style, () => void go()],
       ]);
     },
     /** The seat is free: does what was to come next, and answers whether there was anything. */

@@ -1,0 +1,30 @@
+import { barLine } from '../tables/bar-line.ts';
+import { tellLost } from '../tables/lost-players.ts';
+import type { AnyState } from './types.ts';
+
+interface Choices {
+  /** Asks for a place on the waiting list. */
+  wait(): void;
+  /** Gives it up. */
+  stopWaiting(): void;
+}
+
+/** Tells in the top bar whom the table misses, and what an onlooker can do. */
+export function tellState(S: AnyState, choices: Choices): void {
+  tellMissed(S);
+  if (S.me >= 0 || S.phase === 'waiting') barLine('seat');
+  else if (S.queuePos) {
+    const place = `Ești pe locul ${S.queuePos} în așteptare`;
+    const text = `Privești masa. ${place}: te așezi automat când se eliberează un loc.`;
+    barLine('seat', text, ['IEȘI DIN AȘTEPTARE', choices.stopWaiting]);
+  } else if (S.stake > 0) {
+    barLine('seat', 'Privești masa.', ['AȘTEAPTĂ UN LOC', choices.wait]);
+  }
+}
+
+function tellMissed({ phase, seats }: AnyState): void {
+  const lost = seats.filter(seat => phase === 'playing' && seat?.away && !seat.me);
+  const late = lost.every(seat => seat?.away === 'gone');
+  const names = lost.map(seat => seat!.name);
+  tellLost(names, late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…');
+}

@@ -1,0 +1,7 @@
+import { barLine } from './bar-line.ts';
+
+/** Says who at the table has lost the line, for as long as that is so, and what comes of it. */
+export function tellLost(names: string[] = [], outcome = '.'): void {
+  const who = `${names.join(', ')} ${names.length === 1 ? 'a' : 'au'} pierdut legătura`;
+  barLine('people', names.length > 0 ? who + outcome : '');
+}
