@@ -92,6 +92,10 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
   // The cards rise one after the other, the first at once.
   const turn = () => page.locator('.game').first().getAttribute('style');
   await expect.poll(turn).toMatch(/--fi: ?0/);
+  // The browser's Back goes one step, not out of the lobby.
+  await page.goBack();
+  await page.locator('#secTitle').getByText('Alege un joc').waitFor();
+  await page.locator('[data-cat=sloturi]').click();
 
   await page.locator('#btnSettings').click();
   await page.locator('.settings .row').getByText('Română').click();

@@ -71,7 +71,7 @@ def table():
 
 def hall():
     pool_hall.build(asked.kind)
-    room(*(0.3, 0.15) if asked.kind == 'biliard' else (0.17, 0.08))
+    room(0.3, 0.15)
     # site/screens/match/pool/hall.ts lays the balls over the picture as this camera would see them.
     studio.camera(22, 24, (0, 0, 1.2), lens=38, blur=0.12)
     return 1920, 1080

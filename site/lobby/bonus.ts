@@ -4,6 +4,7 @@ import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
+import { waitingBehindEmail } from '../shell/way-to-credit.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
 import { ui } from './credit-and-level.ts';
 import { payIn } from './pay-in.ts';
@@ -23,6 +24,7 @@ async function claimBonus(from: Element | null): Promise<void> {
   const bonus = VeskProfile.timedBonus();
   if (!bonus.ready) {
     const { left, nextLabel } = bonus;
+    const email = waitingBehindEmail();
     modal('BONUS', [
       el('p', {}, 'Următorul bonus: ', el('b', {}, nextLabel), ` (peste ${countdown(left)}).`),
       el(
@@ -30,6 +32,7 @@ async function claimBonus(from: Element | null): Promise<void> {
         { class: 'fine' },
         `Bonusul se dă ${VeskRules.bonusText(VeskProfile.settings())}. Noaptea nu se dă.`,
       ),
+      ...(email ? [email] : []),
     ]);
     return;
   }

@@ -26,6 +26,7 @@ export function setView(wish: string): void {
   const changed = next !== view.current;
   view.current = next;
   tab.write('vq_view', next);
+  noteStep(next);
   const home = isHome();
   need('hub').hidden = !home;
   need('track').hidden = home;
@@ -37,6 +38,15 @@ export function setView(wish: string): void {
     jump(0);
   }
   arrows();
+}
+
+/** The browser's Back leads from a category to the first row, not out of the lobby. */
+function noteStep(next: string): void {
+  const now: unknown = history.state?.row;
+  if (next === 'home') {
+    if (now) history.back();
+  } else if (!now) history.pushState({ row: next }, '');
+  else if (now !== next) history.replaceState({ row: next }, '');
 }
 
 /** Puts the game row somewhere without any motion. */
@@ -94,6 +104,7 @@ export function startRows(): void {
   }
   need('prev').addEventListener('click', () => turn(-1));
   need('next').addEventListener('click', () => turn(1));
+  addEventListener('popstate', ({ state }) => setView(state?.row ?? 'home'));
   need('btnBack').addEventListener('click', () => {
     tap();
     setView('home');

@@ -51,18 +51,25 @@ beforeEach(() => {
   close();
 });
 
-test('a guest is asked to save the progress at the 25th play, then 100 later on another day', () => {
+test('a guest is asked to save the progress after the 25th play, then 100 later on another day', () => {
+  const asked = () => {
+    vi.advanceTimersByTime(2000);
+    return title('.vqDlg') === 'Salvează-ți creditele';
+  };
   times(24, countForSave);
-  expect(title('.vqDlg')).toBeUndefined();
+  expect(asked()).toBe(false);
+  inRound(true);
   countForSave();
-  expect(title('.vqDlg')).toBe('Salvează-ți creditele');
+  expect(asked()).toBe(false); // the reels still turn, or a win is celebrated
+  inRound(false);
+  expect(asked()).toBe(true);
   document.querySelector('.vqDlg')?.remove();
 
   times(110, countForSave);
-  expect(title('.vqDlg')).toBeUndefined(); // due, but once a day is enough
+  expect(asked()).toBe(false); // due, but once a day is enough
   vi.setSystemTime(new Date(2026, 4, 6, 9));
   countForSave();
-  expect(title('.vqDlg')).toBe('Salvează-ți creditele');
+  expect(asked()).toBe(true);
 });
 
 test('the 30th spin shows the invitation, unless it was closed today or cannot be seen', () => {

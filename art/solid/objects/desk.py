@@ -11,7 +11,7 @@ from props import gradient
 from shapes import SHARP, as_mesh, turned
 
 # The page lays the picture at (93, 104) of its stage, whose middle is the room's.
-SHOT = {'angle': 90, 'size': (1734, 976), 'width': 17.34, 'at': (0, -.52, 0), 'ground': None}
+SHOT = {'angle': 90, 'size': (1734, 976), 'width': 17.34, 'at': (0, -.52, 0), 'ground': None, 'heaviest': 290_000}
 
 PAD = [262, 186, 1434, 940]
 CARD = (168, 237)

@@ -71,8 +71,7 @@ def brick():
 def bar():
     gold, dark = materials.gold(), materials.wood('walnut')
     rounded_box((70, 0.4, 24), 0.01, brick(), (0, WALL, 4))
-    planks = group([rounded_box((1.5, 44, 0.1), 0.02, materials.wood('walnut', 'y'), (x * 1.52, 0, FLOOR)) for x in range(-20, 21)])
-    planks.location.z = -0.05
+    boards(materials.wood('walnut', 'y'))
     rounded_box((70, 0.3, 3.2), 0.05, dark, (0, WALL - 0.3, FLOOR + 1.6))
     rounded_box((70, 0.45, 0.16), 0.05, gold, (0, WALL - 0.35, FLOOR + 3.25))
     for x in (-5.2, 0, 5.2):
@@ -85,14 +84,14 @@ def bar():
         lamp((x, WALL - 1.6, -0.4), '#ff9c50', 200, 0.4)
 
 
-def shade(at, gold):
-    """A brass lamp over the table, white inside."""
+def shade(at, gold, cover=None, power=760):
+    """A lamp over the table: brass, or with a cover of its own; white inside."""
     x, y, z = at
-    turned([(1.25, 0, SHARP), (1.2, 0.25), (0.85, 0.75), (0.3, 1.05), (0.14, 1.35, SHARP), (0, 1.4, SHARP)], gold, at)
+    turned([(1.25, 0, SHARP), (1.2, 0.25), (0.85, 0.75), (0.3, 1.05), (0.14, 1.35, SHARP), (0, 1.4, SHARP)], cover or gold, at)
     turned([(1.2, 0.01, SHARP), (1.14, 0.24), (0.8, 0.7), (0, 0.95, SHARP)], glow('#ffe2a8', 2.2), at)
     ring(1.24, 0.07, glow('#ffd48a', 3.0), at)
     turned([(0.05, 1.3, SHARP), (0.05, 9, SHARP)], gold, at, segments=12)
-    lamp((x, y, z - 0.15), '#ffe4c0', 760, 1.6, 'AREA', shape='DISK')
+    lamp((x, y, z - 0.15), '#ffe4c0', power, 1.6, 'AREA', shape='DISK')
 
 
 def shelves(x, wood, gold):
@@ -145,58 +144,103 @@ def chalked():
 
 
 def arena():
-    """Dark stands on three sides, a lit canopy over the table."""
-    carpet, seat, gold = materials.felt('#4a0f1c'), materials.felt('#5a1020'), materials.gold()
-    rounded_box((90, 70, 0.2), 0.01, carpet, (0, 10, FLOOR - 0.1))
-    dark = materials.lacquer('#120c14')
-    back = rounded_box((1.25, 0.3, 1.5), 0.12, seat)
-    low = rounded_box((1.25, 1.0, 0.4), 0.12, seat)
-    for row in range(9):
-        y, z = 9.5 + row * 2.1, FLOOR + 1.0 + row * 1.15
-        rounded_box((80, 2.1, 1.15), 0.02, dark, (0, y, z - 0.6))
-        rounded_box((80, 0.05, 0.05), 0.01, glow('#ffb45a', 1.6), (0, y - 1.07, z - 0.08))
-        for i in range(-22, 23):
-            if abs(i) in (7, 8):
-                continue  # the stairs
-            copy(back, (i * 1.42, y + 0.55, z + 1.0))
-            copy(low, (i * 1.42, y, z + 0.45))
-    back.hide_render = low.hide_render = True
-    audience()
-    rounded_box((14, 4.4, 0.6), 0.15, dark, (0, 0, 6.6))
-    rounded_box((14.2, 4.6, 0.08), 0.02, glow('#fff0d0', 2.0), (0, 0, 6.25))
-    rounded_box((14.1, 4.5, 0.1), 0.02, gold, (0, 0, 6.9))
-    lamp((0, 0, 6.15), '#fff0d8', 1900, 13, 'AREA', shape='RECTANGLE', size_y=4)
-    for x in (-16, -8, 0, 8, 16):
-        lamp((x, 12, 11), '#ffc090', 750, 1.0)
-        lamp((x, 26, 12), '#3ad07a', 1100, 1.0)
+    """A panelled barrier round the table, above it people in the dark; six shades of green enamel hang from brass."""
+    gold, dark = materials.gold(), materials.wood('walnut')
+    boards(materials.wood('walnut', 'y'))
+    rounded_box((27, 18, 0.06), 0.02, materials.felt('#4a0f1c'), (0, 0.5, FLOOR + 0.03))
+    rounded_box((26.4, 17.4, 0.02), 0.005, gold, (0, 0.5, FLOOR + 0.07))
+    rounded_box((26.2, 17.2, 0.04), 0.01, materials.felt('#4a0f1c'), (0, 0.5, FLOOR + 0.07))
+    barrier(dark, gold)
+    stands()
+    canopy(gold)
+    for x in (-19.8, -12.6, 12.6, 19.8):
+        sconce((x, BARRIER - 0.65, -2.1), gold)
+    for x in (-18, -6, 6, 18):
+        lamp((x, 32, 13), '#ffb46a', 14000, 1.5)
 
 
-def audience():
-    """Three seats in four are taken."""
+BARRIER = 10
+
+
+def boards(wood):
+    """The floor."""
+    planks = group([rounded_box((1.5, 44, 0.1), 0.02, wood, (x * 1.52, 0, FLOOR)) for x in range(-20, 21)])
+    planks.location.z = -0.05
+
+
+def barrier(wood, gold):
+    """Raised panels between pilasters, a brass rail on top."""
+    high, wide = 4.2, 3.6
+    middle = FLOOR + high / 2
+    rounded_box((80, 0.4, high), 0.02, wood, (0, BARRIER, middle))
+    panel = join([
+        rounded_box((wide - 0.7, 0.16, high - 1.2), 0.06, gold, (0, 0, 0)),
+        rounded_box((wide - 0.8, 0.2, high - 1.3), 0.06, materials.wood('mahogany'), (0, -0.03, 0)),
+        rounded_box((wide - 1.4, 0.2, high - 1.9), 0.09, materials.wood('mahogany'), (0, -0.12, 0)),
+    ])
+    post = rounded_box((0.4, 0.3, high), 0.05, wood)
+    for i in range(-9, 10):
+        copy(panel, (i * wide, BARRIER - 0.2, middle))
+        copy(post, ((i + 0.5) * wide, BARRIER - 0.25, middle))
+    panel.hide_render = post.hide_render = True
+    rounded_box((80, 0.7, 0.22), 0.08, wood, (0, BARRIER - 0.05, FLOOR + high + 0.1))
+    bar_ = rounded_box((80, 0.16, 0.16), 0.08, gold, (0, BARRIER - 0.05, FLOOR + high + 0.75))
+    knob = turned([(0.16, 0, SHARP), (0.08, 0.1), (0.07, 0.45), (0.14, 0.62), (0.0, 0.8, SHARP)], gold)
+    for i in range(-9, 10):
+        copy(knob, ((i + 0.5) * wide, BARRIER - 0.05, FLOOR + high + 0.2))
+    knob.hide_render = True
+
+
+def canopy(gold):
+    rounded_box((13.6, 0.2, 0.2), 0.09, gold, (0, 0, 7.75))
+    for x in (-5.6, -2.8, 0, 2.8, 5.6):
+        shade((x, 0, 6.1), gold, materials.lacquer('#0c7a44'), 400)
+        turned([(0.3, 1.04, SHARP), (0.16, 1.35), (0.1, 1.6, SHARP)], gold, (x, 0, 6.1), segments=48)
+
+
+def sconce(at, gold):
+    """A small lamp on the panels."""
+    x, y, z = at
+    turned([(0, -0.3, SHARP), (0.1, -0.26), (0.05, -0.1), (0.2, 0.02), (0.22, 0.1, SHARP), (0, 0.1, SHARP)], gold, at, segments=32)
+    sphere(0.2, glow('#ffc070', 3), (x, y, z + 0.24))
+    lamp((x, y - 0.5, z + 0.4), '#ffb060', 150, 0.3)
+
+
+def stands():
+    """Rows of velvet seats, three in four taken."""
+    seat, dark = materials.felt('#3a0a16'), materials.lacquer('#0c080c')
+    back = rounded_box((1.6, 0.3, 1.5), 0.12, seat)
     chance = random.Random(5)
-    suits = ('#24305c', '#5a2030', '#2c5244', '#6a5238', '#3c3c4c', '#8a3030', '#8c8474', '#20242c')
-    people = [spectator(suit, ('#22120c', '#5a3a1c', '#0c0a0c', '#8a8078')[i % 4], ('#c98d66', '#e0ab86', '#8a5636')[i % 3]) for i, suit in enumerate(suits)]
-    for row in range(9):
-        y, z = 9.5 + row * 2.1, FLOOR + 1.0 + row * 1.15
+    people = [spectator(i) for i in range(12)]
+    for row in range(8):
+        y, z = BARRIER + 2.6 + row * 2.3, FLOOR + 2.2 + row * 1.25
+        rounded_box((90, 2.3, 1.25), 0.02, dark, (0, y, z - 0.6))
         for i in range(-22, 23):
-            if abs(i) not in (7, 8) and chance.random() < 0.75:
-                copy(chance.choice(people), (i * 1.42, y, z + 0.7), (0, 0, chance.uniform(-14, 14) - i), chance.uniform(1.05, 1.2))
+            x = (i + (row % 2) / 2) * 1.8
+            copy(back, (x, y + 0.7, z + 0.9))
+            if chance.random() < 0.8:
+                copy(chance.choice(people), (x + chance.uniform(-0.12, 0.12), y, z + 0.2), (chance.uniform(-6, 9), chance.uniform(-4, 4), chance.uniform(-22, 22) - i), chance.uniform(1.22, 1.42))
+    back.hide_render = True
     for person in people:
         person.hide_render = True
 
 
-def spectator(suit, hair, skin):
-    """Sits with folded hands and looks at the table."""
-    cloth, flesh = materials.felt(suit), materials.Surface('skin', Base_Color=skin, Roughness=0.6, Specular=0.2).material
+def spectator(i):
+    """In the dark: a suit or a dress, a head that catches the light from behind."""
+    suits = ('#14161f', '#1c1216', '#121a18', '#1e1a16', '#2a1418', '#18181c')
+    hair, skin = ('#1a0e0a', '#4a2e18', '#0c0a0c', '#6a6260', '#7a5228')[i % 5], ('#5c3a28', '#6a4632', '#3a2418')[i % 3]
+    cloth, mane = materials.felt(suits[i % 6]), materials.felt(hair)
+    flesh = materials.Surface('skin', Base_Color=skin, Roughness=0.6, Specular=0.2).material
+    long_hair = i % 3 == 1
     parts = [
-        limb([(-0.44, 0.02, 0.86, 0.13), (-0.2, 0.03, 0.95, 0.16), (0.2, 0.03, 0.95, 0.16), (0.44, 0.02, 0.86, 0.13)], cloth),
-        limb([(0, 0.02, 0.92, 0.22), (0, 0, 0.6, 0.29), (0, -0.04, 0.05, 0.27)], cloth),
-        sphere(0.1, flesh, (0, -0.5, 0.1)),
-        limb([(0, -0.17, 0.98, 0.06), (0, -0.27, 0.74, 0.05), (0, -0.31, 0.52, 0.02)], materials.paper()),
-        limb([(0, 0.02, 1.0, 0.085), (0, 0, 1.24, 0.085)], flesh),
-        limb([(0, -0.03, 1.3, 0.19), (0, -0.02, 1.48, 0.23)], flesh),
-        limb([(0, 0.09, 1.4, 0.21), (0, 0.04, 1.58, 0.24)], materials.felt(hair)),
+        limb([(-0.46, 0.02, 0.84, 0.13), (-0.2, 0.03, 0.95, 0.17), (0.2, 0.03, 0.95, 0.17), (0.46, 0.02, 0.84, 0.13)], cloth),
+        limb([(0, 0.02, 0.92, 0.22), (0, 0, 0.6, 0.3), (0, -0.04, 0.05, 0.28)], cloth),
+        limb([(0, 0.02, 0.95, 0.1), (0, 0, 1.1, 0.1)], flesh),
+        limb([(0, -0.04, 1.16, 0.13), (0, -0.02, 1.3, 0.19), (0, 0, 1.42, 0.19)], flesh),
+        limb([(0, 0.08, 1.3, 0.19), (0, 0.03, 1.47, 0.205)], mane),
     ]
+    if long_hair:
+        parts.append(limb([(0, 0.07, 1.42, 0.21), (0, 0.11, 1.15, 0.23), (0, 0.12, 0.88, 0.18)], mane))
     for side in (-1, 1):
-        parts.append(limb([(side * 0.42, 0, 0.84, 0.13), (side * 0.49, -0.16, 0.4, 0.11), (side * 0.12, -0.44, 0.14, 0.09)], cloth))
+        parts.append(limb([(side * 0.44, 0, 0.84, 0.13), (side * 0.52, -0.14, 0.4, 0.11), (side * 0.16, -0.42, 0.2, 0.09)], cloth))
     return join(parts)

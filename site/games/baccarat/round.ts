@@ -4,6 +4,7 @@ import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import type { RoundShow } from '../../screens/casino/bet-table.ts';
 import type { BetConsole } from '../../screens/casino/console.ts';
+import { celebrate } from '../../screens/casino/great-win.ts';
 import { say } from '../../screens/casino/net.ts';
 import { showWinners } from '../../screens/casino/people.ts';
 import { dealtHands } from './hands.ts';
@@ -50,6 +51,7 @@ export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
     if (won > staked) {
       tableSound('win');
       say(`Ai câștigat ${fmt(won)}!`, 3500);
+      void celebrate(won, staked);
     } else if (staked > 0) {
       const back = won > 0 && `Ai primit înapoi ${fmt(won)} din ${fmt(staked)}`;
       const all = won === staked && 'Egalitate: pariul ți s-a returnat';

@@ -13,7 +13,8 @@ import { play } from '../../screens/slots/sounds.ts';
 import { player } from '../../screens/slots/state.ts';
 import { bigTier } from '../../screens/slots/tiers.ts';
 import { rollWin, showWin } from '../../screens/slots/win-roll.ts';
-import { fixBet } from './bet.ts';
+import { wayToCredit } from '../../shell/way-to-credit.ts';
+import { allowed, fixBet } from './bet.ts';
 import { lightMultiplier } from './effects.ts';
 import { spinTo } from './grid.ts';
 import { replaySteps } from './replay.ts';
@@ -39,7 +40,8 @@ export async function spin(): Promise<void> {
   if (player.credit < stake) {
     setAuto(false);
     const text = 'Nu ai destul credit pentru miza aleasă. Scade miza sau ia bonusul din meniu.';
-    showModal('CREDIT INSUFICIENT', text);
+    if (player.credit >= 5 * allowed()[0]) showModal('CREDIT INSUFICIENT', text);
+    else showModal('CREDIT EPUIZAT', wayToCredit());
     return;
   }
   game.phase = 'spin';

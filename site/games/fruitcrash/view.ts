@@ -2,6 +2,7 @@ import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
 import { showLevel } from '../../screens/slots/level-plate.ts';
+import { inRound } from '../../screens/tables/here.ts';
 import { allowed } from './bet.ts';
 import { game, totalBet } from './state.ts';
 
@@ -25,4 +26,5 @@ export function paint(): void {
   for (const id of ['btnSound', 'fcGear']) showSound(button(id));
   need('winBox').classList.toggle('on', idle && game.win > 0);
   showLevel();
+  inRound(!idle || game.auto);
 }

@@ -1,5 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { unseen, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { hasTurn, turnTime } from '../../screens/match/turn.ts';
 import { tumblingDie } from './die.ts';
@@ -33,8 +34,6 @@ export function ludoScreen() {
   let animating = 0;
   let chain = Promise.resolve();
   let onlyWay: ReturnType<typeof setTimeout> | undefined;
-  /** Whoever plays by keys finds the next thing to press under them. */
-  let byKeys = false;
   const time = turnTime();
   const plates = playerPlates();
   const rollButton = need<HTMLButtonElement>('rollBtn');
@@ -79,9 +78,7 @@ export function ludoScreen() {
     piece => pawns.pawn(own(), piece),
   );
   rollButton.addEventListener('click', roll);
-  need('stage').addEventListener('click', event => {
-    byKeys = event.detail === 0 && event.isTrusted;
-  });
+  rovingFocus(need('diceBox'));
 
   // ---- drawing
 
@@ -92,15 +89,8 @@ export function ludoScreen() {
     pawns.mark((seat, piece) => seat === own() && open.some(way => way.piece === piece), last);
     mark(S ? coloursOf(S)[own()] : 0, open);
     const may = mayRoll();
-    if (die.button.disabled === may) {
-      die.button.disabled = !may;
-      rollButton.disabled = !may;
-      if (may && byKeys) rollButton.focus();
-    }
+    for (const button of [die.button, rollButton]) button.disabled = !may;
     need('diceBox').classList.toggle('mine', may);
-    if (open.length > 0 && byKeys && document.activeElement === document.body) {
-      pawns.pawn(own(), open[0].piece).focus();
-    }
     playOnlyWay();
     drawStatus();
   };

@@ -4,6 +4,7 @@ import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import type { RoundShow } from '../../screens/casino/bet-table.ts';
 import type { BetConsole } from '../../screens/casino/console.ts';
+import { celebrate } from '../../screens/casino/great-win.ts';
 import { say } from '../../screens/casino/net.ts';
 import { showWinners } from '../../screens/casino/people.ts';
 import type { RouletteBoard } from './board.ts';
@@ -79,6 +80,7 @@ export function rouletteRound(
         tableSound('win');
         playSound(sound('iuhu'));
         toast(`${named(n)} · ai câștigat ${fmt(myWon)}!`, 3500);
+        void celebrate(myWon, stake);
       } else if (stake > 0) toast(`${named(n)} · ai pierdut ${fmt(stake)}`, 3000);
       showWinners(winners);
     };

@@ -5,7 +5,7 @@ import { fmt, setText } from '../../base/text.ts';
 import { inRound } from '../tables/here.ts';
 import type { BetConsole, BetView } from './console.ts';
 import type { BetNet, Shown } from './net.ts';
-import { type Person, showPeople, showWinners } from './people.ts';
+import { type Person, peopleStrip, showWinners } from './people.ts';
 import { type Phase, phaseBar } from './phase-bar.ts';
 import { casinoRoom, type RoomOptions } from './room.ts';
 import type { AnyLine, ListFace } from './table-list.ts';
@@ -51,7 +51,7 @@ interface BetTableOptions<View extends RoundView, Line extends BetLine>
 }
 
 const line = (text: string, look = ''): HTMLElement => el('p', { class: look }, text);
-const people = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
+const crowd = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
 
 /** Starts the screen of a table at which all bet on the same round. */
 export function betTable<View extends RoundView, Line extends BetLine>({
@@ -62,6 +62,7 @@ export function betTable<View extends RoundView, Line extends BetLine>({
 }: BetTableOptions<View, Line>): void {
   let V: Shown<View> | undefined;
   const bar = phaseBar();
+  const people = peopleStrip();
 
   function draw(view: Shown<View>): void {
     const opened = view.phase === 'betting' && V?.phase !== 'betting';
@@ -71,7 +72,7 @@ export function betTable<View extends RoundView, Line extends BetLine>({
     const { minBet, maxBet, players, myBets } = view;
     inRound(total(myBets) > 0);
     const limits = `${fmt(minBet)} – ${fmt(maxBet)}`;
-    setText(need('tLimits'), `Pariu pe rundă ${limits} · ${people(players.length)}`);
+    setText(need('tLimits'), `Pariu pe rundă ${limits} · ${crowd(players.length)}`);
     if (cleared) {
       bets.open();
       show.clear();
@@ -80,7 +81,7 @@ export function betTable<View extends RoundView, Line extends BetLine>({
     bets.follow(view);
     show.follow(view);
     if (view.you && view.ev.some(({ t }) => t === 'betting')) tableSound('turn');
-    showPeople(players, view.phase === 'result');
+    people(players, view.phase === 'result');
     bets.refresh();
   }
 
@@ -100,7 +101,7 @@ export function betTable<View extends RoundView, Line extends BetLine>({
       facts(table) {
         const last = face.last(table);
         return [
-          line(`${people(table.players)} la masă`),
+          line(`${crowd(table.players)} la masă`),
           last.length > 0 ? el('div', { class: 'last' }, ...last) : line(face.fresh, 'last'),
         ];
       },

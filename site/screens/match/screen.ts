@@ -34,6 +34,7 @@ const LOOK_MS = 3000;
 const READ_MS = 3000;
 /** The prize comes a moment before the news that the match has ended. */
 const PRIZE_MS = 100;
+const STAKE_MS = 400;
 
 /** Starts a match screen; call it once, when the player is known. */
 function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
@@ -199,6 +200,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   fitLine(need('tName'));
   followCredit(PRIZE_MS);
+  // A bonus may make the next stake good; a stake just taken belongs to a match that begins.
+  VeskProfile.on('profile', () => setTimeout(() => S && showWaiting(S), STAKE_MS));
   soundSwitch();
   pressPlates(stage, state);
   joinChat({

@@ -1,5 +1,6 @@
 import type { SpinReply } from '../../../logic/slots/play.ts';
 import { scope } from '../../base/scope.ts';
+import { wayToCredit } from '../../shell/way-to-credit.ts';
 import { actions } from './actions.ts';
 import { autoOff } from './auto.ts';
 import { showCredit } from './credit.ts';
@@ -27,7 +28,7 @@ export function takeStake(): boolean {
   autoOff();
   ui();
   if (player.credit > 0) showModal('CREDIT INSUFICIENT', 'Scade pariul sau numărul de linii.');
-  else showModal('CREDIT EPUIZAT', 'Întoarce-te în meniu și colectează bonusul.');
+  else showModal('CREDIT EPUIZAT', wayToCredit());
   return false;
 }
 

@@ -1,6 +1,7 @@
 import { byId, el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
+import { inRound } from '../tables/here.ts';
 import { config } from './config.ts';
 import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';
@@ -36,6 +37,7 @@ export function ui(): void {
     box.classList.toggle('holdable', canHold());
   });
   stage.classList.toggle('winmode', winWaits() && !S.auto);
+  inRound(S.phase !== 'idle' || S.auto || S.inFS);
 }
 
 function showStake(): void {

@@ -3,7 +3,7 @@ import { el } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { isWindowOpen } from '../focus.ts';
+import { isBusy } from '../pause.ts';
 import { register, signIn } from './forms.ts';
 import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
@@ -57,7 +57,7 @@ function schedule(kind: Promo): void {
 
 function attemptPromo(): void {
   clearTimeout(calm);
-  if (isWindowOpen() || document.documentElement.classList.contains('in-round')) {
+  if (isBusy()) {
     calm = setTimeout(attemptPromo, RETRY_MS);
     return;
   }

@@ -3,6 +3,7 @@ import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { raise } from '../../player/events.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { waitingBehindEmail } from '../way-to-credit.ts';
 import { showDialog } from './dialog.ts';
 import { inviteOnWhatsApp } from './whatsapp-invite.ts';
 
@@ -58,6 +59,8 @@ export function noCredit(): void {
     next.append(': ', el('b', {}, bonus.nextLabel));
     lines.push(next, clock);
   }
+  const email = waitingBehindEmail();
+  if (email) lines.push(el('p', {}, el('b', {}, email)));
   lines.push(
     el(
       'p',

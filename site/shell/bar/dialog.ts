@@ -56,5 +56,3 @@ export function showDialog(dialog: Dialog): Shown {
   scope.VeskHudSize?.();
   return shown;
 }
-
-export const dialogIsOpen = (): boolean => document.querySelector('.vqDlg') !== null;

@@ -4,9 +4,18 @@ import { scope } from '../../base/scope.ts';
 import { device, today } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { dialogIsOpen, showDialog } from './dialog.ts';
+import { atPause } from '../pause.ts';
+import { showDialog } from './dialog.ts';
 
 const KEY = 'vq_saveTip';
+let waiting = false;
+
+const isGuest = (): boolean => VeskProfile.mode === 'remote' && VeskProfile.user()?.guest === true;
+
+const counted = () => {
+  const { n, next, day } = record(device.readJson(KEY));
+  return { n: Number(n) || 0, next: Number(next) || 25, day };
+};
 
 function offer(): void {
   const credit = el('b', {}, fmt(VeskProfile.get().credit));
@@ -37,12 +46,17 @@ function offer(): void {
 
 /** A guest's progress hangs on this device: from time to time an account is offered. */
 export function countPlay(): void {
-  if (VeskProfile.mode !== 'remote' || VeskProfile.user()?.guest !== true) return;
-  const stored = record(device.readJson(KEY));
-  const n = (Number(stored.n) || 0) + 1;
-  const due = n >= (Number(stored.next) || 25) && stored.day !== today();
-  if (due && !dialogIsOpen()) {
+  if (!isGuest()) return;
+  const count = counted();
+  count.n += 1;
+  device.writeJson(KEY, count);
+  if (waiting || count.n < count.next || count.day === today()) return;
+  waiting = true;
+  atPause(() => {
+    waiting = false;
+    if (!isGuest()) return;
+    const { n } = counted();
     device.writeJson(KEY, { n, next: n + 100, day: today() });
     offer();
-  } else device.writeJson(KEY, { ...stored, n });
+  });
 }

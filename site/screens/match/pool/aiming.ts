@@ -10,6 +10,13 @@ import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
 
 const FINE = 0.004;
 const COARSE = 0.02;
+/** Keys that move a cue ball in hand, by where they lie: the letters on them differ. */
+const MOVES: Record<string, readonly [x: number, y: number]> = {
+  KeyW: [0, -1],
+  KeyA: [-1, 0],
+  KeyS: [0, 1],
+  KeyD: [1, 0],
+};
 
 interface Table<V> {
   canvas: ReturnType<typeof tableCanvas>;
@@ -31,6 +38,8 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   const { geo } = game.engine;
   const { redraw } = table.canvas;
   let aim: Point = { x: 1, y: 0 };
+  /** The player has aimed, and not asked for the easiest ball. */
+  let chosen = false;
   let place: Point | undefined;
   /** Whether the cue ball may stand where it is put. */
   let free = true;
@@ -49,22 +58,31 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
 
   const aimAt = (at: Point) => {
     if (squared(at, cueBall()) > 16) aim = direction(cueBall(), at);
+    chosen = true;
     redraw();
   };
   const turnAim = (angle: number, from = aim) => {
     aim = turned(from, angle);
+    chosen = true;
     redraw();
   };
   const aimBest = () => {
     const at = easiest(geo, table.balls() ?? [], targets(), cueBall());
     if (at) aimAt(at);
+    chosen = false;
   };
   const putCue = (at: Point) => {
     const [view, balls] = [table.view(), table.balls()];
     if (!view || !balls) return;
     place = at;
     free = game.mayStand(balls, view, at);
+    if (!chosen) aimBest();
     redraw();
+  };
+
+  const moveCue = (at: Point) => {
+    const view = table.view();
+    if (view) putCue(game.within(view, at));
   };
 
   const power = powerSlider(redraw);
@@ -72,6 +90,11 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   holdButton('rotR', held => turnAim(held ? 1.5 * FINE : FINE));
   addEventListener('keydown', event => {
     if (!table.hasKeys() || typing() || event.altKey || event.ctrlKey || event.metaKey) return;
+    const move = place && table.open() && MOVES[event.code];
+    if (place && move) {
+      const far = event.shiftKey ? 40 : 8;
+      return moveCue({ x: place.x + move[0] * far, y: place.y + move[1] * far });
+    }
     const step = event.shiftKey ? COARSE : FINE;
     const act = {
       ArrowLeft: () => turnAim(-step),
@@ -90,10 +113,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     aim: () => aim,
     overCue: at => place !== undefined && squared(at, place) < (2.6 * geo.R) ** 2,
     overStick: at => onStick(geo, cueBall(), aim, power.get(), at),
-    put(at) {
-      const view = table.view();
-      if (view) putCue(game.within(view, at));
-    },
+    put: moveCue,
     aimAt,
     turn: (from, angle) => turnAim(angle, from),
   });

@@ -65,4 +65,4 @@ export const closing =
   '<small>Miza se ia la începutul partidei, iar câștigătorul ia potul. Când expiră timpul, se lovește automat. Credite virtuale, fără bani reali.</small>';
 
 export const howToPlay = (inHand: string): string =>
-  `<b>Cum joci:</b> din sală faci zoom pe masă. Ochești atingând masa sau rotind tacul în jurul bilei albe; ținut mai departe de ea, se mișcă mai fin. Forța e în stânga, apoi <b>LOVEȘTE</b>. ${inHand}`;
+  `<b>Cum joci:</b> din sală faci zoom pe masă. Ochești atingând masa sau rotind tacul în jurul bilei albe; ținut mai departe de ea, se mișcă mai fin. Forța e în stânga, apoi <b>LOVEȘTE</b>. ${inHand} Cu tastatura: săgețile dau direcția și forța, Space lovește, W A S D mută bila albă din mână.`;

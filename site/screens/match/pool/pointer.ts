@@ -4,6 +4,9 @@ import type { Point } from './types.ts';
 /** What a finger or mouse holds: the cue ball, the stick, or nothing but the aim. */
 type Held = { kind: 'cue' } | { kind: 'aim' } | { kind: 'stick'; angle: number; aim: Point };
 
+/** Fingers tremble: so many pixels move neither ball nor stick. */
+const TREMBLE = 6;
+
 interface Hand {
   canvas: ReturnType<typeof tableCanvas>;
   /** Whether the player may aim now. */
@@ -28,6 +31,8 @@ export function dragOnly(element: HTMLElement): void {
 export function followPointer(hand: Hand): void {
   const { element, toTable } = hand.canvas;
   let held: Held | undefined;
+  /** Where it was pressed, until the pointer has moved from there. */
+  let still: MouseEvent | undefined;
 
   const angle = (at: Point) => Math.atan2(hand.cue().y - at.y, hand.cue().x - at.x);
   const grab = (at: Point): Held => {
@@ -42,6 +47,7 @@ export function followPointer(hand: Hand): void {
     element.setPointerCapture(event.pointerId);
     const at = toTable(event);
     held = grab(at);
+    still = event;
     if (held.kind === 'aim') hand.aimAt(at);
   });
   element.addEventListener('pointermove', event => {
@@ -51,6 +57,12 @@ export function followPointer(hand: Hand): void {
     const over = open && !held && (hand.overCue(at) || hand.overStick(at));
     element.style.cursor = open && held && held.kind !== 'aim' ? 'grabbing' : over ? 'grab' : '';
     if (!held || !open) return;
+    if (still && held.kind !== 'aim') {
+      if (Math.hypot(event.clientX - still.clientX, event.clientY - still.clientY) <= TREMBLE)
+        return;
+      if (held.kind === 'stick') held.angle = angle(at);
+    }
+    still = undefined;
     if (held.kind === 'cue') hand.put(at);
     else if (held.kind === 'aim') hand.aimAt(at);
     else hand.turn(held.aim, angle(at) - held.angle);

@@ -1,0 +1,50 @@
+import './great-win.css';
+import { el, need } from '../../base/dom.ts';
+import { calm, countUp, wait } from '../../base/motion.ts';
+import { tableSound } from '../../base/sound.ts';
+import { CASINO_CHIPS, chipEl } from '../cards/chips.ts';
+import { fly } from '../cards/flight.ts';
+
+/** So many times the stake is a great win. */
+const GREAT = 8;
+const SHOWN_MS = 2000;
+const CHIPS = 28;
+
+/** It rains chips of all colours, over the stage's whole width. */
+function rain(): void {
+  for (let i = 0; i < CHIPS; i++) {
+    const [, colour] = CASINO_CHIPS[i % CASINO_CHIPS.length];
+    const x = 1920 * Math.random();
+    const chip = chipEl(colour);
+    chip.style.setProperty('--chip', `${60 + 50 * Math.random()}px`);
+    void fly(chip, {
+      from: { x, y: -80 },
+      to: { x: x + 240 * (Math.random() - 0.5), y: 1160 },
+      ms: 900 + 500 * Math.random(),
+      delay: 700 * Math.random(),
+      easing: 'cubic-bezier(.4,0,.9,.7)',
+      turn: [0, 500 * (Math.random() - 0.5)],
+    });
+  }
+}
+
+/** A great win takes the stage for two seconds; for all others a line is enough. */
+export async function celebrate(won: number, stake: number): Promise<void> {
+  if (stake === 0 || won < GREAT * stake) return;
+  tableSound('allin');
+  const sum = el('span');
+  // The line that all wins have is read out; this one is to be seen.
+  const banner = el(
+    'div',
+    { class: 'greatWin', 'aria-hidden': 'true' },
+    el('h2', { class: 'title' }, 'CÂȘTIG MARE!'),
+    el('b', { class: 'amount' }, '+', sum),
+  );
+  need('stage').append(banner);
+  if (!calm()) rain();
+  void countUp(sum, 0, won, 900, part => 1 - (1 - part) ** 3);
+  await wait(SHOWN_MS);
+  banner.classList.add('leaving');
+  await wait(300);
+  banner.remove();
+}
