@@ -53,7 +53,11 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
     box.tabIndex = -1;
     box.focus({ preventScroll: true });
   }
-  return () => {
+  let holds = true;
+  const release = () => {
+    if (!holds) return;
+    holds = false;
+    watch.disconnect();
     const at = held.indexOf(entry);
     if (at >= 0) held.splice(at, 1);
     entry.uncover();
@@ -62,6 +66,10 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
     if (lost && entry.before instanceof HTMLElement && entry.before.isConnected)
       entry.before.focus({ preventScroll: true });
   };
+  // Whoever hides it may not know who opened it: the page must not stay out of reach.
+  const watch = new MutationObserver(() => box.hidden && release());
+  watch.observe(box, { attributes: true, attributeFilter: ['hidden'] });
+  return release;
 }
 
 function turn(box: HTMLElement, event: KeyboardEvent): void {
