@@ -73,7 +73,8 @@ test('the confirmed address brings its bonus once, and the inviter theirs', asyn
 
   const link = linkIn(mailTo('eva@example.org')[0]);
   expect(await (await fetch(link)).text()).toContain('Adresa a fost confirmată');
-  expect(await (await fetch(link)).text()).toContain('nu mai este valabil');
+  // Whoever presses it twice is not told that it failed, nor paid again.
+  expect(await (await fetch(link)).text()).toContain('Adresa a fost confirmată');
   await door('confirm', { player: guest.id });
   expect((await guest.get('/api/me')).user).toMatchObject({
     credit: credit + 7777,

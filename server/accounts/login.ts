@@ -64,16 +64,19 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       const code = issueCode(services, 'password', 60, { player: row.id, email });
       services.mail(
         email,
-        'Alege o parolă nouă',
-        `Apasă pe link ca să alegi o parolă nouă. Linkul merge o oră:\n${services.address()}/parola?cod=${code}`,
+        'Veskora: alege o parolă nouă',
+        `Ai cerut o parolă nouă pentru contul tău de pe Veskora. Apasă pe link ca s-o alegi; merge o oră:
+${services.address()}/parola?cod=${code}
+
+Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       );
     }
     return {};
   });
 
-  const FIELDS = `<label>Parola nouă (minim 6 caractere)
-    <input name="password" type="password" autocomplete="new-password" minlength="6" required>
-    </label><button>Salvează parola</button>`;
+  const FIELDS = `<label class="field">Parola nouă (minim 6 caractere)
+    <input class="input" name="password" type="password" autocomplete="new-password" minlength="6" required>
+    </label><button class="button">Salvează parola</button>`;
   const tooOld = pageOf('Linkul nu mai este valabil', 'Cere din joc un link nou.');
 
   pages.on('GET', '/parola', ({ query }) =>

@@ -22,12 +22,15 @@ export interface Pages {
 export const esc = (text: string): string =>
   text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 
-/** A card with a heading, a text and what comes next: a form's fields, else the way to the games. */
+/** The look of all pages; the built site serves it here under the name that it has there. */
+export const LOOK = '/site/base/look.css';
+
+/** A window with a heading, a text and what comes next: a form's fields, else the way to the games. */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
   const next = fields
     ? `<form method="post">${fields}</form>`
-    : '<a href="/index.html">Spre jocuri</a>';
+    : '<a class="button" href="/index.html">Spre jocuri</a>';
   return {
     html: `<!doctype html>
 <html lang="ro">
@@ -35,27 +38,21 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
 <meta name="viewport" content="width=device-width">
 <meta name="robots" content="noindex">
 <title>${esc(title)} · Veskora</title>
+<link rel="icon" href="/favicon.ico">
+<link rel="stylesheet" href="${LOOK}">
 <style>
-  body { margin: 0; min-height: 100vh; display: grid; place-items: center; color: #fff3d6;
-    background: radial-gradient(circle at 50% 30%, #5a1428, #1a1020 60%, #0b0610);
-    font: 18px/1.5 "Barlow Condensed", system-ui, sans-serif; }
-  main { box-sizing: border-box; width: min(94vw, 460px); margin: 20px 0; padding: 30px;
-    border: 3px solid transparent; border-radius: 22px; text-align: center;
-    background: linear-gradient(#33202e, #170d16) padding-box,
-      linear-gradient(#ffe9a8, #e0a83c 45%, #8a5716 55%, #ffd98a) border-box;
-    box-shadow: 0 20px 60px #000a; }
-  h1 { margin: 0 0 12px; font: 700 28px/1.2 Cinzel, Georgia, serif; color: #ffd660; }
-  form { display: grid; gap: 14px; margin-top: 22px; }
-  label { display: grid; gap: 6px; text-align: left; color: #cdb48a; }
-  a, input, button { font: inherit; padding: 12px 14px; border-radius: 10px;
-    border: 1px solid #7a5a2a; }
-  input { color: #fff3d6; background: linear-gradient(#0e070d, #1e121c); }
-  a { display: block; margin-top: 22px; text-decoration: none; }
-  a, button { font-weight: 700; color: #2a1503; cursor: pointer;
-    background: linear-gradient(#fff0b0, #ffc53a 32%, #f09a18 60%, #c86a0c); }
-  button.quiet { color: inherit; background: #3a2640; }
+  body { display: grid; place-items: center; min-height: 100vh;
+    background: #2a0f20 url(/assets/menu/pano.webp) 38% 50% / cover fixed; }
+  .panel { --grow: 0.68; --sw: 100vw; gap: 20px; width: 760px; max-height: none;
+    margin: 70px 0; padding: 34px 54px 44px; align-items: center; text-align: center;
+    font-size: 29px; line-height: 1.35; text-wrap: pretty; }
+  img { width: 300px; margin-bottom: -6px; }
+  form { display: grid; gap: 20px; width: 100%; }
+  .field { text-align: start; }
+  a { text-decoration: none; }
 </style>
-<main><h1>${esc(title)}</h1>${paragraphs.join('')}${next}</main>`,
+<main class="panel"><img src="/assets/menu/logo.webp" alt="Veskora">
+<h1 class="title">${esc(title)}</h1>${paragraphs.join('')}${next}</main>`,
   };
 }
 

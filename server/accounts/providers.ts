@@ -57,10 +57,10 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       ...pageOf(
         `Continuă cu ${PROVIDERS[consent.provider]}`,
         'Veskora vrea să afle numele tău, ca să te conecteze la cont.',
-        `<label>Numele tău
-         <input name="name" maxlength="${LONGEST_NAME}" value="${esc(name)}" required></label>
-         <button>Sunt de acord</button>
-         <button class="quiet" name="refuse" value="1" formnovalidate>Renunță</button>`,
+        `<label class="field">Numele tău
+         <input class="input" name="name" maxlength="${LONGEST_NAME}" value="${esc(name)}" required></label>
+         <button class="button">Sunt de acord</button>
+         <button class="button alt" name="refuse" value="1" formnovalidate>Renunță</button>`,
       ),
       visitor,
     };

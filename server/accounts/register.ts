@@ -1,7 +1,7 @@
 import type { Services } from '../services.ts';
 import { type Api, type Call, Refusal } from '../web/api.ts';
 import { hostPage } from '../web/host-site.ts';
-import { issueCode, redeemCode } from './codes.ts';
+import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
 import { type Pages, pageOf } from './pages.ts';
@@ -15,6 +15,9 @@ interface Confirmation {
   /** The page of the host site to return to. */
   back?: string;
 }
+
+const bonusOf = ({ settings }: Services): string =>
+  settings.all().promo.regBonus.toLocaleString('ro-RO');
 
 /** The address is known to be the player's: pays what waited for that. */
 export function confirmEmail(services: Services, player: number): void {
@@ -37,10 +40,17 @@ export function registerCalls(api: Api, pages: Pages, services: Services): void 
     limits.count('mail', { email });
     const back = hostPage(body.back);
     const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
+    const { name, regBonusPending } = players.user(player.id);
+    const waits = regBonusPending ? ` și primești ${bonusOf(services)} de puncte bonus` : '';
     services.mail(
       email,
-      'Confirmă adresa de email',
-      `Apasă pe link ca să confirmi adresa:\n${services.address()}/confirmare?cod=${code}`,
+      'Veskora: confirmă adresa de email',
+      `Salut, ${name}!
+
+Apasă pe link ca să confirmi adresa contului tău de pe Veskora${waits}. Linkul merge 7 zile:
+${services.address()}/confirmare?cod=${code}
+
+Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     );
   }
 
@@ -99,19 +109,19 @@ export function registerCalls(api: Api, pages: Pages, services: Services): void 
   });
 
   pages.on('GET', '/confirmare', ({ query }) => {
-    const asked = redeemCode<Confirmation>(services, 'email', query.cod);
+    // It is not used up: mail programs open links as well, and players press them twice.
+    const asked = readCode<Confirmation>(services, 'email', query.cod);
+    const user = asked && players.find(asked.player) && players.user(asked.player);
     // A link that was sent to an address of before confirms nothing.
-    const confirmed =
-      asked &&
-      store.run(
-        'UPDATE players SET email_verified = 1, rev = rev + 1 WHERE id = ? AND email = ?',
-        ...[asked.player, asked.email],
-      ).changes > 0;
-    if (!confirmed) {
+    if (!user || user.email !== asked.email) {
       return pageOf('Linkul nu mai este valabil', 'Cere din joc un email nou de confirmare.');
     }
-    confirmEmail(services, asked.player);
+    if (!user.emailVerified) {
+      store.run('UPDATE players SET email_verified = 1, rev = rev + 1 WHERE id = ?', user.id);
+      confirmEmail(services, user.id);
+    }
     if (asked.back) return { goTo: asked.back };
-    return pageOf('Adresa a fost confirmată', 'Te poți întoarce la joc. Spor la câștiguri!');
+    const paid = user.regBonusPending ? `Ai primit ${bonusOf(services)} de puncte bonus. ` : '';
+    return pageOf('Adresa a fost confirmată', `${paid}Te poți întoarce la joc. Spor la câștiguri!`);
   });
 }

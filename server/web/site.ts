@@ -1,8 +1,9 @@
+import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { PAGE, pageOf } from '../accounts/pages.ts';
+import { LOOK, PAGE, pageOf } from '../accounts/pages.ts';
 
 /** Answers what is neither /api nor /socket.io, as connect-style middlewares do. */
 export type Handler = (
@@ -44,6 +45,15 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
       for (const [name, value] of Object.entries(keeping(path, release)))
         reply.setHeader(name, value);
     },
+  });
+  // Each build names the style sheet after its content.
+  const sheet = readFile(join(folder, 'index.html'), 'utf8').then(
+    page => /href="\.(\/code\/base-[\w-]+\.css)"/.exec(page)?.[1],
+    () => undefined, // nothing is built yet
+  );
+  app.get(LOOK, async (_, reply) => {
+    const address = await sheet;
+    return address ? reply.redirect(address) : reply.callNotFound();
   });
   app.setNotFoundHandler((request, reply) =>
     request.url.startsWith('/api/')
