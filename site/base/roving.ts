@@ -31,9 +31,10 @@ export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: num
 
 /**
  * Joins the buttons of a board, also those that come later. Whatever is disabled, by `aria-disabled`
- * too, is passed over. Answers how to say where the keyboard enters.
+ * too, is passed over, and without Shift what matches `between`. Answers how the keyboard enters, at
+ * another place than last time where one is given.
  */
-export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
+export function rovingFocus(board: HTMLElement, between?: string): (place?: HTMLElement) => void {
   let stop: HTMLElement | undefined;
   let last: Point | undefined;
 
@@ -58,9 +59,20 @@ export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
   };
   // Whoever may play again, or for the first time, is at the board at once.
   const take = () => {
-    if (document.activeElement === document.body) stop?.focus({ preventScroll: true });
+    const covered = board.closest('[inert]');
+    if (covered) {
+      // Once the window over the board has closed, such as the list of tables.
+      const gone = new MutationObserver(() => {
+        gone.disconnect();
+        take();
+      });
+      return gone.observe(covered, { attributeFilter: ['inert'] });
+    }
+    const here = document.activeElement;
+    // The button that was pressed for it may just have vanished.
+    if (here === document.body || here?.closest('[hidden]')) stop?.focus({ preventScroll: true });
   };
-  const enter = (place: HTMLElement) => {
+  const enter = (place = stop) => {
     stop = place;
     settle();
     take();
@@ -78,7 +90,10 @@ export function rovingFocus(board: HTMLElement): (place: HTMLElement) => void {
     if (!way || event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
     if ((here !== document.body && !board.contains(here)) || board.closest('[inert], [hidden]'))
       return;
-    const next = board.contains(here) ? open[ahead(centre(here!), open.map(centre), way)] : stop;
+    const reached = open.filter(place => event.shiftKey || !between || !place.matches(between));
+    const next = board.contains(here)
+      ? reached[ahead(centre(here!), reached.map(centre), way)]
+      : stop;
     if (!next) return;
     event.preventDefault();
     next.focus();

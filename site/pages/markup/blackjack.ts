@@ -9,7 +9,7 @@ interface BlackjackRow extends GameRow {
 }
 
 const button = (id: string, look: string, text: string): string =>
-  `<button id="${id}" class="button ${look}" type="button">${text}</button>`;
+  `<button id="${id}" class="button finger ${look}" type="button">${text}</button>`;
 
 /** The deed, and its name at tables all over the world. */
 const deed = (id: string, look: string, word: string, known: string): string =>

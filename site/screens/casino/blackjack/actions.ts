@@ -1,6 +1,7 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { need, typing } from '../../../base/dom.ts';
 import { buzz, replay } from '../../../base/motion.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { sayRefusal } from '../net.ts';
@@ -14,6 +15,7 @@ const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'dou
 /** What a player may do with the hand in turn, by touch or by key. */
 export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void {
   const bar = need('actions');
+  const enterAt = rovingFocus(bar);
   const button = (action: Action) => need<HTMLButtonElement>(BUTTONS[action]);
   let V: View | undefined;
   let announced = false;
@@ -38,6 +40,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   function announce(): void {
     if (announced) return;
     announced = true;
+    enterAt(button('hit'));
     replay(bar, 'rise');
     tableSound('turn');
     buzz(50);

@@ -1,4 +1,6 @@
 import { el, need } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
+import { scope } from '../../../base/scope.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -28,7 +30,9 @@ const chipsFor = ({ minBet, maxBet }: View): number[] =>
 export function betBar({ net, changed, toss }: Options) {
   const prof = VeskProfile.get();
   const button = (id: string) => need<HTMLButtonElement>(id);
+  const bar = need('betBar');
   const rack = need('rack');
+  const enterAt = rovingFocus(rack);
   const chips = new Map<number, HTMLButtonElement>();
   let V: View | undefined;
   /** The whole bet as chosen here, until the table has confirmed it. */
@@ -96,7 +100,6 @@ export function betBar({ net, changed, toss }: Options) {
     const { minBet } = V;
     const last = seat()?.lastBet ?? 0;
     const ready = (seat()?.ready ?? false) && pending === undefined;
-    need('betBar').hidden = V.you < 0 || V.phase !== 'betting';
     for (const [value, chip] of chips) chip.disabled = !allowed(now + value);
     setText(need('myBet'), fmt(now));
     button('bClear').disabled = now === 0;
@@ -106,7 +109,16 @@ export function betBar({ net, changed, toss }: Options) {
     const deal = button('bDeal');
     deal.disabled = now < minBet || ready;
     deal.classList.toggle('done', ready);
-    setText(deal, ready ? 'GATA ✓' : now > 0 && now < minBet ? `MIN ${minBet}` : 'GATA');
+    const poor = now + prof.credit < minBet;
+    const short = now < minBet && (now > 0 || poor);
+    setText(deal, ready ? 'GATA ✓' : short ? `MIN ${minBet}` : 'GATA');
+
+    const opens = bar.hidden && V.you >= 0 && V.phase === 'betting';
+    bar.hidden = V.you < 0 || V.phase !== 'betting';
+    if (!opens) return;
+    enterAt([...chips.values()][0]);
+    // After the words that welcome the player.
+    if (poor) setTimeout(() => scope.VeskHud?.noCredit());
   }
 
   // Chips that cannot be laid take no press; the rack then says why.

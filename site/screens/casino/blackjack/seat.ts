@@ -53,7 +53,7 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
   const name = fitLine(el('span', { class: 'name', 'data-noi18n': true }));
   const you = el('span', {}, '(tu)');
   const tag = el('b');
-  const who = el('button', { type: 'button', class: 'person' }, medal, name, you, tag);
+  const who = el('button', { type: 'button', class: 'person finger' }, medal, name, you, tag);
   const chair = el(
     'button',
     { type: 'button', class: 'chair', 'aria-label': `Stai pe locul ${seat + 1}`, onclick: sit },
