@@ -81,6 +81,39 @@ test('a demo stake that a closed page left on the table comes back', async () =>
   await close();
 });
 
+test('the keyboard alone finds the table, red, a number and the line beside it', async () => {
+  const { page, close } = await openPage(address, { demo: true });
+  await page.focus('#tables [data-t="r1"]');
+  await page.keyboard.press('Enter');
+  await page.waitForSelector('[aria-label="Pariu roșu"]:focus');
+  for (const key of ['Enter', 'ArrowUp', 'Enter', 'Shift+ArrowRight', 'Enter'])
+    await page.keyboard.press(key);
+  expect(await number(page, '#myTotal')).toBe(15);
+  await page.waitForSelector('[aria-label^="Pariu Cal"]:focus');
+  await close();
+});
+
+test('on a phone a finger hits lines and corners without aiming, and shows what it means', async () => {
+  const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
+  await page.click('#tables [data-t="r1"]');
+  await page.waitForSelector('#seatCtl:not([hidden])');
+  const { x, y, width, height } = (await page
+    .locator('[aria-label^="Pariu Număr 17"]')
+    .boundingBox())!;
+  expect(Math.min(width, height)).toBeGreaterThan(32);
+  const [middle, half] = [x + width / 2, y + height / 2];
+  for (const [dx, dy, name] of [
+    [0, 0, 'Număr 17 '],
+    [0.3, 0, 'Cal 17, 20 '],
+    [0.35, 0.35, 'Careu (4 numere) 16, 17, 19, 20 '],
+  ] as const) {
+    await page.touchscreen.tap(middle + dx * width, half + dy * height);
+    await expect.poll(() => page.locator('#tip').textContent()).toContain(name);
+  }
+  expect(await number(page, '#myTotal')).toBe(15);
+  await close();
+});
+
 test('the live table shows the same seat and bets, and the camera ends on the ball', async () => {
   const { page, close } = await openPage(address, { width: 1920, height: 1080 });
   await sit(page);

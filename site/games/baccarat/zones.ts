@@ -1,6 +1,7 @@
 import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { CASINO_CHIPS, chipColour, chipEl } from '../../screens/cards/chips.ts';
 import { fly, middle } from '../../screens/cards/flight.ts';
 import type { Board } from '../../screens/casino/console.ts';
@@ -31,6 +32,8 @@ export function betZones(place: (key: string) => void): Zones {
     const zone = zones.get(key);
     return zone && { x: zone.offsetLeft + zone.offsetWidth / 2, y: zone.offsetTop + 137 };
   });
+  const enterAt = rovingFocus(need('zones'));
+  let entry = zones.get('player');
   let laid: Record<string, number> = {};
   for (const [key, zone] of zones) zone.addEventListener('click', () => place(key));
 
@@ -48,6 +51,10 @@ export function betZones(place: (key: string) => void): Zones {
     });
 
   return {
+    enter() {
+      enterAt(entry);
+      entry = undefined;
+    },
     holds: key => key !== undefined && laid[key] !== undefined,
     lock(on) {
       for (const zone of zones.values()) zone.disabled = on;

@@ -1,7 +1,9 @@
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../screens/casino/console.ts';
 import { laidChips } from '../../screens/casino/laid-chips.ts';
+import { fingerBets } from './finger.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 
@@ -26,18 +28,24 @@ const NAMES: Record<string, string> = {
 const INSIDE = ['n', 'sp', 'tr', 'st', 'co', 'li', 'fb'];
 const typeOf = (key: string): string => key.split(':')[0];
 
+/** Few numbers are told one by one; of many, where they begin and end. */
+function told(nums: number[]): string {
+  if (nums.length <= 6) return nums.map(rules.label).join(', ');
+  const [first, second] = nums;
+  return `${second === first + 1 ? `${first}–` : `${first}, ${second} … `}${nums[nums.length - 1]}`;
+}
+
 /** What a bet is called and pays. */
 function describe(key: string): string {
   const name = NAMES[typeOf(key)];
   const info = rules.betInfo(key);
-  if (!info || !key.includes(':')) return name;
-  const numbers = info.nums.length <= 6 ? ` ${info.nums.map(rules.label).join(', ')}` : '';
-  return `${name}${numbers} (plătește ${info.pay}:1)`;
+  return info && key.includes(':') ? `${name} ${told(info.nums)} (plătește ${info.pay}:1)` : name;
 }
 
 interface Hands {
   place(key: string): void;
-  takeBack(key: string): void;
+  /** Answers whether there was anything to take. */
+  takeBack(key: string): boolean;
 }
 
 export interface RouletteBoard extends Board {
@@ -48,13 +56,14 @@ export interface RouletteBoard extends Board {
   win(n?: number): void;
 }
 
-export function bettingBoard({ cells, spots }: Layout, { place, takeBack }: Hands): RouletteBoard {
+export function bettingBoard(layout: Layout, { place, takeBack }: Hands): RouletteBoard {
   const board = need('rBoard');
   const tip = need('tip');
   const host = el('div', { class: 'chips' });
   const buttons = new Map<string, HTMLElement>();
   const centre = new Map<string, { x: number; y: number }>();
   const chips = laidChips(host, key => centre.get(key));
+  let pointed: string | undefined;
 
   const cellOf = (n: number) => buttons.get(`n:${n}`);
   const each = (keys: string[], change: (cell: HTMLElement) => void) => {
@@ -69,8 +78,26 @@ export function bettingBoard({ cells, spots }: Layout, { place, takeBack }: Hand
     each(keys, cell => void cell.classList.toggle('lit', on));
   }
 
-  function addSpot(spot: Spot, look: string, label = ''): void {
-    const { key, x, y, w, h } = spot;
+  /** Lights what a bet covers and says what it is; without one, no longer. */
+  function point(key?: string, away = 12): void {
+    if (pointed) light([pointed], false);
+    pointed = key;
+    const button = key && buttons.get(key);
+    tip.hidden = !button;
+    if (!button) return;
+    light([key], true);
+    tip.textContent = describe(key);
+    const box = button.getBoundingClientRect();
+    const middle = toStage({ clientX: box.left + box.width / 2, clientY: box.top });
+    const left = Math.min(middle.x - 60, 1892 - tip.offsetWidth);
+    // Right under the top bar it would hide the time left.
+    const below = middle.y < 255;
+    const top = below ? middle.y + box.height / stageScale() + away + 4 : middle.y - away;
+    tip.classList.toggle('below', below);
+    tip.style.cssText = `left:${left}px;top:${top}px;--tail:${middle.x - left}px`;
+  }
+
+  function addSpot({ key, x, y, w, h }: Spot, look: string, label = ''): void {
     const style = `left:${x}px;top:${y}px;width:${w}px;height:${h}px`;
     const name = `Pariu ${describe(key)}`;
     const button = el(
@@ -84,34 +111,34 @@ export function bettingBoard({ cells, spots }: Layout, { place, takeBack }: Hand
     });
     // Touches would leave the light on.
     button.addEventListener('pointerenter', event => {
-      if (event.pointerType !== 'mouse') return;
-      light([key], true);
-      tip.textContent = describe(key);
-      tip.hidden = false;
-      const box = button.getBoundingClientRect();
-      const middle = toStage({ clientX: box.left + box.width / 2, clientY: box.top });
-      const left = Math.min(middle.x - 60, 1892 - tip.offsetWidth);
-      // Right under the top bar it would hide the time left.
-      const below = middle.y < 255;
-      const top = below ? middle.y + box.height / stageScale() + 16 : middle.y - 12;
-      tip.classList.toggle('below', below);
-      tip.style.cssText = `left:${left}px;top:${top}px;--tail:${middle.x - left}px`;
+      if (event.pointerType === 'mouse') point(key);
     });
-    button.addEventListener('pointerleave', () => {
-      light([key], false);
-      tip.hidden = true;
-    });
+    button.addEventListener('pointerleave', () => point());
+    button.addEventListener('keyup', () => point(key));
+    button.addEventListener('blur', () => point());
     buttons.set(key, button);
     centre.set(key, { x: x + w / 2, y: y + h / 2 });
     board.append(button);
   }
 
+  const { cells } = layout;
+  const spots = layout.spots.filter(({ key }) => rules.betInfo(key));
   for (const cell of cells) addSpot(cell, `cell ${cell.look ?? ''}`, cell.label);
-  for (const spot of spots) if (rules.betInfo(spot.key)) addSpot(spot, 'spot');
+  for (const spot of spots) addSpot(spot, 'spot');
   board.append(host);
+  // Above the finger, not under it.
+  fingerBets(board, { cells, spots }, { point: key => point(key, 90), place, takeBack });
+
+  const enterAt = rovingFocus(board, '.spot');
+  // The keyboard begins with the simplest bet; later it is where it was.
+  let entry = buttons.get('red');
 
   return {
     light,
+    enter() {
+      enterAt(entry);
+      entry = undefined;
+    },
     show: chips.show,
     flash(keys) {
       const blink = (cell: HTMLElement) => {

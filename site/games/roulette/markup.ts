@@ -33,6 +33,9 @@ const CALLS = [
 const HOW =
   'Alegi jetonul de jos și atingi masa: pe număr pariezi pe el, pe linia dintre două numere pe amândouă, în colțul a patru numere pe toate patru, pe marginea de jos a unei coloane pe cele trei numere ale ei, în colțul de jos dintre două coloane pe cele șase. Când se închid pariurile, crupierul anunță „No more bets”. Când expiră timpul, roata pornește. Credite virtuale, fără bani reali.';
 
+const KEYS =
+  'Cu tastatura: săgețile duc de la un număr la altul, iar cu Shift și pe liniile și colțurile dintre ele; Enter pune jetonul.';
+
 const CALL_BUTTONS: [string, string, number][] = [
   ['tiers', 'SERIA MICĂ', 6],
   ['orphelins', 'ORFANII', 5],
@@ -58,7 +61,7 @@ export function rouletteMarkup(variant: 'eu' | 'us', table = drawnTable(variant 
   const us = variant === 'us';
   const calls = CALL_BUTTONS.map(
     ([id, name, chips]) =>
-      `<button id="${id}" class="button alt call" type="button"><b>${name}</b><small>${chips} jetoane</small></button>`,
+      `<button id="${id}" class="button alt finger call" type="button"><b>${name}</b><small>${chips} jetoane</small></button>`,
   );
   return `${table}
 <div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
@@ -71,5 +74,5 @@ ${us ? '' : `<div class="calls">${calls.join('')}</div>`}
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
   const calls = variant === 'us' ? '' : CALLS.map(text => `<p>${text}</p>`).join('');
-  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p>`;
+  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p><p>${KEYS}</p>`;
 }

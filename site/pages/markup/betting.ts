@@ -5,11 +5,11 @@ import { drawing } from '../../base/icons.ts';
 /** The state of the round, and who is in it. */
 export const ROUND = `
 <div id="winners" class="plate" hidden></div>
-<div id="players"></div>
+<button id="players" type="button" aria-label="JUCĂTORI" hidden></button>
 <div id="phaseBar"><i id="phaseFill"></i><b id="phaseTxt" aria-live="polite"></b><b id="phaseTime"></b></div>`;
 
 const button = (id: string, kind: string, text: string): string =>
-  `<button id="${id}" class="button ${kind}" type="button">${text}</button>`;
+  `<button id="${id}" class="button finger ${kind}" type="button">${text}</button>`;
 
 /** Chips, bets and the button that starts the round; `more` are its further attributes. */
 export const betConsole = (start: string, more = ''): string => `

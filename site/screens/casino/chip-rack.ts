@@ -4,14 +4,21 @@ import { fmt } from '../../base/text.ts';
 import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
 import { pileLook, short } from './chips.ts';
 
+const STEPS: Record<string, number> = {
+  ...{ ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 },
+};
+
 /** The rack from which the player takes a chip; `word` comes before its value for who cannot see it. */
 export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, word = 'Jeton') {
   const rack = need('rack');
   let chosen = 0;
 
   const mark = () => {
-    for (const chip of rack.querySelectorAll<HTMLElement>('[role=radio]'))
-      chip.setAttribute('aria-checked', String(Number(chip.dataset.value) === chosen));
+    for (const chip of rack.querySelectorAll<HTMLElement>('[role=radio]')) {
+      const checked = Number(chip.dataset.value) === chosen;
+      chip.setAttribute('aria-checked', String(checked));
+      chip.tabIndex = checked ? 0 : -1;
+    }
   };
   const choose = (value: number) => {
     chosen = value;
@@ -33,6 +40,17 @@ export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, w
       },
       el('span', {}, short(value)),
     );
+
+  // The rack is one stop of the Tab key; the arrows take up the next chip.
+  rack.addEventListener('keydown', event => {
+    const piles = [...rack.querySelectorAll('button')];
+    const step = STEPS[event.key];
+    const next = step && piles[piles.indexOf(event.target as HTMLButtonElement) + step];
+    if (!next) return;
+    event.preventDefault();
+    next.click();
+    next.focus();
+  });
 
   return {
     get chosen() {

@@ -30,6 +30,8 @@ export interface Board {
   show(bets: BetMap): void;
   /** Points out what new chips cover. */
   flash(keys: string[]): void;
+  /** The player may bet: the keyboard is there, unless it is busy elsewhere. */
+  enter(): void;
 }
 
 interface ConsoleOptions {
@@ -144,9 +146,11 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       lay([[key, chip]]);
       return true;
     },
-    /** Takes all chips off a spot. */
-    takeBack(key: string): void {
-      if (!refusal() && slip.map[key]) slip.remove(key);
+    /** Takes all chips off a spot; answers whether there were any. */
+    takeBack(key: string): boolean {
+      const may = !refusal() && slip.map[key] !== undefined;
+      if (may) slip.remove(key);
+      return may;
     },
     // For bets of several chips at once.
     lay,
@@ -162,7 +166,9 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
         const chips = chipsFor(minBet, maxBet);
         rack.offer(chips, chips.find(chip => chip >= minBet) ?? chips[chips.length - 1]);
       }
+      const could = V !== undefined && refusal() === undefined;
       V = view;
+      if (!could && refusal() === undefined) board.enter();
       slip.least = minBet;
       if (betsOpen) slip.sync(myBets);
       else {

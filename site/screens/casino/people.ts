@@ -1,6 +1,5 @@
 import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { rovingFocus } from '../../base/roving.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, initial } from '../../base/text.ts';
 import { showWindow } from '../../shell/window.ts';
@@ -17,49 +16,58 @@ export interface Person {
 
 const SHOWN = 8;
 
-function plate({ name, pid, total, won, me }: Person, seat: number, result: boolean): HTMLElement {
-  const sum = result && won > 0 ? `+${short(won)}` : total > 0 ? short(total) : '';
-  return el(
-    'button',
-    {
-      type: 'button',
-      class: `person${me ? ' me' : ''}`,
-      disabled: pid === null,
-      onclick: () => scope.SocialUI?.player(Number(pid)),
-    },
-    el(
-      'i',
-      { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true },
-      initial(name),
-    ),
-    fitLine(el('span', { class: 'name', 'data-noi18n': true }, name)),
-    me && el('span', {}, '(tu)'),
-    sum && el('b', {}, sum),
-  );
-}
+const openCard = ({ pid }: Person): void => void (pid && scope.SocialUI?.player(Number(pid)));
 
-/** Who sits at the table, with stake or win; a press opens the player's card. */
+/** One's own place first: in a crowd one looks for oneself. Medals keep the colour of their seat. */
+const plates = (players: Person[], result: boolean, tag: 'span' | 'button') =>
+  players
+    .map((person, seat) => {
+      const { name, total, won, me, pid } = person;
+      const sum = result && won > 0 ? `+${short(won)}` : total > 0 ? short(total) : '';
+      const plate = el(
+        tag,
+        { class: `person${me ? ' me' : ''}`, disabled: tag === 'button' && pid === null },
+        el(
+          'i',
+          { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true },
+          initial(name),
+        ),
+        fitLine(el('span', { class: 'name', 'data-noi18n': true }, name)),
+        me && el('span', {}, '(tu)'),
+        sum && el('b', {}, sum),
+      );
+      return { person, plate };
+    })
+    .sort((a, b) => Number(b.person.me) - Number(a.person.me));
+
+/**
+ * Who sits at the table, with stake or win. A press on a plate opens the player's card; the
+ * keyboard, and a finger on a phone, where plates are too small, open the list of all.
+ */
 export function peopleStrip(): (players: Person[], result: boolean) => void {
   const strip = need('players');
-  let all = (): HTMLElement[] => [];
-  rovingFocus(strip);
-  // Phones show medals, too small for a finger: together they open the list.
+  let shown: ReturnType<typeof plates> = [];
+  let list = () => plates([], false, 'button');
+
   strip.addEventListener('click', ({ target }) => {
-    if (target === strip)
-      showWindow(need('stage'), { name: 'people', title: 'JUCĂTORI', content: all() });
+    const pressed = shown.find(({ plate }) => plate.contains(target as Node));
+    if (pressed) return openCard(pressed.person);
+    const content = list().map(({ person, plate }) => {
+      plate.addEventListener('click', () => openCard(person));
+      return plate;
+    });
+    showWindow(need('stage'), { name: 'people', title: 'JUCĂTORI', content });
   });
 
   return (players, result) => {
-    all = () => {
-      const plates = players.map((person, seat) => plate(person, seat, result));
-      // In a crowd one looks for oneself first.
-      return plates.sort((a, b) => Number(b.matches('.me')) - Number(a.matches('.me')));
-    };
+    list = () => plates(players, result, 'button');
     // A plate replaced between press and release would lose the click.
     if (strip.matches(':active')) return;
-    strip.replaceChildren(...all().slice(0, SHOWN));
+    shown = plates(players, result, 'span').slice(0, SHOWN);
+    strip.replaceChildren(...shown.map(({ plate }) => plate));
+    strip.hidden = shown.length === 0;
     const more = players.length - SHOWN;
-    if (more > 0) strip.append(el('span', { class: 'person more' }, `+${more} jucători`));
+    if (more > 0) strip.append(el('span', { class: 'person' }, `+${more} jucători`));
   };
 }
 
