@@ -33,6 +33,7 @@ export const parts: Work[] = [
     thumb: '1f44d',
     crown: '1f451',
     bell: '1f514',
+    people: '1f465',
   }),
   ...signs(200, { party: '1f389', disk: '1f4be' }),
 ];

@@ -10,11 +10,13 @@ import cup from './pictures/cup.webp';
 import disk from './pictures/disk.webp';
 import gift from './pictures/gift.webp';
 import party from './pictures/party.webp';
+import people from './pictures/people.webp';
 import shake from './pictures/shake.webp';
 import sweat from './pictures/sweat.webp';
 import thumb from './pictures/thumb.webp';
 import timer from './pictures/timer.webp';
 import wave from './pictures/wave.webp';
+import { scope } from './scope.ts';
 
 // As pictures they look the same on every device, also where it has none of its own.
 
@@ -36,6 +38,7 @@ const PICTURES: Record<string, string> = {
   '🏆': cup,
   '👑': crown,
   '🔔': bell,
+  '👥': people,
 };
 
 const KNOWN = new RegExp(`(${Object.keys(PICTURES).join('|')})\ufe0f?`, 'u');
@@ -50,6 +53,10 @@ export const withEmoji = (text: string): (Node | string)[] =>
         ? el('img', { class: 'emoji', loading: 'lazy', src: PICTURES[part], alt: part })
         : part,
     );
+
+/** A sentence of our own, translated as a whole: between pictures stand only parts of it. */
+export const toldWithEmoji = (text: string): (Node | string)[] =>
+  withEmoji(scope.VeskI18n?.t(text) ?? text);
 
 /** What such an element says, its emoji as signs again. */
 export const spoken = (element: Element): string =>

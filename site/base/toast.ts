@@ -1,5 +1,6 @@
 import './toast.css';
 import { need } from './dom.ts';
+import { toldWithEmoji } from './emoji.ts';
 import { replay } from './motion.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -8,7 +9,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 export function toast(text: string, ms = 2400): void {
   const line = need('toast');
   clearTimeout(timer);
-  line.textContent = text;
+  line.replaceChildren(...toldWithEmoji(text));
   line.hidden = false;
   replay(line, 'on');
   timer = setTimeout(() => {

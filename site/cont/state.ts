@@ -1,4 +1,5 @@
 import { byId, need } from '../base/dom.ts';
+import { toldWithEmoji } from '../base/emoji.ts';
 import { replay } from '../base/motion.ts';
 import { chooseLanguage } from '../texts/languages.ts';
 import type { Account, AccountSettings } from './api.ts';
@@ -60,7 +61,7 @@ let leaving: ReturnType<typeof setTimeout> | undefined;
 export function notice(text: string, bad = false): void {
   const line = need('toast');
   clearTimeout(leaving);
-  line.textContent = text;
+  line.replaceChildren(...toldWithEmoji(text));
   line.hidden = false;
   line.classList.toggle('bad', bad);
   replay(line, 'on');

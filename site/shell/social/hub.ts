@@ -1,4 +1,5 @@
 import { el } from '../../base/dom.ts';
+import { toldWithEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCount, unreadCount } from '../unread.ts';
@@ -86,7 +87,7 @@ export function showHub(
     host,
     note(text, bad = false) {
       clearTimeout(clearing);
-      status.textContent = text;
+      status.replaceChildren(...toldWithEmoji(text));
       status.classList.toggle('bad', bad);
       clearing = setTimeout(() => {
         status.textContent = '';
