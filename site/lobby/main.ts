@@ -4,6 +4,7 @@ import { fitLine } from '../base/fit.ts';
 import { scope } from '../base/scope.ts';
 import { loadSounds } from '../base/sound.ts';
 import { tab } from '../base/storage.ts';
+import { askAge } from '../player/age.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { switchSound } from '../player/sound-switch.ts';
 import { isWindowOpen } from '../shell/focus.ts';
@@ -12,7 +13,7 @@ import { offerBonus, startBonus } from './bonus.ts';
 import { buildHub, startHub } from './category-tiles.ts';
 import { ui } from './credit-and-level.ts';
 import { favSync, showHearts, startFavorites } from './favorites.ts';
-import { askAge, firstRun } from './first-run.ts';
+import { firstRun } from './first-run.ts';
 import { buildCards, startCards } from './game-cards.ts';
 import { endLoading, runLoading } from './loading.ts';
 import { startOnline } from './online.ts';
@@ -22,7 +23,7 @@ import { jump, setView, startRows } from './rows.ts';
 import { settings } from './settings.ts';
 import { scatterSparks } from './sparks.ts';
 import { readGames, view } from './state.ts';
-import { submitWithEnter, tap } from './window.ts';
+import { modal, submitWithEnter, tap } from './window.ts';
 
 function redrawFavorites(change: 'hub' | 'all'): void {
   buildHub();
@@ -80,7 +81,7 @@ async function load(): Promise<void> {
   jump(left);
   if (loaded) {
     endLoading();
-    askAge(() => setTimeout(offerBonus, 900));
+    askAge(modal, () => setTimeout(offerBonus, 900));
     return;
   }
   await runLoading();

@@ -65,10 +65,15 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     new Promise(decide => {
       if (!seated() || !playing() || free()) return decide(true);
       const loses = `${text} Dacă pleci acum, pierzi miza pusă la această partidă.`;
-      ask(title, loses.trim(), [
-        ['RĂMÂN', 'gold', () => decide(false)],
-        [go, 'danger', () => void seat.standUp(() => decide(true))],
-      ]);
+      ask(
+        title,
+        loses.trim(),
+        [
+          ['RĂMÂN', 'gold', () => decide(false)],
+          [go, 'danger', () => void seat.standUp(() => decide(true))],
+        ],
+        () => decide(false),
+      );
     });
 
   return {

@@ -9,6 +9,7 @@ import { esc, fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
+import { invitedTo } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
@@ -227,12 +228,12 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   };
 
   const open = async () => {
+    const wanted = await invitedTo();
     const reply = await net.lobby();
     if (!reply.ok) return list.show();
     const { seatedAt, queuedAt } = reply;
     // Back to the own seat: after a reload, or sent here by a tournament.
     if (seatedAt && !(await watch(seatedAt))) return;
-    const wanted = new URLSearchParams(location.search).get('table');
     // Whoever comes by a link sees the table and its stake first.
     if (wanted && !(await watch(wanted))) return;
     if (queuedAt && !(await watch(queuedAt))) return;

@@ -22,9 +22,11 @@ export function tellState(S: AnyState, choices: Choices): void {
   }
 }
 
-function tellMissed({ phase, seats }: AnyState): void {
+function tellMissed({ phase, seats, current, me }: AnyState): void {
   const lost = seats.filter(seat => phase === 'playing' && seat?.away && !seat.me);
   const late = lost.every(seat => seat?.away === 'gone');
   const names = lost.map(seat => seat!.name);
-  tellLost(names, late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…');
+  const outcome = late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…';
+  // Whoever has to move waits for nobody.
+  tellLost(names, current === me ? '.' : outcome);
 }

@@ -2,6 +2,7 @@ import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { whenTurned } from '../../shell/bar/rotate.ts';
 import { type Hub, hub } from './events.ts';
 
 /** What a request comes back with; a refusal carries the sentence for the player. */
@@ -57,7 +58,9 @@ export function openLine<Events extends TableEvents<unknown>>(
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
 
-  const opened: Promise<Socket> = realtimeClient(base).then(io => {
+  // With the line the player counts as being there.
+  const opened: Promise<Socket> = whenTurned().then(async () => {
+    const io = await realtimeClient(base);
     const transports = ['websocket', 'polling'];
     const socket = io(`${base || location.origin}/${namespace}`, { auth: { token }, transports });
     for (const push of pushes) {

@@ -16,14 +16,24 @@ export function closeQuestion(): void {
   release = undefined;
 }
 
-/** Opens the page's confirmation window. Give the text as nodes where part of it is bold. */
-export function ask(title: string, text: string | Node, choices: Choice[]): void {
+/**
+ * Opens the page's confirmation window. Give the text as nodes where part of it is bold;
+ * `unanswered` runs when it is closed without a choice.
+ */
+export function ask(
+  title: string,
+  text: string | Node,
+  choices: Choice[],
+  unanswered?: () => void,
+): void {
   const box = need('modal');
+  let answered = !unanswered;
   need('mTitle').replaceChildren(...withEmoji(title));
   need('mText').replaceChildren(text);
   need('mBtns').replaceChildren(
     ...choices.map(([label, style = 'gold', act]) => {
       const press = () => {
+        answered = true;
         closeQuestion();
         act?.();
       };
@@ -33,4 +43,11 @@ export function ask(title: string, text: string | Node, choices: Choice[]): void
   release?.();
   box.hidden = false;
   release = holdFocus(box, closeQuestion);
+  if (answered) return;
+  const watch = new MutationObserver(() => {
+    if (!box.hidden) return;
+    watch.disconnect();
+    if (!answered) unanswered?.();
+  });
+  watch.observe(box, { attributes: true, attributeFilter: ['hidden'] });
 }

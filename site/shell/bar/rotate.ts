@@ -1,4 +1,4 @@
-import { el, markup, need } from '../../base/dom.ts';
+import { byId, el, markup } from '../../base/dom.ts';
 import { tab } from '../../base/storage.ts';
 import { holdFocus } from '../focus.ts';
 
@@ -7,17 +7,36 @@ import { holdFocus } from '../focus.ts';
 const PHONE = `<svg class="phone" viewBox="0 0 100 100" aria-hidden="true">
   <g><rect x="28" y="8" width="44" height="84" rx="9"/><path d="M44 16h12"/><path class="glass" d="M34 23h32v56H34z"/><path d="M50 86h0"/></g></svg>`;
 
+/** The player goes on with the phone held upright. */
+const STAYS = 'vq_rotOk';
+
+const LOOK_MS = 300;
+
 const isPhone = (): boolean =>
   Math.min(innerWidth, innerHeight) < 600 && matchMedia('(pointer: coarse)').matches;
+
+const mustTurn = (): boolean =>
+  innerHeight > 1.15 * innerWidth &&
+  isPhone() &&
+  tab.read(STAYS) !== '1' &&
+  byId('stage')?.hasAttribute('data-portrait') === false;
+
+/** Resolves once the game can be seen; until then nothing may begin for which it has to be. */
+export const whenTurned = (): Promise<void> =>
+  new Promise(done => {
+    const look = () => {
+      if (mustTurn()) return void setTimeout(look, LOOK_MS);
+      done();
+    };
+    look();
+  });
 
 export function watchRotation(): void {
   let release: (() => void) | undefined;
   const stay = () => {
-    tab.write('vq_rotOk', '1');
-    accepted = true;
+    tab.write(STAYS, '1');
     check();
   };
-  let accepted = tab.read('vq_rotOk') === '1';
   const screen = el(
     'div',
     {
@@ -35,8 +54,7 @@ export function watchRotation(): void {
   document.body.append(screen);
 
   function check(): void {
-    const upright = innerHeight > 1.15 * innerWidth;
-    const on = upright && isPhone() && !accepted && !need('stage').hasAttribute('data-portrait');
+    const on = mustTurn();
     if (on === !screen.hidden) return;
     screen.hidden = !on;
     if (on) release = holdFocus(screen, stay);
