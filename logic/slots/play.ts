@@ -154,7 +154,6 @@ export function reelGame(ctx: SlotContext) {
   }
 
   function view(s: ReelSession) {
-    // A record stored by an older version may lack fields, a new one all of them.
     const whole = { ...newSession(), ...s };
     const { inFS, fsLeft, fsTotal, fsWin, fsLines, fsBet, fsCount, win, gStep } = whole;
     return {
@@ -176,6 +175,18 @@ export function reelGame(ctx: SlotContext) {
     };
   }
 
-  const { gamble, half } = gambling;
-  return { spin, collect, gamble, half, view, ML, maxHold, fsMult, fsProg, fsMax };
+  /** A record stored by an older version may lack fields: without them credit would not add up. */
+  const onWhole =
+    <Rest extends unknown[], Reply>(act: (s: ReelSession, ...rest: Rest) => Reply) =>
+    (s: ReelSession, ...rest: Rest) =>
+      act(Object.assign(s, { ...newSession(), ...s }), ...rest);
+
+  return {
+    spin: onWhole(spin),
+    collect: onWhole(collect),
+    gamble: onWhole(gambling.gamble),
+    half: onWhole(gambling.half),
+    view,
+    ...{ ML, maxHold, fsMult, fsProg, fsMax },
+  };
 }

@@ -1,6 +1,7 @@
 import { below } from '../../../logic/base/chance.ts';
 import type { Cell, Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
+import { calm, wait } from '../../base/motion.ts';
 import { stageScale } from '../../base/stage.ts';
 import { config } from './config.ts';
 import { geom, reelLeft } from './geometry.ts';
@@ -56,14 +57,14 @@ export function buildReels(tapped: (reel: number) => void): void {
   }
 }
 
-export function showGrid(grid: Grid): void {
-  reels.forEach((reel, i) => {
-    reel.symbols = [anySymbol(), ...grid[i]];
+export function showGrid(grid: Grid, some = reels): void {
+  for (const reel of some) {
+    reel.symbols = [anySymbol(), ...grid[reels.indexOf(reel)]];
     reel.cells.forEach((cell, k) => {
       cell.src = sharpPicture(reel.symbols[k]);
     });
     draw(reel);
-  });
+  }
 }
 
 /** A cell's place on the drum; `rows` counts from the middle one. */
@@ -161,19 +162,23 @@ function start(reel: Reel): void {
   for (const cell of reel.cells) cell.classList.remove('land');
 }
 
+const turning = (held: Held): Reel[] => reels.filter((_, i) => !held?.[i]);
+
 /** Sets the reels turning at once; where they stop is told later. */
 export function beginReels(held: Held): void {
+  if (calm()) return veil(turning(held), 0.35);
   started = performance.now();
   fast = false;
   result = undefined;
-  reels.filter((_, i) => !held?.[i]).forEach(start);
+  turning(held).forEach(start);
   run();
 }
 
 /** Stops the turning reels from left to right on this grid. */
 export function runReels(grid: Grid, held: Held): Promise<void> {
+  const order = turning(held);
+  if (calm()) return reveal(grid, order);
   result = grid;
-  const order = reels.filter((_, i) => !held?.[i]);
   for (const reel of order) if (reel.state === 'idle') start(reel);
   run();
   return new Promise(done => {
@@ -188,6 +193,22 @@ export function runReels(grid: Grid, held: Held): Promise<void> {
       timer = setTimeout(requestStop, Math.max(60, config.reelStopFirst - since), order[0]);
     }
   });
+}
+
+const FADE_MS = 200;
+
+function veil(some: Reel[], opacity: number): void {
+  for (const { cells } of some)
+    cells[0].parentElement!.animate({ opacity }, { duration: FADE_MS, fill: 'forwards' });
+}
+
+/** Who wants little motion sees the reels pale and come back with the result. */
+async function reveal(grid: Grid, some: Reel[]): Promise<void> {
+  await wait(FADE_MS);
+  showGrid(grid, some);
+  veil(some, 1);
+  play('roll_stop_click', true);
+  await wait(FADE_MS);
 }
 
 /** With two scatters at rest the next reel keeps the player waiting. */
