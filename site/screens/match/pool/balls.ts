@@ -5,6 +5,15 @@ import { picture, roll, type Skin, type Turn, UPRIGHT } from './ball.ts';
 /** How long a ball takes to sink into its pocket. */
 const SINK_MS = 240;
 
+/** How long a ball takes that the rules put elsewhere after a shot. */
+const SETTLE_MS = 320;
+
+interface Settling {
+  /** Where it lay; none for one that comes back from its pocket. */
+  from?: Point;
+  began: number;
+}
+
 interface Sinking {
   from: Point;
   to: Point;
@@ -37,11 +46,23 @@ export function ballSet({ skin, cloth, R }: Look) {
   let size = 0;
   const turns = new Map<number, Turn>();
   const sinking = new Map<number, Sinking>();
+  const settling = new Map<number, Settling>();
 
   const pictureOf = (n: number) => {
     const known = pictures.get(n) ?? picture(skin(n), R * size, cloth);
     pictures.set(n, known);
     return known(turns.get(n) ?? UPRIGHT);
+  };
+
+  /** Where a ball is on its way to its place, and how much of it is seen. */
+  const placed = (ball: PoolBall, now: number) => {
+    const { from = ball, began = 0 } = settling.get(ball.n) ?? {};
+    const part = Math.min(1, Math.max(0, (now - began) / SETTLE_MS));
+    if (part === 1) settling.delete(ball.n);
+    const way = part * part * (3 - 2 * part);
+    const x = from.x + (ball.x - from.x) * way;
+    const y = from.y + (ball.y - from.y) * way;
+    return { n: ball.n, x, y, seen: from === ball ? part : 1 };
   };
 
   return {
@@ -56,9 +77,11 @@ export function ballSet({ skin, cloth, R }: Look) {
     reset(): void {
       turns.clear();
       sinking.clear();
+      settling.clear();
     },
     /** Lets them roll on from one frame of a shot to the next. */
     follow(before: readonly PoolBall[], next: readonly PoolBall[], now: number): void {
+      settling.clear();
       next.forEach((ball, i) => {
         const last = before[i];
         if (last.in) return;
@@ -67,7 +90,15 @@ export function ballSet({ skin, cloth, R }: Look) {
         if (dx || dy) turns.set(ball.n, roll(turns.get(ball.n) ?? UPRIGHT, dx, dy, R));
       });
     },
-    /** Answers whether a ball still sinks. */
+    /** The rules have moved balls after a shot: colours to their spots, others off a jaw. */
+    settle(before: readonly PoolBall[], next: readonly PoolBall[], now: number): void {
+      next.forEach((ball, i) => {
+        const last = before[i];
+        if (ball.in || (last.x === ball.x && last.y === ball.y)) return;
+        settling.set(ball.n, { from: last.in ? undefined : last, began: now });
+      });
+    },
+    /** Answers whether a ball still moves by itself. */
     draw(
       pen: CanvasRenderingContext2D,
       balls: readonly PoolBall[],
@@ -93,16 +124,21 @@ export function ballSet({ skin, cloth, R }: Look) {
         drawBall(n, at, 1 - 0.3 * part);
       }
       pen.globalAlpha = 1;
+      const lying = balls.filter(ball => !ball.in).map(ball => placed(ball, now));
       // The nearer ones hide those behind them.
-      const lying = balls.filter(ball => !ball.in).sort((a, b) => a.y - b.y);
+      lying.sort((a, b) => a.y - b.y);
       for (const ball of lying) {
         const { x, y, scale } = see(ball);
         const r = R * scale;
         const [left, top] = [x + (aside - width / 2) * r, y + (below - height / 2) * r];
         pen.drawImage(shadow, left, top, width * r, height * r);
       }
-      for (const ball of lying) drawBall(ball.n, ball);
-      return sinking.size > 0;
+      for (const ball of lying) {
+        pen.globalAlpha = ball.seen;
+        drawBall(ball.n, ball);
+      }
+      pen.globalAlpha = 1;
+      return sinking.size + settling.size > 0;
     },
   };
 }

@@ -97,7 +97,10 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     own.drop();
     ui?.play('cue');
     replay.play(last, () => {
+      const rolled = replay.balls();
       showExact();
+      const lying = replay.balls();
+      if (rolled && lying) set.settle(rolled, lying, performance.now());
       const told = event && S && game.told(event, S);
       if (told) ui?.toast(...told);
       own.prepare(S?.game?.turn === S?.me);
