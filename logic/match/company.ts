@@ -1,37 +1,47 @@
 import type { Human } from './seats.ts';
 
-/** How long the others wait for a player whose page is gone, and the game when nobody waits. */
+/** So long the others wait for a player whose page is gone. */
 const PATIENCE_MS = 15_000;
-const ALONE_MS = 60_000;
+/** Nobody is held up: a match may be gone on with, a seat is there for who comes. */
+const ALONE_MS = { playing: 180_000, waiting: 60_000 };
 /** Whoever is away for so long beyond that has left. */
 const LEFT_MS = 45_000;
 
+interface Table {
+  players(): Human[];
+  isPlaying(): boolean;
+  /** Somebody waits for a seat. */
+  isWanted(): boolean;
+  now(): number;
+}
+
 /** Who of a table's players has a page open, and how long the others wait for the rest. */
-export function company(players: () => Human[], now: () => number) {
-  let alone = false;
+export function company({ players, isPlaying, isWanted, now }: Table) {
+  /** Since when anybody waits; nobody does before that. */
+  let waiting: number | undefined;
   const isThere = (): boolean => players().some(({ awaited }) => !awaited);
-  const patience = (): number => now() + (isThere() ? PATIENCE_MS : ALONE_MS);
+
+  /** Until when the player is waited for; 0 for who is there. */
+  const until = ({ awaited }: Human): number => {
+    if (!awaited) return 0;
+    if (awaited.arriveBy) return awaited.arriveBy;
+    if (waiting !== undefined) return Math.max(awaited.since, waiting) + PATIENCE_MS;
+    return awaited.since + ALONE_MS[isPlaying() ? 'playing' : 'waiting'];
+  };
+  const isLate = (player: Human): boolean => Boolean(player.awaited) && until(player) <= now();
 
   return {
-    /** Whether anybody is there to wait. */
     isThere,
-    lose(player: Human, silentMs: number): void {
-      player.awaited = { until: 0, coming: false, played: 0 };
-      player.awaited.until = patience() - silentMs;
-    },
-    /** The player is on the way to the table, for at most so long. */
-    expect(player: Human, ms: number): void {
-      player.awaited = { until: now() + ms, coming: true, played: 0 };
-    },
-    /** Call it whenever seats or pages may have changed: only once somebody waits the time counts. */
+    until,
+    isLate,
+    /** Nobody is there any more, nor waited for. */
+    isDeserted: (): boolean => players().every(isLate),
+    /** Call it whenever seats, pages or those who wait for a seat may have changed. */
     count(): void {
-      if (alone === !isThere()) return;
-      alone = !alone;
-      for (const { awaited } of players())
-        if (awaited && !awaited.coming) awaited.until = patience();
+      if (!isThere() && !isWanted()) waiting = undefined;
+      else waiting ??= now();
     },
-    isLate: ({ awaited }: Human): boolean => awaited !== undefined && awaited.until <= now(),
-    hasLeft: ({ awaited }: Human): boolean =>
-      awaited !== undefined && awaited.until + LEFT_MS <= now(),
+    hasLeft: (player: Human): boolean =>
+      Boolean(player.awaited) && until(player) + LEFT_MS <= now(),
   };
 }

@@ -22,10 +22,9 @@ export interface Human extends MatchPlayer {
 }
 
 export interface Awaited {
-  /** So long the others wait; then the game goes on. */
-  until: number;
-  /** On the way to the table for the first time. */
-  coming: boolean;
+  since: number;
+  /** Set for who is on the way to the table. */
+  arriveBy?: number;
   /** Turns that were played for the player meanwhile. */
   played: number;
 }

@@ -320,6 +320,21 @@ test('when all lose the line, nobody is late before somebody waits', async () =>
   expect(money).toEqual({ a: 900, b: 900 });
 });
 
+test.each([
+  ['somebody waits for a seat', true, 15_000],
+  ['nobody is held up', false, 180_000],
+])('a deserted match is soon played to its end: %s', async (_, wanted, ms) => {
+  const { t } = await playing(2, { ...race, turnMs: () => 600_000 });
+  t.h.isWanted = () => wanted;
+  t.away('a');
+  t.away('b');
+  await pass(ms - 1);
+  expect(t.view().current).toBe(0);
+  t.drainEvents();
+  await pass(1001);
+  expect(t.drainEvents().filter(event => event.t === 'ran')).toHaveLength(11);
+});
+
 test('no match begins before its players are there, or were waited for', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({}, hooks);

@@ -16,6 +16,7 @@ import { type Human, isHuman, type MatchPlayer, type Seat, stakeholder } from '.
 
 const FULL_WAIT_MS = 2500;
 const RESULT_MS = 7000;
+const HASTE_MS = 100;
 
 export type Phase = 'waiting' | 'playing' | 'result';
 
@@ -79,6 +80,8 @@ export interface Hooks extends Machine {
   onChange(table: MatchTable): void;
   onLeave(seat: Human, table: MatchTable): void;
   onEnd(table: MatchTable, settlements: Settlement[]): void;
+  /** Whether somebody waits for a seat. */
+  isWanted(): boolean;
   /** Works out a computer's action elsewhere, so that a long search holds up nobody. */
   think?(game: AnyGame, g: unknown, seat: number): Promise<Action>;
 }
@@ -91,6 +94,7 @@ const defaults: Hooks = {
   onChange: () => {},
   onLeave: () => {},
   onEnd: () => {},
+  isWanted: () => false,
 };
 
 /**
@@ -116,10 +120,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private closing = false;
   /** When the turn is over, however long it is waited for its player. */
   private turnEnds = 0;
-  private readonly company = company(
-    () => this.humans(),
-    () => this.h.now(),
-  );
+  private readonly company = company({
+    players: () => this.humans(),
+    isPlaying: () => this.phase === 'playing',
+    isWanted: () => this.h.isWanted(),
+    now: () => this.h.now(),
+  });
   /** Until then no computer sits down: friends have been called. */
   private heldUntil = 0;
 
@@ -198,7 +204,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   away(uid: MatchPlayer['uid'], silentMs = 0): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || player.awaited) return;
-    this.company.lose(player, silentMs);
+    player.awaited = { since: this.h.now() - silentMs, played: 0 };
     this.lookRound();
   }
 
@@ -206,7 +212,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   expect(uid: MatchPlayer['uid'], ms: number): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player)) return;
-    this.company.expect(player, ms);
+    const now = this.h.now();
+    player.awaited = { since: now, arriveBy: now + ms, played: 0 };
     this.lookRound();
   }
 
@@ -337,12 +344,13 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   private awayness(seat: Seat): Pick<SeatView, 'away'> {
     if (!isHuman(seat) || !seat.awaited) return {};
-    if (seat.awaited.coming) return { away: 'coming' };
+    if (seat.awaited.arriveBy) return { away: 'coming' };
     return { away: this.company.isLate(seat) ? 'gone' : 'lost' };
   }
 
-  /** A page has been opened or closed. */
-  private lookRound(): void {
+  /** Call it when somebody begins to wait for a seat, too. */
+  lookRound(): void {
+    this.company.count();
     if (this.phase === 'playing') this.awaitPerson(this.G.current(this.g));
     this.waitStart();
     this.changed();
@@ -365,8 +373,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const people = this.humans();
     if (people.length === 0) return;
     const full = this.seats.every(seat => seat);
-    const expected = people.map(({ awaited }) => awaited?.until ?? 0);
-    const until = Math.max(full ? 0 : this.heldUntil, ...expected);
+    const until = Math.max(full ? 0 : this.heldUntil, ...people.map(this.company.until));
     if (until > this.h.now()) {
       this.countDown(until - this.h.now(), () => {
         this.dismiss();
@@ -477,9 +484,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     else this.botTimer = this.work.after(this.pace(), () => this.playBot(seat));
   }
 
-  /** How long computers think. */
+  /** How long computers think; hardly at all for nobody's eyes. */
   private pace(): number {
-    return this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
+    const usual = this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
+    return this.company.isDeserted() ? Math.min(usual, HASTE_MS) : usual;
   }
 
   /** The turn lasts its time, but not longer than anybody waits for who is away. */
@@ -491,7 +499,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.deadline = this.turnEnds;
     // Where turns are only the clock, nobody is waited for.
     if (player.awaited && !this.G.quietTimeout) {
-      const until = Math.max(player.awaited.until, now + this.pace());
+      const until = Math.max(this.company.until(player), now + this.pace());
       this.deadline = Math.min(until, this.turnEnds);
     }
     this.timer = this.work.after(this.deadline - now, () => this.playFor(player, seat));

@@ -23,6 +23,12 @@ export function tellFriends(services: Services): void {
   const { store, live, players, settings, now } = services;
   const told = new Map<number, { game?: string; forget?: NodeJS.Timeout }>();
 
+  const hasCalled = (caller: number, player: number): boolean =>
+    store.get(
+      "SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?",
+      ...[player, caller, now() - ABSENCE_MS],
+    ) !== undefined;
+
   function tell({ id, name }: Player): void {
     if (!live.online(id)) return;
     const where = whereIs(services, id);
@@ -37,9 +43,9 @@ export function tellFriends(services: Services): void {
       tableId: where?.tableId,
     };
     for (const friend of players.mutualFriends(id)) {
-      // Whoever is at the same table sees it there.
+      // Whoever is at the same table sees it there, and whoever has called has an answer.
       const together = where?.tableId && whereIs(services, friend)?.tableId === where.tableId;
-      if (!together) live.send(friend, 'friendOnline', news);
+      if (!together && !hasCalled(friend, id)) live.send(friend, 'friendOnline', news);
     }
   }
 

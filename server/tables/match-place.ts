@@ -41,12 +41,12 @@ export class MatchPlace implements LiveTable {
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
     this.room = room;
-    this.hooks = hooks;
+    this.hooks = { ...hooks, isWanted: () => this.queue.length > 0 };
     this.rules = rules;
     this.id = cfg.id;
     this.tpl = cfg.tpl;
     this.seq = cfg.seq;
-    this.table = new MatchTable(cfg, hooks, rules);
+    this.table = new MatchTable(cfg, this.hooks, rules);
   }
 
   get name(): string {
@@ -147,7 +147,7 @@ export class MatchPlace implements LiveTable {
   enqueue(uid: number): number {
     if (!this.position(uid)) {
       this.queue.push({ uid, name: this.nameOf(uid) });
-      this.room.changed(this);
+      this.table.lookRound();
     }
     return this.position(uid);
   }
