@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { listWindow } from '../tables/list-window.ts';
+import { listWindow, namedBy } from '../tables/list-window.ts';
 import type { CasinoList, CasinoNet } from './net.ts';
 
 /** What every table tells of itself in the list. */
@@ -56,7 +56,7 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
       'article',
       { class: `tcard pane${known ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
       line.running && el('span', { class: 'tag good live' }, 'LIVE'),
-      el('h3', { class: 'title' }, face.title?.(line) ?? line.name),
+      el('h3', { class: 'title', id: `name-${line.id}` }, face.title?.(line) ?? line.name),
       who,
       el('b', { class: 'amount' }, sum),
       el('small', { class: 'label' }, meaning),
@@ -65,6 +65,7 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
         'button',
         {
           type: 'button',
+          ...namedBy(line.id),
           class: 'button gold',
           dataset: { t: line.id },
           onclick: () => choose(line.id, seatedAt),

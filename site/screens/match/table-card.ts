@@ -2,6 +2,7 @@ import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { fitLine } from '../../base/fit.ts';
 import { fmt } from '../../base/text.ts';
+import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';
 import { isFriend } from './friends.ts';
 import { plainName } from './title.ts';
@@ -26,7 +27,7 @@ export function tableCard(line: TableLine, k: number, { list, extra, go }: CardF
     'article',
     { class: `tcard pane${state}` },
     el('header', {}, el('b', { class: 'no' }, `Masa ${seq}`), status(line)),
-    fitLine(el('h3', { class: 'title' }, plainName(name))),
+    fitLine(el('h3', { class: 'title', id: `name-${id}` }, plainName(name))),
     el(
       'p',
       { class: 'stake' },
@@ -38,7 +39,13 @@ export function tableCard(line: TableLine, k: number, { list, extra, go }: CardF
     el('p', { class: 'queue' }, ...queue(line.queue ?? 0, waiting)),
     el(
       'button',
-      { type: 'button', class: `button ${style}`, dataset: { t: id }, onClick: () => go(id) },
+      {
+        type: 'button',
+        ...namedBy(id),
+        class: `button ${style}`,
+        dataset: { t: id },
+        onClick: () => go(id),
+      },
       label(id, list, busy, friend),
     ),
   );

@@ -18,6 +18,12 @@ export interface TableList<Line> {
   enabled?: boolean;
 }
 
+/** A table's button says to those who only hear it which table it means; the card's title has the id. */
+export const namedBy = (table: TableId) => ({
+  id: `go-${table}`,
+  'aria-labelledby': `go-${table} name-${table}`,
+});
+
 interface ListOptions<Line, List extends TableList<Line>> {
   on: Hub<{ online: boolean; lobby: { tables: Line[] } }>['on'];
   read(): Promise<Answer<List>>;
