@@ -105,15 +105,22 @@ const WAYS = 180;
 /** Straight at the ball, or by way of the cushions when that touches no legal one first. */
 function safeShot(straight: Aim, touches: (aim: Aim) => boolean): Aim {
   if (touches(straight)) return straight;
-  const ways = Array.from({ length: WAYS }, (_, i): Aim => {
-    const angle = (2 * Math.PI * i) / WAYS;
-    return { dx: Math.cos(angle), dy: Math.sin(angle), power: straight.power };
-  });
-  const good = ways.map(aim => Number(touches(aim)));
+  const { dx, dy, power } = straight;
+  const way = (i: number): Aim => {
+    const [cos, sin] = [Math.cos((2 * Math.PI * i) / WAYS), Math.sin((2 * Math.PI * i) / WAYS)];
+    return { dx: dx * cos - dy * sin, dy: dx * sin + dy * cos, power };
+  };
   // The hand shakes: a way between two that lead there, too, is the surest.
-  const sure = good.map((does, i) => does && does + good.at(i - 1)! + good[(i + 1) % WAYS]);
-  const most = Math.max(...sure);
-  return most ? ways[sure.indexOf(most)] : straight;
+  let best = straight;
+  let most = 0;
+  for (let i = 1, side = 0; i < WAYS && most < 3; i++) {
+    side = touches(way(i)) ? side + 1 : 0;
+    if (side > most) {
+      most = side;
+      best = way(i - (side >> 1));
+    }
+  }
+  return best;
 }
 
 export function chooseShot(
