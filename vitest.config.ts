@@ -1,7 +1,19 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
+
+/** These wait for whole tournaments or free spins: begun last, they would hold up the end. */
+const LONG = /\/(turneu|lobby|vpoker|slot-features|pages)\.test/;
+
+class LongFirst extends BaseSequencer {
+  async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isLong = ({ moduleId }: TestSpecification) => Number(LONG.test(moduleId));
+    return (await super.sort(files)).sort((a, b) => isLong(b) - isLong(a));
+  }
+}
 
 export default defineConfig({
   test: {
+    sequence: { sequencer: LongFirst },
     projects: [
       {
         test: {
@@ -35,6 +47,8 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 6,
+          // Each file opens a portal of its own; what they import is read once for all.
+          isolate: false,
           // Six browsers can starve a page as well; what fails twice is a fault.
           retry: 1,
           expect: { poll: { timeout: 15_000 } },

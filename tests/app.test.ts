@@ -2,15 +2,13 @@ import { copyFileSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import type { VeskAds as Ads } from '../site/shell/ads/ads.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { fakePhone } from './kit/phone.ts';
-import { openPortal } from './kit/portal.ts';
+import { NIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, TABLE, visit } from './kit/visit.ts';
 
 /** Inside the pages. */
-declare const VeskProfile: typeof Profile;
 declare const VeskAds: typeof Ads;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -141,9 +139,9 @@ test('an ad waits for its countdown, and its code reaches nothing of the player'
 });
 
 test('the phone app gets its token, a notice for the next bonus and its back button', async () => {
-  // The phone plans by its own clock.
-  await door('clock', { at: Date.now() });
   const context = await newContext();
+  // The phone plans by its own clock: at night the next bonus comes in the morning.
+  await context.clock.setSystemTime(NIGHT);
   await fakePhone(context);
   const player = await visit(portal.url + TABLE, { context });
   const { page } = player;
@@ -157,9 +155,6 @@ test('the phone app gets its token, a notice for the next bonus and its back but
     );
   await expect.poll(() => calls('push', 'register')).toHaveLength(1);
   expect(await calls('statusBar', 'hide')).toHaveLength(1);
-  await page.evaluate(async () => {
-    if (VeskProfile.timedBonus().ready) await VeskProfile.claimTimedBonus();
-  });
   await expect.poll(async () => (await calls('notices', 'schedule')).length).toBeGreaterThan(0);
   const [[, , [notice]]] = (await calls('notices', 'schedule')) as [string, string, object[]][];
   expect(notice).toMatchObject({ id: 7001, channel: 'bonus', title: '🎁 Bonusul tău e gata!' });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
-import { barStands, LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
+import { LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
@@ -50,50 +50,58 @@ const readBar = (page: Page) =>
     });
   });
 
-test.each([
+const SIZES = [
   [1920, 1080],
   [1366, 768],
   [844, 390],
   [390, 844],
-])(
-  'the bar stands right at %i×%i for guests and registered players',
-  async (width, height) => {
-    const player = await visit(portal.url + SLOT, { width, height });
+];
+
+async function checkBar(page: Page, where: string): Promise<void> {
+  const { width, height } = page.viewportSize()!;
+  const parts = await readBar(page);
+  const at = (what: string) => `${what} at ${width}×${height} ${where}`;
+  expect(parts.length, at('parts')).toBeGreaterThan(4);
+  for (const part of parts) {
+    expect(part.left, at(part.name)).toBeGreaterThanOrEqual(0);
+    expect(part.right, at(part.name)).toBeLessThanOrEqual(width);
+    expect(part.text, at(`text of ${part.name}`)).toBeGreaterThan(7.5);
+    if (part.isButton) {
+      expect(part.hit, at(`press on ${part.name}`)).toBe(true);
+      expect(part.bottom - part.top, at(`height of ${part.name}`)).toBeGreaterThan(24);
+    }
+    const over = parts.filter(
+      other =>
+        other !== part &&
+        other.left < part.right - 1 &&
+        part.left < other.right - 1 &&
+        other.top < part.bottom - 1 &&
+        part.top < other.bottom - 1,
+    );
+    expect(
+      over.map(other => other.name),
+      at(`over ${part.name}`),
+    ).toEqual([]);
+  }
+}
+
+test.concurrent.each([SLOT, TABLE, LOBBY])(
+  'the bar of %s stands right at every size for guests and registered players',
+  async path => {
+    const player = await visit(portal.url + path);
     const { page } = player;
     for (const who of ['guest', 'member']) {
-      if (who === 'member') await register(player, `Maximilian${width}`);
-      // Upright, a game asks to turn the phone first.
-      for (const path of height > width ? [LOBBY] : [SLOT, TABLE, LOBBY]) {
-        await page.goto(portal.url + path);
-        await barStands(page);
-        await page.waitForTimeout(1200); // the bar follows pages that build themselves late
-        const parts = await readBar(page);
-        const at = (what: string) => `${what} on ${path} for a ${who}`;
-        expect(parts.length, at('parts')).toBeGreaterThan(4);
-        for (const part of parts) {
-          expect(part.left, at(part.name)).toBeGreaterThanOrEqual(0);
-          expect(part.right, at(part.name)).toBeLessThanOrEqual(width);
-          expect(part.text, at(`text of ${part.name}`)).toBeGreaterThan(7.5);
-          if (part.isButton) {
-            expect(part.hit, at(`press on ${part.name}`)).toBe(true);
-            expect(part.bottom - part.top, at(`height of ${part.name}`)).toBeGreaterThan(24);
-          }
-          const over = parts.filter(
-            other =>
-              other !== part &&
-              other.left < part.right - 1 &&
-              part.left < other.right - 1 &&
-              other.top < part.bottom - 1 &&
-              part.top < other.bottom - 1,
-          );
-          expect(
-            over.map(other => other.name),
-            at(`over ${part.name}`),
-          ).toEqual([]);
-        }
+      if (who === 'member') await register(player, `Maximilian${path.length}`);
+      await page.waitForTimeout(1200); // the bar follows pages that build themselves late
+      for (const [width, height] of SIZES) {
+        // Upright, a game asks to turn the phone first.
+        if (height > width && path !== LOBBY) continue;
+        await page.setViewportSize({ width, height });
+        await page.waitForTimeout(400);
+        await checkBar(page, `for a ${who}`);
       }
     }
     await player.close();
   },
-  240_000,
+  120_000,
 );

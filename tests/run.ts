@@ -9,6 +9,8 @@ import { findChromium } from './kit/chromium.ts';
 let passed = 0;
 /** What failed, told once more at the end, where a long log is read first. */
 const failed: string[] = [];
+/** What passed only when it was tried again: a busy machine, or a fault that shows now and then. */
+const shaky: string[] = [];
 
 const run = (program: string, args: string[]): Promise<boolean> =>
   new Promise(done => {
@@ -33,13 +35,17 @@ interface Report {
   }[];
 }
 
-function failuresOf({ testResults }: Report): string[] {
-  return testResults.flatMap(({ name, status, message, assertionResults }) => {
+function read({ numPassedTests, testResults }: Report): void {
+  passed += numPassedTests;
+  for (const { name, status, message, assertionResults } of testResults) {
     const file = relative('.', name);
-    const tests = assertionResults.filter(result => result.status === 'failed');
-    if (status === 'failed' && tests.length === 0) return [`${file}: ${message}`];
-    return tests.map(test => `${file}: ${test.fullName}\n${test.failureMessages.join('\n')}`);
-  });
+    const told = assertionResults.filter(({ failureMessages }) => failureMessages.length > 0);
+    if (status === 'failed' && told.length === 0) failed.push(`${file}: ${message}`);
+    for (const { status, fullName, failureMessages } of told) {
+      if (status === 'failed') failed.push(`${file}: ${fullName}\n${failureMessages.join('\n')}`);
+      else shaky.push(`${file}: ${fullName}`);
+    }
+  }
 }
 
 async function tests(project: string[]): Promise<void> {
@@ -52,14 +58,12 @@ async function tests(project: string[]): Promise<void> {
     ...projects,
     ...reporters,
   ]);
-  const told: Report | undefined = existsSync(report)
-    ? JSON.parse(readFileSync(report, 'utf8'))
-    : undefined;
+  const before = failed.length;
+  if (existsSync(report)) read(JSON.parse(readFileSync(report, 'utf8')));
   rmSync(report, { force: true });
-  passed += told?.numPassedTests ?? 0;
-  const failures = told ? failuresOf(told) : [];
-  failed.push(...failures);
-  if (!ended && failures.length === 0) failed.push(`${project.join(' and ')}: ended with an error`);
+  if (!ended && failed.length === before) {
+    failed.push(`${project.join(' and ')}: ended with an error`);
+  }
 }
 
 process.env.CHROME = findChromium();
@@ -71,6 +75,7 @@ await Promise.all([
 await tests(['rules', 'server', 'site']);
 await tests(['journeys']);
 
+for (const test of shaky) console.error(`Passed only at the second try: ${test}`);
 for (const failure of failed) console.error(`✗ ${failure}`);
 console.log(`${passed} passed, ${failed.length} failed`);
 process.exit(failed.length > 0 ? 1 : 0);

@@ -1,9 +1,13 @@
+import type { Page } from 'playwright-core';
 import { afterAll, expect, test } from 'vitest';
+import { SLOT_THEMES } from '../logic/index.ts';
 import { pages } from '../site/pages/list.ts';
 import { COMMON } from '../site/texts/dictionary.ts';
 import { compile, type Dictionary } from '../site/texts/lookup.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
+import { ready, state } from './kit/slots.ts';
 
 afterAll(closeBrowser);
 
@@ -41,11 +45,20 @@ function collect(): Piece[] {
   return [{ text: document.title, within: [] }, ...found];
 }
 
+const slots = new Set(Object.keys(SLOT_THEMES).map(id => `games/${id}/index.html`));
 const translated = pages.filter(page => page.scripts.includes('site/shell/frame/translation.ts'));
 const finished = translated.filter(page => !page.scripts.includes('site/pages/soon.css'));
 
-test('no page in English still shows a Romanian text', async () => {
-  const portal = await openPortal();
+/** A machine that takes a stake or pays a win answers, draws and books. */
+async function plays(page: Page): Promise<void> {
+  await ready(page);
+  const { credit } = await state(page);
+  await page.click('#btnStart');
+  await expect.poll(async () => (await state(page)).credit).not.toBe(credit);
+}
+
+test('every page opens in English without a Romanian text or a complaint, and the slots play', async () => {
+  const portal = await openPortal({ rnd: seeded(4) });
   const context = await newContext();
   await context.addInitScript(() => {
     localStorage.veskora_lang = 'en';
@@ -60,10 +73,12 @@ test('no page in English still shows a Romanian text', async () => {
 
   /** Each text with the first page that showed it. */
   const left: Record<string, string> = {};
+  const complaints: string[] = [];
   const waiting = [...finished];
   const visit = async () => {
     for (let next = waiting.pop(); next; next = waiting.pop()) {
-      const { page } = await openPage(`${portal.url}/${next.file}`, { context, allow: /./ });
+      const player = await openPage(`${portal.url}/${next.file}`, { context });
+      const { page } = player;
       if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
       // The dictionary may come late, and what a page writes itself later still.
       let foreign: Piece[] = [];
@@ -72,6 +87,8 @@ test('no page in English still shows a Romanian text', async () => {
         foreign = (await page.evaluate(collect)).filter(piece => !isEnglish(piece));
       }
       for (const { text } of foreign) left[text.trim()] ??= next.file;
+      if (slots.has(next.file)) await plays(page);
+      complaints.push(...player.complaints.map(text => `${next.file}: ${text}`));
       await page.close();
     }
   };
@@ -79,4 +96,5 @@ test('no page in English still shows a Romanian text', async () => {
   await context.close();
   await portal.close();
   expect(left).toEqual({});
+  expect(complaints).toEqual([]);
 }, 300_000);
