@@ -89,7 +89,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const facts = openFacts(store);
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
-  const limits = openLimiter(options.limits ?? LIMITS, proxies, now);
+  const limits = openLimiter(options.limits ?? LIMITS, proxies);
   const thinking = openThinking();
   const live = openLive(io, players, limits, store);
   const services: Services = {

@@ -127,7 +127,7 @@ test('windows hold the keyboard, close with Escape and give the focus back', asy
     await page.waitForSelector('#info .vq-x');
     await expect.poll(() => inside('#info')).toBe(true);
     await page.keyboard.press('Tab');
-    expect(await inside('#info')).toBe(true);
+    await expect.poll(() => inside('#info')).toBe(true);
     await close();
     await page.waitForSelector('#info', { state: 'hidden' });
     await page.waitForFunction(() => document.activeElement?.id === 'btnInfo');

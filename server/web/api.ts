@@ -49,8 +49,11 @@ export interface Api {
 
 const zip = promisify<string, Buffer>(gzip);
 const WORTH_ZIPPING = 4000;
-/** The route that serves the built site. */
-const ALL_FILES = '/*';
+/**
+ * Not counted: the files of the built site, of which each page brings dozens, and the question whether
+ * the server is there. Refused that, a page would play on in demo mode.
+ */
+const FREE = new Set(['/*', '/api/health']);
 
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
@@ -89,8 +92,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     return reply.code(204).send();
   });
   app.addHook('onRequest', async ({ raw, method, routeOptions: { url } }) => {
-    // A page brings dozens of files; they cost next to nothing.
-    if (!url || url === ALL_FILES) return;
+    if (!url || FREE.has(url)) return;
     const address = services.limits.addressOf(raw);
     services.limits.count('anything', { address });
     services.limits.count(`${method} ${url}`, { address });

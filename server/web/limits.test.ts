@@ -6,7 +6,7 @@ import { knowProxies } from './address.ts';
 import { openLimiter } from './limits.ts';
 
 test('who asks too much waits until there is room again; others and other things go on', () => {
-  let now = 1e12;
+  let now = 0;
   const limits = {
     message: { seconds: 60, player: 6, address: 8 },
     chat: { seconds: 60, player: 1 },
@@ -35,8 +35,6 @@ test('who asks too much waits until there is room again; others and other things
   expect(seven()).toBe(2);
   expect(seven()).toBe(0);
   now += 60_000;
-  expect(seven()).toBe(6);
-  now -= 1e9; // somebody has set the clock right
   expect(seven()).toBe(6);
 });
 

@@ -52,10 +52,11 @@ export interface Limiter {
 
 const SHORT_MS = 20_000;
 
+/** Its clock must not be one that is set: back by a moment, it would refuse everybody. */
 export function openLimiter(
   limits: Record<string, Limit>,
   proxies: Proxies,
-  now: () => number,
+  now = () => performance.now(),
 ): Limiter {
   /** When nothing will be left of what each has asked; whoever asked last stands at the end. */
   const kinds = new Map<string, Map<string | number, number>>();
@@ -72,9 +73,7 @@ export function openLimiter(
       if (until > now()) break;
       counted.delete(old);
     }
-    const left = (counted.get(who) ?? 0) - now();
-    // So much is never left, unless the clock was set back.
-    const before = left > whole + step ? 0 : Math.max(0, left);
+    const before = Math.max(0, (counted.get(who) ?? 0) - now());
     const wait = before + step - whole;
     if (wait > step / 2) {
       throw new Refusal(
