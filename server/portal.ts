@@ -145,9 +145,8 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
 
   async function close(): Promise<void> {
     owner.close();
-    backup.close();
     tidy.close();
-    await Promise.all([...opened.values()].map(space => space.close?.()));
+    await Promise.all([backup.close(), ...[...opened.values()].map(space => space.close?.())]);
     await thinking.close();
     // Browsers hold connections open on which they have asked nothing yet: answers under way get
     // a moment, the rest is cut.

@@ -7,6 +7,8 @@ import type { Services } from './services.ts';
 
 const PAUSE_MS = 250;
 const AT_ONCE = 500;
+/** Where somebody waits for it. */
+const AT_ONCE_IN_HASTE = 2000;
 /** Whoever comes back later has to sign in again. */
 const SIGN_IN_DAYS = 180;
 
@@ -42,7 +44,7 @@ export async function foldPlayer(store: Store, player: number): Promise<void> {
   for (;;) {
     const rounds = store.all<Entry>(
       `${ENTRIES} WHERE player = ? AND game IS NOT NULL LIMIT ?`,
-      ...[player, AT_ONCE],
+      ...[player, AT_ONCE_IN_HASTE],
     );
     if (rounds.length === 0) return;
     store.atomic(() => fold(store, rounds));

@@ -6,6 +6,8 @@ import { DATA_FILE, type Store } from './store.ts';
 const LOOK_MS = 1000;
 const RENEWED_MS = 3_600_000;
 const PAUSE_MS = 60_000;
+/** A large copy is given up when the portal stops. */
+const LAST_COPY_MS = 500;
 
 const written = (folder: string): string[] =>
   readdirSync(folder).filter(name => name.endsWith('.json'));
@@ -14,7 +16,7 @@ const written = (folder: string): string[] =>
  * Keeps a whole copy of the data in a folder of its own, which may be copied at any time: the data
  * file itself changes meanwhile. It is renewed from time to time, and when somebody has taken it away.
  */
-export function keepBackup(folder: string, store: Store): { close(): void } {
+export function keepBackup(folder: string, store: Store): { close(): Promise<void> } {
   const backup = join(folder, 'backup');
   const copy = join(backup, DATA_FILE);
 
@@ -29,26 +31,27 @@ export function keepBackup(folder: string, store: Store): { close(): void } {
     await rename(`${copy}.part`, copy);
   }
 
-  let busy = false;
   let closed = false;
   let next = 0;
-  const looking = setInterval(async () => {
+  let renewing: Promise<void> | undefined;
+  const looking = setInterval(() => {
     const made = statSync(copy, { throwIfNoEntry: false })?.mtimeMs ?? 0;
-    if (busy || Date.now() < Math.max(next, made + RENEWED_MS)) return;
-    busy = true;
-    try {
-      await renew();
-    } catch (error) {
-      if (!closed) console.error(`The backup could not be written: ${(error as Error).message}`);
-      next = Date.now() + PAUSE_MS;
-    }
-    busy = false;
+    if (renewing || Date.now() < Math.max(next, made + RENEWED_MS)) return;
+    renewing = renew()
+      .catch(({ message }: Error) => {
+        if (!closed) console.error(`The backup could not be written: ${message}`);
+        next = Date.now() + PAUSE_MS;
+      })
+      .finally(() => {
+        renewing = undefined;
+      });
   }, LOOK_MS);
   looking.unref();
   return {
-    close() {
+    async close() {
       closed = true;
       clearInterval(looking);
+      await Promise.race([renewing, new Promise(done => setTimeout(done, LAST_COPY_MS).unref())]);
     },
   };
 }
