@@ -85,6 +85,8 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   botDelay?(g: G): number;
   /** How long screens still show the last play; the result has its time after that. */
   showMs?(g: G): number;
+  /** Where all play at once: told before each turn for which seats nobody is to be waited. */
+  miss?(g: G, away: boolean[]): void;
   /** Silences the "timeout" event: the game uses turns as its clock. */
   quietTimeout?: boolean;
   /** Its players have nothing to do but look on. */

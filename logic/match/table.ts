@@ -477,6 +477,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const seat = this.G.current(this.g);
     if (seat < 0) return;
 
+    this.G.miss?.(
+      this.g,
+      this.seats.map(other => !isHuman(other) || this.company.isLate(other)),
+    );
     const turnMs = this.G.turnMs?.(this.g, this.cfg) ?? this.cfg.turnMs;
     this.turnEnds = this.h.now() + turnMs;
     this.deadline = this.turnEnds;

@@ -78,6 +78,13 @@ test('speed counts from the first end, and the question closes soon after the la
   expect(answer(g, 0)).toMatchObject({ error: 'Așteaptă întrebarea următoare.' });
 });
 
+test('a question does not wait for whoever has gone', () => {
+  const g = asked(2);
+  Game.miss?.(g, [false, true]);
+  answer(g, 0);
+  expect(Game.turnMs?.(g, {})).toBe(1200);
+});
+
 test('computers are waited for, and show only that they have answered', () => {
   const g = asked(1, 2);
   g.plan = [null, { at: Date.now() + 3000, choice: 0 }, { at: Date.now() + 9000, choice: 1 }];

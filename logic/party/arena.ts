@@ -11,7 +11,7 @@ import {
 } from '../match/game.ts';
 import { questions } from './arena/bank.ts';
 import { shared } from './outcome.ts';
-import { hasAnswered, hurry, isLate, pass, type Staged, stageClock, tick } from './stage.ts';
+import { hasAnswered, hurry, isLate, miss, pass, type Staged, stageClock, tick } from './stage.ts';
 
 // The quiz: everybody gets the same question at once. A right answer earns 100 points and up to
 // 100 more for speed.
@@ -232,6 +232,7 @@ const game: Game<
   id: 'arena',
   minSeats: 2,
   quietTimeout: true,
+  miss,
   newGame,
   current: g => (g.result ? -1 : g.caller),
   turnMs: clock.turnMs,

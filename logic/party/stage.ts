@@ -20,6 +20,8 @@ export interface Staged {
   caller: number;
   /** Who was a computer player when the match began. */
   bots: boolean[];
+  /** Seats that nobody sits behind any more. */
+  away?: boolean[];
   plan: (Plan | null)[];
   introAt: number;
   qEnd: number;
@@ -50,7 +52,7 @@ export const isLate = (g: Staged): boolean => now() > g.qEnd + GRACE_MS;
 
 /** Once no person is left to wait for, the stage ends soon, but after the last computer's moment. */
 export function hurry(g: Staged, waitsFor: (seat: number) => boolean): void {
-  if (g.bots.some((bot, seat) => !bot && waitsFor(seat))) return;
+  if (g.bots.some((bot, seat) => !bot && !g.away?.[seat] && waitsFor(seat))) return;
   const lastBot = Math.max(0, ...g.plan.map(plan => plan?.at ?? 0));
   g.qEnd = Math.min(g.qEnd, Math.max(now() + 1200, lastBot + 300));
 }
@@ -59,6 +61,10 @@ export function hurry(g: Staged, waitsFor: (seat: number) => boolean): void {
 export const hasAnswered = (g: Staged, seat: number, answer: unknown): boolean => {
   const plan = g.plan[seat];
   return Boolean(answer) || (g.stage === 'q' && Boolean(plan && plan.at <= now()));
+};
+
+export const miss = (g: Staged, away: boolean[]): void => {
+  g.away = away;
 };
 
 export const tick = () => ({ type: 'tick' as const });

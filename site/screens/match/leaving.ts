@@ -29,7 +29,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const free = () => state()?.stake === 0;
 
   net.on('left', ({ tourney }) => {
-    if (tourney && KT_LOBBY[game]) {
+    if (tourney && playing() && seated() && !free()) {
+      // Who chose to finish this match stays in it.
+      toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
+    } else if (tourney && KT_LOBBY[game]) {
       toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
       setTimeout(() => {
         location.href = `../${KT_LOBBY[game]}/index.html`;
