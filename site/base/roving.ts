@@ -6,6 +6,15 @@ const ARROWS: Record<string, [x: number, y: number]> = {
   ArrowUp: [0, -1],
   ArrowDown: [0, 1],
 };
+/** Before the first press browsers would mark the focus that a page sets by itself. */
+let pressed = false;
+for (const press of ['keydown', 'pointerdown']) {
+  const hear = () => {
+    pressed = true;
+  };
+  document.addEventListener(press, hear, { capture: true, once: true });
+}
+
 /** Places straight ahead are preferred to nearer ones off the way. */
 const ASIDE = 3;
 
@@ -70,7 +79,8 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
     }
     const here = document.activeElement;
     // The button that was pressed for it may just have vanished.
-    if (here === document.body || here?.closest('[hidden]')) stop?.focus({ preventScroll: true });
+    if (pressed && (here === document.body || here?.closest('[hidden]')))
+      stop?.focus({ preventScroll: true });
   };
   const enter = (place = stop) => {
     stop = place;
