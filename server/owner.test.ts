@@ -37,6 +37,7 @@ test.each([
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
   ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
   ['{ "startCredit": 9, "levels": [] }', '"levels"'],
+  ['[{ "startCredit": 9 }]', 'begin with {'],
 ])('of %s nothing is taken up, and the place is told', async (text, place) => {
   write('settings.json', '{ "startCredit": 1234 }');
   await soon(async () => expect((await settings()).startCredit).toBe(1234));

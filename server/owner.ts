@@ -15,9 +15,9 @@ const LOOK_MS = 500;
 export function followOwner(folder: string, services: Services): { close(): void } {
   const { store, facts, settings } = services;
   const files: Record<string, Take> = {
-    'settings.json': said => settings.lay(record(said)),
+    'settings.json': said => settings.lay(fields(said)),
     'announcements.json': said => announce(services, said),
-    'players.json': (said, before) => judge(services, record(said), record(before)),
+    'players.json': (said, before) => judge(services, fields(said), record(before)),
     'ads.json': said => placeAds(services, said),
   };
 
@@ -68,11 +68,24 @@ function readFile(file: string): unknown {
   throw new Error(`${fault.toLowerCase()} in ${place}.`);
 }
 
+/** The file's names and what each holds; without a file there are none. */
+function fields(said: unknown): Record<string, unknown> {
+  if (said !== null && record(said) !== said)
+    throw new Error('It must begin with { and end with }.');
+  return record(said);
+}
+
+function entries(said: unknown): unknown[] {
+  if (said !== null && !Array.isArray(said))
+    throw new Error('It must begin with [ and end with ].');
+  return list(said);
+}
+
 /** The announcements that stand, the newest first; open pages show those that are new. */
 function announce({ facts, live, now }: Services, said: unknown): void {
   const before = list(facts.read('announcements')) as Announcement[];
   const news: Announcement[] = [];
-  const all = list(said).map((entry, i) => {
+  const all = entries(said).map((entry, i) => {
     const [title, body] = [own(entry, 'title'), own(entry, 'body')];
     if (typeof title !== 'string' || typeof body !== 'string') {
       throw new Error(`Announcement ${i + 1} needs a "title" and a "body".`);
@@ -94,7 +107,8 @@ function judge(
 ): void {
   for (const code of new Set([...Object.keys(before), ...Object.keys(said)])) {
     const player = services.players.find(Number(code));
-    if (!player && code in said) throw new Error(`There is no player with the code ${code}.`);
+    if (!player && Object.hasOwn(said, code))
+      throw new Error(`There is no player with the code ${code}.`);
     if (!player) continue;
     const [reason, role] = [own(said[code], 'banned') ?? null, own(said[code], 'role') ?? 'player'];
     if (
@@ -117,7 +131,7 @@ export function ban({ store, live }: Services, player: number, reason: string | 
 /** All ads from now on. */
 export function placeAds({ store, settings }: Services, said: unknown): void {
   store.run('DELETE FROM ads');
-  for (const ad of list(said).map(record)) {
+  for (const ad of entries(said).map(record)) {
     store.run(
       'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
       ...[String(ad.placement), String(ad.kind)],

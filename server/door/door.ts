@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { record, whole } from '../../logic/base/input.ts';
+import { list, record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
 import { ban, placeAds } from '../owner.ts';
 import type { Services } from '../services.ts';
@@ -128,5 +128,5 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
   });
 
   /** { ads: [{ placement, kind, img?, code?, url?, weight? }] }: all ads from now on */
-  on('ads', ({ ads }) => placeAds(services, ads));
+  on('ads', ({ ads }) => placeAds(services, list(ads)));
 }
