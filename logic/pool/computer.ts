@@ -1,6 +1,7 @@
 import type { Rnd } from '../base/chance.ts';
 import type { PoolBall, PoolGeometry, ShotOutcome, Simulate } from './physics.ts';
 import { type Point, type ShotAction, squared } from './shot.ts';
+import { wayRound } from './way.ts';
 
 // How the computer finds a shot: it looks for balls it could pot, tries the best on a copy of
 // the table, and strikes with a hand that shakes a little.
@@ -97,32 +98,6 @@ function safeTarget(balls: readonly PoolBall[], targets: readonly number[], R: n
   return seen.sort((a, b) => squared(a, cue) - squared(b, cue))[0] ?? all[0];
 }
 
-type Aim = Pick<ShotAction, 'dx' | 'dy' | 'power'>;
-
-/** How many directions are tried round the table. */
-const WAYS = 180;
-
-/** Straight at the ball, or by way of the cushions when that touches no legal one first. */
-function safeShot(straight: Aim, touches: (aim: Aim) => boolean): Aim {
-  if (touches(straight)) return straight;
-  const { dx, dy, power } = straight;
-  const way = (i: number): Aim => {
-    const [cos, sin] = [Math.cos((2 * Math.PI * i) / WAYS), Math.sin((2 * Math.PI * i) / WAYS)];
-    return { dx: dx * cos - dy * sin, dy: dx * sin + dy * cos, power };
-  };
-  // The hand shakes: a way between two that lead there, too, is the surest.
-  let best = straight;
-  let most = 0;
-  for (let i = 1, side = 0; i < WAYS && most < 3; i++) {
-    side = touches(way(i)) ? side + 1 : 0;
-    if (side > most) {
-      most = side;
-      best = way(i - (side >> 1));
-    }
-  }
-  return best;
-}
-
 export function chooseShot(
   geo: PoolGeometry,
   simulate: Simulate,
@@ -146,10 +121,11 @@ export function chooseShot(
   }
   const safe = best < -200 && safeTarget(balls, targets, geo.R);
   if (safe) {
-    const straight = { dx: safe.x - cue.x, dy: safe.y - cue.y, power: habits.safePower };
-    shot = safeShot(straight, ({ dx, dy, power }) =>
-      targets.includes(simulate(balls, dx, dy, power).ev.first),
-    );
+    const power = habits.safePower;
+    shot = { dx: safe.x - cue.x, dy: safe.y - cue.y, power };
+    const touches = targets.includes(simulate(balls, shot.dx, shot.dy, power).ev.first);
+    const round = touches ? undefined : wayRound(geo, balls, targets, cue);
+    if (round) shot = { dx: round.x, dy: round.y, power };
   }
 
   const len = Math.sqrt(shot.dx * shot.dx + shot.dy * shot.dy) || 1;

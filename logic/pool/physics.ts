@@ -66,8 +66,9 @@ const DECEL = 270;
 const SOFT = 140;
 const DRAG = 0.28;
 const VMIN = 2.5;
-const E_RAIL = 0.74;
-const ALONG_RAIL = 0.97;
+/** What a cushion leaves of the speed towards it, and along it. */
+export const E_RAIL = 0.74;
+export const ALONG_RAIL = 0.97;
 const E_BALL = 0.95;
 /** How far a ball may go before its neighbours are looked for again. */
 const STRAY = 24;

@@ -1,7 +1,8 @@
 import type { PoolBall, PoolGeometry } from '../../../../logic/pool/physics.ts';
 import { type Point, squared } from '../../../../logic/pool/shot.ts';
+import { direction, ray, wayRound } from '../../../../logic/pool/way.ts';
 
-// Aiming, in the points of the table's picture. An aim is a direction of length 1.
+// Aiming, in the points of the table's picture.
 
 export const STICK = { length: 760, tip: 4.5, butt: 12 };
 
@@ -9,42 +10,12 @@ export const STICK = { length: 760, tip: 4.5, butt: 12 };
 export const tipGap = ({ R }: Pick<PoolGeometry, 'R'>, power: number): number =>
   R + 14 + 90 * power;
 
-export function direction(from: Point, to: Point): Point {
-  const way = Math.hypot(to.x - from.x, to.y - from.y);
-  return { x: (to.x - from.x) / way, y: (to.y - from.y) / way };
-}
-
-export const turned = ({ x, y }: Point, angle: number): Point => ({
-  x: x * Math.cos(angle) - y * Math.sin(angle),
-  y: x * Math.sin(angle) + y * Math.cos(angle),
-});
-
-/** How far the cue ball rolls until it meets a ball, or a cushion. */
-export function ray(geo: PoolGeometry, balls: readonly PoolBall[], from: Point, aim: Point) {
-  const { X0, X1, Y0, Y1, R } = geo;
-  const wall = (at: number, step: number, low: number, high: number) =>
-    step === 0 ? 1e9 : ((step > 0 ? high - R : low + R) - at) / step;
-  let t = Math.min(wall(from.x, aim.x, X0, X1), wall(from.y, aim.y, Y0, Y1));
-  let hit: PoolBall | undefined;
-  for (const ball of balls) {
-    if (ball.n === 0 || ball.in) continue;
-    const along = (ball.x - from.x) * aim.x + (ball.y - from.y) * aim.y;
-    const aside = squared(ball, from) - along * along;
-    if (along <= 0 || aside > 4 * R * R) continue;
-    const contact = along - Math.sqrt(4 * R * R - aside);
-    if (contact <= 0 || contact >= t) continue;
-    t = contact;
-    hit = ball;
-  }
-  return { t: Math.max(0, t), hit };
-}
-
 /** How far beside a ball's middle to aim, in its radii: full first, then ever thinner. */
 const EDGES = [0.5, -0.5, 1, -1, 1.5, -1.5, 1.85, -1.85];
 
 /**
- * Where to aim to strike a legal ball first: the middle of the nearest in plain sight, else an edge
- * that shows behind others, else the nearest ball all the same.
+ * The aim that strikes a legal ball first: at the middle of the nearest in plain sight, else at an
+ * edge that shows behind others, else by way of the cushions.
  */
 export function easiest(
   geo: PoolGeometry,
@@ -53,18 +24,23 @@ export function easiest(
   from: Point,
 ): Point | undefined {
   const near = balls
-    .filter(ball => !ball.in && targets.includes(ball.n))
+    // A cue ball in hand may be held right over another.
+    .filter(ball => !ball.in && targets.includes(ball.n) && squared(ball, from) > 16)
     .sort((a, b) => squared(a, from) - squared(b, from));
-  const beside = (ball: PoolBall, edge: number): Point => {
-    const { x, y } = direction(from, ball);
-    return { x: ball.x - y * edge * geo.R, y: ball.y + x * edge * geo.R };
-  };
-  const met = (at: Point) => ray(geo, balls, from, direction(from, at)).hit;
-  const shown = (at: Point) => targets.includes(met(at)?.n ?? -1);
+  if (near.length === 0) return undefined;
+  const full = near.map(ball => direction(from, ball));
+  const edges = near.flatMap((ball, i) =>
+    EDGES.map(edge => {
+      const { x, y } = full[i];
+      return direction(from, { x: ball.x - y * edge * geo.R, y: ball.y + x * edge * geo.R });
+    }),
+  );
+  const met = (aim: Point) => ray(geo, balls, from, aim).hit;
   return (
-    near.find(ball => met(ball) === ball) ??
-    near.flatMap(ball => EDGES.map(edge => beside(ball, edge))).find(shown) ??
-    near[0]
+    full.find((aim, i) => met(aim) === near[i]) ??
+    edges.find(aim => targets.includes(met(aim)?.n ?? -1)) ??
+    wayRound(geo, balls, targets, from) ??
+    full[0]
   );
 }
 

@@ -1,7 +1,8 @@
 import type { PoolBall } from '../../../../logic/pool/physics.ts';
 import { squared } from '../../../../logic/pool/shot.ts';
+import { direction, ray, turned } from '../../../../logic/pool/way.ts';
 import { typing } from '../../../base/dom.ts';
-import { direction, easiest, onStick, ray, tipGap, turned } from './aim.ts';
+import { easiest, onStick, tipGap } from './aim.ts';
 import type { tableCanvas } from './canvas.ts';
 import { followPointer } from './pointer.ts';
 import { holdButton, powerSlider } from './power.ts';
@@ -67,9 +68,9 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     redraw();
   };
   const aimBest = () => {
-    const at = easiest(geo, table.balls() ?? [], targets(), cueBall());
-    if (at) aimAt(at);
+    aim = easiest(geo, table.balls() ?? [], targets(), cueBall()) ?? aim;
     chosen = false;
+    redraw();
   };
   const putCue = (at: Point) => {
     const [view, balls] = [table.view(), table.balls()];

@@ -4,8 +4,8 @@ import {
   type PoolGeometry,
   type Simulate,
 } from '../../../../logic/pool/physics.ts';
+import { direction } from '../../../../logic/pool/way.ts';
 import { later } from '../../../base/later.ts';
-import { direction } from './aim.ts';
 import type { ballSet } from './balls.ts';
 import { drawStick, followThrough } from './stick.ts';
 import type { Strike } from './types.ts';
