@@ -11,6 +11,8 @@ import { type Api, Refusal } from '../web/api.ts';
  * come to a quarter of it.
  */
 const MOST_A_SECOND = 150_000;
+/** A page left open all day has not played all day. */
+const LONGEST_S = 3600;
 
 /** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
 export function pinballCalls(api: Api, services: Services): void {
@@ -72,7 +74,7 @@ export function pinballCalls(api: Api, services: Services): void {
       ...[String(body.gid), player.id],
     );
     if (!game) throw new Refusal('Jocul acesta s-a încheiat deja.');
-    const seconds = 1 + (now() - game.started_at) / 1000;
+    const seconds = Math.min(LONGEST_S, 1 + (now() - game.started_at) / 1000);
     if (score > seconds * MOST_A_SECOND) {
       throw new Refusal('Scorul nu se potrivește cu timpul jucat.', 400, 'score');
     }
