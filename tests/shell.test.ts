@@ -83,6 +83,9 @@ test('two players become friends, talk at a table, and an invitation brings them
   await Promise.all([dan.page.waitForURL(/sah.*table=sh1/), press(dan.page, 'VIN!')]);
   await barStands(dan.page);
   await atTable(dan.page, 'sh1');
+  await ana.page.waitForSelector('#waitBox', { state: 'hidden' });
+  await said(ana.page, 'Dan');
+  expect(await dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
 
   // What one says at the table, the other reads there.
   await press(dan.page, 'Chat');
@@ -93,7 +96,9 @@ test('two players become friends, talk at a table, and an invitation brings them
   );
   await press(ana.page, 'Chat');
   await said(ana.page, 'Am venit!');
-  await Promise.all([ana.close(), dan.close()]);
+  await dan.close();
+  await said(ana.page, 'Dan a pierdut legătura');
+  await ana.close();
 }, 240_000);
 
 test('windows hold the keyboard, close with Escape and give the focus back', async () => {

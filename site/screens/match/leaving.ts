@@ -1,7 +1,7 @@
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { toast } from '../../base/toast.ts';
-import { ask } from '../tables/question.ts';
+import { ask, type Choice } from '../tables/question.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { AnyState, MatchNet } from './types.ts';
 
@@ -43,12 +43,14 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     }
   });
 
-  need('btnLeave').addEventListener('click', () => {
-    if (!playing()) return void seat.standUp();
-    const text = free()
+  const loss = () =>
+    free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
-    ask('PĂRĂSEȘTI PARTIDA?', text, [
+
+  need('btnLeave').addEventListener('click', () => {
+    if (!playing()) return void seat.standUp();
+    ask('PĂRĂSEȘTI PARTIDA?', loss(), [
       ['RĂMÂN', 'gold'],
       ['PLEC', 'danger', () => void seat.standUp()],
     ]);
@@ -64,19 +66,16 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   });
 
   /** Asks before a player leaves a running match for something else; true when nothing is lost. */
-  const mayLeave = (title: string, text: string, go: string): Promise<boolean> =>
+  const mayLeave = (title = 'PĂRĂSEȘTI PARTIDA?', text = '', go = 'PLEC'): Promise<boolean> =>
     new Promise(decide => {
-      if (!seated() || !playing() || free()) return decide(true);
-      const loses = `${text} Dacă pleci acum, pierzi miza pusă la această partidă.`;
-      ask(
-        title,
-        loses.trim(),
-        [
-          ['RĂMÂN', 'gold', () => decide(false)],
-          [go, 'danger', () => void seat.standUp(() => decide(true))],
-        ],
-        () => decide(false),
-      );
+      if (!seated() || !playing()) return decide(true);
+      const stay = () => decide(false);
+      const leave = () => void seat.standUp(() => decide(true));
+      const choices: Choice[] = [
+        ['RĂMÂN', 'gold', stay],
+        [go, 'danger', leave],
+      ];
+      ask(title, `${text} ${loss()}`.trim(), choices, stay);
     });
 
   return {

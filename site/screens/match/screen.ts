@@ -224,7 +224,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   }, LOOK_MS);
   scope.VeskTables = {
     goTo: goTable,
-    mayLeave: () => leave.mayLeave('PĂRĂSEȘTI PARTIDA?', '', 'PLEC'),
+    mayLeave: () => leave.mayLeave(),
   };
 
   const open = async () => {

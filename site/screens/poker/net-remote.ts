@@ -1,3 +1,4 @@
+import { toast } from '../../base/toast.ts';
 import { openLine } from '../tables/connection.ts';
 import type { PokerNet, PokerNews, PokerSection } from './net.ts';
 
@@ -15,7 +16,11 @@ export function remoteNet(section: PokerSection): PokerNet {
     sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
     leave: () => line.ask('leave'),
     rebuy: amount => line.ask('rebuy', { amount }),
-    act: (action, amount) => line.send('act', { action, amount }),
+    async act(action, amount) {
+      // Not one that waits for a line: the next decision is another.
+      const reply = await line.ask('act', { action, amount });
+      if (!reply.ok && reply.error) toast(reply.error, 3000);
+    },
     sitout: () => line.send('sitout'),
     sitback: () => line.send('sitback'),
     chat: text => line.ask('chat', { text }),
