@@ -42,6 +42,7 @@ const readBar = (page: Page) =>
         bottom: box.bottom,
         isButton: each.matches('button'),
         hit: each.contains(hit),
+        cut: texts.filter(t => t.scrollWidth > t.clientWidth + 1).map(t => t.textContent),
         text: Math.min(
           99,
           ...texts.map(t => Number.parseFloat(getComputedStyle(t).fontSize) * scale),
@@ -66,6 +67,7 @@ async function checkBar(page: Page, where: string): Promise<void> {
     expect(part.left, at(part.name)).toBeGreaterThanOrEqual(0);
     expect(part.right, at(part.name)).toBeLessThanOrEqual(width);
     expect(part.text, at(`text of ${part.name}`)).toBeGreaterThan(7.5);
+    expect(part.cut, at(`text of ${part.name}`)).toEqual([]);
     if (part.isButton) {
       expect(part.hit, at(`press on ${part.name}`)).toBe(true);
       expect(part.bottom - part.top, at(`height of ${part.name}`)).toBeGreaterThan(24);
@@ -91,7 +93,7 @@ test.concurrent.each([SLOT, TABLE, LOBBY])(
     const player = await visit(portal.url + path);
     const { page } = player;
     for (const who of ['guest', 'member']) {
-      if (who === 'member') await register(player, `Maximilian${path.length}`);
+      if (who === 'member') await register(player, `Maximilian${path.length}`.padEnd(16, 'm'));
       await page.waitForTimeout(1200); // the bar follows pages that build themselves late
       for (const [width, height] of SIZES) {
         // Upright, a game asks to turn the phone first.

@@ -101,6 +101,20 @@ test('two players become friends, talk at a table, and an invitation brings them
   await ana.close();
 }, 240_000);
 
+test('tables are listed before the game server says who is a friend', async () => {
+  const player = await visit(portal.url + LOBBY);
+  const { page } = player;
+  let answer = () => {};
+  const listed = new Promise<void>(done => {
+    answer = done;
+  });
+  await page.route('**/api/friends', route => listed.then(() => route.continue()));
+  await page.goto(portal.url + TABLE);
+  await page.getByRole('button', { name: 'JOACĂ Șah · 50' }).waitFor();
+  answer();
+  await player.close();
+}, 120_000);
+
 test('windows hold the keyboard, close with Escape and give the focus back', async () => {
   const player = await visit(portal.url + SLOT);
   const { page } = player;
