@@ -179,8 +179,8 @@ export const MORE: Record<string, string> = {
     'alinuț|alinuța|aliona|alisa|alisia|alison|alistair|alma|alois|aloma|alvin|alycia|alyssa|' +
     'ama|amada|amadeus|amanda|amelia|amina|amir|amos|amy|anabel|anabela|anaida|anais|anatol|' +
     'anatolia|anatolie|ancuțica|anda|andi|andrada|andrade|andre|andrea|andreas|andreia|' +
-    'andreiana|andreica|andreiuța|andrés|andrew|andries|andrina|andruș|andrușa|andruța|andy|' +
-    'anelia|anelis|anelise|anemona|aneta|angel|angeles|angelica|angelina|angelo|anghel|' +
+    'andreiana|andreica|andreiuța|andrés|andrew|andries|andrina|andruș|andrușa|andruța|andu|' +
+    'andy|anelia|anelis|anelise|anemona|aneta|angel|angeles|angelica|angelina|angelo|anghel|' +
     'anghelina|angheluș|ani|anica|anicuța|aniela|anisia|anișoara|anita|anka|ann|anna|' +
     'annamaria|anne|annie|antal|anthony|antoanela|antoaneta|antoine|antonel|antonela|' +
     'antonella|antonie|antonina|antonio|antoniu|anușca|anuța|anya|apolonia|apostol|arabela|' +
@@ -194,7 +194,7 @@ export const MORE: Record<string, string> = {
     'beata|beatrisa|beatrix|beatriz|beca|becky|bela|belinda|bella|ben|bence|benedict|' +
     'benedicta|beni|beniamina|benjamin|benny|benoit|benone|berenice|bernadeta|bernadett|' +
     'bernadette|bernard|bernardo|berta|bertha|beti|betina|bettina|betty|bianka|bibi|bica|' +
-    'bill|billy|blaga|blake|blanca|blanche|bob|bobby|bobi|bobiță|boby|bogdana|bogdănel|' +
+    'bill|billy|blaga|blake|blanca|blanche|bob|bobby|bobi|bobiță|bobo|boby|bogdana|bogdănel|' +
     'bogdăniță|boian|bojan|boldur|boni|bonifaciu|boris|botond|brad|bradley|brandon|brăduț|' +
     'brenda|brian|briana|brianna|bridget|brigita|brigitte|britney|bruce|bruna|bruno|bryan|' +
     'bucur|bucura|bujor|bujorel|burebista|' +
@@ -202,7 +202,7 @@ export const MORE: Record<string, string> = {
     'carina|carl|carlo|carlos|carlota|carlotta|carmela|carmelia|carmencita|carmina|carmine|' +
     'carol|carola|carolin|carolina|caroline|carolyn|carrie|casandra|casian|casiana|caspar|' +
     'cassandra|castor|catarina|caterina|catherine|catia|catinca|catița|catrin|catrina|' +
-    'catrinel|catrinela|călinița|călinuț|cătălinuța|cecil|cecilia|cela|celeste|celestin|' +
+    'catrinel|catrinela|călinița|călinuț|cătă|cătălinuța|cecil|cecilia|cela|celeste|celestin|' +
     'celestina|celia|celina|celine|cella|cerasela|cezara|cezarina|chantal|charles|charlie|' +
     'charlotte|chelsea|chiara|chira|chiriac|chirica|chiril|chirilă|chivu|chivuța|chloe|chris|' +
     'christa|christian|christina|christine|christopher|cicerone|cindy|cintia|cipri|cipriana|' +
@@ -440,10 +440,10 @@ export const MORE: Record<string, string> = {
     'terry|tess|tessa|thalia|thea|thelma|theo|theodora|theodosia|theona|theresa|therese|' +
     'thiago|thibault|thierry|thomas|tiberia|tiberius|tibi|tibor|tica|ticu|ticuța|tiffany|' +
     'tigran|tilda|tilde|tilică|tim|timea|timeea|timofei|timofte|timotea|timotei|timothy|' +
-    'timur|tina|tinca|tincuța|tinel|tinela|tinu|tinuța|titi|titian|titiana|titica|titina|' +
-    'titirica|tito|titu|tivadar|tobi|tobias|toby|todd|todea|toder|toderica|toderiță|todica|' +
-    'todor|todora|todoran|todorica|todoruț|tofan|tolea|tom|tomas|tomasz|tomi|tomiță|tommy|' +
-    'tonela|toni|tonia|tonica|tonino|toniță|tony|torsten|traiana|trandafir|trandafira|' +
+    'timur|tina|tinca|tincuța|tinel|tinela|tinu|tinuța|tita|titi|titian|titiana|titica|' +
+    'titina|titirica|tito|titu|tivadar|tobi|tobias|toby|todd|todea|toder|toderica|toderiță|' +
+    'todica|todor|todora|todoran|todorica|todoruț|tofan|tolea|tom|tomas|tomasz|tomi|tomiță|' +
+    'tommy|tonela|toni|tonia|tonica|tonino|toniță|tony|torsten|traiana|trandafir|trandafira|' +
     'trandafirica|tricia|trifan|trifon|trinity|trisha|tristan|tristana|tudora|tudorache|' +
     'tudoran|tudorel|tudorela|tudorica|tudorina|tudorița|tudoruț|tudose|tudosie|tulia|tulius|' +
     'tunde|tuța|tyler|tyrone|tyson|țuca|' +
@@ -479,16 +479,16 @@ export const MORE: Record<string, string> = {
     'zsuzsanna|zubeida|zuleika|zuza|zuzana',
   meserii:
     'acordor|acrobat|actuar|acvacultor|administratoare|administrator de bloc|' +
-    'administrator de rețea|aerodinamician|agent de asigurări|agent de circulație|' +
-    'agent de pază|agent de poliție|agent de turism|agent de vânzări|agent imobiliar|' +
-    'agent secret|ajustor|alergolog|alpinist utilitar|ambalator|ambasadoare|ambasador|' +
-    'ambulanțier|amiral|analist|analist programator|anatomist|anchetator|anestezist|' +
-    'animatoare|animator|anticar|antreprenoare|antreprenor|antropolog|apărător|' +
+    'administrator de rețea|aerodinamician|agent de asigurări|agent de călătorii|' +
+    'agent de circulație|agent de pază|agent de poliție|agent de turism|agent de vânzări|' +
+    'agent imobiliar|agent secret|ajustor|alergolog|alpinist utilitar|ambalator|ambasadoare|' +
+    'ambasador|ambulanțier|amiral|analist|analist programator|anatomist|anchetator|' +
+    'anestezist|animatoare|animator|anticar|antreprenoare|antreprenor|antropolog|apărător|' +
     'apicultor/crescător de albine|aprod|arendaș|argintar|arhivar|armator|armurier|' +
-    'artificier|artist plastic|artizan|ascuțitor|asfaltator|asigurator|asistent farmacist|' +
-    'asistent manager|asistent maternal|asistent medical|asistent personal|asistent social|' +
-    'asistent universitar|asistentă socială|astrofizician|astrolog|astronom|atlet|audiolog|' +
-    'auditoare|auditor|autoare|autor|aviatoare|' +
+    'artificier|artist plastic|artizan|ascuțitor|asfaltator|asigurator|asistent de zbor|' +
+    'asistent farmacist|asistent manager|asistent maternal|asistent medical|' +
+    'asistent personal|asistent social|asistent universitar|asistentă socială|astrofizician|' +
+    'astrolog|astronom|atlet|audiolog|auditoare|auditor|autoare|autor|aviatoare|' +
     'baci|bacteriolog|bancher|barcagiu|barist|barmaniță|baschetbalist|băcan|băiat de mingi|' +
     'băiat de prăvălie|băieș|bărbier|berar|betonist|biochimist|biofizician|birjar|birocrat|' +
     'blănar|blogger|bobinator|bodegar|boiangiu|botanist|boxer/pugilist|brancardier|brigadier|' +
@@ -526,10 +526,10 @@ export const MORE: Record<string, string> = {
     'evaluator|excavatorist|executor|executor judecătoresc|expeditor|expert|expert contabil|' +
     'expert judiciar|explorator|exportator|' +
     'fabricant|facturist|fanfarist|fasonator|faur|făurar|fântânar|' +
-    'femeie de serviciu/femeie de servici|fierar betonist|filolog|filozof/filosof|finanțist|' +
-    'finisor|fizician nuclear|fiziolog|fizioterapeut|flașnetar|flautist|florist|fochist|' +
-    'fotograf de nuntă|fotomodel|fotoreporter|franzelar|frânar|frezor|frigorist|frigotehnist|' +
-    'frizeriță|fumist|funcționar public|furnalist|furnizor|' +
+    'femeie de serviciu/femeie de servici/femeie de menaj|fierar betonist|filolog|' +
+    'filozof/filosof|finanțist|finisor|fizician nuclear|fiziolog|fizioterapeut|flașnetar|' +
+    'flautist|florist|fochist|fotograf de nuntă|fotomodel|fotoreporter|franzelar|frânar|' +
+    'frezor|frigorist|frigotehnist|frizeriță|fumist|funcționar public|furnalist|furnizor|' +
     'galerist|galvanizator|game designer|garderobier|garderobieră|gardian|gardian public|' +
     'gastroenterolog|gaterist|gazetar|geambaș|geamgiu|general|genetician|geodez|geograf|' +
     'geolog|geometru|geriatru|gestionar|gheișă|ghicitoare|ghid turistic|gimnast|ginecolog|' +
@@ -552,7 +552,8 @@ export const MORE: Record<string, string> = {
     'laborant|lampist|lăcătuș mecanic|lăptar|lăptăreasă|lăutăreasă|lector|lectoriță|' +
     'legător de cărți|legumicultor|lemnar|librăreasă|licitator|life coach|liftier|lingurar|' +
     'lingvist|linotipist|livrator|locotenent|locotenent-colonel|logistician|logoped|lucrător|' +
-    'lucrător comercial|lucrător sezonier|lucrător social|luntraș|luptător|lustragiu|lutier|' +
+    'lucrător comercial|lucrător la salubritate|lucrător sezonier|lucrător social|luntraș|' +
+    'luptător|lustragiu|lutier|' +
     'macaragiu|machetist|machieuză|machior/makeup artist/vizagist|maestru|maestru bucătar|' +
     'maestru de balet|maestru de ceremonii|magazioner|magician|magistrat|maior|' +
     'maistru constructor|maistru militar|majordom|manager de proiect/project manager|' +
@@ -571,12 +572,13 @@ export const MORE: Record<string, string> = {
     'neonatolog|neurochirurg|neurolog|neuropsihiatru|notar public|numismat|nutriționist|' +
     'nuvelist/novelist|' +
     'oboist|obstetrician|oceanograf|odontolog|ofițer bancar|ofițer de marină|' +
-    'ofițer de poliție|oftalmoloagă|oier|olăriță|om bun la toate|om de afaceri|' +
+    'ofițer de poliție|oftalmoloagă|oier|olăriță|om bun la toate|om de afaceri|om de pază|' +
     'om de serviciu/omul de serviciu|om de știință|oncoloagă|oncolog|operatoare|' +
     'operator calculator|operator call center|operator chimist|operator de film|' +
-    'operator de imagine|operator radio|opincar|optometrist|orator|orchestrator|ordonanță|' +
-    'orelist|orfevru|organist|organizatoare|organizator|organizator de evenimente|ornitolog|' +
-    'ortodont|ortoped|ostaș|oștean|otorinolaringolog|oțelar|' +
+    'operator de imagine|operator de producție|operator radio|opincar|optometrist|orator|' +
+    'orchestrator|ordonanță|orelist|orfevru|organist|organizatoare|organizator|' +
+    'organizator de evenimente|ornitolog|ortodont|ortoped|ostaș|oștean|otorinolaringolog|' +
+    'oțelar|' +
     'paharnic|paleontolog|panificator|pantofar|paparazzo/paparazzi|papetar|paracliser|' +
     'paramedic|parașutist|parchetar|parfumier|parlamentar|paroh|pastor|patinatoare|patinator|' +
     'patiseriță/patisieră|patolog|patroană|patron|pavator|paznic de noapte|păcurar|' +
@@ -671,7 +673,7 @@ export const MORE: Record<string, string> = {
     'floarea-de-piatră|floarea-paștelui|flocoșele|flox/brumărele|forsiția/forsythia|frag|' +
     'frasin american|frăguliță|frăsinel|fucsia/fuchsia|fumăriță|' +
     'gardenia|garofița-pietrei|garofiță|gazania|gazon|gălbenea|gălbinare|gențiană/ghințură|' +
-    'geranium/geraniu|ghimbir|ghimpe|ghizdei|ginkgo biloba/gingko|ginseng|glădiță|' +
+    'geranium/geraniu|ghimbir|ghimpe|ghizdei|ginkgo biloba/gingko/ginkgo|ginseng|glădiță|' +
     'glicină/wisteria|gogoșar|goji|graminee|grâușor|gulie|gunera/gunnera|gura-lupului|' +
     'gutuiul japonez|guzmania|' +
     'hasmațuchi|heliotrop|heuchera|hosta|howea|hrean|hrișcă|hurmuz|' +
@@ -737,7 +739,7 @@ export const MORE: Record<string, string> = {
     'zambilă albă|zamioculcas|zarzăr|zămoșiță|zârnă|zburătoare|zizanie',
   sporturi:
     'acrobație|aeromodelism|airsoft|alergare cu obstacole|alergare de viteză/sprint|' +
-    'alergare montană/trail running|alergare pe distanțe lungi|alpinism sportiv|' +
+    'alergare montană/trail running|alergare pe distanțe lungi|alergat|alpinism sportiv|' +
     'aqua aerobic/aqua gym|aquabike|arbaletă|arnis|aruncarea ciocanului|ashtanga yoga|atv|' +
     'autocros|automodelism|aviație sportivă|' +
     'balet|bandy|baschet 3x3/streetball|baschet în scaun rulant|base jumping|bârnă|' +
@@ -785,7 +787,7 @@ export const MORE: Record<string, string> = {
     'table|tae bo|tai chi|tchoukball|telemark|tenis cu piciorul/futnet|tenis de plajă|' +
     'tenis în scaun rulant|teqball|tir cu pistolul|tir cu pușca|tiroliană|' +
     'trasul la frânghie/tras de frânghie/trasul frânghiei/tragerea frânghiei|trial|tumbling|' +
-    'turism ecvestru|twirling|țurcă|' +
+    'turism|turism ecvestru|twirling|țurcă|' +
     'ultimate frisbee|ultramaraton|' +
     'vânătoare|volei așezat|vovinam|' +
     'wakeboard|wing chun|wing foil|wingsuit|wrestling|wushu/ușu|' +
@@ -833,12 +835,12 @@ export const MORE: Record<string, string> = {
     'borș moldovenesc|borș rusesc|brânză cu roșii|brânză cu smântână|brânză de burduf|' +
     'brânză de capră|brânză de vaci|brânză prăjită|brânză topită|bresaola/brezaola|briam|' +
     'brie|brizol|budincă de ciocolată|budincă de orez|budincă de vanilie|bulgur|bulion|' +
-    'burechiușe|burrata|' +
+    'burechiușe|burrata|burtă|' +
     'cabanos|calamari/calmar|calzone|camembert|cannelloni/canneloni|cannoli|caracatiță|' +
     'carbonara|carne afumată|carne de miel|carne de porc|carne de pui|carne de vită|' +
     'carne la garniță|carne tocată/tocătură|cartofi copți|cartofi cu brânză|' +
     'cartofi cu rozmarin|cartofi gratinați/gratin de cartofi|cartofi la cuptor|cartofi natur|' +
-    'cartofi țărănești|cartofi wedges/wedges|castraveți murați/castravete murat|' +
+    'cartofi țărănești|cartofi wedges/wedges|castraveți murați/castravete murat/castraveți|' +
     'cașcaval afumat|cataif|caviar|căpșuni cu frișcă|cârnați de pleșcoi|cârnați oltenești|' +
     'ceafă afumată|cereale/fulgi de porumb|ceviche|chateaubriand|chec|cheddar|' +
     'chiftele cu sos|chiftele marinate|chili con carne/chili|chimichanga|chips|chipsuri|' +
@@ -860,10 +862,10 @@ export const MORE: Record<string, string> = {
     'dovlecei umpluți|drob de pui|' +
     'eggs benedict|emmental/ementaler|empanada/empanadas|enchilada/enchiladas|escalop|' +
     'fajitas/fajita|farfalle|fasole cu cârnați|fasole cu costiță|fasole scăzută|fasole verde|' +
-    'fasolică|feta|fettuccine/fetuccine|ficat cu ceapă|ficat de porc|' +
+    'fasolică|feta|fettuccine/fetuccine|ficat cu ceapă|ficat de porc|file|' +
     'file de pește/fileu de pește|file de pui|file mignon/filet mignon|' +
     'fish and chips/fish & chips|foie gras|foietaj|frigănele/frigănea|friptură de miel|' +
-    'friptură de pui|frișcă|frittata|fructe confiate|fulgi de ovăz/ovăz/porridge|' +
+    'friptură de pui|frișcă|frittata|fructe|fructe confiate|fulgi de ovăz/ovăz/porridge|' +
     'gazpacho|găină umplută|găluște cu prune|găluște din griș|ghiudem|gogonele|' +
     'gogoșari murați|gogoșari umpluți|gorgonzola|gouda|granola|grisine/grisină|guacamole|' +
     'gustare|gyoza|gyros|' +
@@ -884,21 +886,22 @@ export const MORE: Record<string, string> = {
     'miel|miere|minciunele/minciunică|minestrone|mousse|mozzarella/mozarella|müsli|mușchi|' +
     'mușchi file|mușchiuleț|muștar|' +
     'naan|nachos|napolitane/napolitană|nigiri|nuga|nuggets/nugget|' +
-    'ochiuri românești|onigiri|orez cu ciuperci|orez cu creveți|orez cu legume|orez prăjit|' +
-    'orez sălbatic|orez sârbesc|ouă cu șuncă|ouă poșate|ouă roșii|' +
+    'oase de porc|ochiuri românești|onigiri|orez cu ciuperci|orez cu creveți|orez cu legume|' +
+    'orez prăjit|orez sălbatic|orez sârbesc|ouă cu șuncă|ouă poșate|ouă roșii|' +
     'pad thai|pancakes/pancake|pancetta|panettone/panetone|panini/panino|panna cotta|papară|' +
     'parfait|parmezan|parmigiana/parmegiana|pască|pastă de ardei|paste cu fructe de mare|' +
-    'paste cu pesto|paste cu ton|paste la cuptor|paste quattro formaggi|pateu cu carne|' +
-    'păstrăv|păstrăv afumat|pâine cu gem|pâine cu unt|pâine cu untură|pâine cu usturoi|' +
-    'pâine prăjită/toast|pecorino|pelmeni|penne|pepperoni|pesto|pește afumat|pește la cuptor|' +
-    'pește la grătar|pește pane|piept de curcan|piept de rață|pipote|piroști/piroshki|' +
-    'plachie|platou rece/platou|plăcintă cu brânză|plăcintă cu carne|plăcintă cu cartofi|' +
-    'plăcintă cu dovleac|plăcintă cu mere|plăcintă cu varză|plăcintă cu vișine|' +
-    'plăcintă dobrogeană|pleșcaviță|poale-n brâu/poale în brâu|pogăcele/pogacea/pogace|poke|' +
-    'porc la proțap|praline/pralină|praz cu măsline|prăjitură cu mere|profiterol|prosciutto|' +
-    'prune umplute|pufuleți/pufulete|pui cu ciuperci|pui cu smântână|pui cu susan|' +
-    'pui dulce-acrișor|pui kiev|pui la ceaun|pui la grătar|pui pane|pui prăjit|pui rotisat|' +
-    'pui umplut|pulled pork|pulpă de curcan|pulpă de miel|pulpă de porc|pulpă de rață|' +
+    'paste cu legume|paste cu pesto|paste cu ton|paste la cuptor|paste quattro formaggi|' +
+    'pateu cu carne|păstrăv|păstrăv afumat|pâine cu gem|pâine cu unt|pâine cu untură|' +
+    'pâine cu usturoi|pâine prăjită/toast|pecorino|pelmeni|penne|pepperoni|pesto|' +
+    'pește afumat|pește la cuptor|pește la grătar|pește pane|piept de curcan|piept de rață|' +
+    'pipote|piroști/piroshki|plachie|platou rece/platou|plăcintă cu brânză|plăcintă cu carne|' +
+    'plăcintă cu cartofi|plăcintă cu dovleac|plăcintă cu mere|plăcintă cu varză|' +
+    'plăcintă cu vișine|plăcintă dobrogeană|pleșcaviță|poale-n brâu/poale în brâu|' +
+    'pogăcele/pogacea/pogace|poke|porc|porc la proțap|praline/pralină|praz cu măsline|' +
+    'prăjitură cu mere|profiterol|prosciutto|prune umplute|pufuleți/pufulete|pui cu ciuperci|' +
+    'pui cu smântână|pui cu susan|pui dulce-acrișor|pui kiev|pui la ceaun|pui la grătar|' +
+    'pui pane|pui prăjit|pui rotisat|pui umplut|pulled pork|pulpă de curcan|pulpă de miel|' +
+    'pulpă de porc|pulpă de rață|' +
     'quesadilla/quesadillas|quiche|quinoa|' +
     'raci|ragout/ragu|rahat/lokum/lukum|ramen|ratatouille|rață|rață cu portocale|' +
     'rață la cuptor|rață pe varză|ricotta|rigatoni|rinichi|rosbif/roast beef|roșii cu brânză|' +
@@ -912,13 +915,14 @@ export const MORE: Record<string, string> = {
     'salată orientală|salată verde|saleuri/saleu|salsa|samosa|sarailie|' +
     'sardine/sardele/sardină|sarmale de post|' +
     'sarmale în foi de viță/dolma/dolmades/foi de viță|sashimi|sărățele/sărățea|scordolea|' +
-    'scrob|scrumbie|seitan|shakshuka|somon|somon fume|sorbet|sos|sos alb|sos de roșii|' +
-    'sote de mazăre|spaghete bolognese/bolognese|spaghete milaneze|spanac|spanac cu ou|' +
-    'stridii|stufat/stifado|sufleu/soufflé|sugiuc/sucuk|supă de cartofi|supă de ceapă|' +
-    'supă de chimen|supă de ciuperci|supă de fasole|supă de găină|supă de găluște|' +
-    'supă de legume|supă de linte|supă de mazăre|supă de pește|supă de roșii|supă de spanac|' +
-    'supă de vită|supă miso|surimi|șalău|șalău pane|șaorma la farfurie|șașlâc/șașlik|șerbet|' +
-    'șnițel de soia|șnițel vienez|șodou|șorici/șoric|știucă|ștrudel cu brânză|șuberec|' +
+    'scrob|scrumbie|seitan|shakshuka|somon|somon fume|somon la cuptor|sorbet|sos|sos alb|' +
+    'sos de roșii|sote de mazăre|spaghete bolognese/bolognese|spaghete milaneze|spanac|' +
+    'spanac cu ou|stridii|stufat/stifado|sufleu/soufflé|sugiuc/sucuk|supă de cartofi|' +
+    'supă de ceapă|supă de chimen|supă de ciuperci|supă de fasole|supă de găină|' +
+    'supă de găluște|supă de legume|supă de linte|supă de mazăre|supă de pește|supă de roșii|' +
+    'supă de spanac|supă de tăiței|supă de vită|supă miso|surimi|șalău|șalău pane|' +
+    'șaorma la farfurie|șașlâc/șașlik|șerbet|șnițel de soia|șnițel vienez|șodou|șorici/șoric|' +
+    'știucă|ștrudel cu brânză|șuberec|' +
     'tabule/tabbouleh|tagliatelle/tagliatele|tahini|tajine/tagine|tapas|tapioca|tarator|' +
     'tartine/tartină|tăiței cu brânză|tăiței cu lapte|tăiței cu nucă|tempura|teriyaki|' +
     'tikka masala/chicken tikka|tocinei/tocini|tofu|ton|tort de înghețată|' +
@@ -934,8 +938,8 @@ export const MORE: Record<string, string> = {
   obiecte:
     'abac|abonament|abțibild|ac de păr|ac de siguranță|accesoriu|acordeon|acuarele|' +
     'acumulator|adaptor|adeziv|adidas|afiș|agrafă|agrafă de birou|alarmă|albie|' +
-    'alcool sanitar|alifie|almanah|ambalaj|amnar|amplificator|antenă|antenă parabolică|' +
-    'aparat de cafea|aparat de epilat|aparat de ras|aparat de tuns|' +
+    'alcool sanitar|alifie|almanah|ambalaj|amnar|amplificator|amuletă|antenă|' +
+    'antenă parabolică|aparat de cafea|aparat de epilat|aparat de ras|aparat de tuns|' +
     'aparat de vafe/vafelieră/waffle maker|aplicator|apometru|armonică|aromatizant|arzător|' +
     'ascuțitoare de cuțite|ascuțitor|aspersor|aspirator robot|atlas|ață dentară|' +
     'autocolant/stickere|avizier|' +
@@ -944,34 +948,35 @@ export const MORE: Record<string, string> = {
     'bavetă|bazin|bătător de covoare|băț/bețe|beteală|bețe chinezești|bețișor|' +
     'bețișor de urechi|bețișor parfumat|biberon|bicicletă|bicicletă fitness|bideu|bidinea|' +
     'bidon/bidonaș|bigudiu|bijuterie|bilă|bilet|binoclu|bisturiu|blat|blid|blugi/jeanși|' +
-    'bluză|bobină|bocanc|boccea|bold|bombonieră|bonetă|borcănel|borsetă|' +
+    'bluză|bobină|bocanc|boccea|bold|bombonieră|bonetă|borcănel|borsetă|brad|' +
     'brad de crăciun/brad artificial/pom de crăciun|brățară|bretele|briceag|brici|bridă|' +
     'broască|broșă|broșură|buchet|budă|bujie|bulină|bulionieră|burduf|burghiu|burlan|butelie|' +
     'butoi|butoiaș|buton|buzunar|' +
-    'cabină de duș|cadou|calapod|calculator de buzunar|calendar|cameră video/videocameră|' +
-    'cameră web/webcam|candelă|canistră|capsator|capsă|carafă|carcasă|card|card de memorie|' +
-    'carnet|carnețel/bloc notes|carpetă|carte de bucate|carte de colorat|carte de telefon|' +
-    'cartelă|carton|cartuș|casă de păpuși|cască|cască de baie|caserolă|casetă|' +
-    'casetă video/videocasetă|casetofon/radiocasetofon|catalog|cataramă|cazan|căciulă|' +
-    'căldare|călimară|cămașă|cărămidă|cărbune|cărți de joc|cărucior de cumpărături|' +
-    'cărucior/căruț|căsuță de păsări/căsuță pentru păsări|cățuie|căuș|cârjă|cârlig|' +
-    'cârlig de rufe|cârpă|cd|cd player|ceară|ceaslov|ceaun|centimetru|centrală|centură|' +
-    'cercel|cerneală|cheie franceză|chiloți|chimir|chit|chitară/ghitară|ciocan de lipit|' +
+    'cabină de duș|cadou|calapod|calculator de buzunar|calendar|cameră de supraveghere|' +
+    'cameră video/videocameră|cameră web/webcam|candelă|canistră|capsator|capsă|carafă|' +
+    'carcasă|card|card de memorie|carnet|carnețel/bloc notes|carpetă|carte de bucate|' +
+    'carte de colorat|carte de telefon|cartelă|carton|cartuș|casă de păpuși|cască|' +
+    'cască de baie|cască de moto|caserolă|casetă|casetă video/videocasetă|' +
+    'casetofon/radiocasetofon|catalog|cataramă|cazan|căciulă|căldare|călimară|cămașă|' +
+    'cărămidă|cărbune|cărți de joc|cărucior de cumpărături|cărucior/căruț|' +
+    'căsuță de păsări/căsuță pentru păsări|cățuie|căuș|cârjă|cârlig|cârlig de rufe|cârpă|cd|' +
+    'cd player|ceară|ceaslov|ceaun|centimetru|centrală|centură|cercel|cerneală|' +
+    'cheie franceză|chiloți|chimir|chit|chitară/ghitară|ciocan de lipit|' +
     'ciocan de șnițele/bătător de carne|ciorap|ciubăr/ciuber|ciur|cizmă|clapă|clasor|clei|' +
     'clepsidră|clopot|clopoțel|clor|coală|coardă|coasă|cofă|colac|colac de wc|colier|colivie|' +
     'colțar|combină|combină frigorifică|combină muzicală/sistem audio|compas|compostor|' +
     'compresă|compresor|comutator|condei|conservă|consolă/playstation/ps5/xbox|contor|' +
     'convector|copaie|copertă|copiator/xerox|cordon|coroană|corp de mobilă|cort|cortină|' +
-    'cosmetice|costum|coș de fum|coș de pâine|coș de picnic|coș de rufe|coșuleț|' +
+    'cosmetice|costum|coș de flori|coș de fum|coș de pâine|coș de picnic|coș de rufe|coșuleț|' +
     'covată/coveți|covor de baie|covoraș|cravată|creion colorat|cremă|cremă de ghete|cretă|' +
     'cric|cristal|cruce|cruciuliță|cub|cub rubik|cui|cupă|cupă de șampanie|curea/cureluşă|' +
-    'cursă de șoareci|cursor|cusătură|cutie de bijuterii|cutie de chibrituri|cutie de scule|' +
-    'cutie muzicală|cutie poștală|cutter|cuvetă|' +
+    'cursă de șoareci|cursor|cusătură|cușcă|cutie de bijuterii|cutie de chibrituri|' +
+    'cutie de scule|cutie muzicală|cutie poștală|cutter|cuvertură de pat|cuvetă|' +
     'daltă|damigeană|dantelă|decantor|decorațiune|degetar|demachiant/lapte demachiant|' +
-    'deodorant|deodorizant|desfăcător de conserve|desfundător|deșteptător|detartrant|' +
-    'detector de fum|dezinfectant|diademă|dicționar|diplomat|diplomă|disc/vinil|dischetă|' +
-    'dischetă demachiantă|divan|doniță|dosar|dozator|dozator de săpun|dozator de ulei|dres|' +
-    'dronă|drujbă|dulie|dușumea|duză|dvd|dvd player|' +
+    'deodorant/dezodorant|deodorizant|desen|desfăcător de conserve|desfundător|deșteptător|' +
+    'detartrant|detector de fum|dezinfectant|diademă|dicționar|diplomat|diplomă|disc/vinil|' +
+    'dischetă|dischetă demachiantă|divan|doniță|dosar|dozator|dozator de săpun|' +
+    'dozator de ulei|drapel/steag|dres|dronă|drujbă|dulie|dușumea|duză|dvd|dvd player|' +
     'e-reader/ebook|echer|ecran|ecuson|elastic|electrocasnice/electrocasnic|enciclopedie|' +
     'epilator|eprubetă|espadrilă|eșarfă|etamină|etichetă|etui|evidențiator|extinctor|' +
     'fard|farfurioară|fașă|față de pernă|față de plapumă|făclie|' +
@@ -991,33 +996,35 @@ export const MORE: Record<string, string> = {
     'jacuzzi|jambieră|jartieră|jeton|jilț|joagăr|joben|joc|joc de societate|joc de șah|' +
     'joystick|jucărie de pluș/pluș|jurnal|' +
     'kimono|' +
-    'lac|ladă frigorifică|lamă|lambriu|lampă de veghe|lampion|lanț|laț|laviță|lavoar/lavabou|' +
-    'lăicer|lănțișor|lână|leagăn|led|legătură|lego|lemn|lenjerie|lentilă|lentile de contact|' +
-    'lesă|levier|limbă de pantofi|lingură de înghețată|lingură de lemn|linoleum|lipici|listă|' +
-    'litieră|lopată/lopeți|lopățică|loțiune|lumină|lupă|' +
+    'lac|ladă frigorifică|lamă|lambriu|lampă de veghe|lampă solară|lampion|lanț|laț|laviță|' +
+    'lavoar/lavabou|lăicer|lănțișor|lână|leagăn|led|legătură|lego|lemn|lenjerie|lentilă|' +
+    'lentile de contact|lesă|levier|limbă de pantofi|lingură de înghețată|lingură de lemn|' +
+    'linoleum|lipici|listă|litieră|lopată/lopeți|lopățică|loțiune|lumină|lupă|' +
     'magnet|magnetofon|maieu|manechin|manetă|mangal|manta|manual|manuscris|mapă|' +
     'marker/marcher|masă de biliard|masă de călcat|masă de toaletă|mascara/rimel|mască|' +
-    'mașină de făcut pâine/mașină de pâine|mașină de scris|mașină de tocat|' +
-    'mașină de tricotat|mașină de tuns|mașină de tuns iarba|mașinuță|matriță|măciucă|mănușă|' +
-    'mărgea|mărțișor|mărunțitor|mătănii|mâner|medalie|medalion|medicament|menghină|metru|' +
-    'microfon|microscop|mileu/milieu|minge|minibar|moară de piper|mobilier|modem|mojar|' +
-    'monedă|mortar|mosor|mouse pad|mozaic|mufă|mulinetă|multicooker|mușama|muzicuță|' +
+    'mașină de făcut pâine/mașină de pâine|mașină de scris|mașină de șters geamuri|' +
+    'mașină de tocat|mașină de tricotat|mașină de tuns|mașină de tuns iarba|mașinuță|matriță|' +
+    'măciucă|mănușă|mărgea|mărțișor|mărunțitor|mătănii|mâner|medalie|medalion|medicament|' +
+    'menghină|metru|microfon|microscop|mileu/milieu|minge|minibar|moară de piper|mobilier|' +
+    'modem|mojar|monedă|mortar|mosor|mouse pad|mozaic|mufă|mulinetă|multicooker|mușama|' +
+    'muzicuță|' +
     'nai|nailon|napron|nasture|năframă|nebulizator|neon|nicovală|nisip pentru pisici|nivelă|' +
     'notes|numărătoare|' +
-    'obiect de decor|oblon|ochean|ochelari|odorizant|ojă|olivieră/oțetieră|ondulator|opaiț|' +
-    'organizator|orgă|ornament|otomană|' +
+    'obiect de decor|oblon|ochean|ochelari|ochelari de soare|odorizant|ojă|olivieră/oțetieră|' +
+    'ondulator|opaiț|organizator|orgă|ornament|otomană|' +
     'pachet|paletă|palton/mantou|panglică|panou|pantalon|pantof|parafă|parasolar|paravan|' +
-    'parchet|pardesiu|parfum|partitură|pastă de dinți|pastilă|pașaport|patefon|patent|patină|' +
-    'pălărie|pământ de flori|păpușă/păpușică|pătuț|pâlnie|pâslar|pâslă|peliculă|penar|pensă|' +
-    'pensetă|pensulă|perdea de duș|perete|perforator/găurător|pergament|perie de wc|' +
-    'periuță de unghii|piatră ponce|pick-up|piese de șah|pijama|pilă|pilotă|pioneză|pipă|' +
-    'piperniță|pipetă|pirostrie|pistol de apă|pistol de lipit/pistol de silicon|piuă|piuliță|' +
-    'placă|placă de păr|plafonieră|planșetă|plantă|plasă|plasă de țânțari|plastilină|' +
-    'plasture|plăcuță|pled|plic|plic de ceai|plintă|ploscă|plută|poartă|poliță|pompă|' +
-    'portofel|portret|post-it|poster|poșetă/poșetuță|potcoavă|powerbank|poză|praștie|prăjină|' +
-    'prelată|presă de usturoi|prespapier|prezervativ|proiector/videoproiector|' +
-    'prosop de hârtie|pudră|pudrieră|pulover|pulsoximetru|pulverizator|pungă/punguță|pupitru|' +
-    'purificator|purificator de aer|pușcă|pușculiță|puzzle|' +
+    'parchet|pardesiu|parfum|partitură|pastă de dinți|pastilă|pașaport|pat gonflabil|patefon|' +
+    'patent|patină|pălărie|pământ de flori|păpușă/păpușică|pătuț|pâlnie|pâslar|pâslă|' +
+    'peliculă|penar|pensă|pensetă|pensulă|perdea de duș|perete|perforator/găurător|pergament|' +
+    'perie de wc|periuță de unghii|pernă de șezut|pian|piatră ponce|pick-up|piese de șah|' +
+    'pijama|pilă|pilotă|pioneză/piuneză|pipă|piperniță|pipetă|pirostrie|pistol de apă|' +
+    'pistol de lipit/pistol de silicon|piuă|piuliță|placă|placă de păr|plafonieră|planșetă|' +
+    'plantă|plasă|plasă de țânțari|plastilină|plasture|plăcuță|pled|plic|plic de ceai|plintă|' +
+    'ploscă|plută|poartă|poliță|pompă|portofel|portret|post-it|poster|poșetă/poșetuță|' +
+    'potcoavă|powerbank|poză|praștie|prăjină|prelată|presă de usturoi|prespapier|prezervativ|' +
+    'proiector/videoproiector|prosop de hârtie|pudră|pudrieră|pulover|pulsoximetru|' +
+    'pulverizator|pungă/punguță|pupitru|purificator|purificator de aer|pușcă|pușculiță|' +
+    'puzzle|' +
     'rachetă|racletă|rafie|raniță|raportor|rastel|răcitor|război de țesut|receptor|recipient|' +
     'reflector|registru|regletă|reportofon|reșou|revistă|rezervor|riglă|rindea|roabă|roată|' +
     'robot|rochie|rogojină|rolă|roletă|rolou|rucsac|rufe/rufă|ruj|ruletă|rulou|' +
@@ -1025,17 +1032,17 @@ export const MORE: Record<string, string> = {
     'saltea de yoga|samovar|sanda|sandwich maker|sanie/săniuță|sapă|saună|săculeț|săgeată|' +
     'săpunieră/savonieră|sârmă|sârmă de vase|scanner/scaner|scaun cu rotile|scaun de masaj|' +
     'scăunel|scândură|scobitoare|scrabble|scrin|scrisoare|sculă|sculptură|scutec|' +
-    'secreter/secretaire|secure|semn de carte|senzor|seringă|servantă|serviciu de cafea|' +
-    'serviciu de ceai|servietă|sfoară/sforă|sfredel|shaker|sifon|sigiliu|siguranță|silicon|' +
-    'slip|soclu|soluție de geamuri|somieră|sonerie|sosieră|spatulă|spălător|' +
-    'spălător de geamuri|spărgător de nuci|spătar|spirtieră|spot|spray|spumă de ras|spumieră|' +
-    'stativ|statuetă|statuie|stație meteo|stâlp|steag|stetoscop|stick usb/stick/usb|stofă|' +
-    'stor|strachină|stropitoare|sufertaș|supieră|suport|suport de flori|suport de oale|' +
-    'suport de pahare|suport de prosoape/port prosop|suport de umbrele/port-umbrelă|sutien|' +
-    'suveică|suvenir|suzetă|șablon|șah|șal|șalvari|șapcă/șepci|șervet|șervețele umede|' +
-    'șevalet|șezlong|șină|șipcă|șirag|șiret|șlap|șlefuitor|șmirghel|șnur|șort|șosetă|șpaclu|' +
-    'șperaclu|ștampilă|ștecher/ștecăr/șteker|ștergar|ștergător|ștergător de geamuri|știft|' +
-    'șubler|șurub|' +
+    'secreter/secretaire|secure|semn de carte|senzor|seringă|servantă|servetar|' +
+    'serviciu de cafea|serviciu de ceai|servietă|sfoară/sforă|sfredel|shaker|sifon|sigiliu|' +
+    'siguranță|silicon|slip|soclu|soluție de geamuri|somieră|sonerie|sosieră|spatulă|' +
+    'spălător|spălător de geamuri|spărgător de nuci|spătar|spirtieră|spot|spray|spumă de ras|' +
+    'spumieră|stativ|statuetă|statuie|stație meteo|stâlp|steag|stetoscop|stick usb/stick/usb|' +
+    'stofă|stor|strachină|stropitoare|sufertaș|supieră|suport|suport de flori|suport de oale|' +
+    'suport de pahare|suport de prosoape/port prosop|suport de șervețele|' +
+    'suport de umbrele/port-umbrelă|sutien|suveică|suvenir|suzetă|șablon|șah|șal|șalvari|' +
+    'șapcă/șepci|șervet|șervețele umede|șevalet|șezlong|șină|șipcă|șirag|șiret|șlap|' +
+    'șlefuitor|șmirghel|șnur|șort|șosetă|șpaclu|șperaclu|ștampilă|ștecher/ștecăr/șteker|' +
+    'ștergar|ștergător|ștergător de geamuri|știft|șubler|șurub|' +
     'tablă|table|tablou electric|taler|talger|tamburină|tampon|tapiserie|tăblie|' +
     'tăietor de ouă|tăietor de pizza|tămâie|târnăcop|tejghea|telescop|tenis|' +
     'tensiometru/aparat de măsurat tensiunea|terariu/terarium|termofor|termostat|tetieră|' +
@@ -1044,8 +1051,8 @@ export const MORE: Record<string, string> = {
     'trepied/tripod|tricicletă|tricou|trimmer|triunghi|trompetă|trotinetă|trusă|' +
     'trusă de cusut|trusă de machiaj|trusă de prim ajutor|trusă de scule/set de scule|tub|' +
     'țambal|țarc|țeavă|țesătură|țigară|țigară electronică|țigaretă|țiglă|țintă|țoi|țol|' +
-    'ulcea/ulcică|ulei|umbrelă de soare|umidificator|undiță|unealtă|unguent|uniformă|untieră|' +
-    'ups|urnă|uscător de mâini|ustensilă|' +
+    'ulcea/ulcică|ulei|umbrelă de soare|umidificator|undiță|unealtă|unghieră|unguent|' +
+    'uniformă|untieră|ups|urnă|ursuleț/urs de pluș|uscător de mâini|ustensilă|' +
     'vacs|vadră|vană|vaporizator|vaselină|vată|vătrai|vedere|ventuză|verigă|verighetă|vestă|' +
     'video/videorecorder|vioară/scripcă|vitraliu|vizor|voal|volan|vopsea|' +
     'wok|' +
