@@ -23,7 +23,7 @@ type By = Exclude<keyof Limit, 'seconds'>;
  */
 export const LIMITS: Record<string, Limit> = {
   anything: { seconds: 5, player: 300, address: 5000 },
-  connect: { seconds: 60, player: 120, address: 3000 },
+  connect: { seconds: 60, player: 60, address: 3000 },
 
   'POST /api/auth/guest': { seconds: 3600, address: 300 },
   'POST /api/auth/register': { seconds: 3600, player: 20, address: 300 },
