@@ -193,10 +193,28 @@ const liveRoulettePhoto = (name: string, words: string): Work => ({
   from: 'solid/live_roulette.py',
   make: file => blender('live_roulette.py', words.split(' '), file),
 });
+/** Its shadow would break off at the picture's right edge. */
+async function fadeOut(file: string): Promise<void> {
+  const { data, info } = await sharp(file).png().toBuffer({ resolveWithObject: true });
+  const { width, height } = info;
+  const veil = `<svg width="${width}" height="${height}"><linearGradient id="v"><stop offset=".92"/><stop offset="1" stop-opacity="0"/></linearGradient><rect width="100%" height="100%" fill="url(#v)"/></svg>`;
+  await sharp(data)
+    .composite([{ input: Buffer.from(veil), blend: 'dest-in' }])
+    .webp({ quality: 90 })
+    .toFile(file);
+}
+// Sharp enough for the camera that goes close.
+const turret = liveRoulettePhoto('turret', 'turret --samples 32 --size 5760');
+
 const liveRoulette: Work[] = [
   liveRoulettePhoto('bg', 'table --samples 36'),
-  // Sharp enough for the camera that goes close.
-  liveRoulettePhoto('turret', 'turret --samples 32 --size 5760'),
+  {
+    ...turret,
+    async make(file) {
+      turret.make(file);
+      await fadeOut(file);
+    },
+  },
   thing(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
   {
     to: `${LIVE_ROULETTE}/spin.webm`,

@@ -1,7 +1,8 @@
 import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
 import { crystal } from './crystal.ts';
 
-// The wheel's pictures are laid over each other: the rotor turns, bowl and light stay.
+// The wheel's pictures are laid over each other: in the bowl, which stays, turns the rotor, and the
+// light on it stays, too.
 
 const PAYS: [string, number][] = [
   ['Număr (plin)', 35],
@@ -47,11 +48,11 @@ export const BOARD = '<div id="rBoard"></div>';
 /** Wheel and board as they are drawn from above. */
 const drawnTable = (us: boolean): string => `
 <div id="wheel" aria-hidden="true">
+  <img src="/games/roulette/assets/img/bowl.webp" alt="">
   <div id="rotor">
     <img src="/games/roulette/assets/img/rotor${us ? '_us' : ''}.webp" alt="">
     ${crystal()}
   </div>
-  <img src="/games/roulette/assets/img/bowl.webp" alt="">
   <i class="gloss"></i>
   <i id="ball" hidden></i>
 </div>

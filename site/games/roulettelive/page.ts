@@ -9,9 +9,9 @@ const filmedTable = `
   <img id="scene" src="${photo('bg')}" alt="">
   <div id="wheel" aria-hidden="true">
     <div id="rotor"><img src="${photo('rotor')}" alt=""></div>
-    <i class="gloss"></i>
     <i id="ball" hidden></i>
   </div>
+  <i id="gloss" aria-hidden="true"></i>
   <img id="turret" src="${photo('turret')}" alt="">
   <video id="rVid" src="/games/roulettelive/spin.webm" muted playsinline preload="auto" aria-hidden="true"></video>
   ${BOARD}
