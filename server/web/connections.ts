@@ -23,8 +23,8 @@ const MOST_PAGES = 30;
 
 /** Pages are asked so often whether they still hear the server, and have so long to answer. */
 export const SIGNS = { pingInterval: 5000, pingTimeout: 7000 };
-/** A page that is given up has not been heard of for so long. */
-export const SILENT_MS = SIGNS.pingInterval + SIGNS.pingTimeout;
+/** A page that is given up has been gone for about so long. */
+export const SILENT_MS = SIGNS.pingTimeout + SIGNS.pingInterval / 2;
 
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 

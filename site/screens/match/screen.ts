@@ -60,7 +60,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     arrived = Date.now();
     nowAt(next.id);
     inRound(seated() && next.phase === 'playing');
-    tellState(next, { wait: () => void ui.sit(null), stopWaiting });
+    const turns = !Engine.Game.quietTimeout;
+    tellState(next, { turns, wait: () => void ui.sit(null), stopWaiting });
     nameTable(next);
     need('seatCtl').hidden = next.me < 0;
     showWaiting(next);

@@ -2,7 +2,9 @@ import { barLine } from '../tables/bar-line.ts';
 import { tellLost } from '../tables/lost-players.ts';
 import type { AnyState } from './types.ts';
 
-interface Choices {
+interface Options {
+  /** Players move one after the other, and may have to wait. */
+  turns: boolean;
   /** Asks for a place on the waiting list. */
   wait(): void;
   /** Gives it up. */
@@ -10,8 +12,8 @@ interface Choices {
 }
 
 /** Tells in the top bar whom the table misses, and what an onlooker can do. */
-export function tellState(S: AnyState, choices: Choices): void {
-  tellMissed(S);
+export function tellState(S: AnyState, choices: Options): void {
+  tellMissed(S, choices.turns);
   if (S.me >= 0 || S.phase === 'waiting') barLine('seat');
   else if (S.queuePos) {
     const place = `Ești pe locul ${S.queuePos} în așteptare`;
@@ -22,11 +24,11 @@ export function tellState(S: AnyState, choices: Choices): void {
   }
 }
 
-function tellMissed({ phase, seats, current, me }: AnyState): void {
+function tellMissed({ phase, seats, current, me }: AnyState, turns: boolean): void {
   const lost = seats.filter(seat => phase === 'playing' && seat?.away && !seat.me);
   const late = lost.every(seat => seat?.away === 'gone');
   const names = lost.map(seat => seat!.name);
   const outcome = late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…';
   // Whoever has to move waits for nobody.
-  tellLost(names, current === me ? '.' : outcome);
+  tellLost(names, turns && current !== me ? outcome : '.');
 }
