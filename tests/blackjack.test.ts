@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
+import { visit } from './kit/visit.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
@@ -50,7 +51,7 @@ test('a hand is dealt, played and paid; a reload comes back to the same bet and 
 });
 
 test.each(['bj21', 'bjlive'])('%s opens the same tables in its own room', async game => {
-  const { page, close } = await openPage(`${portal.url}/games/${game}/index.html?table=b2`);
+  const { page, close } = await visit(`${portal.url}/games/${game}/index.html?table=b2`);
   await page.click('[aria-label="Stai pe locul 4"]');
   await page.click('#rack [aria-label="Pune 100"]');
   await expect.poll(() => number(page, '.seat.mine .sum')).toBe(100);
