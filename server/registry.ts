@@ -42,6 +42,8 @@ import { knockoutSpace } from './tourneys/space.ts';
  *           return { state: visitor.watch(place) };
  *         },
  *       },
+ *       // Nobody without a page keeps a seat for long.
+ *       missing: player => …,
  *       close: () => tables.close(table => table.phase === 'rolling'),
  *     };
  *   };

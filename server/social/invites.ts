@@ -87,7 +87,7 @@ export function inviteCalls(api: Api, services: Services): void {
     if (!notice) throw new Refusal('Invitația nu mai există.', 404);
     const data = record(JSON.parse(notice.data)) as Whereabouts & { reply?: string };
     const answer = accept ? await meet(player.id, notice.sender, data) : {};
-    if (!accept) tables.space(data.game)?.decline?.(player.id);
+    if (!accept) tables.space(data.game)?.decline?.(player.id, data.tableId ?? '');
     if (data.reply) return answer;
     store.run(
       'UPDATE notices SET data = ?, read = 1 WHERE id = ?',

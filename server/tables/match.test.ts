@@ -203,7 +203,7 @@ test('a called friend finds the seat free, and the match waits for the page', as
 });
 
 test.each<[string, (space: Space) => unknown]>([
-  ['says no', space => space.decline?.(DAN)],
+  ['says no', space => space.decline?.(DAN, 'sh1')],
   ['does not answer', () => pass(22_000)],
 ])('a friend who %s leaves the seat to others', async (_, answer) => {
   const { space, sit } = open();

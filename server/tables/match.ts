@@ -190,9 +190,7 @@ export const matchTables =
       },
       missing: unqueue,
       call: (player, friend, ms) => placeOf(player)?.call(player, friend, ms),
-      decline(friend) {
-        for (const place of places) place.decline(friend);
-      },
+      decline: (friend, id) => places.find(place => place.id === id)?.decline(friend),
       async welcome(player, id) {
         const place = places.find(each => each.id === id);
         const held = placeOf(player);

@@ -74,8 +74,8 @@ export interface Space {
   welcome?(player: number, table: string): unknown;
   /** The player calls a friend to the own table, who has so long to answer. */
   call?(player: number, friend: number, ms: number): void;
-  /** The friend does not come. */
-  decline?(friend: number): void;
+  /** The friend does not come to that table. */
+  decline?(friend: number, table: string): void;
   /** Where a tournament opens tables of its own. */
   tourney?: TourneyDoor;
   /** Ends the tables; rounds that are decided may end first. No new seat is given meanwhile. */
