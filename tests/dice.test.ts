@@ -13,8 +13,8 @@ afterAll(async () => {
   await portal.close();
 });
 
-const open = async (game: string, demo = false) => {
-  const player = await openPage(`${portal.url}/games/${game}/index.html`, { demo });
+const open = async (game: string, demo = false, allow?: RegExp) => {
+  const player = await openPage(`${portal.url}/games/${game}/index.html`, { demo, allow });
   await player.page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
   return player;
 };
@@ -45,7 +45,7 @@ test('craps: a bet waits on the table through a reload, until the dice settle it
     if ((await lying()) === 0) await page.click('[data-key=pass]');
     await page.click('#btnRoll');
     await page.locator('#btnRoll:disabled').waitFor();
-    await page.locator('#bRepeat:enabled').waitFor();
+    await expect.poll(() => page.textContent('#msg')).not.toBe('Zarurile zboară…');
   }
   const point = await page.textContent('#pointVal');
   const credit = await number(page, '#credit');
@@ -72,3 +72,41 @@ test('barbut: a round is thrown out to its end, in demo mode too', async () => {
   await expect.poll(() => number(page, '#credit')).toBe(credit + (result === 'CÂȘTIG' ? 23 : -25));
   await close();
 });
+
+test.each([
+  ['sicbo', ['small', 'big'], '#btnSpin'],
+  ['craps', ['place4', 'field'], '#btnRoll'],
+])(
+  '%s: chips wait for a throw that failed, and a lost answer is made up for',
+  async (game, keys, button) => {
+    const { page, context, close } = await open(game, false, /ERR_FAILED/);
+    for (const key of keys) await page.click(`[data-key=${key}]`);
+    const staked = await number(page, '#myTotal');
+    const credit = () => number(page, '#credit');
+    const before = await credit();
+
+    await context.route('**/roll', route => route.abort(), { times: 1 });
+    await page.click(button);
+    await page.locator(`${button}:enabled`).waitFor();
+    expect(await page.locator('.laid:not(.lost)').count()).toBe(keys.length);
+    expect(await number(page, '#myTotal')).toBe(staked);
+    expect(await credit()).toBe(before);
+
+    const reply = new Promise<{ win: number; credit: number }>(known =>
+      context.route(
+        '**/roll',
+        async route => {
+          known(await (await route.fetch()).json());
+          await route.abort();
+        },
+        { times: 1 },
+      ),
+    );
+    await page.click(button);
+    const { win, credit: after } = await reply;
+    await expect.poll(credit).toBe(after);
+    expect(await number(page, '#myWin')).toBe(win);
+    expect(await page.locator('#hist p').count()).toBe(1);
+    await close();
+  },
+);

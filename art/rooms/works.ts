@@ -1,7 +1,6 @@
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 import { embroideredCloth } from './cloth.ts';
-import { casinoHall, lacquerRoom, tavern } from './dice.ts';
 import { highway } from './highway.ts';
 import { marbleTable } from './marble.ts';
 import { drawPlank } from './plank.ts';
@@ -23,21 +22,6 @@ export const rooms: Work[] = [
     to: 'public/games/table_ro/img/cloth.webp',
     from: 'rooms/cloth.ts',
     make: file => save(embroideredCloth(), file, 90_000, 80),
-  },
-  {
-    to: 'public/games/sicbo/img/bg.webp',
-    from: 'rooms/dice.ts',
-    make: async file => save(await lacquerRoom(), file, 130_000, 82),
-  },
-  {
-    to: 'public/games/barbut/img/bg.webp',
-    from: 'rooms/dice.ts',
-    make: file => save(tavern(), file, 130_000, 82),
-  },
-  {
-    to: 'public/games/craps/img/bg.webp',
-    from: 'rooms/dice.ts',
-    make: file => save(casinoHall(), file, 70_000, 80),
   },
   {
     to: 'public/games/pinball/img/road.webp',

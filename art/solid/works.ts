@@ -85,6 +85,20 @@ const dealers = names('caribbean oasis trio').map(id =>
   thing(`public/games/${id}/img/table`, `dealer_room ${id} --samples 32`),
 );
 
+const SICBO = 'public/games/sicbo/img';
+const sicbo = [
+  thing(`${SICBO}/table`, 'lacquer_room --samples 40'),
+  thing(`${SICBO}/tray`, 'dice_tray tray', 870),
+  thing(`${SICBO}/bell`, 'dice_tray bell', 870),
+];
+
+/** Tables that the page tilts by itself. */
+const pit = (id: string): Work => ({
+  to: `public/games/${id}/img/table.webp`,
+  from: ['solid/pits.py', 'solid/objects/dice_pits.py'],
+  make: file => blender('pits.py', [id], file),
+});
+
 const blackjack = [
   thing('public/games/blackjack/img/table', 'blackjack_room oak --samples 12'),
   thing('public/games/bj21/img/table', 'blackjack_room deco --samples 12'),
@@ -251,6 +265,9 @@ export const solids: Work[] = [
   baccarat,
   ...backgammon,
   ...dealers,
+  ...sicbo,
+  pit('barbut'),
+  pit('craps'),
   ...blackjack,
   ...toys,
   ...banners,

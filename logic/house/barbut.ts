@@ -99,6 +99,10 @@ function odds({ win, lose, commission }: BarbutConfig) {
   return { pWin, rtp: pWin * (2 - commission / 100), perThrow: p + q };
 }
 
+/** What a won round brings: the house keeps its share. */
+const winOf = (bet: number, { commission }: Pick<BarbutConfig, 'commission'>): number =>
+  Math.floor((bet * (100 - commission)) / 100);
+
 const refuse = (code: string, message: string): never => {
   throw new GameError(code, message);
 };
@@ -137,7 +141,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     const { who, dice, res } = seq[seq.length - 1];
     const mine = who === 'player';
     const result: BarbutResult = !res ? 'push' : (res === 'win') === mine ? 'win' : 'lose';
-    const win = result === 'win' ? Math.floor((bet * (100 - C.commission)) / 100) : 0;
+    const win = result === 'win' ? winOf(bet, C) : 0;
     const credited = result === 'lose' ? 0 : bet + win;
     prof.credit += credited;
     prof.bestWin = Math.max(prof.bestWin || 0, win);
@@ -156,6 +160,6 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 }
 
 export const Barbut = {
-  ...{ make, newSession, cfgOf, odds, keyOf, norm },
+  ...{ make, newSession, cfgOf, odds, winOf, keyOf, norm },
   ...{ ALL, DEF_WIN, DEF_LOSE, GameError },
 };

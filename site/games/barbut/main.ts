@@ -5,15 +5,18 @@ import '../../screens/casino/casino.css';
 import '../../screens/dice/board.css';
 import './barbut.css';
 import '../../shell/bar/topbar.css';
-import type {
-  BarbutConfig,
-  BarbutReply,
-  BarbutRound,
-  BarbutThrow,
-  BarbutView,
+import {
+  Barbut,
+  type BarbutConfig,
+  type BarbutReply,
+  type BarbutRound,
+  type BarbutThrow,
+  type BarbutView,
 } from '../../../logic/house/barbut.ts';
 import { el, markup, need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { replay, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -22,7 +25,8 @@ import { VeskProfile } from '../../player/profile.ts';
 import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { pileLook } from '../../screens/casino/chips.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { holdCredit, short, shownCredit } from '../../screens/dice/credit.ts';
+import { type Area, layClear } from '../../screens/dice/clear-place.ts';
+import { holdCredit, short, shownCredit, tooLarge } from '../../screens/dice/credit.ts';
 import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 import { houseGame } from '../../screens/house/game.ts';
@@ -36,12 +40,16 @@ interface Opening {
 
 const STAKE = 'veskora_barbut_stake';
 const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
+/** Between the two plates, and between the boxes at the sides. */
+const TABLE: Area = { left: 366, top: 226, right: 1554, bottom: 708 };
 const RESULTS = { win: 'CÂȘTIG', lose: 'PIERDUT', push: 'EGAL' };
 
 let cfg: BarbutConfig;
 let phase: 'bet' | 'play' | 'done' = 'bet';
 let stake = 0;
 let lastStake = 0;
+/** The last ones, newest first. */
+let rounds: BarbutRound[] = [];
 /** Throws the player's next dice, while they wait for it. */
 let go: (() => void) | undefined;
 
@@ -51,6 +59,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
+  least: () => cfg.minBet,
   credit: shownCredit,
 });
 const table = DiceTable.create(need('mat'), {
@@ -68,7 +77,10 @@ function refresh(): void {
   button('bClear').disabled = playing || stake === 0;
   button('bRepeat').disabled = playing || lastStake === 0 || lastStake === stake;
   const roll = button('btnRoll');
+  const opens = roll.disabled && phase !== 'bet';
   roll.disabled = playing && !go;
+  // The keyboard was there when the button went dark, and goes on there.
+  if (opens && document.activeElement === document.body) roll.focus({ preventScroll: true });
   roll.classList.toggle('waits', Boolean(go));
   setText(roll, phase === 'done' ? 'DIN NOU' : 'ARUNCĂ');
 }
@@ -86,8 +98,16 @@ function tag(text = '', line = '', look = ''): void {
   setText(box.children[0], text);
   setText(box.children[1], line);
   box.className = look;
+  besideDice(box);
   replay(box, 'arrives');
 }
+
+const besideDice = (notice: HTMLElement): void =>
+  layClear(
+    notice,
+    TABLE,
+    table.dice.flatMap(({ cube }) => [...cube.children]),
+  );
 
 function clearTable(): void {
   tag();
@@ -109,8 +129,10 @@ function fresh(): void {
 function addChip(value: number): void {
   if (phase === 'play') return;
   fresh();
+  const left = shownCredit() - stake;
   if (stake + value > cfg.maxBet) toast(`Miza maximă este ${fmt(cfg.maxBet)}`, 2400);
-  else if (house.affords(stake + value)) {
+  else if (value > left) toast(tooLarge(left), 2400);
+  else {
     stake += value;
     tableSound('chip');
   }
@@ -143,6 +165,7 @@ function press(): void {
       for (const [i, each] of reply.seq.entries()) await showThrow(each, reply, reply.seq[i + 1]);
       phase = 'done';
       end(reply);
+      return reply;
     } finally {
       holdCredit(undefined);
       go = undefined;
@@ -185,13 +208,16 @@ async function showThrow(
   go = undefined;
 }
 
-function end({ result, bet, win, commission, credited, hist, wins, losses }: BarbutReply): void {
+type Outcome = Omit<BarbutReply, 'seq' | 'totalBet' | 'credit' | 'levelUp'>;
+
+function end({ result, bet, win, commission, credited, hist, wins, losses }: Outcome): void {
   showHistory(hist, wins, losses);
   if (result === 'win') {
     need('player').classList.add('winner');
     tag();
     const share = commission ? `comisionul casei: ${fmt(commission)} · ` : '';
     showBanner(`AI CÂȘTIGAT ${fmt(win)}`, `${share}primești ${fmt(credited)}`);
+    besideDice(need('flyWin'));
     if (win >= 500) playSound(CHEER);
     else tableSound('win');
     status(`+${fmt(win)}`, 'a pierdut');
@@ -203,6 +229,7 @@ function end({ result, bet, win, commission, credited, hist, wins, losses }: Bar
 }
 
 function showHistory(hist: BarbutRound[], wins: number, losses: number): void {
+  rounds = hist;
   const rows = hist
     .slice(0, 10)
     .map(({ dice, res }) =>
@@ -246,19 +273,31 @@ function showSettings(): void {
 }
 
 function resume({ session, cfg: settings }: Opening): void {
+  const { hist, wins, losses, last } = session;
+  // The answer to a round was lost on the way, but not the round.
+  const missed = cfg && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
   if (!cfg) {
     cfg = settings;
     showSettings();
     const name = (VeskProfile.get().name || 'Jucător').replace(/[<>]/g, '');
     setText(need('player').children[0], (name[0] ?? 'J').toLocaleUpperCase('ro'));
-    setText(need('player').children[1], name.toLocaleUpperCase('ro').slice(0, 14));
-    need('player').children[1].setAttribute('data-noi18n', '');
+    const line = need('player').children[1] as HTMLElement;
+    line.dataset.noi18n = '';
+    setText(fitLine(line), name.toLocaleUpperCase('ro'));
     const stored = Math.floor(Number(device.read(STAKE)));
     if (stored >= cfg.minBet) lastStake = stored;
     if (lastStake <= VeskProfile.get().credit) stake = lastStake;
   }
-  table.place(session.hist[0]?.dice ?? [6, 5]);
-  showHistory(session.hist, session.wins, session.losses);
+  table.place(hist[0]?.dice ?? [6, 5]);
+  showHistory(hist, wins, losses);
+  if (!missed) return;
+  const { bet, result } = missed;
+  const win = result === 'win' ? Barbut.winOf(bet, cfg) : 0;
+  const commission = win && bet - win;
+  const credited = result === 'lose' ? 0 : bet + win;
+  phase = 'done';
+  stake = lastStake = bet;
+  end({ ...missed, win, commission, credited, hist, wins, losses });
 }
 
 function wire(): void {
@@ -277,6 +316,7 @@ function wire(): void {
     refresh();
   });
   rulesWindow();
+  rovingFocus(need('rack'));
   gameKeys({ press: () => button('btnRoll').click(), giveWay: '#console *' });
 }
 

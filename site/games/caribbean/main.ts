@@ -65,7 +65,14 @@ const playerRow = cardRow(need('player'), 5, oasis ? choose : undefined);
 const spots = { ante: stakeSpot('spAnte'), swap: stakeSpot('spSwap'), raise: stakeSpot('spRaise') };
 const shoe = need('stage').querySelector('.shoe') ?? undefined;
 const button = (name: string) => need<HTMLButtonElement>(name);
-const house = houseGame({ actions: () => VeskProfile.stud(id), resume, wire, refresh });
+const house = houseGame({
+  actions: () => VeskProfile.stud(id),
+  resume,
+  wire,
+  refresh,
+  // A hand is dealt only to who can raise, too.
+  least: () => 3 * Math.min(...cfg.bets),
+});
 let table: ReturnType<typeof payList>;
 
 const say = (...parts: string[]): void => need('msg').replaceChildren(...parts);
@@ -175,6 +182,7 @@ const deal = (): Promise<void> =>
         ? 'Poți schimba cărțile (cele ridicate sunt propunerea), apoi FOLD sau RAISE'
         : 'FOLD sau RAISE? (raise = 2 × ante)',
     );
+    return reply;
   });
 
 const swap = (): Promise<void> =>

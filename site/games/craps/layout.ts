@@ -5,8 +5,29 @@ import { flatSVG } from '../../screens/dice/flat.ts';
 
 type Box = [x: number, y: number, w: number, h: number];
 
-const spot = (key: string, [x, y, w, h]: Box, label: string, content: string, look = ''): string =>
-  `<button class="spot ${look}" type="button" data-key="${key}" style="left:${x}px;top:${y}px;width:${w}px;height:${h}px" aria-label="${label}">${content}</button>`;
+/** Where spots lie on phones, which show the felt at a third of its size: none is too low for a finger. */
+const FINGERS: Record<number, [y: number, h: number]> = {
+  210: [134, 109],
+  296: [251, 104],
+  386: [363, 99],
+  476: [470, 96],
+  566: [574, 94],
+  656: [676, 114],
+  570: [570, 94],
+  660: [672, 118],
+};
+
+const spot = (
+  key: string,
+  [x, y, w, h]: Box,
+  label: string,
+  content: string,
+  look = '',
+): string => {
+  const [top, high] = FINGERS[y] ?? [y, h];
+  const box = `left:${x}px;width:${w}px;--y:${y}px;--h:${h}px;--finger-y:${top}px;--finger-h:${high}px`;
+  return `<button class="spot ${look}" type="button" data-key="${key}" style="${box}" aria-label="${label}">${content}</button>`;
+};
 
 const dice = (a: number, b: number): string =>
   `<span class="pair">${flatSVG(a, 34, 'red')}${flatSVG(b, 34, 'red')}</span>`;

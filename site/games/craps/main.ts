@@ -12,9 +12,11 @@ import {
   type CrapsReply,
   type CrapsView,
 } from '../../../logic/house/craps.ts';
+import { type Bet, settle } from '../../../logic/house/craps-bets.ts';
 import type { Pair } from '../../../logic/house/dice.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -24,7 +26,7 @@ import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { Bets, type Placed } from '../../screens/casino/bets.ts';
 import { chipRack } from '../../screens/casino/chip-rack.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { holdCredit, shownCredit, tooLarge } from '../../screens/dice/credit.ts';
 import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
@@ -50,6 +52,8 @@ let cfg: CrapsConfig;
 let point: number | null = null;
 /** What lies on the table since earlier throws; new chips wait in `pend`. */
 let table: Chips = {};
+/** What the throw under way adds, and the last one that added any. */
+let sent: Chips = {};
 let lastAdd: Chips = {};
 let hist: Pair[] = [];
 
@@ -62,6 +66,8 @@ const house = houseGame({
   resume,
   wire,
   refresh,
+  // Chips that lie on the table play on by themselves.
+  least: () => (sumOf(table) > 0 ? 0 : cfg.minBet),
   credit: () => shownCredit() - pend.total,
   errorMs: [3400, 4000],
 });
@@ -107,7 +113,8 @@ function refusal(key: string, amount: number): string | undefined {
   } else if (laid(key) + amount > cfg.maxSpot) return `Maximum ${fmt(cfg.maxSpot)} pe o căsuță`;
   if (sumOf(table) + pend.total + amount > cfg.maxTotal)
     return `Pe masă pot fi cel mult ${fmt(cfg.maxTotal)} credite`;
-  return pend.total + amount > VeskProfile.get().credit ? 'Credit insuficient' : undefined;
+  const left = VeskProfile.get().credit - pend.total;
+  return amount > left ? tooLarge(left) : undefined;
 }
 
 /** Says why a spot does not take the chips; answers whether it does. */
@@ -182,7 +189,7 @@ function refresh(): void {
   const takes = Object.keys(table).some(key => Craps.removable({ point }, key));
   button('bUndo').disabled = !open || !pend.canUndo;
   button('bClear').disabled = !open || !(pend.total > 0 || takes);
-  button('bRepeat').disabled = !open || pend.total > 0 || Object.keys(lastAdd).length === 0;
+  button('bRepeat').disabled = !open || pend.total > 0 || !Object.keys(lastAdd).some(isOpen);
   button('btnRoll').disabled = !open || standing === 0;
   for (const spot of layout.querySelectorAll<HTMLElement>('[data-key]')) {
     const key = spot.dataset.key!;
@@ -216,7 +223,7 @@ function roll(): void {
   void house.act(async game => {
     clearMarks();
     say('Zarurile zboară…');
-    const sent = { ...pend.map };
+    sent = { ...pend.map };
     const reply: CrapsReply = await game.roll(sent);
     if (pend.total > 0) lastAdd = sent;
     for (const [key, amount] of Object.entries(sent)) table[key] = (table[key] ?? 0) + amount;
@@ -229,7 +236,7 @@ function roll(): void {
       dice.glow(true);
       hist = reply.hist ?? [reply.dice, ...hist].slice(0, 16);
       showHistory();
-      markResults(reply);
+      markResults(reply.results);
       await wait(650);
     } finally {
       holdCredit(undefined);
@@ -238,10 +245,11 @@ function roll(): void {
     showPoint();
     replay(need('pointVal'), 'pops');
     tell(reply);
+    return reply;
   });
 }
 
-function markResults({ results }: CrapsReply): void {
+function markResults(results: Bet[]): void {
   const won = results.filter(({ res }) => res === 'win');
   chips.settle(
     won.map(({ k }) => k),
@@ -250,7 +258,9 @@ function markResults({ results }: CrapsReply): void {
   );
 }
 
-function tell({ event, sum, win, totalBet, dice: [a, b] }: CrapsReply): void {
+type Told = Pick<CrapsReply, 'event' | 'sum' | 'win' | 'totalBet' | 'dice'>;
+
+function tell({ event, sum, win, totalBet, dice: [a, b] }: Told): void {
   const headline = event ? HEADLINES[event](sum) : `Suma ${sum}`;
   setText(need('myWin'), fmt(win));
   need('winBox').classList.toggle('lit', win > 0);
@@ -265,7 +275,7 @@ function tell({ event, sum, win, totalBet, dice: [a, b] }: CrapsReply): void {
 
 function showPoint(): void {
   setText(need('pointVal'), point ? String(point) : 'OFF');
-  const sub = point ? `iese ${point} = câștig · 7 = pierdere` : 'prima aruncare (come out)';
+  const sub = point ? `iese ${point} = câștig\u00a0· 7 = pierdere` : 'prima aruncare (come out)';
   setText(need('pointSub'), sub);
   need('pointBox').classList.toggle('on', Boolean(point));
   const puck = need('puck');
@@ -273,7 +283,7 @@ function showPoint(): void {
   puck.classList.toggle('on', Boolean(point));
   const box = layout.querySelector<HTMLElement>(`[data-key="place${point}"]`);
   const x = box ? box.offsetLeft + box.offsetWidth - 44 : 96;
-  puck.style.transform = `translate(${x}px, 160px)`;
+  puck.style.transform = `translate(${x}px, 118px)`;
 }
 
 function showHistory(): void {
@@ -285,6 +295,7 @@ function showHistory(): void {
 }
 
 function resume({ session, cfg: settings }: Opening): void {
+  const known = Boolean(cfg);
   if (!cfg) {
     cfg = settings;
     const { minBet, maxSpot, maxTotal, maxOdds } = cfg;
@@ -297,13 +308,25 @@ function resume({ session, cfg: settings }: Opening): void {
     const stored = Number(device.read(CHIP));
     rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
+  const { last } = session;
+  if (known && last && `${session.hist}` !== `${hist}`) makeUp(last);
   ({ point, hist } = session);
   table = { ...session.bets };
-  // Chips whose throw was lost on the way may lie there already.
-  pend.put({});
-  dice.place(session.last?.dice ?? [6, 1], REST);
+  dice.place(last?.dice ?? [6, 1], REST);
   showPoint();
   showHistory();
+}
+
+/** The answer to a throw was lost on the way, but not the throw: the rules say what it brought. */
+function makeUp(last: NonNullable<CrapsView['last']>): void {
+  const lay = { ...table };
+  for (const [key, amount] of Object.entries(sent)) lay[key] = (lay[key] ?? 0) + amount;
+  pend.put({});
+  chips.show(lay);
+  const { results } = settle(lay, last.dice, point);
+  markResults(results);
+  const win = results.reduce((sum, each) => sum + (each.win ?? 0), 0);
+  tell({ ...last, win, totalBet: sumOf(sent) });
 }
 
 function wire(): void {
@@ -324,6 +347,8 @@ function wire(): void {
   click('bRepeat', repeat);
   click('btnRoll', roll);
   rulesWindow();
+  rovingFocus(layout);
+  rovingFocus(need('rack'));
   gameKeys({
     press: roll,
     other: key => key === 'undo' && button('bUndo').click(),

@@ -18,10 +18,7 @@ const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button ${look}" type="button" disabled>${text}</button>`;
 
 const markup = `
-<div id="pit">
-  <div class="top"><i class="wall far"></i><i class="wall left"></i><i class="wall right"></i><i class="wall front"></i><i class="rail"></i></div>
-  <div class="top"><div id="felt"><div id="layout"></div></div></div>
-</div>
+<div id="pit"><div id="felt"><div id="layout"></div></div></div>
 <p id="msg" role="status"></p>
 <section id="pointBox" class="pane"><small class="label">PUNCTUL</small><b id="pointVal">OFF</b><small id="pointSub"></small></section>
 <section class="pane history"><h2 class="label">ARUNCĂRI</h2><div id="hist"></div></section>

@@ -10,11 +10,13 @@ import {
   SicBo,
   type SicBoConfig,
   type SicBoReply,
+  type SicBoRoll,
   type SicBoView,
   type Throw,
 } from '../../../logic/house/sicbo.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -24,7 +26,7 @@ import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { Bets } from '../../screens/casino/bets.ts';
 import { chipRack } from '../../screens/casino/chip-rack.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { holdCredit, shownCredit } from '../../screens/dice/credit.ts';
+import { holdCredit, shownCredit, tooLarge } from '../../screens/dice/credit.ts';
 import { ivorySVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
 import { houseGame } from '../../screens/house/game.ts';
@@ -53,6 +55,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
+  least: () => cfg.minBet,
   credit: shownCredit,
 });
 const bets = new Bets(refresh);
@@ -100,7 +103,8 @@ function freshBet(keep = false): void {
 function refusal(key: string, chip: number): string | undefined {
   if ((bets.map[key] ?? 0) + chip > cfg.maxSpot) return `Maximum ${fmt(cfg.maxSpot)} pe o căsuță`;
   if (bets.total + chip > cfg.maxTotal) return `Miza totală maximă este ${fmt(cfg.maxTotal)}`;
-  return bets.total + chip > VeskProfile.get().credit ? 'Credit insuficient' : undefined;
+  const left = VeskProfile.get().credit - bets.total;
+  return chip > left ? tooLarge(left) : undefined;
 }
 
 function put(key: string): void {
@@ -145,11 +149,13 @@ function roll(): void {
     try {
       holdCredit(VeskProfile.get().credit - bets.total);
       house.showCredit();
-      const [reply] = await Promise.all([game.roll({ ...bets.map }), wait(SHAKE_MS)]);
+      const answers = [game.roll({ ...bets.map }), wait(SHAKE_MS)];
+      const [reply]: SicBoReply[] = await Promise.all(answers);
       lift();
       await wait(160);
-      await rollDice((reply as SicBoReply).dice);
-      show(reply as SicBoReply);
+      await rollDice(reply.dice);
+      show(reply);
+      return reply;
     } catch (refusal) {
       say('Pune jetoane pe masă și apasă ARUNCĂ');
       throw refusal;
@@ -160,8 +166,10 @@ function roll(): void {
   });
 }
 
-function show({ dice, sum, total, win, wins, hit, hist: rolls }: SicBoReply): void {
-  hist = rolls ?? [dice, ...hist].slice(0, 14);
+/** What a throw brought; the rules know which spots it hit, too. */
+function show(roll: SicBoRoll & Partial<Pick<SicBoReply, 'hit' | 'hist'>>): void {
+  const { dice, sum, total, win, wins, hit } = roll;
+  hist = roll.hist ?? [dice, ...hist].slice(0, 14);
   last = { ...bets.map };
   phase = 'result';
   showSum(dice);
@@ -199,13 +207,15 @@ function showSum(dice?: Throw): void {
 function showHistory(): void {
   const rows = hist.slice(0, 8).map(dice => {
     const look = isTriple(dice) ? 'triple' : sumOf(dice) > 10 ? 'high' : 'low';
-    const faces = dice.map(each => markup(ivorySVG(each, 40)));
+    const faces = dice.map(each => markup(ivorySVG(each, 28)));
     return el('p', {}, ...faces, el('b', { class: look }, sumOf(dice)));
   });
   need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio aruncare')]));
 }
 
 function resume({ session, cfg: settings }: Opening): void {
+  // The answer to a throw was lost on the way, but not the throw.
+  const missed = cfg && `${session.hist}` !== `${hist}`;
   if (!cfg) {
     cfg = settings;
     need('board').append(
@@ -222,11 +232,18 @@ function resume({ session, cfg: settings }: Opening): void {
       `Miza pe o căsuță: între ${fmt(cfg.minBet)} și ${fmt(cfg.maxSpot)}; miza totală pe o aruncare: cel mult ${fmt(cfg.maxTotal)}.`,
     );
   }
+  const thrown = session.last;
   hist = session.hist;
-  if (session.last) last = session.last.bets;
-  showDice(session.last?.dice ?? [6, 3, 5]);
-  showSum(session.last?.dice);
+  showDice(thrown?.dice ?? [6, 3, 5]);
+  showSum(thrown?.dice);
   showHistory();
+  showWin(thrown?.win ?? 0);
+  if (!thrown) return;
+  last = thrown.bets;
+  if (!missed) return;
+  bets.put(last);
+  chips.show(last);
+  show({ ...thrown, hist });
 }
 
 function wire(): void {
@@ -252,6 +269,8 @@ function wire(): void {
   click('btnSpin', roll);
   button('btnSpin').hidden = false;
   need('rack').setAttribute('aria-label', 'Valoarea jetonului');
+  rovingFocus(need('board'));
+  rovingFocus(need('rack'));
   rulesWindow();
   gameKeys({
     press: roll,

@@ -12,15 +12,15 @@ const double = (n: number): string =>
   spot(
     `d${n}`,
     `Dublă de ${n}, plătește 10 la 1`,
-    `<span class="dice">${ivorySVG(n, 42)}${ivorySVG(n, 42)}</span><small>10:1</small>`,
+    `<span class="dice">${ivorySVG(n, 46)}${ivorySVG(n, 46)}</span><small>10:1</small>`,
   );
 
 const triple = (n: number): string =>
   spot(
     `tr${n}`,
     `Triplă de ${n}, plătește 180 la 1`,
-    `<span class="dice">${ivorySVG(n, 25).repeat(3)}</span>`,
-    'tiny',
+    `<span class="dice">${ivorySVG(n, 36).repeat(3)}</span>`,
+    'flat',
   );
 
 const large = (key: string, name: string, sums: string, label: string): string =>
@@ -47,17 +47,17 @@ const total = ([sum, pay]: [string, number]): string =>
     `t${sum}`,
     `Suma ${sum}, plătește ${pay} la 1`,
     `<b>${sum}</b><small>${pay}:1</small>`,
-    pay >= 30 ? 'rare' : '',
+    `flat ${pay >= 30 ? 'rare' : ''}`,
   );
 
 const combo = (key: string): string => {
   const [, a, b] = key;
-  const dice = ivorySVG(Number(a), 34) + ivorySVG(Number(b), 34);
+  const dice = ivorySVG(Number(a), 38) + ivorySVG(Number(b), 38);
   return spot(
     key,
     `Combinația ${a} și ${b}, plătește 6 la 1`,
     `<span class="dice">${dice}</span><small>6:1</small>`,
-    'combo',
+    'flat combo',
   );
 };
 
@@ -65,8 +65,8 @@ const single = (n: number): string =>
   spot(
     `s${n}`,
     `Numărul ${n}: 1 la 1 pe un zar, 2 la 1 pe două, 3 la 1 pe trei`,
-    `${ivorySVG(n, 66)}<span class="lines"><small>1 zar 1:1</small><small>2 zaruri 2:1</small><small>3 zaruri 3:1</small></span>`,
-    'single',
+    `${ivorySVG(n, 68)}<span class="lines"><small>1 zar 1:1</small><small>2 zaruri 2:1</small><small>3 zaruri 3:1</small></span>`,
+    'flat single',
   );
 
 /** The sums' pays come from the game's settings. */
@@ -75,7 +75,7 @@ export const board = (totals: Record<string, number>): string => `
   ${large('small', 'MIC', '4 – 10', 'Mic, suma de la 4 la 10')}${even('even', 'PAR')}
   ${[1, 2, 3].map(double).join('')}
   <div class="triples">${triples(1)}
-    ${spot('any', 'Orice triplă, plătește 30 la 1', '<b>ORICE TRIPLĂ</b><small>30:1 · triplă anume 180:1</small>', 'any')}
+    ${spot('any', 'Orice triplă, plătește 30 la 1', '<b>ORICE TRIPLĂ</b><small>30:1 · triplă anume 180:1</small>', 'flat any')}
     ${triples(4)}</div>
   ${[4, 5, 6].map(double).join('')}
   ${even('odd', 'IMPAR')}${large('big', 'MARE', '11 – 17', 'Mare, suma de la 11 la 17')}

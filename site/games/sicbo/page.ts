@@ -27,7 +27,7 @@ const RULES = `
 
 const markup = `
 <section id="shaker" aria-hidden="true">
-  <div id="tray"><div class="plate3d"></div><div id="dice"></div><div id="dome"></div></div>
+  <div id="tray"><div id="dice"></div><div id="bell"></div></div>
 </section>
 <section id="sum" class="pane"><small class="label">SUMA</small><b id="sumVal">–</b><div id="tags"></div></section>
 <p id="msg" role="status">Pune jetoane pe masă și apasă ARUNCĂ</p>

@@ -3,7 +3,7 @@ import { calm, wait } from '../../base/motion.ts';
 import { eastern, pips } from '../../screens/dice/flat.ts';
 import { knocks } from '../../screens/dice/knock.ts';
 
-// Three ivory dice on a plate; a glass dome comes down, all of it shakes, and the dome lifts.
+// Three ivory dice on a tray; a glass dome comes down, all of it shakes, and the dome lifts.
 
 /** The turns that bring each face to the front. */
 const FACE: Record<number, [number, number]> = {
@@ -16,12 +16,25 @@ const FACE: Record<number, [number, number]> = {
 };
 const ROLL_MS = 1500;
 const YAWS = [-14, 0, 14];
+/** How high a die is on its way to rest, in points. */
+const BOUNCES = [
+  { high: 120, easing: 'ease-in' },
+  { high: 0, offset: 0.22, easing: 'ease-out' },
+  { high: 46, offset: 0.36, easing: 'ease-in' },
+  { high: 0, offset: 0.5, easing: 'ease-out' },
+  { high: 14, offset: 0.6, easing: 'ease-in' },
+  { high: 0, offset: 0.7 },
+  { high: 0 },
+];
 
 const between = (from: number, to: number): number => from + Math.random() * (to - from);
 const knock = knocks({ ms: 50, q: 4 });
 
 interface Cube {
+  /** Its rest place, where its shadow lies. */
+  place: HTMLElement;
   box: HTMLElement;
+  shadow: HTMLElement;
   cube: HTMLElement;
   X: number;
   Y: number;
@@ -34,8 +47,10 @@ const face = (n: number): HTMLElement =>
 const cubes: Cube[] = YAWS.map(yaw => {
   const cube = el('span', { class: 'cube' }, ...[1, 2, 3, 4, 5, 6].map(face));
   const box = el('span', { class: 'die3d bone' }, cube);
-  need('dice').append(box);
-  return { box, cube, X: 0, Y: 0, yaw };
+  const shadow = el('span', { class: 'die-shadow' });
+  const place = el('span', {}, shadow, box);
+  need('dice').append(place);
+  return { place, box, shadow, cube, X: 0, Y: 0, yaw };
 });
 
 const pose = ({ X, Y, yaw }: Cube): string =>
@@ -75,26 +90,27 @@ export async function rollDice(dice: number[]): Promise<void> {
     each.yaw = between(-25, 25);
     each.cube.style.transform = pose(each);
     const [x, y] = [between(-12, 12), between(-9, 9)];
-    each.box.style.translate = `${x}px ${y}px`;
+    each.place.style.translate = `${x}px ${y}px`;
     if (calm()) return;
     each.cube.animate([{ transform: before }, { transform: pose(each) }], {
       duration: ROLL_MS,
       easing: 'cubic-bezier(.12,.62,.16,1)',
     });
     each.box.animate(
-      [
-        { transform: 'translateY(-120px)', easing: 'ease-in' },
-        { transform: 'none', offset: 0.22, easing: 'ease-out' },
-        { transform: 'translateY(-46px)', offset: 0.36, easing: 'ease-in' },
-        { transform: 'none', offset: 0.5, easing: 'ease-out' },
-        { transform: 'translateY(-14px)', offset: 0.6, easing: 'ease-in' },
-        { transform: 'none', offset: 0.7 },
-        { transform: 'none' },
-      ],
-      { duration: ROLL_MS },
+      BOUNCES.map(({ high, ...when }) => ({ ...when, transform: `translateY(${-high}px)` })),
+      ROLL_MS,
+    );
+    // The higher a die, the wider and fainter its shadow.
+    each.shadow.animate(
+      BOUNCES.map(({ high, ...when }) => ({
+        ...when,
+        transform: `translate(${high / 4}px, ${high / 8}px) scale(${1 + high / 250})`,
+        opacity: 1 - high / 180,
+      })),
+      ROLL_MS,
     );
   });
-  await wait(ROLL_MS + 50);
+  await wait(calm() ? 300 : ROLL_MS + 50);
 }
 
 /** Lowers the dome and shakes; answers what ends it. */

@@ -65,6 +65,8 @@ const house = houseGame({
   resume,
   wire,
   refresh,
+  // A hand is dealt only to who can play it out.
+  least: () => 2 * Math.min(...cfg.bets),
   credits: ['credit', 'sold'],
 });
 
@@ -157,6 +159,7 @@ const deal = (): Promise<void> =>
     sounds('deal', 110);
     await wait(450);
     say(`JOACĂ (încă ${fmt(ante)}) sau RENUNȚĂ?`);
+    return reply;
   });
 
 const settle = (plays: boolean): Promise<void> =>

@@ -1,3 +1,4 @@
+import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 // While dice roll, the credit must not tell yet what they will bring.
@@ -15,3 +16,7 @@ export function short(amount: number): string {
   const many = amount / unit;
   return `${Number.isInteger(many) ? many : many.toFixed(1)}${sign}`;
 }
+
+/** Why a chip can't be laid, when this much of the credit is left. */
+export const tooLarge = (left: number): string =>
+  left > 0 ? `Jetonul e prea mare: mai ai ${fmt(left)}` : 'Credit insuficient';

@@ -1,5 +1,6 @@
 import './dice.css';
 import { el, markup } from '../../base/dom.ts';
+import { calm, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { flatSVG, pips, SKINS, type SkinName } from './flat.ts';
 import { knocks } from './knock.ts';
@@ -42,6 +43,9 @@ const FACE: Record<number, [X: number, Y: number]> = {
   5: [-90, 0],
   6: [0, 180],
 };
+
+/** How long dice lie that nobody wants to see roll. */
+const CALM_MS = 300;
 
 const between = (from: number, to: number): number => from + Math.random() * (to - from);
 const sign = (): number => (Math.random() < 0.5 ? -1 : 1);
@@ -117,30 +121,38 @@ function create(felt: HTMLElement, options: Options = {}) {
     const edge = ['far', 'right', 'left'].includes(from) ? (from as Edge) : 'near';
     const { clientWidth: w, clientHeight: h } = felt;
     const motion = simulate({ w, h, size, walls, floor, friction }, thrown.length, edge);
+    const { frames } = motion;
     const turned = thrown.map((_, i) => rotation(motion, i, vals[i], size));
+    const show = (at: number): void => {
+      thrown.forEach((die, i) => {
+        const { x, y, z, dist } = frames[at][i];
+        const last = at === frames.length - 1;
+        const [X, Y, yaw] = turned[i](last ? Number.POSITIVE_INFINITY : dist);
+        Object.assign(die, { x, y, z, X, Y, yaw, val: vals[i] });
+        draw(die);
+      });
+    };
+    if (calm()) {
+      show(frames.length - 1);
+      knock(0, 0.6, 2000);
+      return wait(CALM_MS);
+    }
     hear(motion);
 
     return new Promise(done => {
-      const { frames } = motion;
       const ms = (frames.length * 1000) / 60;
       let start: number | undefined;
-      let pending = requestAnimationFrame(show);
+      let pending = requestAnimationFrame(play);
       // Who waits for an interrupted throw goes on as well.
       stop = () => {
         cancelAnimationFrame(pending);
         done();
       };
-      function show(now: number): void {
+      function play(now: number): void {
         start ??= now;
         const at = Math.min(frames.length - 1, Math.floor(((now - start) / ms) * frames.length));
-        thrown.forEach((die, i) => {
-          const { x, y, z, dist } = frames[at][i];
-          const last = at === frames.length - 1;
-          const [X, Y, yaw] = turned[i](last ? Number.POSITIVE_INFINITY : dist);
-          Object.assign(die, { x, y, z, X, Y, yaw, val: vals[i] });
-          draw(die);
-        });
-        if (at < frames.length - 1) pending = requestAnimationFrame(show);
+        show(at);
+        if (at < frames.length - 1) pending = requestAnimationFrame(play);
         else {
           stop = undefined;
           done();

@@ -41,7 +41,7 @@ export function spotChips(
       board.classList.add('settled');
       for (const key of hit) spotOf(key)?.classList.add('hit');
       for (const [key, amount] of Object.entries(wins))
-        spotOf(key)?.append(el('span', { class: 'won' }, `+${short(amount)}`));
+        spotOf(key)?.append(el('span', { class: 'won', 'data-of': key }, `+${short(amount)}`));
       for (const key of lost) {
         const chip = lying.get(key)?.chip;
         if (wins[key] || !chip) continue;

@@ -1,5 +1,8 @@
+import type { LevelUp } from '../../../logic/base/records.ts';
 import { need } from '../../base/dom.ts';
 import { countUp } from '../../base/motion.ts';
+import { scope } from '../../base/scope.ts';
+import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
@@ -26,6 +29,8 @@ interface Screen<Game extends Actions, Opening> {
   wire(opening: Opening): void;
   /** Buttons and figures follow what the screen knows; also runs when credit or level change. */
   refresh(): void;
+  /** What the smallest round still costs: who has that can play on. */
+  least(): number;
   /** The credit to show, where chips on the table lower it. */
   credit?(): number;
   /** Ids of the elements that show it. */
@@ -34,6 +39,10 @@ interface Screen<Game extends Actions, Opening> {
   errorMs?: [refused: number, start: number];
   /** What a refusal without words says. */
   otherwise?: string;
+}
+
+interface Played {
+  levelUp: LevelUp | null;
 }
 
 /** After these nobody here knows where play stands: no answer came, or it denies what is shown. */
@@ -65,7 +74,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
     for (const id of credits) void countUp(need(id), from ?? to, to, ms);
   }
 
-  async function readAgain(still = () => true): Promise<void> {
+  async function readAgain(still = () => true): Promise<undefined> {
     const opening: Opening = await game.state();
     await VeskProfile.refresh(true);
     if (!still()) return;
@@ -85,8 +94,11 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
     }, ASK_AGAIN_MS);
   }
 
-  /** Runs one deed of the player at a time; what is refused leaves the screen as it was. */
-  async function act(deed: (game: Game) => Promise<void>): Promise<void> {
+  /**
+   * Runs one deed of the player at a time; what is refused leaves the screen as it was. A deed that
+   * may lift the player to a new level gives back the reply that says so.
+   */
+  async function act(deed: (game: Game) => Promise<Played | undefined>): Promise<void> {
     if (busy || !open) return;
     busy = true;
     inRound(true);
@@ -94,7 +106,11 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
     const lost = unsure;
     try {
       // The deed was meant for what the screen showed, so it waits for another press.
-      await (lost ? readAgain() : deed(game));
+      const played = await (lost ? readAgain() : deed(game));
+      if (played?.levelUp) {
+        const { level, bonus } = played.levelUp;
+        toast(`NIVEL ${level}! +${fmt(bonus)} credite`, 3500);
+      }
     } catch (error) {
       const { code = '', message } = error as { code?: string; message?: string };
       toast(message || otherwise, refusedMs);
@@ -119,6 +135,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
       screen.refresh();
     });
     open = true;
+    scope.VeskPlaysOn = () => VeskProfile.get().credit >= screen.least();
     showCredit();
     screen.refresh();
   }
@@ -141,4 +158,11 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
       return false;
     },
   };
+}
+
+declare module '../../base/scope.ts' {
+  interface PageScope {
+    /** Whether the credit is enough for another round: nobody who plays on is offered more. */
+    VeskPlaysOn?: () => boolean;
+  }
 }

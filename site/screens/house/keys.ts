@@ -14,7 +14,7 @@ const WINDOW = ':is([role=dialog], [role=alertdialog]):not(#gamble)';
 
 /** The game's keys; they rest while the player writes or a window is open. */
 export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys): void {
-  // What Tab has chosen is meant; what was clicked only happens to have the focus.
+  // What Tab and arrows have chosen is meant; what was clicked only happens to have the focus.
   let clicked: Element | null = null;
   addEventListener('pointerdown', ({ target }) => {
     clicked = target instanceof Element ? target.closest('button') : null;
@@ -22,7 +22,7 @@ export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys)
 
   addEventListener('keydown', event => {
     const { key, ctrlKey, metaKey, altKey } = event;
-    if (key === 'Tab') clicked = null;
+    if (/^(Tab|Arrow)/.test(key)) clicked = null;
     if (event.repeat || altKey || typing() || byId('info')?.hidden === false) return;
     const focus = document.activeElement;
     if (focus?.closest(WINDOW)) return;

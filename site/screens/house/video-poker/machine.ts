@@ -7,7 +7,6 @@ import { byId, need } from '../../../base/dom.ts';
 import { countUp, wait } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
-import { toast } from '../../../base/toast.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import type { Bets } from '../bets.ts';
 import { houseGame } from '../game.ts';
@@ -144,6 +143,7 @@ export function videoPoker(face: Face) {
     resume,
     wire,
     refresh,
+    least: () => Math.min(...cfg.bets),
     credits: face.credits,
     errorMs: [2400, 2400],
     otherwise: 'Eroare',
@@ -218,8 +218,7 @@ export function videoPoker(face: Face) {
       await row.reveal(hand, PLACES, face.pace[0], () => sound('flip'));
       if (value >= 0) pays.mark('maybe', value);
       say(value >= 0 ? words.made(name(value)) : words.choose(hand));
-      const { levelUp } = reply;
-      if (levelUp) toast(`NIVEL ${levelUp.level}! +${fmt(levelUp.bonus)} credite`, 3500);
+      return reply;
     });
   }
 
