@@ -32,7 +32,7 @@ const windows = ({
       <div id="adLobby" hidden></div>
     </div>
     <footer>
-      <button id="lobbyHome" class="button alt" type="button">‹ ÎNAPOI ÎN MENIU</button>
+      <button id="lobbyHome" class="button alt finger" type="button">‹ ÎNAPOI ÎN MENIU</button>
       <p id="lnote"></p>
       <button id="lobbyClose" class="button" type="button" hidden>ÎNAPOI LA MASĂ ›</button>
     </footer>

@@ -38,7 +38,7 @@ const bar = ({ heading, sign = heading, below = '', namesTable }: MatchRow): str
     : markup;
 };
 
-const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
+const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt finger', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
 
 /** A board with controls of its own presses those of the frame, which nobody then sees. */
 const controls = (row: MatchRow): string =>
@@ -79,7 +79,7 @@ ${controls(row)}
   <p id="lnote"></p>
   <div id="adLobby"></div>
   <footer>
-    ${button('lobbyHome', 'alt', '‹ ÎNAPOI ÎN MENIU')}${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›', 'hidden')}
+    ${button('lobbyHome', 'alt finger', '‹ ÎNAPOI ÎN MENIU')}${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›', 'hidden')}
   </footer>
 </section>
 <div id="info" class="overlay" hidden role="dialog" aria-modal="true" aria-labelledby="iTitle">

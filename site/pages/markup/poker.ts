@@ -79,7 +79,7 @@ const windows = ({ heading, sub, rules }: PokerRow): string => `
       <div id="adLobby" hidden></div>
     </div>
     <footer>
-      ${button('lobbyHome', 'alt', '‹ ÎNAPOI ÎN MENIU')}
+      ${button('lobbyHome', 'alt finger', '‹ ÎNAPOI ÎN MENIU')}
       <p id="lnote"></p>
       ${button('lobbyClose', '', 'ÎNAPOI LA MASĂ ›', 'hidden')}
     </footer>

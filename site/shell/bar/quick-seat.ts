@@ -61,7 +61,7 @@ export function offerQuickSeat(): void {
   };
   const button = el(
     'button',
-    { type: 'button', id: 'vqQuick', class: 'button violet', onClick: press },
+    { type: 'button', id: 'vqQuick', class: 'button violet finger', onClick: press },
     el('span', {}, ...withEmoji('⚡ JOC RAPID')),
     el('small', {}, 'te așază la cea mai bună masă'),
   );
