@@ -46,7 +46,7 @@ export const sounds: Work[] = [
   poker('allin', 'win', tune(casino, allin)),
   work('games/roulette/assets/snd/roll.mp3', 'table', 'touch', ball),
   work('games/roulette/assets/snd/closed.mp3', 'table', 'touch', closed),
-  work('games/roulette/assets/snd/nomorebets.mp3', 'casino', 'call', tune(casino, noMoreBets)),
+  work('games/roulette/assets/snd/nomorebets.mp3', 'casino', 'call', noMoreBets),
   work('games/roulette/assets/snd/iuhu.mp3', 'casino', 'win', cheer),
   ...Object.entries(slots).flatMap(([game, { key, ...slot }]) =>
     Object.entries(slot).map(([name, sound]) =>
