@@ -75,5 +75,5 @@ ${us ? '' : `<div class="calls">${calls.join('')}</div>`}
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
   const calls = variant === 'us' ? '' : CALLS.map(text => `<p>${text}</p>`).join('');
-  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p><p>${KEYS}</p>`;
+  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p><p class="keys">${KEYS}</p>`;
 }
