@@ -8,9 +8,10 @@ export function short(chips: number): string {
 }
 
 const MOST_CHIPS = 6;
+const MOST_PILES = 2;
 
 /** The chips that make up an amount, as they would lie there: a pile for each colour. */
-export function heap(amount: number, mostPiles = 2): HTMLElement[] {
+export function heap(amount: number): HTMLElement[] {
   const piles: HTMLElement[] = [];
   let left = Math.round(amount);
   for (const [value] of [...CASINO_CHIPS].reverse()) {
@@ -18,7 +19,7 @@ export function heap(amount: number, mostPiles = 2): HTMLElement[] {
     left -= count * value;
     if (count === 0) continue;
     piles.push(chipPile(CASINO_CHIPS, value, Math.min(MOST_CHIPS, count)));
-    if (piles.length === mostPiles) break;
+    if (piles.length === MOST_PILES) break;
   }
   return piles;
 }

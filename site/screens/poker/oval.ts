@@ -4,7 +4,7 @@ import { at, type Room, type SeatLayout } from './room.ts';
 
 type XY = [x: number, y: number];
 
-const place = (av: XY, bet: XY, d: XY, left = false): SeatLayout => ({
+export const place = (av: XY, bet: XY, d: XY, left = false): SeatLayout => ({
   av: at(...av),
   bet: at(...bet),
   d: at(...d),
@@ -14,15 +14,15 @@ const place = (av: XY, bet: XY, d: XY, left = false): SeatLayout => ({
 export const OVAL: Omit<Room, 'own'> = {
   places: [
     place([880, 850], [900, 690], [790, 740]),
-    { ...place([330, 720], [560, 650], [470, 590]), low: true },
-    place([330, 300], [560, 390], [470, 430]),
-    place([960, 236], [1160, 330], [1070, 310]),
-    place([1590, 300], [1360, 390], [1450, 430], true),
+    place([330, 720], [560, 650], [470, 590]),
+    place([330, 300], [530, 450], [470, 520]),
+    place([960, 236], [1160, 330], [790, 300]),
+    place([1590, 300], [1390, 450], [1450, 520], true),
     place([1590, 720], [1360, 650], [1450, 590], true),
-    place([700, 236], [760, 340], [830, 320]),
-    place([1220, 236], [1160, 340], [1090, 320]),
-    // The player opposite again, with the bet beside that of the neighbour: at eight seats only.
-    place([960, 236], [1075, 376], [1070, 310]),
+    // Three in the top row, or two: their bets lie on one line above the pot.
+    place([655, 236], [655, 352], [808, 352]),
+    place([1265, 236], [1265, 352], [1112, 352]),
+    place([960, 236], [960, 352], [808, 352]),
   ],
   layout: {
     2: [0, 3],

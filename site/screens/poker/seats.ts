@@ -3,6 +3,7 @@ import type { CardText } from '../../../logic/base/cards.ts';
 import type { LastAction } from '../../../logic/poker/records.ts';
 import type { SeatView } from '../../../logic/poker/view.ts';
 import { el } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { calm } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, initial, setText } from '../../base/text.ts';
@@ -71,13 +72,13 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
   const root = el(
     'div',
     {
-      class: `seat${place.left ? ' left' : ''}${place.low ? ' low' : ''}`,
+      class: `seat${place.left ? ' left' : ''}`,
       style: `--enamel:${enamel(seat)}`,
     },
-    cards,
     ring.root,
     medal,
     free,
+    cards,
     plate,
     hand,
     drew,
@@ -85,15 +86,11 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
   );
   put(root, place.av);
   name.append(who, you);
+  fitLine(name);
   free.addEventListener('click', () => sit(seat));
 
-  root.classList.toggle('top', place.av.y < 250);
   if (place.cd) {
-    // Cards right above the medal: what the player does is said above them.
-    root.classList.toggle('under', Math.abs(place.cd.x - place.av.x) < 30);
-    root.classList.toggle('over', place.cd.y - place.av.y > 100);
     root.style.setProperty('--cards-x', `${place.cd.x - place.av.x}px`);
-    root.style.setProperty('--away', place.cd.x < place.av.x ? '-1' : '1');
     root.style.setProperty('--cards-y', `${place.cd.y - place.av.y}px`);
   }
   if (place.stack) {
@@ -101,14 +98,16 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
     const size = `width:${width}px;height:${height}px;background-position:0 ${-66 * row}px`;
     const heap = el('i', { class: 'heap', style: size });
     put(heap, { x: left - place.av.x, y: top - place.av.y });
-    put(chips, { x: count.x - place.av.x, y: count.y - place.av.y });
-    plate.append(heap);
+    chips.style.setProperty('--x', `${count.x - place.av.x}px`);
+    chips.style.setProperty('--y', `${count.y - place.av.y}px`);
+    plate.prepend(heap);
   }
 
   const betChips = el('span', { class: 'piles' });
   const betSum = el('b', {});
   const bet = el('div', { class: 'bet', hidden: true }, betChips, betSum);
   put(bet, place.bet);
+  for (const part of [root, bet]) part.classList.toggle('top', place.av.y < 250);
   return {
     root,
     bet,
@@ -204,8 +203,6 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     parts.medal.setAttribute('aria-label', player.name);
     setText(parts.who, player.name);
     parts.you.hidden = !mine || TEN;
-    parts.name.style.setProperty('--letters', String(player.name.length));
-    if (TEN) parts.name.style.setProperty('--name', `${nameSize(player.name)}px`);
     setText(parts.chips, chipCount(player));
     parts.root.classList.toggle('poor', player.chips === 0);
     lay(parts, mine ? 0 : player.cards);
@@ -271,10 +268,6 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     ],
   };
 }
-
-/** On the round stands long names are written smaller. */
-const nameSize = ({ length }: string): number =>
-  length <= 9 ? 21 : length <= 11 ? 18 : length <= 13 ? 16 : 14;
 
 function chipCount({ sitOut, broke, chips }: SeatView): string {
   if (sitOut && TEN) return broke ? '0' : 'PAUZĂ';

@@ -43,7 +43,7 @@ export function tableMiddle(room: Room) {
     if (S.pot === pot) return;
     pot = S.pot;
     setText(need('potVal'), fmt(pot));
-    need('potChips').replaceChildren(...heap(pot, 4));
+    need('potChips').replaceChildren(...heap(pot));
     replay(box, 'bump');
   };
 
