@@ -1,4 +1,5 @@
 import { el } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { listWindow, namedBy } from '../tables/list-window.ts';
 import type { CasinoList, CasinoNet } from './net.ts';
@@ -56,7 +57,7 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
       'article',
       { class: `tcard pane${known ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
       line.running && el('span', { class: 'tag good live' }, 'LIVE'),
-      el('h3', { class: 'title', id: `name-${line.id}` }, face.title?.(line) ?? line.name),
+      fitLine(el('h3', { class: 'title', id: `name-${line.id}` }, face.title?.(line) ?? line.name)),
       who,
       el('b', { class: 'amount' }, sum),
       el('small', { class: 'label' }, meaning),
