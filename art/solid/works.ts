@@ -150,6 +150,9 @@ const evening = [
   thing('public/games/turneu/img/masa-9', 'tourney_table 9'),
 ];
 
+/** The joker's figure; the decks lay it on their paper. */
+const jester = thing('art/cards/jester', 'jester', 700);
+
 const machines = [
   thing('public/games/starpoker/img/bg', 'cabinet star --samples 12'),
   thing('public/games/starpoker/img/vp_logo', 'crest plate --samples 24'),
@@ -261,6 +264,7 @@ export const solids: Work[] = [
   thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
   ...chips,
   ...poker,
+  jester,
   ...machines,
   baccarat,
   ...backgammon,
