@@ -25,8 +25,7 @@ import type { RemiState, RemiUi, Variant } from './types.ts';
 
 const { JOKER, MIN_OPEN, col, meld, num } = RemiEngine;
 
-const WIDE: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
-const ROMANIA: Shelves = { columns: 15, left: 0, step: 60, tops: [4, 90], wide: 58, high: 80 };
+const SHELVES: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
 
 const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile));
 const looks: Looks = tile => ({ name: nameOf(tile) });
@@ -62,7 +61,7 @@ export function remiScreen(variant: Variant) {
 
   const own = rack({
     host: need('rack'),
-    shelves: ro ? ROMANIA : WIDE,
+    shelves: SHELVES,
     looks,
     tap(tile) {
       toggle(turn, tile);
