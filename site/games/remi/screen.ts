@@ -1,13 +1,13 @@
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
-import { need } from '../../base/dom.ts';
+import { el, need } from '../../base/dom.ts';
 import { arrive, fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
-import { dress, face, type Looks, tileName } from '../../screens/match/rummy/tile.ts';
+import { dress, face, type Looks, tileName, tileView } from '../../screens/match/rummy/tile.ts';
 import {
   addChosen,
   addsOf,
@@ -90,7 +90,7 @@ export function remiScreen(variant: Variant) {
   });
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
   const spread = pool(variant, () => {
-    // Two quick taps pick up two tiles, of which only one is drawn.
+    // The time may have run out meanwhile.
     if (mayAct('draw')) void send({ type: 'draw', from: 'deck' });
   });
   const row = discardRow({
@@ -104,6 +104,9 @@ export function remiScreen(variant: Variant) {
     take: idx => void send({ type: 'draw', from: 'discard', idx }),
   });
   const people = seats(variant);
+  // What went down at once with the close: the others see it only with the result.
+  const closed = el('div', { id: 'rClosed', class: 'melds' });
+  if (tabla) need('rText').after(closed);
   const buttons = controls({ variant, form, throwAway, takeBack, close });
 
   need('rTable').hidden = tabla;
@@ -229,6 +232,7 @@ export function remiScreen(variant: Variant) {
       moves.hand,
     );
     need('rSort').hidden = hand.length === 0;
+    showClosed(view?.closed?.melds ?? []);
     const composed = turn.melds.length + turn.adds.size > 0;
     staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
@@ -246,6 +250,15 @@ export function remiScreen(variant: Variant) {
     tile.dataset.tile = String(top);
     if (top !== null) dress(tile, top, looks);
     if (top !== null && !cob) arrive(tile, from);
+  }
+
+  function showClosed(melds: number[][]): void {
+    if (closed.dataset.melds === melds.join(';')) return;
+    closed.dataset.melds = melds.join(';');
+    const rows = melds.map(tiles =>
+      el('div', { class: 'meld' }, ...tiles.map(tile => tileView(tile, looks))),
+    );
+    closed.replaceChildren(...rows);
   }
 
   function showTable(composing: boolean, from?: Point): void {

@@ -1,5 +1,6 @@
 import './melds.css';
 import { el } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 import { arrive, type Point } from './flight.ts';
 import { dress, type Looks } from './tile.ts';
 
@@ -55,6 +56,7 @@ interface Drawn {
 export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
   const drawn = new Map<number, Drawn>();
   host.classList.add('melds');
+  rovingFocus(host);
 
   const add = (id: number): Drawn => {
     const root = el('button', { type: 'button', class: 'meld', onClick: () => press(id) });
