@@ -236,6 +236,7 @@ export function remiScreen(variant: Variant) {
     const composed = turn.melds.length + turn.adds.size > 0;
     staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
+    own.catchFocus();
   }
 
   function showPile(top: number | null, mayDraw: boolean, from?: Point): void {

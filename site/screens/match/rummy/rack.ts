@@ -65,7 +65,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   let dragged = false;
   host.classList.add('rack');
   host.append(spot);
-  rovingFocus(host);
+  const enter = rovingFocus(host);
 
   /** What came last stays marked until the player does something with the tiles. */
   const mark = (tiles: readonly number[]) => {
@@ -184,6 +184,8 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   };
 
   return {
+    /** Takes the keyboard's focus when its button has just gone. */
+    catchFocus: () => enter(),
     /** Draws the hand; new tiles come from the given point of the stage. */
     show(next: Shown, from?: Point): void {
       shown = next;
