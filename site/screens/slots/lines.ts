@@ -17,16 +17,33 @@ function marker(line: number, x: number, y: number): HTMLElement {
   return el('span', { class: small ? 'marker sm' : 'marker', style }, line + 1);
 }
 
-/** Lines that touch a side on the same row share the room there; the lowest group grows upwards. */
+/** The lowest marker's middle: below it stands START. */
+const LOWEST = 804;
+
+/**
+ * Lines that touch a side on the same row share the room there, the lowest group upwards from its
+ * row. Where many lines make the groups meet, they move apart.
+ */
 function side(reel: 0 | 4): HTMLElement[] {
   const x = reel === 0 ? geom.RX - 78 : rightEdge + 22;
-  const [gap, half] = small ? [27, 11] : [52, 21];
+  const [gap, half] = small ? [26, 11] : [52, 21];
+  const groups = [0, 1, 2].map(row =>
+    LINES.slice(0, ML).flatMap((rows, line) => (rows[reel] === row ? [line] : [])),
+  );
+  const heights = groups.map(({ length }) => length * gap);
+  const lift = reel === 4 ? 22 : 0;
+  let [top, middle, low] = [
+    cellY(0) - (heights[0] - gap) / 2,
+    cellY(1) - (heights[1] - gap) / 2,
+    cellY(2) - (heights[2] - gap) - lift,
+  ];
+  low = Math.min(Math.max(low, middle + heights[1]), LOWEST + gap - heights[2]);
+  middle = Math.min(middle, low - heights[1]);
+  top = Math.min(top, middle - heights[0]);
   return LINES.slice(0, ML).map((rows, line) => {
     const row = rows[reel];
-    const group = LINES.slice(0, ML).flatMap((each, i) => (each[reel] === row ? [i] : []));
-    const shift = group.indexOf(line) - (group.length - 1) / (row === 2 ? 1 : 2);
-    const lift = reel === 4 && row === 2 ? 22 : 0;
-    return marker(line, x, cellY(row) + shift * gap - half - lift);
+    const y = [top, middle, low][row] + groups[row].indexOf(line) * gap;
+    return marker(line, x, y - half);
   });
 }
 
