@@ -5,12 +5,12 @@ interface Parts {
   hint?: string;
   /** The picture that lies blurred behind. */
   scene?: string;
-  /** Pictures of the red and the black back; without them they are drawn. */
+  /** Pictures of the red and the black back, loaded when they are shown; else both are drawn. */
   backs?: [red: string, black: string];
 }
 
 const back = (colour: string, picture?: string): string =>
-  `<span class="gback ${colour}">${picture ? `<img src="${picture}" alt="">` : '<b>?</b>'}</span>`;
+  `<span class="gback ${colour}">${picture ? `<img src="${picture}" alt="" loading="lazy">` : '<b>?</b>'}</span>`;
 
 /** Red or black over the whole stage: ladder, card and choices, stake and collecting. */
 export const gambleWindow = ({

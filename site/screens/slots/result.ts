@@ -4,6 +4,7 @@ import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import type { Tier } from './celebration-window.ts';
 import { emit } from './events.ts';
+import { loadBacks } from './gamble/overlay.ts';
 import { msg } from './message.ts';
 import { showMeter } from './meter.ts';
 import { FX } from './particles.ts';
@@ -27,6 +28,7 @@ export async function presentResult(reply: SpinReply): Promise<Tier | undefined>
     document.querySelector(`#jpBoard .${jackpot.name.toLowerCase()}`)?.classList.add('hitjp');
   if (total === 0) return undefined;
 
+  loadBacks();
   const tier = jackpot ? { title: `JACKPOT ${jackpot.name}!`, look: 'mega' } : bigTier(total);
   if (S.inFS || !tier)
     rollWin(S.inFS ? S.fsWin : total, Math.min(1800, 400 + (total / totalBet()) * 60));

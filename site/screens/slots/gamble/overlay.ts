@@ -61,6 +61,12 @@ function close(): void {
   need('gamble').hidden = true;
 }
 
+/** The page leaves them out until there is something to stake. */
+export function loadBacks(): void {
+  for (const back of document.querySelectorAll<HTMLImageElement>('.gback > img'))
+    back.loading = 'eager';
+}
+
 /** Red and black back take turns until a card is drawn. */
 function faceDown(): void {
   const box = need('gCardBox');
