@@ -25,5 +25,7 @@ export async function celebrate(tier: Tier, shown: string | number): Promise<voi
     const ms = Math.min(4200, 1600 + (shown / totalBet()) * 40);
     await showCelebration({ ...tier, shown, ms, stay: 1300, counted });
   }
+  // What still falls would hide the buttons that are pressed next.
+  FX.clear();
   S.celebrating = false;
 }

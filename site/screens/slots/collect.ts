@@ -1,3 +1,5 @@
+import { need } from '../../base/dom.ts';
+import { toStage } from '../../base/stage.ts';
 import { fmt } from '../../base/text.ts';
 import { actions } from './actions.ts';
 import { countCredit, settleCredit, showCredit } from './credit.ts';
@@ -8,6 +10,14 @@ import { player, purse, S, totalBet } from './state.ts';
 import { ui } from './view.ts';
 import { clearWins } from './wins.ts';
 
+function coinsFly(count: number): void {
+  const [from, to] = ['winVal', 'credit'].map(id => {
+    const { left, top, width, height } = need(id).getBoundingClientRect();
+    return toStage({ clientX: left + width / 2, clientY: top + height / 2 });
+  });
+  FX.coinsTo(from.x, from.y, to.x, to.y, count);
+}
+
 /** Moves the shown win to the credit. The reply that ended a gamble may have paid it already. */
 export function collect({ paid = false } = {}): void {
   const amount = S.win;
@@ -17,8 +27,7 @@ export function collect({ paid = false } = {}): void {
     ui();
     return;
   }
-  const coins = 8 + Math.round((2 * amount) / totalBet());
-  FX.coinsTo(1257, 983, 1740, 52, Math.min(40, coins));
+  coinsFly(Math.min(40, 8 + Math.round((2 * amount) / totalBet())));
   const expected = purse() + (paid ? 0 : amount);
   if (!paid) void request(amount);
   countCredit(expected, Math.min(1200, 300 + 4 * amount));

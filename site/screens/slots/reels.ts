@@ -2,7 +2,7 @@ import { below } from '../../../logic/base/chance.ts';
 import type { Cell, Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
 import { calm, wait } from '../../base/motion.ts';
-import { stageScale } from '../../base/stage.ts';
+import { toStage } from '../../base/stage.ts';
 import { config } from './config.ts';
 import { geom, reelLeft } from './geometry.ts';
 import { play } from './sounds.ts';
@@ -251,13 +251,10 @@ export const cellAt = ([reel, row]: Cell): HTMLImageElement => reels[reel].cells
 /** The middle of a cell on the stage; a page may have moved its reels. */
 export function centreOf([reel, row]: Cell): [x: number, y: number] {
   const { box } = reels[reel];
-  const [stage, drawn] = [need('stage'), box].map(each => each.getBoundingClientRect());
-  const scale = stageScale();
-  const down = ((10 + (row + 0.5) * geom.CH) * drawn.width) / box.offsetWidth;
-  return [
-    (drawn.left + drawn.width / 2 - stage.left) / scale,
-    (drawn.top + down - stage.top) / scale,
-  ];
+  const { left, top, width } = box.getBoundingClientRect();
+  const down = ((10 + (row + 0.5) * geom.CH) * width) / box.offsetWidth;
+  const { x, y } = toStage({ clientX: left + width / 2, clientY: top + down });
+  return [x, y];
 }
 
 export const visibleCells = (): HTMLImageElement[] => reels.flatMap(reel => reel.cells.slice(1));
