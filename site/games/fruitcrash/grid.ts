@@ -2,7 +2,7 @@ import { below } from '../../../logic/base/chance.ts';
 import type { CascadeStep } from '../../../logic/slots/cascade.ts';
 import type { Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
-import { wait } from '../../base/motion.ts';
+import { calm, wait } from '../../base/motion.ts';
 import { play, stopSnd } from '../../screens/slots/sounds.ts';
 import { passingPicture, sharpPicture } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
@@ -48,9 +48,21 @@ export function showGrid(grid: Grid): void {
 
 /** Each column runs down as one strip, the next a little longer. */
 export async function spinTo(grid: Grid): Promise<void> {
+  if (calm()) return reveal(grid);
   play('roll_music');
   await Promise.all(grid.map(runColumn));
   stopSnd('roll_music');
+}
+
+const FADE_MS = 200;
+
+/** Who wants little motion sees the grid pale and come back with the result. */
+async function reveal(grid: Grid): Promise<void> {
+  need('grid').animate({ opacity: [1, 0.2, 1] }, 2 * FADE_MS);
+  await wait(FADE_MS);
+  showGrid(grid);
+  play('roll_stop_click', true);
+  await wait(FADE_MS);
 }
 
 async function runColumn(symbols: number[], column: number): Promise<void> {
@@ -95,7 +107,7 @@ export function fall({ removed, add, grid }: CascadeStep): void {
       each.classList.remove('hit', 'dim');
       const from = each.style.transform;
       moveTo(each, c, row);
-      if (from !== each.style.transform)
+      if (!calm() && from !== each.style.transform)
         each.animate([{ transform: from }, { transform: each.style.transform }], {
           duration,
           easing: OVERSHOOT,

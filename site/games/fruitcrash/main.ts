@@ -69,6 +69,7 @@ function buttonFor({ key, code }: KeyboardEvent): string | undefined {
   const start = code === 'Space' || code === 'Enter';
   if (!need('modal').hidden) return start || code === 'Escape' ? 'mBtn' : undefined;
   if (!need('info').hidden) return code === 'Escape' ? 'infoClose' : undefined;
+  if (!need('bigwin').hidden) return start || code === 'Escape' ? 'bigwin' : undefined;
   if (start) return document.activeElement?.matches('button') ? undefined : 'btnStart';
   return { a: 'btnAuto', t: 'btnTurbo' }[key.toLowerCase()];
 }
