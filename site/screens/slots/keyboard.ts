@@ -14,13 +14,18 @@ function keysNow(): Keys {
     return { Enter: press, Space: press, Escape: press };
   }
   if (!need('info').hidden) return { Escape: () => need('infoClose').click() };
+  if (!need('bigwin').hidden) {
+    const goOn = () => need('bigwin').click();
+    return { Enter: goOn, Space: goOn, Escape: goOn };
+  }
   if (!need('gamble').hidden)
     return {
       R: () => guess(true),
       N: () => guess(false),
       B: () => guess(false),
       Escape: gambleCollect,
-      Enter: gambleCollect,
+      // Who has gone to a button means that one.
+      ...(!document.activeElement?.closest('#gamble button') && { Enter: gambleCollect }),
     };
   if (S.phase === 'gamble') return {};
   const holds = [0, 1, 2, 3, 4].map(reel => [`Digit${reel + 1}`, () => toggleHold(reel)]);
