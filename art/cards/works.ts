@@ -34,10 +34,7 @@ const deck = (folder: string, face: Face, [w, h]: [number, number]): Work[] => [
       picture(`${folder}/${row * RANKS.length + column}`, () => face(rank, suit)),
     ),
   ),
-  {
-    ...picture(`${folder}/52`, () => joker(w, h)),
-    from: ['cards/works.ts', 'cards/jester.webp'],
-  },
+  picture(`${folder}/52`, () => joker(w, h)),
 ];
 
 const gambled: Record<string, [rank: string, suit: Suit]> = {

@@ -37,8 +37,6 @@ export interface Result<View> {
   reason: string;
   prize: number;
   final: View;
-  /** The seats that go on to a tournament's next round. */
-  through?: number[];
 }
 
 export interface SeatView {

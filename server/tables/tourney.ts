@@ -21,11 +21,8 @@ export interface TourneyMatch {
   points?: number;
   /** The person gave up the seat for good; when that ends the match, before it is told. */
   onLeave?(uid: number): void;
-  /**
-   * The match is over. Its table shows the result until it is closed, which frees the players.
-   * Answers the seats that go on to a next round.
-   */
-  onEnd(result: Result<unknown>): number[] | undefined;
+  /** The match is over. Its table shows the result until it is closed, which frees the players. */
+  onEnd(result: Result<unknown>): void;
 }
 
 /** What somebody did at a table: moved, was there without a turn, or let all turns pass. */
@@ -62,7 +59,7 @@ export function openTourneyTable(
       },
       onEnd({ result, seats }) {
         for (const seat of seats) if (isHuman(seat) && seat.left) onLeave?.(Number(seat.uid));
-        if (result) result.through = onEnd(result);
+        if (result) onEnd(result);
       },
     },
     rules,

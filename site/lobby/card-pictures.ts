@@ -15,8 +15,7 @@ const PLAIN: Poster = { hue: 300, chroma: 0.03 };
 
 export const posterOf = (id: string): Poster => (own(scope.VESK_POSTERS, id) as Poster) ?? PLAIN;
 
-export const address = (picture: string, version = 1): string =>
-  `assets/${picture}.webp?v=${version}`;
+const address = (picture: string, version = 1): string => `assets/${picture}.webp?v=${version}`;
 
 /** Pictures that were made for the cards' own frame. */
 const fits = (picture: string): boolean => picture.startsWith('carduri/');
@@ -42,7 +41,3 @@ export const drawnPicture = (id: string): string => `assets/menu/mc_${id}.webp?v
 
 export const tilePicture = (category: Category): string =>
   `assets/cat/${category.picture}.webp?v=1`;
-
-/** The form of what stands out of its frame. */
-export const outlineOf = (category: Category): string =>
-  `assets/cat/${category.picture}-outline.webp`;

@@ -49,7 +49,8 @@ const markup = `
 ${rulesPanel('POKER CU DOIARI', TEXTS.map(text => `<p>${text}</p>`).join(''))}`;
 
 export const page = housePage({
-  heading: 'Poker cu Doiari',
+  heading: 'Video Poker',
+  title: 'Poker cu Doiari',
   logic: ['DeucesWild'],
   texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: RULES,

@@ -109,6 +109,7 @@ const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): P
       const left = bonus.balls.length - i;
       setText(need('plCount'), `Bile rămase: ${left}`);
       drop.disabled = false;
+      drop.focus();
       await pressed(['plDrop'], auto ? 900 : 12_000);
       drop.disabled = true;
       setText(need('plCount'), `Bile rămase: ${left - 1}`);
@@ -124,6 +125,7 @@ const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): P
     const end = need('plEnd');
     setText(need('plTotal'), fmt(won));
     end.hidden = false;
+    end.focus();
     sound('count_sound');
     await pressed(['plEnd'], auto ? 1800 : 4000);
     await closeBoard();
@@ -161,9 +163,11 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     openBoard('gamble', 'MIZĂ', 'Dublaj cu bila');
     say('Apasă DROP: bila îți înmulțește câștigul. La ×0 îl pierzi.');
 
+    let choice: 'plDrop' | 'plCollect' | 'plHalf' = 'plDrop';
     for (;;) {
       paint(true);
-      const choice = await pressed(['plDrop', 'plCollect', 'plHalf']);
+      need(choice).focus(); // a resting button had lost it
+      choice = await pressed(['plDrop', 'plCollect', 'plHalf']);
       paint(false);
       if (choice === 'plCollect') {
         await closeBoard();

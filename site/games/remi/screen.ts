@@ -1,13 +1,13 @@
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
-import { el, need } from '../../base/dom.ts';
+import { need } from '../../base/dom.ts';
 import { arrive, fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
-import { dress, face, type Looks, tileName, tileView } from '../../screens/match/rummy/tile.ts';
+import { dress, face, type Looks, tileName } from '../../screens/match/rummy/tile.ts';
 import {
   addChosen,
   addsOf,
@@ -25,7 +25,8 @@ import type { RemiState, RemiUi, Variant } from './types.ts';
 
 const { JOKER, MIN_OPEN, col, meld, num } = RemiEngine;
 
-const SHELVES: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
+const WIDE: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
+const ROMANIA: Shelves = { columns: 15, left: 0, step: 60, tops: [4, 90], wide: 58, high: 80 };
 
 const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile));
 const looks: Looks = tile => ({ name: nameOf(tile) });
@@ -61,7 +62,7 @@ export function remiScreen(variant: Variant) {
 
   const own = rack({
     host: need('rack'),
-    shelves: SHELVES,
+    shelves: ro ? ROMANIA : WIDE,
     looks,
     tap(tile) {
       toggle(turn, tile);
@@ -90,7 +91,7 @@ export function remiScreen(variant: Variant) {
   });
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
   const spread = pool(variant, () => {
-    // The time may have run out meanwhile.
+    // Two quick taps pick up two tiles, of which only one is drawn.
     if (mayAct('draw')) void send({ type: 'draw', from: 'deck' });
   });
   const row = discardRow({
@@ -104,9 +105,6 @@ export function remiScreen(variant: Variant) {
     take: idx => void send({ type: 'draw', from: 'discard', idx }),
   });
   const people = seats(variant);
-  // What went down at once with the close: the others see it only with the result.
-  const closed = el('div', { id: 'rClosed', class: 'melds' });
-  if (tabla) need('rText').after(closed);
   const buttons = controls({ variant, form, throwAway, takeBack, close });
 
   need('rTable').hidden = tabla;
@@ -232,11 +230,9 @@ export function remiScreen(variant: Variant) {
       moves.hand,
     );
     need('rSort').hidden = hand.length === 0;
-    showClosed(view?.closed?.melds ?? []);
     const composed = turn.melds.length + turn.adds.size > 0;
     staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
-    own.catchFocus();
   }
 
   function showPile(top: number | null, mayDraw: boolean, from?: Point): void {
@@ -251,15 +247,6 @@ export function remiScreen(variant: Variant) {
     tile.dataset.tile = String(top);
     if (top !== null) dress(tile, top, looks);
     if (top !== null && !cob) arrive(tile, from);
-  }
-
-  function showClosed(melds: number[][]): void {
-    if (closed.dataset.melds === melds.join(';')) return;
-    closed.dataset.melds = melds.join(';');
-    const rows = melds.map(tiles =>
-      el('div', { class: 'meld' }, ...tiles.map(tile => tileView(tile, looks))),
-    );
-    closed.replaceChildren(...rows);
   }
 
   function showTable(composing: boolean, from?: Point): void {

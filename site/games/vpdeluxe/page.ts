@@ -54,7 +54,8 @@ const markup = `
 ${rulesPanel('DODUR UDURA ZEZODE', TEXTS.map(text => `<p>${text}</p>`).join(''))}`;
 
 export const page = housePage({
-  heading: 'Dodur Udura Zezode',
+  heading: 'Video Poker',
+  title: 'Dodur Udura Zezode',
   logic: ['JacksOrBetter'],
   texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: '',

@@ -21,12 +21,11 @@ interface BuyInOptions {
   state(): PokerState | undefined;
   show(state: PokerState): void;
   closeList(): void;
-  /** Closed without a purchase. */
-  declined(): void;
+  openList(): void;
 }
 
 /** The window in which credit becomes chips. */
-export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
+export function buyIn({ net, state, show, closeList, openList }: BuyInOptions) {
   const box = need('buyin');
   const range = need<HTMLInputElement>('biRange');
   const ok = need<HTMLButtonElement>('biOk');
@@ -44,7 +43,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
 
   const cancel = (): void => {
     close();
-    declined();
+    if (!state()) openList();
   };
 
   const amount = (): number => Math.min(max, Number(range.value));

@@ -1,5 +1,6 @@
 import { createEngine } from '../../../logic/slots/engine.ts';
 import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { buildBubbles } from './bubbles.ts';
@@ -99,6 +100,7 @@ function start(): void {
   buildMarkers();
   buildBubbles();
   wireControls();
+  for (const line of [need('msg'), need('btnDouble').querySelector('span')!]) fitLine(line);
   scope.VeskGame = { theme: theme.id, config, getState, on };
   recallStake();
   showCredit(player.credit);

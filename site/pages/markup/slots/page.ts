@@ -19,11 +19,11 @@ const box = (name: string, label: string): string =>
 const push = (id: string, text: string, small: string, more = ''): string =>
   `<button id="${id}" class="push" type="button"${more}>${text}<small>${small}</small></button>`;
 
-const controls = (): string => `
+const controls = ({ plinkoGamble }: SlotTheme): string => `
 ${box('lines', 'LINII')}${step('linesDn', 'Mai puține linii', '−')}<b id="linesVal" class="number"></b>${step('linesUp', 'Mai multe linii', '+')}
 ${box('bet', 'PARIU / LINIE')}${step('betDn', 'Pariu mai mic', '−')}<b id="betVal" class="number"></b>${step('betUp', 'Pariu mai mare', '+')}
 ${push('btnMax', 'MAX', 'PARIU <span id="maxVal"></span>')}
-${push('btnDouble', 'DUBLAJ', 'ROȘU / NEGRU', ' hidden')}
+${push('btnDouble', '<span>DUBLAJ</span>', plinkoGamble ? 'CU BILA' : 'ROȘU / NEGRU', ' hidden')}
 ${box('total', 'PARIU TOTAL')}<b id="totalBet" class="number"></b>
 ${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
 <button id="btnAuto" class="push" type="button">AUTO</button>
@@ -40,7 +40,8 @@ function gamble(theme: SlotTheme): string {
     pyramid: 'pyr',
     face: 'gCard',
     scene: address(theme, `${theme.img}bg.webp`),
-    backs: [back('red'), back('black')],
+    // Where a ball decides, no card is ever seen.
+    backs: theme.plinkoGamble ? undefined : [back('red'), back('black')],
   });
 }
 
@@ -53,7 +54,7 @@ ${extras}${jackpotBoard(theme)}${bonusMeter(theme)}
 ${slotBar()}
 <p id="fsBanner" hidden></p>
 <p id="msg" class="banner msg" role="status"></p>
-${controls()}
+${controls(theme)}
 <canvas id="fx" aria-hidden="true"></canvas>
 ${celebrationWindow()}
 ${gamble(theme)}
