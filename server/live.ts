@@ -8,10 +8,19 @@ import type { Limiter } from './web/limits.ts';
 
 // The default realtime namespace: every open page of every player.
 
+/**
+ * Whoever hears of new settings reads the account anew. Told all at once, thousands of pages would
+ * ask in the same moment and hold up everybody's games.
+ */
+const TOLD_AT_ONCE = 20;
+const PAUSE_MS = 50;
+
 export interface Live {
   /** Sends to all open pages of the player. */
   send<E extends keyof Pushes>(player: number, event: E, data: Pushes[E]): void;
   sendAll<E extends keyof Pushes>(event: E, data: Pushes[E]): void;
+  /** Lets all open pages read the settings anew, a few at a time. */
+  settingsChanged(): void;
   online(player: number): boolean;
   /** The game page that the player opened last, if any is open. */
   gameOf(player: number): string | undefined;
@@ -32,6 +41,8 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
   const tell = (player: Player, what: 'came' | 'plays' | 'left'): void => {
     for (const run of listeners) run(player, what);
   };
+
+  let telling: NodeJS.Timeout | undefined;
 
   io.on('connection', socket => {
     const { player } = visitOf(socket);
@@ -58,6 +69,15 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         for (const socket of pages.of(player)) push(socket, event, data);
       }),
     sendAll: (event, data) => whenSafe(() => push(io, event, data)),
+    settingsChanged() {
+      const pages = [...io.of('/').sockets.values()];
+      const tell = () => {
+        for (const page of pages.splice(0, TOLD_AT_ONCE)) push(page, 'settings', undefined);
+        telling = pages.length ? setTimeout(tell, PAUSE_MS).unref() : undefined;
+      };
+      clearTimeout(telling); // those who still wait hear of both changes together
+      whenSafe(tell);
+    },
     online: player => pages.of(player).length > 0,
     gameOf: player => games.get(pages.of(player).findLast(socket => games.has(socket))!),
     playersByGame() {

@@ -115,7 +115,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
       changed: player => live.send(player, 'profile', players.profile(player)),
     }),
   };
-  settings.onChange(() => live.sendAll('settings', undefined));
+  settings.onChange(live.settingsChanged);
   services.ledger.refundOpen();
   const owner = followOwner(options.data, services);
   const backup = keepBackup(options.data, store);

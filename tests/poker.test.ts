@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -58,6 +59,9 @@ test('two people play a hand through a reload and a lost line; who is broke buys
   if ((await first.page.locator('.seat.win').count()) === 1) {
     const loser = await shown('#modal', first, second);
     await loser.page.click('#mBtns .gold');
+    // Thinking it over is no answer.
+    await loser.page.click('#biCancel');
+    await loser.page.click('#mBtns .gold');
     await loser.page.click('#biOk');
     await expect.poll(() => number(loser, '#credit')).toBeLessThan(credit);
   }
@@ -102,11 +106,29 @@ test('at the filmed table check and call are buttons of their own', async () => 
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);
 
-test('whoever makes a table for friends can close it again, and has the chips back', async () => {
-  const ana = await open();
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+async function befriend({ page }: Player, other: Player): Promise<void> {
+  const friend = await other.page.evaluate(async () => {
+    await VeskProfile.ready();
+    return VeskProfile.user()!.id;
+  });
+  await page.evaluate(async id => {
+    const { base, token } = VeskProfile.connection();
+    const headers = { authorization: `Bearer ${token}` };
+    await fetch(`${base}/api/friends/${id}`, { method: 'POST', headers });
+  }, friend);
+}
+
+test('whoever makes a table for friends sends one away, closes it, and has the chips back', async () => {
+  const [ana, dan] = [await open(), await open()];
   const { page } = ana;
+  await befriend(ana, dan);
+  await befriend(dan, ana);
   await page.click('#pvNewBtn');
   const credit = await number(ana, '#credit');
+  await page.check('#pvFr input');
   await page.click('#pvGo');
   await page.locator('#pvErr', { hasText: 'Bifează cel puțin 2' }).waitFor();
   await page.click('#pvGo');
@@ -114,10 +136,18 @@ test('whoever makes a table for friends can close it again, and has the chips ba
   await page.waitForSelector('.seat.me > .who');
   expect(await number(ana, '#credit')).toBeLessThan(credit);
 
+  await dan.page.click('#tables .priv .button');
+  await dan.page.click('#biOk');
+  await dan.page.click('#pvBtn');
+  await dan.page.waitForSelector('#pvMng:not([hidden])');
   await page.click('#pvBtn');
+  await page.click('#pvMBody .danger');
+  await dan.page.waitForSelector('#lobby:not([hidden])');
+  expect(await dan.page.isVisible('#pvMng')).toBe(false);
+
   await page.click('#pvMBtns .danger');
   await page.click('#mBtns .gold');
   await page.waitForSelector('#lobby:not([hidden])');
   await expect.poll(() => number(ana, '#credit')).toBe(credit);
-  await ana.close();
+  await Promise.all([ana.close(), dan.close()]);
 }, 90_000);

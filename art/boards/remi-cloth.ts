@@ -9,7 +9,8 @@ import { blender } from '../solid/blender.ts';
 
 const W = 1920;
 const H = 1080;
-const CLOTH = { x: 318, y: 98, w: 1586, h: 654 };
+/** It hangs over the table's left and right edges: tiles and buttons lie there, and no hem under them. */
+const CLOTH = { x: -60, y: 98, w: 2040, h: 654 };
 const BAND = 40;
 
 interface Cloth {

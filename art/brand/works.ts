@@ -1,5 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { lighten } from '../lighten.ts';
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 import { emblem, logo } from './logo.ts';
@@ -34,7 +35,10 @@ function favicon(size: number): Buffer {
 }
 
 export const brand: Work[] = [
-  work('assets/menu/logo.webp', file => save(logo(), file, 40_000)),
+  work('assets/menu/logo.webp', async file => {
+    save(logo(), file, 40_000);
+    await lighten(file, 640);
+  }),
   work('favicon.ico', file => write(file, favicon(48))),
   icon('apple-touch-icon.png', 180),
   icon('assets/icon-192.png', 192),

@@ -1,6 +1,6 @@
-import type { Image } from '@napi-rs/canvas';
+import { type Image, loadImage } from '@napi-rs/canvas';
 import { type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
-import { grow, relight } from '../relief/relief.ts';
+import { grow } from '../relief/relief.ts';
 import { court, figure as drawing, isCourt, letter, paper } from './paper.ts';
 import { form, pip, type Suit } from './pip.ts';
 
@@ -152,23 +152,19 @@ export const gambleFace: Face = async (rank, suit) => {
   });
 };
 
-/** Stands for any card. */
+const JESTER = new URL('jester.webp', import.meta.url);
+
+/** Stands for any card: the fool, photographed before a rising sun. */
 export const joker = async (w: number, h: number): Promise<Sheet> => {
-  const [ground, fool] = await Promise.all(
-    ['ground', 'fool'].map(part => drawing('joker', w * 2, h * 2, part)),
-  );
-  const lit = relight(
-    sheet(w * 2, h * 2, pen => pen.drawImage(fool, 0, 0)),
-    60,
-  );
+  const [sun, fool] = await Promise.all([drawing('joker', w * 2, h * 2), loadImage(JESTER)]);
   return paper(w, h, pen => {
     pen.imageSmoothingQuality = 'high';
-    pen.drawImage(ground, 0, 0, w, h);
+    pen.drawImage(sun, 0, 0, w, h);
     pen.save();
-    pen.shadowColor = '#0008';
-    pen.shadowBlur = 16;
-    pen.shadowOffsetY = 7;
-    pen.drawImage(lit, 0, 0, w, h);
+    pen.shadowColor = '#3a1000a0';
+    pen.shadowBlur = 22;
+    pen.shadowOffsetY = 9;
+    pen.drawImage(fool, 0.04 * w, 0.03 * h, 0.92 * w, 0.92 * h);
     pen.restore();
   });
 };

@@ -70,16 +70,15 @@ export const court = (rank: string, suit: Suit, w: number): Promise<Image> =>
 
 const figures = new Map<string, Promise<Image>>();
 
-/** One of the painted drawings, or one `part` of it, as sharp as its size needs. */
-export function figure(name: string, w: number, h: number, part?: string): Promise<Image> {
-  const key = [name, w, h, part].join();
+/** One of the painted drawings, as sharp as its size needs. */
+export function figure(name: string, w: number, h: number): Promise<Image> {
+  const key = [name, w, h].join();
   const drawing = figures.get(key) ?? draw();
   figures.set(key, drawing);
   return drawing;
 
   async function draw() {
     const svg = readFileSync(new URL(`${name}.svg`, FIGURES), 'utf8')
-      .replace('</svg>', part ? `<style>g[id]:not(#${part}){display:none}</style></svg>` : '</svg>')
       .replace(/<use [^>]*(height="55.68"|fill="none")[^>]*><\/use>/g, '')
       .replace('viewBox="-120 -168 240 336"', 'viewBox="-82 -131 164 262"')
       .replace(/ height="\d+"/, ` height="${Math.round(h)}"`)

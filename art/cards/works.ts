@@ -34,7 +34,10 @@ const deck = (folder: string, face: Face, [w, h]: [number, number]): Work[] => [
       picture(`${folder}/${row * RANKS.length + column}`, () => face(rank, suit)),
     ),
   ),
-  picture(`${folder}/52`, () => joker(w, h)),
+  {
+    ...picture(`${folder}/52`, () => joker(w, h)),
+    from: ['cards/works.ts', 'cards/jester.webp'],
+  },
 ];
 
 const gambled: Record<string, [rank: string, suit: Suit]> = {

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { type Image, loadImage } from '@napi-rs/canvas';
 import { logo } from '../brand/logo.ts';
-import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { clip, type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { bounds } from '../relief/relief.ts';
 import { seeded } from '../sound/wave.ts';
 import { lamp } from './lamps.ts';
@@ -14,11 +14,8 @@ const EDGE = 1010; // where the table begins
 const ASSETS = join(import.meta.dirname, '../../public/assets');
 
 export async function loadingPicture(): Promise<Sheet> {
-  const [hall, wheel, cards, machine] = await Promise.all(
-    ['menu/pano', 'cat/ruleta-front', 'cat/poker-front', 'cat/sloturi-front'].map(name =>
-      loadImage(join(ASSETS, `${name}.webp`)),
-    ),
-  );
+  const hall = await load('menu/pano');
+  const [wheel, cards, machine] = await Promise.all(['ruleta', 'poker', 'sloturi'].map(things));
   return sheet(W, H, pen => {
     pen.imageSmoothingQuality = 'high';
     room(pen, hall);
@@ -36,9 +33,21 @@ export async function loadingPicture(): Promise<Sheet> {
   });
 }
 
+const load = (name: string): Promise<Image> => loadImage(join(ASSETS, `${name}.webp`));
+
+/** What stands out of a category's tile. */
+async function things(category: string): Promise<Sheet> {
+  const [photo, outline] = await Promise.all([
+    load(`cat/${category}`),
+    load(`cat/${category}-outline`),
+  ]);
+  const whole = (image: Image) =>
+    sheet(image.width, image.height, pen => pen.drawImage(image, 0, 0));
+  return clip(whole(photo), whole(outline));
+}
+
 /** So wide, with the middle of its foot at x, y; the polished table shows it faintly. */
-function stand(pen: Pen, photo: Image, [x, y]: [x: number, y: number], w: number): void {
-  const whole = sheet(photo.width, photo.height, on => on.drawImage(photo, 0, 0));
+function stand(pen: Pen, whole: Sheet, [x, y]: [x: number, y: number], w: number): void {
   const box = bounds(whole);
   const h = (w * box.h) / box.w;
   const draw = (on: Pen) => on.drawImage(whole, box.x, box.y, box.w, box.h, x - w / 2, y - h, w, h);

@@ -43,7 +43,7 @@ export async function wholeCard(
     await tab.setContent(page(id, title, tint), { waitUntil: 'networkidle' });
     await tab.evaluate(() => document.fonts.ready);
     const picture = await tab.screenshot();
-    await sharp(picture).webp({ quality: 84, effort: 6 }).toFile(file);
+    await sharp(picture).webp({ quality: 72, effort: 6 }).toFile(file);
   } finally {
     await browser.close();
   }

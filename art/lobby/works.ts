@@ -1,6 +1,7 @@
 import { poster as arena } from '../../site/games/arena/poster.ts';
 import { poster as bingo } from '../../site/games/bingo/poster.ts';
 import type { Tint } from '../../site/lobby/colours.ts';
+import { lighten } from '../lighten.ts';
 import { save } from '../save.ts';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
@@ -20,7 +21,10 @@ const OWN_CARD =
 const slots: Work[] = slotIds.map(id => ({
   to: `public/assets/${OWN_CARD.split(' ').includes(id) ? 'carduri/' : 'menu/char_'}${id}.webp`,
   from: ['lobby/slot-card.ts', `slots/${id}.ts`],
-  make: async file => save(await slotCard(id), file, 45 * KB),
+  async make(file) {
+    save(await slotCard(id), file, 45 * KB);
+    await lighten(file);
+  },
 }));
 
 const whole = (id: string, title: string, tint: Tint): Work => ({
@@ -41,7 +45,10 @@ const hall: Work = {
 const loading: Work = {
   to: 'public/assets/menu/loading.webp',
   from: ['lobby/loading.ts', 'lobby/panorama.ts', 'solid/scene.py'],
-  make: async file => save(await loadingPicture(), file, 220 * KB, 84),
+  async make(file) {
+    save(await loadingPicture(), file, 220 * KB, 84);
+    await lighten(file, 1600);
+  },
 };
 
 export const lobby: Work[] = [

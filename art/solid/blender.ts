@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path';
 
 /**
  * Runs one of the scripts beside this file; the picture that it takes goes to `file`. What it adds
- * to that, such as `poker-front`, comes to lie beside it.
+ * to that, such as `poker-outline`, comes to lie beside it.
  */
 export function blender(script: string, words: string[], file: string): void {
   const folder = mkdtempSync(join(tmpdir(), 'solid-'));

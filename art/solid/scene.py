@@ -93,8 +93,8 @@ def closer(shot):
     return {**shot, 'width': width * zoom, 'at': at + studio.seen(angle, (left + right - 1) / 2 * width, up, 0)}
 
 
-def cut_out(photo, front):
-    """The same picture without table and hall: it lies over a tile's frame, so that things stand out of it."""
+def outline(photo, form):
+    """The form of all but table and hall: cut out by it, the picture lies over a tile's frame too, and things stand out."""
     for thing in bpy.data.objects:
         if thing.get('ground'):
             thing.visible_camera = False
@@ -105,7 +105,7 @@ def cut_out(photo, front):
     bpy.context.scene.cycles.samples = 24
     shape = studio.take(photo.with_suffix('.png'), 0)[..., 3:]
     photo.with_suffix('.png').unlink()
-    studio.save(np.concatenate([studio.points(photo)[..., :3] * shape, shape], axis=2), front, True, TILE_BYTES)
+    studio.save(np.concatenate([np.zeros_like(shape)] * 3 + [shape], axis=2), form, True, None)
 
 
 words = argparse.ArgumentParser(prog='scene.py')
@@ -121,6 +121,6 @@ for name in asked.scene:
     photo = asked.to / f'{name}.webp'
     if name.startswith('categories/'):
         photograph(photo, TILE, TILE_BYTES, asked.samples, **closer(scene.SHOT))
-        cut_out(photo, photo.with_stem(f'{photo.stem}-front'))
+        outline(photo, photo.with_stem(f'{photo.stem}-outline'))
     else:
         photograph(photo, *getattr(scene, 'PICTURE', (CARD, CARD_BYTES)), asked.samples, **scene.SHOT)

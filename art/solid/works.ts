@@ -1,6 +1,6 @@
-import { writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import sharp from 'sharp';
+import { lighten } from '../lighten.ts';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
 import { contour } from './contour.ts';
@@ -14,15 +14,14 @@ const names = (text: string): string[] => text.trim().split(/\s+/);
 const scene = (to: string, name: string): Work => ({
   to: `public/assets/${to}.webp`,
   from: ['solid/scene.py', `solid/scenes/${name}.py`],
-  make: file => blender('scene.py', [name], file),
+  make(file) {
+    blender('scene.py', [name], file);
+    return lighten(file);
+  },
 });
 
-/** A category's tile; beside it, as `-front`, what stands out of its frame. */
-const tile = (name: string): Work => ({
-  to: `public/assets/cat/${name}.webp`,
-  from: ['solid/scene.py', `solid/scenes/categories/${name}.py`],
-  make: file => blender('scene.py', [`categories/${name}`], file),
-});
+/** A category's tile; beside it, as `-outline`, the form of what stands out of its frame. */
+const tile = (name: string): Work => scene(`cat/${name}`, `categories/${name}`);
 
 /** An object by itself; `words` name it as bake.py takes them. */
 const thing = (to: string, words: string, width?: number): Work => ({
@@ -30,9 +29,7 @@ const thing = (to: string, words: string, width?: number): Work => ({
   from: ['solid/bake.py', `solid/objects/${words.split(' ')[0]}.py`],
   async make(file) {
     blender('bake.py', words.split(' '), file);
-    if (!width) return;
-    const smaller = sharp(file).resize({ width }).webp({ quality: 86, effort: 6 });
-    writeFileSync(file, await smaller.toBuffer());
+    if (width) await lighten(file, width, 86);
   },
 });
 
@@ -150,6 +147,9 @@ const evening = [
   thing('public/games/turneu/img/masa-9', 'tourney_table 9'),
 ];
 
+/** The joker's figure; the decks lay it on their paper. */
+const jester = thing('art/cards/jester', 'jester', 700);
+
 const machines = [
   thing('public/games/starpoker/img/bg', 'cabinet star --samples 12'),
   thing('public/games/starpoker/img/vp_logo', 'crest plate --samples 24'),
@@ -247,7 +247,7 @@ const pool = names('biliard snooker').flatMap(kind =>
   ),
 );
 
-const parts = names('medal-1 medal-2 medal-3 gift cup coin drape-left drape-right');
+const parts = names('medal-1 medal-2 medal-3 gift cup drape-left drape-right');
 
 export const solids: Work[] = [
   ...cards.map(id => scene(`carduri/${id}`, id)),
@@ -261,6 +261,7 @@ export const solids: Work[] = [
   thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
   ...chips,
   ...poker,
+  jester,
   ...machines,
   baccarat,
   ...backgammon,
@@ -278,5 +279,6 @@ export const solids: Work[] = [
   ...liveRoulette,
   ...pool,
   ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
-  thing('public/assets/menu/chest', 'chest', 320),
+  thing('site/base/pictures/coin', 'coin', 160),
+  thing('public/assets/menu/chest', 'chest', 240),
 ];

@@ -37,6 +37,8 @@ export interface Result<View> {
   reason: string;
   prize: number;
   final: View;
+  /** The seats that go on to a tournament's next round. */
+  through?: number[];
 }
 
 export interface SeatView {

@@ -1,10 +1,10 @@
 import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
+import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
-import { type Pages, pageOf } from './pages.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
 
 interface Row {

@@ -1,4 +1,4 @@
-import { type Pages, pageOf } from './pages.ts';
+import { type Pages, pageOf } from '../web/pages.ts';
 
 /** What the account page links to for reading, and the addresses that name a game. */
 export function notePages(pages: Pages): void {

@@ -2,10 +2,10 @@ import { secret } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
 import { ownPath } from '../web/host-site.ts';
+import { esc, type Pages, pageOf, type Shown } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { LONGEST_NAME, readName } from './fields.ts';
 import { newGuest, registerGuest, rewardAccount } from './guests.ts';
-import { esc, type Pages, pageOf, type Shown } from './pages.ts';
 
 // Sign-in with an account held elsewhere. The providers' own pages are not reached from here: a
 // consent page of ours stands for all three. Its "account there" is the browser that it is opened

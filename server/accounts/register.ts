@@ -1,10 +1,10 @@
 import type { Services } from '../services.ts';
 import { type Api, type Call, Refusal } from '../web/api.ts';
 import { hostPage } from '../web/host-site.ts';
+import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
-import { type Pages, pageOf } from './pages.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
 
 const DAY_MINUTES = 24 * 60;

@@ -1,6 +1,6 @@
-import { type Pages, pageOf } from '../accounts/pages.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
+import { type Pages, pageOf } from '../web/pages.ts';
 
 interface Ad {
   id: number;

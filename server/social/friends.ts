@@ -103,7 +103,7 @@ export function friendCalls(api: Api, services: Services): void {
 }
 
 /** The player whom a call names. Who hides the profile is there for friends alone. */
-export function otherPlayer(
+function otherPlayer(
   { players, store }: Services,
   player: Player,
   id: string,

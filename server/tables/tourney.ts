@@ -21,8 +21,11 @@ export interface TourneyMatch {
   points?: number;
   /** The person gave up the seat for good; when that ends the match, before it is told. */
   onLeave?(uid: number): void;
-  /** The match is over. Its table shows the result until it is closed, which frees the players. */
-  onEnd(result: Result<unknown>): void;
+  /**
+   * The match is over. Its table shows the result until it is closed, which frees the players.
+   * Answers the seats that go on to a next round.
+   */
+  onEnd(result: Result<unknown>): number[] | undefined;
 }
 
 /** What somebody did at a table: moved, was there without a turn, or let all turns pass. */
@@ -59,7 +62,7 @@ export function openTourneyTable(
       },
       onEnd({ result, seats }) {
         for (const seat of seats) if (isHuman(seat) && seat.left) onLeave?.(Number(seat.uid));
-        if (result) onEnd(result);
+        if (result) result.through = onEnd(result);
       },
     },
     rules,

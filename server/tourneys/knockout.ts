@@ -167,14 +167,19 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     else changed();
   }
 
-  function end(table: Table, winner: number, final: unknown): void {
-    if (closed || decided.has(table)) return;
+  /** Answers the seats that go on, where there is a next round. */
+  function end(table: Table, winner: number, final: unknown): number[] | undefined {
+    const { bracket } = current;
+    if (closed || !bracket || decided.has(table)) return undefined;
     const order = [winner, ...(cup.order?.(final) ?? table.players.keys())];
     const ranking = [...new Set(order.map(seat => table.players[seat]))];
     const left = ranking.filter(({ place }) => place === undefined);
     // Whatever the computer has won for them: who did not play goes behind those who did.
     const absent = left.filter(player => partOf(table, player) === 'absent');
-    decide(table, [...left.filter(player => !absent.includes(player)), ...absent]);
+    const placed = [...left.filter(player => !absent.includes(player)), ...absent];
+    decide(table, placed);
+    if (isFinal(bracket, table)) return undefined;
+    return placed.slice(0, goingOn(bracket, table)).map(player => table.players.indexOf(player));
   }
 
   const partOf = (table: Table, { uid }: Entrant): Part =>

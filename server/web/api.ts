@@ -3,10 +3,10 @@ import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { GameError } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
-import { PAGE, pageOf } from '../accounts/pages.ts';
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
+import { PAGE, pageOf } from './pages.ts';
 
 /** A refused call: a sentence for the player, and a code where the page reacts to it. */
 export class Refusal extends Error {

@@ -3,7 +3,6 @@ import { accountCalls } from '../accounts/account.ts';
 import { bonusCalls } from '../accounts/bonuses.ts';
 import { loginCalls } from '../accounts/login.ts';
 import { notePages } from '../accounts/notes.ts';
-import { openPages } from '../accounts/pages.ts';
 import { providerCalls } from '../accounts/providers.ts';
 import { registerCalls } from '../accounts/register.ts';
 import { startCalls } from '../accounts/start.ts';
@@ -18,6 +17,7 @@ import { messageCalls } from '../social/messages.ts';
 import { tellFriends } from '../social/presence.ts';
 import { pushCalls } from '../social/push.ts';
 import { openApi } from './api.ts';
+import { openPages } from './pages.ts';
 
 /** Everything that pages may ask over HTTP. */
 export function openCalls(app: FastifyInstance, services: Services): void {

@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, resolve } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { LOOK, PAGE, pageOf } from '../accounts/pages.ts';
+import { LOOK, PAGE, pageOf } from './pages.ts';
 
 /** Answers what is neither /api nor /socket.io, as connect-style middlewares do. */
 export type Handler = (

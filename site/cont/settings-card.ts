@@ -4,6 +4,7 @@ import { icon } from '../base/icons.ts';
 import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { switchButton } from '../shell/setting-rows.ts';
 import { flag } from '../texts/languages.ts';
 import { type AccountSettings, ask } from './api.ts';
 import { card } from './parts.ts';
@@ -11,28 +12,6 @@ import { account, busy, choose, isChanged, notice, redraw, settings, state } fro
 
 const line = (label: string, ...content: (Node | string)[]): HTMLElement =>
   el('div', { class: 'line' }, el('span', { class: 'what' }, label), ...content);
-
-export function toggle(
-  id: string,
-  label: string,
-  on: boolean,
-  press: (button: HTMLButtonElement) => void,
-): HTMLButtonElement {
-  const button = el(
-    'button',
-    {
-      type: 'button',
-      id,
-      class: 'switch',
-      role: 'switch',
-      'aria-checked': String(on),
-      'aria-label': label,
-    },
-    on ? 'PORNIT' : 'OPRIT',
-  );
-  button.addEventListener('click', () => press(button));
-  return button;
-}
 
 /** Some choices could not be followed on this device; said once the rest is saved. */
 let problems = '';
@@ -52,12 +31,12 @@ export function settingsCard(): HTMLElement {
     line('Limbă:', el('span', { class: 'flag' }, markup(flag(current.id))), select),
     line(
       'Notificări:',
-      toggle('swNotify', 'Primește notificări', notify, () => choose({ notify: !notify })),
+      switchButton('swNotify', 'Primește notificări', notify, () => choose({ notify: !notify })),
       el('span', {}, 'Primește notificări'),
     ),
     line(
       'Confidențialitate:',
-      toggle('swHide', 'Ascunde profilul', hideProfile, () =>
+      switchButton('swHide', 'Ascunde profilul', hideProfile, () =>
         choose({ hideProfile: !hideProfile }),
       ),
       el(

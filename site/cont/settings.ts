@@ -1,8 +1,9 @@
 import { el } from '../base/dom.ts';
+import { switchButton } from '../shell/setting-rows.ts';
 import { ask } from './api.ts';
 import { deleteAccount } from './forms.ts';
 import { card } from './parts.ts';
-import { saveBar, settingsCard, toggle } from './settings-card.ts';
+import { saveBar, settingsCard } from './settings-card.ts';
 import { account, busy, load, notice } from './state.ts';
 import { fmtDown } from './words.ts';
 
@@ -24,7 +25,12 @@ function newsletterCard(): HTMLElement {
     }
     await load(true);
   };
-  const button = toggle('swNews', text, newsletter, () => void busy(button, change));
+  const button: HTMLButtonElement = switchButton(
+    'swNews',
+    text,
+    newsletter,
+    () => void busy(button, change),
+  );
   button.disabled = !email;
   return card(
     'Newsletter',

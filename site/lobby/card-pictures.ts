@@ -15,7 +15,8 @@ const PLAIN: Poster = { hue: 300, chroma: 0.03 };
 
 export const posterOf = (id: string): Poster => (own(scope.VESK_POSTERS, id) as Poster) ?? PLAIN;
 
-const address = (picture: string, version = 1): string => `assets/${picture}.webp?v=${version}`;
+export const address = (picture: string, version = 1): string =>
+  `assets/${picture}.webp?v=${version}`;
 
 /** Pictures that were made for the cards' own frame. */
 const fits = (picture: string): boolean => picture.startsWith('carduri/');
@@ -41,3 +42,7 @@ export const drawnPicture = (id: string): string => `assets/menu/mc_${id}.webp?v
 
 export const tilePicture = (category: Category): string =>
   `assets/cat/${category.picture}.webp?v=1`;
+
+/** The form of what stands out of its frame. */
+export const outlineOf = (category: Category): string =>
+  `assets/cat/${category.picture}-outline.webp`;

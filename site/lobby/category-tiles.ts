@@ -1,7 +1,7 @@
 import { el, need } from '../base/dom.ts';
 import { fitLine } from '../base/fit.ts';
 import { icon } from '../base/icons.ts';
-import { pictureOf, tilePicture } from './card-pictures.ts';
+import { outlineOf, pictureOf, tilePicture } from './card-pictures.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
 import { colours } from './colours.ts';
 import { setView } from './rows.ts';
@@ -12,12 +12,14 @@ const ofPlayer = ({ id }: Category): boolean => id === 'favorite' || id === 'rec
 
 const count = (games: number): string => (games === 1 ? '1 joc' : `${games} jocuri`);
 
-const picture = (src: string, name: string): HTMLElement =>
+/** The first view: what it shows comes before whatever else is on its way. */
+const picture = (src: string, name: string, style?: string): HTMLElement =>
   el('img', {
     class: name,
     src,
+    style,
     alt: '',
-    loading: 'lazy',
+    fetchpriority: 'high',
     decoding: 'async',
     draggable: 'false',
   });
@@ -26,8 +28,9 @@ function pictures(category: Category): HTMLElement[] {
   const first = ofPlayer(category) && catGames(category)[0];
   if (first) return [picture(pictureOf(first).src, 'scene')];
   const src = tilePicture(category);
-  // The object alone lies over the frame, so that it seems to stand out of the tile.
-  return [picture(src, 'scene'), picture(src.replace('.webp', '-front.webp'), 'front')];
+  // The object lies over the frame once more, so that it seems to stand out of the tile.
+  const outline = `--outline: url("${new URL(outlineOf(category), document.baseURI)}")`;
+  return [picture(src, 'scene'), picture(src, 'front', outline)];
 }
 
 function names(category: Category): HTMLElement {

@@ -1,58 +1,20 @@
-import { byId, el, markup, need } from '../base/dom.ts';
+import { byId, el, markup } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { soundOn } from '../base/sound.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { switchSound } from '../player/sound-switch.ts';
 import { holdFocus } from '../shell/focus.ts';
+import { chatRow, noticeRows, settingRow, switchRow } from '../shell/setting-rows.ts';
 import { accountDialog } from './account.ts';
 import { ui } from './credit-and-level.ts';
 import { nameDialog } from './profile.ts';
 import { modal, tap } from './window.ts';
 
-type Switch = 'tableChat' | 'notifyFriends' | 'notifyInvites' | 'notifyMessages' | 'notifyBonus';
-
-const row = (label: string, control: HTMLElement, more?: HTMLElement): HTMLElement =>
-  el('div', { class: 'row' }, el('div', { class: 'text' }, el('b', {}, label), more), control);
-
 const button = (label: string, press: () => void, style = 'alt'): HTMLElement =>
   el('button', { type: 'button', class: `button small ${style}`, onClick: press }, label);
 
-const switches = (): HTMLElement[] => [...need('mBody').querySelectorAll<HTMLElement>('.switch')];
-
-/** `flip` draws the window anew; the keyboard stays on the switch. */
-function toggle(label: string, on: boolean, flip: () => void): HTMLElement {
-  const control = el(
-    'button',
-    {
-      type: 'button',
-      class: 'switch',
-      role: 'switch',
-      'aria-checked': String(on),
-      'aria-label': label,
-      onClick() {
-        const place = switches().indexOf(control);
-        flip();
-        switches()[place]?.focus({ preventScroll: true });
-      },
-    },
-    on ? 'PORNIT' : 'OPRIT',
-  );
-  return row(label, control);
-}
-
-function preference(label: string, key: Switch): HTMLElement {
-  const prof = VeskProfile.get();
-  return toggle(label, prof[key] !== false, () => {
-    tap();
-    prof[key] = prof[key] === false;
-    VeskProfile.save();
-    dispatchEvent(new Event('vq-prefs'));
-    settings();
-  });
-}
-
 function sound(): HTMLElement {
-  return toggle('Sunet', soundOn(), () => {
+  return switchRow('ssSound', 'Sunet', soundOn(), () => {
     switchSound();
     ui();
     settings();
@@ -71,7 +33,7 @@ function language(): HTMLElement {
   });
   control.setAttribute('data-noi18n', '');
   if (i18n) control.prepend(markup(i18n.flag(id)));
-  return row('Limba', control);
+  return settingRow('Limba', control);
 }
 
 function name(): HTMLElement {
@@ -81,7 +43,7 @@ function name(): HTMLElement {
     tap();
     nameDialog();
   });
-  return row('Numele afișat', change, el('small', { 'data-noi18n': true }, shown));
+  return settingRow('Numele afișat', change, el('small', { 'data-noi18n': true }, shown));
 }
 
 function askReset(): void {
@@ -105,14 +67,22 @@ function account(): HTMLElement {
     next();
   };
   if (VeskProfile.mode === 'remote')
-    return row(
+    return settingRow(
       'Contul tău',
       button(
         'DESCHIDE',
         open(() => accountDialog()),
       ),
     );
-  return row('Începe de la zero (credit, nivel)', button('RESETEAZĂ', open(askReset), 'danger'));
+  return settingRow(
+    'Începe de la zero (credit, nivel)',
+    button('RESETEAZĂ', open(askReset), 'danger'),
+  );
+}
+
+function redraw(): void {
+  tap();
+  settings();
 }
 
 export function settings(): void {
@@ -122,12 +92,8 @@ export function settings(): void {
       sound(),
       language(),
       name(),
-      preference('Chat la masă', 'tableChat'),
-      el('h3', { class: 'label' }, 'NOTIFICĂRI'),
-      preference('Prieten intrat online', 'notifyFriends'),
-      preference('Invitații la joc de la prieteni', 'notifyInvites'),
-      preference('Mesaje de la prieteni', 'notifyMessages'),
-      preference('Bonusul e gata (10:00–20:00)', 'notifyBonus'),
+      chatRow(redraw),
+      ...noticeRows(redraw),
       account(),
       el(
         'p',

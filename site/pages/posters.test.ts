@@ -1,8 +1,15 @@
 import { existsSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
+import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
 import { scope } from '../base/scope.ts';
-import { drawnPicture, pictureOf, posterOf, tilePicture } from '../lobby/card-pictures.ts';
+import {
+  drawnPicture,
+  outlineOf,
+  pictureOf,
+  posterOf,
+  tilePicture,
+} from '../lobby/card-pictures.ts';
 import { CATS, sortedGames } from '../lobby/categories.ts';
 import { pictures } from '../lobby/loading.ts';
 import { posters } from './posters.ts';
@@ -53,14 +60,17 @@ const file = (address: string): string => `public/${address.replace(/\?.*/, '')}
 const cards = games.map(game =>
   posterOf(game.id).drawn ? drawnPicture(game.id) : pictureOf(game).src,
 );
-const tiles = CATS.flatMap(category => {
-  const picture = tilePicture(category);
-  return [picture, picture.replace('.webp', '-front.webp')];
-});
+const tiles = CATS.flatMap(category => [tilePicture(category), outlineOf(category)]);
 
 test('every picture that the lobby asks for is there', () => {
   const asked = [...pictures(), ...cards, ...tiles].map(file);
   expect(asked.filter(each => !existsSync(each))).toEqual([]);
+});
+
+test('the first slot game shows its symbols under the addresses at which the lobby fetched them', () => {
+  const { img, imgVer, symbols } = SLOT_THEMES.fructe;
+  const shown = symbols.map(({ id }) => `games/fructe/${img}${id}.webp?v=${imgVer}`);
+  expect(pictures()).toEqual(expect.arrayContaining(shown));
 });
 
 test('cards are light enough for a row of them on a phone', () => {

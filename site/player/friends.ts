@@ -38,9 +38,12 @@ interface Person {
   name: string;
 }
 
+/** By what `friendSet` has read last. */
+export const isFriend = ({ uid }: Pick<Person, 'uid'>): boolean => known.has(Number(uid));
+
 /** Names the friends among the people at a table, for its card in a lobby. */
 export function peopleHTML(people: Person[], set: ReadonlySet<number> = known): string {
-  const friends = people.filter(person => set.has(Number(person.uid)));
+  const friends = people.filter(({ uid }) => set.has(Number(uid)));
   if (friends.length === 0) return '';
   const names = friends.map(({ name }) => `<span data-noi18n>★ ${esc(name)}</span>`).join('');
   const others = people.length - friends.length;

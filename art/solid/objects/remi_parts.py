@@ -70,6 +70,12 @@ def trough(box, rows):
     return join([body, frame, *parts])
 
 
+def own_rack():
+    """The player's own, with two shelves of fifteen places: the page lays its tiles on them."""
+    x, y = 170, 768
+    return trough([x - 27, y - 10, 1590, 300], [[x - 11, y + top - 3, 1558, 136] for top in (6, 150)])
+
+
 def rect(x, y, w, h, r, look=''):
     return f'<rect x="{x}" y="{y}" width="{w}" height="{h}" rx="{r}" {look}/>'
 

@@ -3,17 +3,17 @@
 import math
 
 import materials
-from objects.remi_parts import block, drawn_on, grain, rect, trough
+from objects.remi_parts import block, drawn_on, grain, own_rack, rect, trough
 from props import cloth, gradient
 from shapes import as_mesh, cut, cut_out
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 180_000}
 
-# Corners of the table, upper left first: it narrows towards the player across.
-TABLE = ((388, 120), (1532, 120), (1744, 1062), (176, 1062))
+# Corners of the table, upper left first: it narrows towards the player across. Its near edge lies
+# under the player's own rack.
+TABLE = ((388, 120), (1532, 120), (1689, 830), (231, 830))
 FRAME = 54
 MELDS = [612, 300, 704, 274]
-OWN = [500, 756, 920, 190]
 TOP = [684, 194, 546, 98]
 SIDES = (([353, 310, 124, 368], 12.5), ([1444, 306, 124, 368], -12))
 
@@ -24,15 +24,15 @@ def build():
     cut(top, slab(FRAME, .62, materials.lacquer('#1c0804'), 0))
     slab(FRAME - 4, .08, drawn_on(materials.felt('blue'), printing()), 0)
     slab(FRAME - 1, .2, materials.gold(), .02, hole=FRAME + 5)
-    x, y, w, h = OWN
-    trough([x - 22, y - 12, w + 44, h + 12], [[x - 5, y + row - 2, w + 4, 84] for row in (4, 90)])
+    own_rack().location.z = .5
     x, y, w, h = TOP
     trough([x, y, w, h], [[x + 14, y + 12, w - 28, h - 24]])
     for (x, y, w, h), turn in SIDES:
         # Built lying in the middle of the room, its back towards the player who sits there.
         rack = trough([960 - h / 2, 540 - w / 2, h, w], [[974 - h / 2, 556 - w / 2, h - 28, w - 32]])
         rack.rotation_euler.z = math.radians(-turn + (90 if turn > 0 else -90))
-        rack.location = ((x + w / 2 - 960) / 100, (540 - y - h / 2) / 100, 0)
+        # Level with the table's frame, both tops would lie in the same place.
+        rack.location = ((x + w / 2 - 960) / 100, (540 - y - h / 2) / 100, .06)
 
 
 def outline(inset, round_=46):

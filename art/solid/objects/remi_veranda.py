@@ -1,14 +1,11 @@
 """The rummy table on the veranda from right above, without its cloth: old boards and the player's rack."""
 
 import materials
-from objects.remi_parts import block, drawn_on, grain, trough
+from objects.remi_parts import block, drawn_on, grain, own_rack
 from shapes import as_mesh
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None}
 
-RACK = [170, 768, 1580, 312]
-SHELVES = (6, 150)
-TILE_HIGH = 130
 BOARD = 135
 
 
@@ -18,6 +15,4 @@ def build():
         as_mesh(block([-20, i * BOARD + 1, 1960, BOARD - 3], 0, .3, wood, .025, .03))
     block([-20, -20, 1960, 1120], -.2, .1, materials.lacquer('#0a0503'))
     drawn_on(wood, grain())
-    x, y, _, h = RACK
-    rows = [[x - 11, y + top - 3, 1558, TILE_HIGH + 6] for top in SHELVES]
-    trough([x - 27, y - 10, 1590, h - 12], rows)
+    own_rack()

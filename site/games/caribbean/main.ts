@@ -230,13 +230,19 @@ function finish(last: StudResult): void {
   need('res').hidden = false;
   need('msg').hidden = true;
   showWin(win);
-  const won = how === 'win' || how === 'noqual';
-  if (won) tableSound('win');
-  for (const spot of Object.values(spots)) {
-    if (how === 'fold' || how === 'lose') spot.lose(need('dealer'));
-    else if (won) spot.win(need('dealer'));
-  }
+  if (how === 'win' || how === 'noqual') tableSound('win');
+  moveChips(how);
   say('Alege ante-ul și apasă DEAL');
+}
+
+/** The dealer pays beside each bet that won, or takes it; an exchange is never paid back. */
+function moveChips(how: StudResult['outcome']): void {
+  const dealer = need('dealer');
+  const { ante, raise, swap } = spots;
+  if (how === 'win' || how === 'noqual') void ante.win(dealer);
+  if (how === 'win') void raise.win(dealer);
+  if (how === 'lose' || how === 'fold') for (const spot of [ante, raise]) spot.lose(dealer);
+  swap.lose(dealer);
 }
 
 /** Shows where play stands: an open hand, the last one, or an empty table. */

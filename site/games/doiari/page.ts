@@ -49,8 +49,7 @@ const markup = `
 ${rulesPanel('POKER CU DOIARI', TEXTS.map(text => `<p>${text}</p>`).join(''))}`;
 
 export const page = housePage({
-  heading: 'Video Poker',
-  title: 'Poker cu Doiari',
+  heading: 'Poker cu Doiari',
   logic: ['DeucesWild'],
   texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: RULES,

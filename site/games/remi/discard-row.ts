@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { dress, type Looks } from '../../screens/match/rummy/tile.ts';
 
@@ -18,6 +19,7 @@ export function discardRow({ looks, marked, take }: RowOptions) {
   const tiles = new Map<number, HTMLButtonElement>();
   let row: readonly number[] = [];
   let picked = -1;
+  rovingFocus(host);
 
   const press = (tile: number) => {
     const at = row.indexOf(tile);

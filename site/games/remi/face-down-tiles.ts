@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { setText } from '../../base/text.ts';
 import { middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { face } from '../../screens/match/rummy/tile.ts';
@@ -61,20 +62,36 @@ export function pool(variant: string, draw: () => void) {
   let laidFor = -1;
   /** Where the player took the last one. */
   let taken: Point | undefined;
+  /** In the player's hand, until the stock tells whether it was drawn. */
+  let held: HTMLButtonElement | undefined;
+  let count = 0;
+  rovingFocus(host);
 
   const take = (tile: HTMLButtonElement) => {
+    // Two quick taps pick up two tiles, of which only one is drawn.
+    if (held) return;
+    held = tile;
     taken = middleOf(tile);
     tile.classList.add('out');
-    setTimeout(() => {
-      tile.classList.remove('out');
-      draw();
-    }, OUT_MS);
+    setTimeout(draw, OUT_MS);
+  };
+  /** What was drawn leaves its place for good; what was refused lies there again. */
+  const settle = (left: number, mayDraw: boolean) => {
+    const drawn = left < count;
+    count = left;
+    if (!held || !(drawn || mayDraw)) return;
+    if (drawn) {
+      tiles.splice(tiles.indexOf(held), 1);
+      held.remove();
+    } else held.classList.remove('out');
+    held = undefined;
   };
 
   const layOut = (round: number) => {
     if (laidFor === round) return;
     laidFor = round;
     for (const tile of tiles.splice(0)) tile.remove();
+    held = undefined;
     const box: [number, number] = [host.clientWidth || 1200, host.clientHeight || 500];
     for (const { x, y, turn } of scatter(round, spread, box)) {
       const label = 'Ridică o piesă';
@@ -93,6 +110,7 @@ export function pool(variant: string, draw: () => void) {
     show(round: number, left: number | undefined, mayDraw: boolean): void {
       if (!spread) return;
       layOut(round);
+      settle(left ?? 0, mayDraw);
       for (const [i, tile] of tiles.entries()) {
         tile.hidden = i >= (left ?? tiles.length);
         tile.disabled = !mayDraw;

@@ -5,23 +5,19 @@ import type { GamePage } from '../../pages/markup/page.ts';
 const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button ${look}" type="button" hidden>${text}</button>`;
 
-/** The rummy table of all four variants; what a variant does not use stays hidden. */
+/**
+ * The rummy table of all four variants; what a variant does not use stays hidden. From the rack the
+ * Tab key goes on to what is drawn from, then to the turn's buttons.
+ */
 const markup = `
 <div id="plates"></div>
 <p id="rMsg" role="status"></p>
-<section id="rTable" aria-label="Formațiile de pe masă">
-  <p>Formațiile așezate apar aici</p>
-  <div id="rMelds"></div>
-</section>
+<div id="rack" role="group" aria-label="Piesele tale"></div>
 <section id="rPool" aria-label="Piesele de pe masă"><p id="rCount"></p></section>
 <section id="rRow" aria-label="Piese aruncate"><span class="label">ARUNCATE</span></section>
 <div id="rPile">
   <button id="bDeck" type="button" disabled></button>
   <button id="bDisc" type="button" disabled><span id="rTop" role="img"></span><small>ARUNCATE</small></button>
-</div>
-<div id="rSort">
-  <button id="bSets" class="button violet small" type="button"><small>SORTEAZĂ</small> 7-7-7</button>
-  <button id="bRuns" class="button violet small" type="button"><small>SORTEAZĂ</small> 1-2-3</button>
 </div>
 <div id="rTurn">
   ${button('bMeld', 'info', 'FORMAȚIE NOUĂ')}
@@ -29,12 +25,19 @@ const markup = `
   ${button('bThrow', '', 'ARUNCĂ PIESA')}
   ${button('bBack', 'alt', 'PUNE ÎNAPOI')}
 </div>
+<section id="rTable" aria-label="Formațiile de pe masă">
+  <p>Formațiile așezate apar aici</p>
+  <div id="rMelds"></div>
+</section>
 <section id="rStage" class="pane" hidden>
   <div><h3 class="label">DE AȘEZAT</h3><p id="sbPts"></p></div>
   <div id="sbRows"></div>
   <button id="sbClear" class="button alt small" type="button">GOLEȘTE</button>
 </section>
-<div id="rack" role="group" aria-label="Piesele tale"></div>`;
+<div id="rSort">
+  <button id="bSets" class="button violet small" type="button"><small>SORTEAZĂ</small> 7-7-7</button>
+  <button id="bRuns" class="button violet small" type="button"><small>SORTEAZĂ</small> 1-2-3</button>
+</div>`;
 
 const TILES =
   '<b>Piesele:</b> 106 piese, cu numere de la 1 la 13 în patru culori, fiecare de două ori, și doi jokeri. Primul jucător primește 15 piese, ceilalți câte 14.';

@@ -1,13 +1,13 @@
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
-import { need } from '../../base/dom.ts';
+import { el, need } from '../../base/dom.ts';
 import { arrive, fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
-import { dress, face, type Looks, tileName } from '../../screens/match/rummy/tile.ts';
+import { dress, face, type Looks, tileName, tileView } from '../../screens/match/rummy/tile.ts';
 import {
   addChosen,
   addsOf,
@@ -25,8 +25,7 @@ import type { RemiState, RemiUi, Variant } from './types.ts';
 
 const { JOKER, MIN_OPEN, col, meld, num } = RemiEngine;
 
-const WIDE: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
-const ROMANIA: Shelves = { columns: 15, left: 0, step: 60, tops: [4, 90], wide: 58, high: 80 };
+const SHELVES: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 };
 
 const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile));
 const looks: Looks = tile => ({ name: nameOf(tile) });
@@ -62,7 +61,7 @@ export function remiScreen(variant: Variant) {
 
   const own = rack({
     host: need('rack'),
-    shelves: ro ? ROMANIA : WIDE,
+    shelves: SHELVES,
     looks,
     tap(tile) {
       toggle(turn, tile);
@@ -91,7 +90,7 @@ export function remiScreen(variant: Variant) {
   });
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
   const spread = pool(variant, () => {
-    // Two quick taps pick up two tiles, of which only one is drawn.
+    // The time may have run out meanwhile.
     if (mayAct('draw')) void send({ type: 'draw', from: 'deck' });
   });
   const row = discardRow({
@@ -105,6 +104,9 @@ export function remiScreen(variant: Variant) {
     take: idx => void send({ type: 'draw', from: 'discard', idx }),
   });
   const people = seats(variant);
+  // What went down at once with the close: the others see it only with the result.
+  const closed = el('div', { id: 'rClosed', class: 'melds' });
+  if (tabla) need('rText').after(closed);
   const buttons = controls({ variant, form, throwAway, takeBack, close });
 
   need('rTable').hidden = tabla;
@@ -230,9 +232,11 @@ export function remiScreen(variant: Variant) {
       moves.hand,
     );
     need('rSort').hidden = hand.length === 0;
+    showClosed(view?.closed?.melds ?? []);
     const composed = turn.melds.length + turn.adds.size > 0;
     staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
+    own.catchFocus();
   }
 
   function showPile(top: number | null, mayDraw: boolean, from?: Point): void {
@@ -247,6 +251,15 @@ export function remiScreen(variant: Variant) {
     tile.dataset.tile = String(top);
     if (top !== null) dress(tile, top, looks);
     if (top !== null && !cob) arrive(tile, from);
+  }
+
+  function showClosed(melds: number[][]): void {
+    if (closed.dataset.melds === melds.join(';')) return;
+    closed.dataset.melds = melds.join(';');
+    const rows = melds.map(tiles =>
+      el('div', { class: 'meld' }, ...tiles.map(tile => tileView(tile, looks))),
+    );
+    closed.replaceChildren(...rows);
   }
 
   function showTable(composing: boolean, from?: Point): void {

@@ -1,4 +1,4 @@
-import { need } from '../../base/dom.ts';
+import { el, need } from '../../base/dom.ts';
 import { drawing } from '../../base/icons.ts';
 import type { Point } from '../../screens/match/rummy/flight.ts';
 import { backView } from '../../screens/match/rummy/tile.ts';
@@ -15,10 +15,10 @@ const COLUMN: Places = {
 
 type Side = 'bottom' | 'left' | 'top' | 'right';
 const SPOTS: Record<Side, { plate: readonly [number, number]; bubble: [number, number] }> = {
-  bottom: { plate: [841, 952], bubble: [1090, 930] },
-  top: { plate: [841, 136], bubble: [1090, 120] },
-  left: { plate: [217, 437], bubble: [360, 360] },
-  right: { plate: [1507, 440], bubble: [1450, 360] },
+  bottom: { plate: [14, 688], bubble: [250, 700] },
+  top: { plate: [815, 126], bubble: [1110, 120] },
+  left: { plate: [191, 433], bubble: [360, 360] },
+  right: { plate: [1481, 436], bubble: [1450, 360] },
 };
 /** Where the players sit round the România table, each after the one before. */
 const ROUND: Record<number, Side[]> = {
@@ -29,6 +29,8 @@ const ROUND: Record<number, Side[]> = {
 const AROUND: Places = Object.fromEntries(
   Object.entries(ROUND).map(([seats, sides]) => [seats, sides.map(side => SPOTS[side].plate)]),
 );
+/** The middle of a plate there, from its corner. */
+const MIDDLE = { x: 145, y: 32 };
 const SHOWN_TILES = 15;
 const LOW_MS = 8000;
 
@@ -38,10 +40,11 @@ export function seats(variant: Variant) {
   const host = need('plates');
   const sideOf = (seat: number, S: RemiState) => ROUND[S.seatsN][placeOf(seat, S)];
   const racks = (['left', 'top', 'right'] as const).map(side => {
-    const tiles = document.createElement('div');
-    tiles.className = `backs ${side}`;
-    if (ro) host.append(tiles);
-    return { side, tiles };
+    const tiles = el('div', { class: `backs ${side}` });
+    const [x, y] = SPOTS[side].plate;
+    const blank = el('div', { class: 'pl', style: `left:${x}px;top:${y}px`, 'data-side': side });
+    if (ro) host.append(tiles, blank);
+    return { side, tiles, blank };
   });
 
   const line = (seat: number, { game }: RemiState): string => {
@@ -63,6 +66,9 @@ export function seats(variant: Variant) {
       root.dataset.side = sideOf(seat, S);
       const medal = root.querySelector('.av');
       if (medal && !medal.querySelector('svg')) medal.innerHTML = drawing('user-round');
+      // These plates are too low for a tag on the medal.
+      const tag = root.querySelector('.medal > .tag');
+      if (tag) root.append(tag);
     },
   });
 
@@ -71,8 +77,10 @@ export function seats(variant: Variant) {
     show(S: RemiState, ui: Parameters<typeof plates.show>[1]): void {
       plates.show(S, ui);
       if (!ro) return;
-      for (const { side, tiles } of racks) {
+      for (const { side, tiles, blank } of racks) {
         const seat = S.seats.findIndex((_, i) => sideOf(i, S) === side);
+        // Where fewer than four play, nobody can sit at the other racks.
+        blank.hidden = seat >= 0;
         const count = Math.min(SHOWN_TILES, S.game?.counts[seat] ?? 0);
         while (tiles.childElementCount > count) tiles.lastElementChild?.remove();
         while (tiles.childElementCount < count) tiles.append(backView());
@@ -87,7 +95,7 @@ export function seats(variant: Variant) {
     /** The plate, or the rack, from which a seat's tiles come. */
     pointOf(seat: number, S: RemiState): Point {
       const [x, y] = plates.at(seat, S);
-      return { x: x + (ro ? 119 : 260), y: y + (ro ? 28 : 56) };
+      return ro ? { x: x + MIDDLE.x, y: y + MIDDLE.y } : { x: x + 260, y: y + 56 };
     },
   };
 }

@@ -44,7 +44,7 @@ function place(tiles: HTMLElement, side: Side): void {
 
 function player(side: Side, looks: Looks) {
   const { ring, plate, badge, discard } = SEATS[side];
-  const [x, , wide] = ring;
+  const [x, , wide, high] = ring;
   const name = fitLine(el('b', { 'data-noi18n': true }));
   const nobody = el('b', {}, 'Loc liber');
   const total = el('b', { class: 'number' });
@@ -55,8 +55,7 @@ function player(side: Side, looks: Looks) {
   const thrown = el('figure', { hidden: true });
   const top = el('span', { role: 'img' });
   thrown.append(top, el('figcaption', {}, 'aruncată'));
-  lie(who, plate);
-  who.style.width = `${x + wide - plate[0] - 16}px`;
+  lie(who, [...plate, x + wide - plate[0] - 16, high]);
   lie(glow, ring);
   lie(opened, badge);
   lie(thrown, discard);

@@ -296,6 +296,7 @@ export function remi101Screen() {
     const runs = S?.phase === 'playing' && game && game.phase !== 'summary';
     setText(need('rMsg'), runs ? hint(turn, game, mayDraw, composing) : '');
     need('rMsg').hidden = composed;
+    own.catchFocus();
     showSound();
     tick();
   }

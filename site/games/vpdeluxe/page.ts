@@ -54,8 +54,7 @@ const markup = `
 ${rulesPanel('DODUR UDURA ZEZODE', TEXTS.map(text => `<p>${text}</p>`).join(''))}`;
 
 export const page = housePage({
-  heading: 'Video Poker',
-  title: 'Dodur Udura Zezode',
+  heading: 'Dodur Udura Zezode',
   logic: ['JacksOrBetter'],
   texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: '',

@@ -6,9 +6,7 @@ const CURTAIN = `
 </div>`;
 
 /** Every page shows these; without them it would be laid out twice. */
-const FONTS = ['barlow-condensed-latin', 'barlow-condensed-latin-ext']
-  .flatMap(font => [600, 700, 800].map(weight => `${font}-${weight}`))
-  .concat('cinzel-latin-900', 'cinzel-latin-ext-900')
+const FONTS = ['barlow-condensed-600', 'barlow-condensed-700', 'barlow-condensed-800', 'cinzel-900']
   .map(
     name =>
       `<link rel="preload" as="font" type="font/woff2" crossorigin href="/site/base/fonts/${name}.woff2">`,

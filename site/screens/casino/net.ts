@@ -19,6 +19,7 @@ export interface CasinoList<Line> extends TableList<Line> {
 export interface CasinoNews<View, Line> {
   online: boolean;
   state: Shown<View>;
+  gone?: string;
   lobby: { tables: Line[] };
   left: object;
   seated: { id: string };

@@ -123,6 +123,12 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (hadSeat && !seated()) void list.show();
     hadSeat = false;
   });
+  net.on('gone', error => {
+    hadSeat = false;
+    V = undefined;
+    sayRefusal({ error });
+    void list.show();
+  });
   net.on('seated', ({ id }) => void watch(id));
 
   soundSwitch();

@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { VeskProfile } from '../../player/profile.ts';
+import { friendSet, isFriend, peopleHTML } from '../../player/friends.ts';
 import { listWindow, namedBy } from '../tables/list-window.ts';
 import type { CasinoList, CasinoNet } from './net.ts';
 
@@ -44,18 +44,14 @@ interface Options<Line> {
 
 /** The window that lists the tables of a game of the house. */
 export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: Options<Line>) {
-  let friends: ReadonlySet<number> = new Set();
-
   const card = (line: Line, seatedAt: string | null): HTMLElement => {
-    const people = line.people.map(({ uid, name }) => ({ uid: Number(uid), name }));
-    const known = people.some(({ uid }) => friends.has(uid));
     const mine = seatedAt === line.id;
     const who = el('p', { class: 'people', 'data-noi18n': true });
-    who.innerHTML = VeskProfile.peopleHTML(people, friends);
+    who.innerHTML = peopleHTML(line.people);
     const [sum, meaning] = face.stakes(line);
     const card = el(
       'article',
-      { class: `tcard pane${known ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
+      { class: `tcard pane${line.people.some(isFriend) ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
       line.running && el('span', { class: 'tag good live' }, 'LIVE'),
       fitLine(el('h3', { class: 'title', id: `name-${line.id}` }, face.title?.(line) ?? line.name)),
       who,
@@ -82,9 +78,7 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
   const list = listWindow<Line, CasinoList<Line>>({
     ...rest,
     ...{ on: net.on, read: net.lobby, closed, note, demoNote, drawn: face.drawn },
-    async friends() {
-      friends = await VeskProfile.friendSet();
-    },
+    friends: friendSet,
     cards: ({ tables, seatedAt }) =>
       tables.filter(line => face.mine?.(line) ?? true).map(line => card(line, seatedAt)),
   });

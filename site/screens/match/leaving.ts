@@ -5,14 +5,6 @@ import { ask, type Choice } from '../tables/question.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { AnyState, MatchNet } from './types.ts';
 
-/** Games with a knockout tournament, and its lobby. */
-const KT_LOBBY: Record<string, string> = {
-  remi: 'turneu_remi',
-  remi_tabla: 'turneu_remi_tabla',
-  table: 'turneu_table',
-  sah: 'turneu_sah',
-};
-
 interface LeavingOptions {
   game: string;
   net: MatchNet;
@@ -32,10 +24,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     if (tourney && playing() && seated() && !free()) {
       // Who chose to finish this match stays in it.
       toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
-    } else if (tourney && KT_LOBBY[game]) {
+    } else if (tourney) {
       toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
       setTimeout(() => {
-        location.href = `../${KT_LOBBY[game]}/index.html`;
+        location.href = `../turneu_${game}/index.html`;
       }, 1800);
     } else if (!seat.goOn()) {
       toast('Te-ai ridicat de la masă');

@@ -28,6 +28,16 @@ test.each<[string, number, object, object]>([
     { title: 'EGALITATE', amount: '±0', reason: 'Remiză: pat.' },
   ],
   [
+    'a second place that goes on in a tournament',
+    1,
+    { through: [0, 1], reason: 'închis' },
+    {
+      title: 'TE-AI CALIFICAT!',
+      happy: true,
+      reason: 'Ana a câștigat masa, dar treci și tu mai departe.',
+    },
+  ],
+  [
     'a team’s win',
     2,
     { winners: [0, 2], name: 'Ana & Dan', prize: 400, share: 200 },

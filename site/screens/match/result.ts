@@ -16,11 +16,17 @@ const sentence = (reason: string): string =>
 export function verdict({ result, me, stake }: AnyState) {
   if (!result) return undefined;
   const { draw, winner, winners = [winner], name, prize, share, mult = 1, reason } = result;
+  const goesOn = result.through?.includes(me) ?? false;
   const team = winners.length > 1;
   const mine = !draw && winners.includes(me);
-  const facts = { mine, draw, reason: sentence(reason) };
+  const facts = { happy: mine || draw || goesOn, draw, reason: sentence(reason) };
   const others = `potul de ${fmt(prize)} credite a mers la ${name}`;
 
+  // At a tournament's table nothing is staked: what counts is who plays on.
+  if (goesOn) {
+    const how = mine ? 'Ai câștigat masa' : `${name} a câștigat masa, dar treci și tu mai departe`;
+    return { ...facts, title: 'TE-AI CALIFICAT!', reason: `${how}.`, amount: '', note: '' };
+  }
   if (draw) {
     const amount = me >= 0 ? '±0' : fmt(prize);
     return { ...facts, title: 'EGALITATE', amount, note: 'fiecare își primește miza înapoi' };
@@ -49,9 +55,9 @@ export function verdict({ result, me, stake }: AnyState) {
 export function showResult(S: AnyState, sudden = false): boolean {
   const told = verdict(S);
   if (!told) return false;
-  const happy = told.mine || told.draw;
+  const { happy } = told;
   need('result').hidden = false;
-  need('result').classList.toggle('won', told.mine);
+  need('result').classList.toggle('won', happy && !told.draw);
   need('result').classList.toggle('sudden', sudden);
   // Two winners' names must leave room for the buttons on phones.
   need('result').classList.toggle('long', told.title.length > LONG_TITLE);

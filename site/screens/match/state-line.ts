@@ -14,14 +14,14 @@ interface Options {
 /** Tells in the top bar whom the table misses, and what an onlooker can do. */
 export function tellState(S: AnyState, choices: Options): void {
   tellMissed(S, choices.turns);
-  if (S.me >= 0 || S.phase === 'waiting') barLine('seat');
-  else if (S.queuePos) {
+  const looksOn = S.me < 0 && S.phase !== 'waiting';
+  if (looksOn && S.queuePos) {
     const place = `Ești pe locul ${S.queuePos} în așteptare`;
     const text = `Privești masa. ${place}: te așezi automat când se eliberează un loc.`;
     barLine('seat', text, ['IEȘI DIN AȘTEPTARE', choices.stopWaiting]);
-  } else if (S.stake > 0) {
+  } else if (looksOn && S.stake > 0) {
     barLine('seat', 'Privești masa.', ['AȘTEAPTĂ UN LOC', choices.wait]);
-  }
+  } else barLine('seat');
 }
 
 function tellMissed({ phase, seats, current, me }: AnyState, turns: boolean): void {

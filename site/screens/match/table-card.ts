@@ -2,9 +2,9 @@ import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { fitLine } from '../../base/fit.ts';
 import { fmt } from '../../base/text.ts';
+import { isFriend } from '../../player/friends.ts';
 import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';
-import { isFriend } from './friends.ts';
 import { plainName } from './title.ts';
 import type { MatchList, TableLine } from './types.ts';
 

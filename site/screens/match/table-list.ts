@@ -1,8 +1,8 @@
 import { need } from '../../base/dom.ts';
 import { showMore } from '../../base/scroll-fade.ts';
+import { friendSet } from '../../player/friends.ts';
 import type { TableId } from '../tables/connection.ts';
 import { listWindow } from '../tables/list-window.ts';
-import { loadFriends } from './friends.ts';
 import { hideResult } from './result.ts';
 import { tableCard } from './table-card.ts';
 import type { MatchList, MatchNet, TableLine } from './types.ts';
@@ -24,7 +24,7 @@ export function tableList({ title, net, lobbyLine, atTable, choose }: ListOption
   const list = listWindow<TableLine, MatchList>({
     on: net.on,
     read: net.lobby,
-    friends: loadFriends,
+    friends: friendSet,
     cards: list =>
       list.tables.map((line, k) =>
         tableCard(line, k, {

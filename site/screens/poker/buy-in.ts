@@ -21,11 +21,12 @@ interface BuyInOptions {
   state(): PokerState | undefined;
   show(state: PokerState): void;
   closeList(): void;
-  openList(): void;
+  /** Closed without a purchase. */
+  declined(): void;
 }
 
 /** The window in which credit becomes chips. */
-export function buyIn({ net, state, show, closeList, openList }: BuyInOptions) {
+export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   const box = need('buyin');
   const range = need<HTMLInputElement>('biRange');
   const ok = need<HTMLButtonElement>('biOk');
@@ -43,7 +44,7 @@ export function buyIn({ net, state, show, closeList, openList }: BuyInOptions) {
 
   const cancel = (): void => {
     close();
-    if (!state()) openList();
+    declined();
   };
 
   const amount = (): number => Math.min(max, Number(range.value));

@@ -48,6 +48,8 @@ export interface PokerScreen {
   tourney?: { end(): void };
 }
 
+const isBroke = ({ seats, you, tour }: PokerState): boolean => !tour && Boolean(seats[you]?.broke);
+
 /**
  * Starts the screen in the page's room, once the player is known. `extend` may hang more into it
  * before the first table is chosen.
@@ -153,7 +155,7 @@ export async function startPoker(
     setText(need('tBlinds'), tour ? `${blinds} · nivelul ${tour.level}` : entry);
   }
 
-  function showSeatControls({ seats: players, you, maxBuy, tour, id }: PokerState): void {
+  function showSeatControls({ seats: players, you, maxBuy, tour }: PokerState): void {
     const me = players[you];
     need('seatCtl').hidden = !me;
     if (!me) return;
@@ -162,7 +164,13 @@ export async function startPoker(
     away.classList.toggle('on', me.sitOut);
     need('btnAddChips').hidden = Boolean(tour) || me.chips >= maxBuy;
     setText(need('btnLeave'), tour ? 'LA LISTĂ' : 'RIDICĂ-TE');
-    if (!me.broke || tour || !need('modal').hidden || buying.isOpen()) return;
+    askForChips();
+  }
+
+  /** Whoever has none left buys more or stands up: the table does nothing else for them. */
+  function askForChips(): void {
+    if (!S || !isBroke(S) || !need('modal').hidden || buying.isOpen()) return;
+    const { id } = S;
     const text =
       'Ai rămas fără jetoane la această masă. Adaugi din creditul contului sau te ridici?';
     ask('FĂRĂ JETOANE', text, [
@@ -197,13 +205,17 @@ export async function startPoker(
     else if (S && S.you < 0) buying.open(S);
   }
 
-  const openList = (): Promise<void> => list.show();
+  /** What stood over a table has nothing to say over the list. */
+  const openList = (): Promise<void> => {
+    for (const id of ['pvMng', 'buyin', 'modal']) need(id).hidden = true;
+    return list.show();
+  };
   const buying = buyIn({
     net,
     state: () => S,
     show,
     closeList: () => list.hide(),
-    openList,
+    declined: () => (S ? askForChips() : void openList()),
   });
   const leave = leaving({ net, state: () => S, openList });
   const friends = privateTables({
@@ -268,7 +280,11 @@ export async function startPoker(
 
   const press = (id: string, run: () => void) => need(id).addEventListener('click', run);
   press('btnLobby', () => void openList());
-  press('btnAway', () => (S?.seats[S.you]?.sitOut ? net.sitback() : net.sitout()));
+  press('btnAway', () => {
+    if (S && isBroke(S)) askForChips();
+    else if (S?.seats[S.you]?.sitOut) net.sitback();
+    else net.sitout();
+  });
   press('btnAddChips', () => S && buying.open(S, null, true));
 
   handRanking();

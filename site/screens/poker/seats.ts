@@ -151,8 +151,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     plates = next.seats.map((_, seat) => {
       const parts = seatPlate(seat, placeOf(room, seat, next), sit);
       parts.medal.addEventListener('click', () => {
-        const pid = S?.seats[seat]?.pid;
-        if (pid !== null && pid !== undefined) scope.SocialUI?.player(Number(pid));
+        scope.SocialUI?.player(Number(S?.seats[seat]?.pid));
       });
       return parts;
     });
@@ -180,6 +179,8 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     lay(parts, 0);
     parts.bet.hidden = true;
     setText(parts.medal, '');
+    parts.medal.disabled = true;
+    parts.medal.setAttribute('aria-label', (scope.VeskI18n?.t ?? String)('Loc liber'));
     for (const each of [parts.bubble, parts.hand, parts.drew]) setText(each, '');
   };
 
@@ -200,6 +201,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     for (const [mark, on] of Object.entries(marks)) parts.root.classList.toggle(mark, on);
     parts.free.hidden = true;
     setText(parts.medal, initial(player.name));
+    parts.medal.disabled = player.pid === null;
     parts.medal.setAttribute('aria-label', player.name);
     setText(parts.who, player.name);
     parts.you.hidden = !mine || TEN;

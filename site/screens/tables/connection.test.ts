@@ -101,7 +101,13 @@ test('watches the followed table again after a reconnection, and tells when it i
   line.on('gone', gone);
   listeners.connect();
   await vi.advanceTimersByTimeAsync(0);
-  sent[3][2](null, { ok: false, error: 'Masa nu există.' });
+  listeners.disconnect();
+  sent[3][2](new Error('socket has been disconnected'));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(gone).not.toHaveBeenCalled(); // the line is lost, not the table
+  listeners.connect();
+  await vi.advanceTimersByTimeAsync(0);
+  sent[4][2](null, { ok: false, error: 'Masa nu există.' });
   await vi.advanceTimersByTimeAsync(0);
   expect(gone).toHaveBeenCalledWith('Masa nu există.');
 });

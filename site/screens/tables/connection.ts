@@ -71,8 +71,11 @@ export function openLine<Events extends TableEvents<unknown>>(
       raise('online', true);
       if (followed === undefined) return;
       const answer = await line.ask<{ state: unknown }>('watch', { id: followed });
-      if (answer.ok) raise('state', answer.state);
-      else raise('gone', answer.error);
+      if (answer.ok) return raise('state', answer.state);
+      // A line that is lost again tells nothing about the table: the next one asks anew.
+      if (lost) return;
+      followed = undefined;
+      raise('gone', answer.error);
     });
     socket.on('disconnect', () => {
       lost = true;

@@ -18,7 +18,7 @@ const HEADINGS = ['Loc', 'Jucător', 'Puncte câștigate', 'Victorii', 'Turnee']
 function table({ rows }: Leaderboard): HTMLElement {
   return el(
     'table',
-    {},
+    { class: 'standings' },
     el('thead', {}, el('tr', {}, ...HEADINGS.map(name => el('th', {}, name)))),
     el(
       'tbody',

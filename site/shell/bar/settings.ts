@@ -3,51 +3,17 @@ import { scope } from '../../base/scope.ts';
 import { soundOn } from '../../base/sound.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { switchSound } from '../../player/sound-switch.ts';
+import { chatRow, noticeRows, settingRow, switchRow } from '../setting-rows.ts';
 import { type Shown, showWindow } from '../window.ts';
 
-type Preference =
-  'tableChat' | 'notifyFriends' | 'notifyInvites' | 'notifyMessages' | 'notifyBonus';
-
 let open: Shown | undefined;
-
-const row = (label: (Node | string)[], control: HTMLElement): HTMLElement =>
-  el('div', { class: 'row' }, el('div', { class: 'text' }, ...label), control);
-
-function switchRow(id: string, label: string, on: boolean, press: () => void): HTMLElement {
-  const control = el(
-    'button',
-    {
-      type: 'button',
-      id,
-      class: 'switch',
-      role: 'switch',
-      'aria-checked': String(on),
-      'aria-label': label,
-      onClick: () => {
-        press();
-        draw();
-        byId(id)?.focus({ preventScroll: true });
-      },
-    },
-    on ? 'PORNIT' : 'OPRIT',
-  );
-  return row([el('b', {}, label)], control);
-}
-
-function preference(id: string, label: string, name: Preference): HTMLElement {
-  const player = VeskProfile.get();
-  return switchRow(id, label, player[name] !== false, () => {
-    player[name] = player[name] === false;
-    VeskProfile.save();
-    dispatchEvent(new Event('vq-prefs'));
-  });
-}
 
 function flipSound(): void {
   // The button on the bar shows what is chosen here, too.
   const onBar = byId('btnSound') ?? byId('btnSoundH');
   if (onBar) onBar.click();
   else switchSound();
+  draw();
 }
 
 /** Closes the settings, then does what the button says. */
@@ -59,8 +25,8 @@ const leadingTo = (act: () => void) => () => {
 function language(): HTMLElement {
   const i18n = scope.VeskI18n;
   const current = i18n?.langs.find(each => each.id === i18n.lang());
-  return row(
-    [el('b', {}, 'Limba')],
+  return settingRow(
+    'Limba',
     el(
       'button',
       {
@@ -80,11 +46,8 @@ function account(): HTMLElement {
   const user = VeskProfile.user();
   const registered = user?.guest === false;
   const name = VeskProfile.get().name || user?.name || '';
-  const label: (Node | string)[] = [el('b', {}, 'Contul meu')];
-  if (registered)
-    label.push(el('small', { 'data-noi18n': true }, user.id ? `${name} · ID ${user.id}` : name));
-  return row(
-    label,
+  return settingRow(
+    'Contul meu',
     el(
       'button',
       {
@@ -95,6 +58,7 @@ function account(): HTMLElement {
       },
       registered ? 'DESCHIDE' : 'CREEAZĂ / INTRĂ',
     ),
+    registered && el('small', { 'data-noi18n': true }, user.id ? `${name} · ID ${user.id}` : name),
   );
 }
 
@@ -103,13 +67,9 @@ function draw(): void {
   open?.body.replaceChildren(
     switchRow('ssSound', 'Sunet', soundOn(), flipSound),
     language(),
-    preference('ssChat', 'Chat la masă', 'tableChat'),
+    chatRow(draw),
     account(),
-    el('h3', { class: 'label' }, 'NOTIFICĂRI'),
-    preference('ssFr', 'Prieten intrat online', 'notifyFriends'),
-    preference('ssInv', 'Invitații la joc de la prieteni', 'notifyInvites'),
-    preference('ssMsg', 'Mesaje de la prieteni', 'notifyMessages'),
-    preference('ssBonus', 'Bonusul e gata (10:00–20:00)', 'notifyBonus'),
+    ...noticeRows(draw),
     el(
       'p',
       { class: 'vqNote' },

@@ -104,7 +104,7 @@ export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
           {},
           el('span', {}, `Mese de câte ${now.seats}, cu masă finală pentru cei mai buni.`),
           last && el('span', {}, `Ultimul câștigător: ${winnerName(last)}`),
-          el('a', { href: lobbyHref() }, 'Lobby-ul turneului ›'),
+          el('a', { class: 'finger', href: lobbyHref() }, 'Lobby-ul turneului ›'),
         ),
       ),
     ];

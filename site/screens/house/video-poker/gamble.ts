@@ -57,6 +57,8 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   function open(): void {
     if (S.phase !== 'win' || house.busy || !layer.hidden) return;
     ladder.lost = false;
+    // What it says of the win would lie on the gamble's buttons.
+    need('toast').hidden = true;
     show(true);
     panel.begin();
     rebase();

@@ -1,5 +1,6 @@
 import './melds.css';
 import { el } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 import { arrive, type Point } from './flight.ts';
 import { dress, type Looks } from './tile.ts';
 
@@ -55,6 +56,7 @@ interface Drawn {
 export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
   const drawn = new Map<number, Drawn>();
   host.classList.add('melds');
+  rovingFocus(host);
 
   const add = (id: number): Drawn => {
     const root = el('button', { type: 'button', class: 'meld', onClick: () => press(id) });
@@ -84,10 +86,13 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
       const lengths = melds.map(({ tiles }) => tiles.length);
       host.style.setProperty('--w', `${fitting(lengths, room(), sizes)}px`);
       const fresh: [tile: HTMLElement, id: number][] = [];
+      // While tiles are chosen that fit somewhere, the arrow keys go only there.
+      const picking = melds.some(({ open }) => open);
       for (const { id, tiles, mine = false, open = false, added = [], title } of melds) {
         const meld = drawn.get(id) ?? add(id);
         meld.root.classList.toggle('mine', mine);
         meld.root.classList.toggle('open', open);
+        meld.root.ariaDisabled = String(picking && !open);
         if (title) meld.root.title = title;
         for (const [tile, view] of meld.tiles) {
           if (tiles.includes(tile)) continue;

@@ -1,5 +1,6 @@
 import './rack.css';
 import { el } from '../../../base/dom.ts';
+import { rovingFocus } from '../../../base/roving.ts';
 import { stageScale, TREMBLE } from '../../../base/stage.ts';
 import { arrive, middleOf, type Point, travelled } from './flight.ts';
 import { emptyRack, keep, lay, move, type Places } from './places.ts';
@@ -64,6 +65,16 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   let dragged = false;
   host.classList.add('rack');
   host.append(spot);
+  const enter = rovingFocus(host);
+
+  /** What came last stays marked until the player does something with the tiles. */
+  const mark = (tiles: readonly number[]) => {
+    for (const [tile, button] of buttons) button.classList.toggle('new', tiles.includes(tile));
+  };
+  const handled = () => {
+    mark([]);
+    moved();
+  };
 
   /** With more tiles than places they overlap. */
   const geometry = (): Shelves => {
@@ -91,11 +102,14 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     const button = el('button', {
       type: 'button',
       onClick: () => {
-        if (!dragged) tap(tile);
+        if (!dragged) {
+          mark([]);
+          tap(tile);
+        }
         dragged = false;
       },
       onPointerdown: (event: PointerEvent) => grab(tile, event),
-      onKeydown: (event: KeyboardEvent) => step(tile, event),
+      onKeydown: (event: KeyboardEvent) => carry(tile, event),
     });
     button.style.setProperty('--w', `${shelves.wide}px`);
     button.style.setProperty('--h', `${shelves.high}px`);
@@ -147,7 +161,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     const from = places.indexOf(tile);
     if (drop && to >= 0 && to !== from) {
       places = move(places, from, to);
-      moved();
+      handled();
     }
     arrange(places);
   };
@@ -156,36 +170,22 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   host.addEventListener('pointerup', event => event.isPrimary && letGo(true));
   host.addEventListener('pointercancel', event => event.isPrimary && letGo(false));
 
-  // ---- keys: arrows walk from tile to tile, with Shift they take the tile along
-
-  const step = (tile: number, event: KeyboardEvent) => {
+  /** Arrows walk from tile to tile; with Shift they take the tile along. */
+  const carry = (tile: number, event: KeyboardEvent) => {
     const columns = places.length / 2;
     const way = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns }[event.key];
-    if (!way) return;
+    if (!way || !event.shiftKey) return;
     event.preventDefault();
     const from = places.indexOf(tile);
-    const inside = (place: number) => place >= 0 && place < places.length;
-    if (event.shiftKey) {
-      if (!inside(from + way)) return;
-      places = move(places, from, from + way);
-      moved();
-      arrange(places);
-      return;
-    }
-    let to = from + way;
-    // Up and down go to the nearest tile of the other shelf.
-    if (Math.abs(way) > 1 && inside(to)) {
-      const near = (place: number) => Math.abs((place % columns) - (from % columns));
-      const shelf = [...places.keys()].filter(
-        i => i < columns === to < columns && places[i] !== null,
-      );
-      to = shelf.sort((a, b) => near(a) - near(b))[0] ?? -1;
-    } else while (inside(to) && places[to] === null) to += way;
-    const next = inside(to) ? places[to] : null;
-    if (next !== null) buttons.get(next)?.focus();
+    if (places[from + way] === undefined) return;
+    places = move(places, from, from + way);
+    handled();
+    arrange(places);
   };
 
   return {
+    /** Takes the keyboard's focus when its button has just gone. */
+    catchFocus: () => enter(),
     /** Draws the hand; new tiles come from the given point of the stage. */
     show(next: Shown, from?: Point): void {
       shown = next;
@@ -196,6 +196,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
         button.remove();
         buttons.delete(tile);
       }
+      const dealt = buttons.size === 0;
       const fresh = next.hand.filter(tile => !buttons.has(tile));
       for (const tile of next.hand) {
         const button = buttons.get(tile) ?? addTile(tile);
@@ -209,6 +210,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       spot.style.width = `${shelves.wide}px`;
       spot.style.height = `${shelves.high}px`;
       arrange(places);
+      if (fresh.length > 0) mark(dealt ? [] : fresh);
       for (const [i, tile] of fresh.entries()) arrive(buttons.get(tile)!, from, i * DEAL_MS);
     },
     /** The tile's middle on the stage. */

@@ -3,7 +3,7 @@ import cup from '../../../base/pictures/cup.webp';
 import { fmt } from '../../../base/text.ts';
 import { showPart } from '../parts.ts';
 import { count } from '../records.ts';
-import { tablePage } from './addresses.ts';
+import { KT, tablePage } from './addresses.ts';
 import type { Info, Tournament } from './records.ts';
 
 type Cell = Tournament['bracket'][number][number];
@@ -46,11 +46,19 @@ function explain(round: number, info: Info, now: Tournament): string {
   return `Calificații din ${rounds[round - 1]} joacă pentru un loc în ${rounds[round + 1]}.`;
 }
 
+/** Where more than the winner goes on, everybody wants to know by what. */
+function placing(): HTMLElement {
+  const points = KT.game === 'remi_tabla' ? 'în afara formațiilor' : 'rămase pe suport';
+  const rest = `Locurile 2, 3 și 4 se dau după punctele ${points}: cele mai puține sunt primele.`;
+  return el('p', {}, 'La fiecare masă, cine închide ia locul 1. ', rest);
+}
+
 function schema(info: Info): Node[] {
   const { rounds, current: now } = info;
   const heading = [
     el('h2', { class: 'title' }, 'Schema turneului'),
     el('p', {}, `Parcursul competiției – de la ${rounds[0] ?? 'primul tur'} până la campion.`),
+    ...(info.adv > 1 ? [placing()] : []),
   ];
   if (!now) return heading;
   const running = now.state === 'run';

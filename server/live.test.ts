@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest';
+import { openLive } from './live.ts';
+
+test('new settings reach every page, but never all of them in the same moment', () => {
+  vi.useFakeTimers();
+  const heard = Array.from({ length: 45 }, () => 0);
+  const sockets = new Map(heard.map((_, page) => [page, { emit: () => ++heard[page] }]));
+  const io = { on() {}, of: () => ({ on() {}, use() {}, sockets }) };
+  const store = { whenSafe: (run: () => void) => run() };
+  const live = openLive(io as never, {} as never, {} as never, store as never);
+  const reached = () => heard.filter(times => times > 0).length;
+
+  live.settingsChanged();
+  expect(reached()).toBeGreaterThan(0);
+  expect(reached()).toBeLessThan(heard.length / 2);
+
+  // A second change meanwhile: whoever has heard of the first hears again, the others once.
+  heard.fill(0);
+  live.settingsChanged();
+  vi.runAllTimers();
+  expect(heard).toEqual(heard.map(() => 1));
+  vi.useRealTimers();
+});

@@ -1,0 +1,67 @@
+import { byId, el } from '../base/dom.ts';
+import type { Prefs } from '../player/prefs.ts';
+import { VeskProfile } from '../player/profile.ts';
+
+// The lines of a settings window: the lobby's and that of the games offer the same choices.
+
+export const settingRow = (
+  label: string,
+  control: HTMLElement,
+  more?: HTMLElement | false,
+): HTMLElement =>
+  el('div', { class: 'row' }, el('div', { class: 'text' }, el('b', {}, label), more), control);
+
+export const switchButton = (
+  id: string,
+  label: string,
+  on: boolean,
+  press: () => void,
+): HTMLButtonElement =>
+  el(
+    'button',
+    {
+      type: 'button',
+      id,
+      class: 'switch',
+      role: 'switch',
+      'aria-checked': String(on),
+      'aria-label': label,
+      onClick: press,
+    },
+    on ? 'PORNIT' : 'OPRIT',
+  );
+
+/** `flip` draws the window anew; the keyboard stays on the switch. */
+export function switchRow(id: string, label: string, on: boolean, flip: () => void): HTMLElement {
+  const press = () => {
+    flip();
+    byId(id)?.focus({ preventScroll: true });
+  };
+  return settingRow(label, switchButton(id, label, on, press));
+}
+
+type Preference = keyof Pick<
+  Prefs,
+  'tableChat' | 'notifyFriends' | 'notifyInvites' | 'notifyMessages' | 'notifyBonus'
+>;
+
+function preference(id: string, label: string, name: Preference, redraw: () => void): HTMLElement {
+  const player = VeskProfile.get();
+  return switchRow(id, label, player[name] !== false, () => {
+    player[name] = player[name] === false;
+    VeskProfile.save();
+    dispatchEvent(new Event('vq-prefs'));
+    redraw();
+  });
+}
+
+export const chatRow = (redraw: () => void): HTMLElement =>
+  preference('ssChat', 'Chat la masă', 'tableChat', redraw);
+
+export const noticeRows = (redraw: () => void): HTMLElement[] => [
+  el('h3', { class: 'label' }, 'NOTIFICĂRI'),
+  preference('ssFr', 'Prieten intrat online', 'notifyFriends', redraw),
+  preference('ssInv', 'Invitații la joc de la prieteni', 'notifyInvites', redraw),
+  preference('ssMsg', 'Mesaje de la prieteni', 'notifyMessages', redraw),
+  preference('ssBonus', 'Bonusul e gata (10:00–20:00)', 'notifyBonus', redraw),
+];
