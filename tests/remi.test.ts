@@ -59,6 +59,9 @@ test('a phone is enough: tiles are dragged, sorted and thrown, then the others p
   await page.waitForSelector('#bDeck.may', { timeout: 20_000 });
   await page.click('#bDeck');
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(15);
+  expect(await page.locator('#rack > .new').count()).toBe(1);
+  await page.locator('#rack > .tile').first().click();
+  expect(await page.locator('#rack > .new').count()).toBe(0);
   await player.close();
 }, 90_000);
 

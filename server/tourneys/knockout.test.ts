@@ -206,6 +206,24 @@ test('whoever does not come is out, and the opponent goes on', async () => {
   await room.close();
 });
 
+test('a table tells with its result who goes on', async () => {
+  const { room, info, seatedAt, play } = open('remi');
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'remi' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 5000);
+  const { table } = seatedAt(ana) as TourneyTable;
+  while (table.phase === 'playing') {
+    await play(ana);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  const { result, me } = table.view(ana.id);
+  expect(result?.through).toEqual([result?.winner, expect.any(Number)]);
+  await vi.advanceTimersByTimeAsync(6000);
+  const out = (await info(ana)).current.me?.st === 'out';
+  expect(out).toBe(!result?.through?.includes(me));
+  await room.close();
+});
+
 test('who goes on meets the best of the neighbouring table', () => {
   const names = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h'];
   const players = names.map(name => ({ name, place: undefined as number | undefined }));
