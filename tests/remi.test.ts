@@ -77,7 +77,9 @@ test('a turn of Remi 101; throwing the joker away asks first', async () => {
   const wild = (await joker.count()) > 0;
   await (wild ? joker : page.locator('#rack > .tile')).first().click();
   await page.click('#bDisc');
-  if (wild) await page.click('#mBtns .gold');
+  // So does a tile that fits what others have laid meanwhile.
+  const anyway = page.locator('#mBtns .gold');
+  if (wild || (await anyway.isVisible())) await anyway.click();
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(21);
   await player.close();
 }, 120_000);
