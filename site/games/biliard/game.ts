@@ -3,8 +3,9 @@ import { kind } from '../../../logic/pool/biliard/table.ts';
 import { BiliardEngine } from '../../../logic/pool/biliard.ts';
 import type { PoolBall } from '../../../logic/pool/physics.ts';
 import type { Skin } from '../../screens/match/pool/ball.ts';
-import { ballMark, fill } from '../../screens/match/pool/marks.ts';
+import { ballMark } from '../../screens/match/pool/marks.ts';
 import type { PoolGame } from '../../screens/match/pool/types.ts';
+import { redraw } from '../../screens/match/redraw.ts';
 
 const { geo } = BiliardEngine;
 
@@ -88,7 +89,7 @@ export const eightBall: PoolGame<EightBallView, EightBallEvent> = {
   line(host, seat, view, balls) {
     const group = groupOf(view, seat)?.map(n => [n, isDown(balls, n)] as const);
     const open = view.brk ? 'spargere' : 'masă deschisă';
-    fill(host, group ?? open, () => {
+    redraw(host, group ?? open, () => {
       if (!group) return [open];
       const marks = group.map(([n, down]) => ballMark(skin(n), down));
       return group.every(([, down]) => down) ? [...marks, ballMark(skin(8))] : marks;

@@ -1,7 +1,7 @@
 import type { FilcaiRow } from '../../../logic/cards/filcai/rules.ts';
 import { el, markup, need } from '../../base/dom.ts';
+import { redraw } from '../../screens/match/redraw.ts';
 import { nameOf, nameTag } from '../../screens/match/tricks/names.ts';
-import { redraw } from '../../screens/match/tricks/redraw.ts';
 import { FilcaiCards } from './cards.ts';
 import { members, ownTeam, sideName, teams } from './teams.ts';
 import type { FilcaiState } from './types.ts';

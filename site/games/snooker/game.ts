@@ -3,8 +3,9 @@ import { SnookerEngine } from '../../../logic/pool/snooker.ts';
 import { need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import type { Skin } from '../../screens/match/pool/ball.ts';
-import { ballMark, fill } from '../../screens/match/pool/marks.ts';
+import { ballMark } from '../../screens/match/pool/marks.ts';
 import type { PoolGame } from '../../screens/match/pool/types.ts';
+import { redraw } from '../../screens/match/redraw.ts';
 
 const { geo, NAME } = SnookerEngine;
 const { BAULK, CY, DR, R } = geo;
@@ -82,7 +83,7 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
   line(host, seat, { scores, best }) {
     const most = best[seat] ? ` · cel mai bun break ${best[seat]}` : '';
     const text = `${scores[seat]} puncte${most}`;
-    fill(host, text, () => [text]);
+    redraw(host, text, () => [text]);
   },
   standing: (seat, { scores }) => ({ count: scores[seat] }),
   show({ phase, game: view }, near) {
@@ -93,7 +94,7 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
     const on = playing && markOn(playing);
     const asked = playing && ballOn(playing);
     const brk = playing?.brkPts;
-    fill(need('sBreak'), [asked, brk], () =>
+    redraw(need('sBreak'), [asked, brk], () =>
       playing
         ? [
             `Break: ${brk} · cerută: ${asked} `,
@@ -102,7 +103,7 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
         : [],
     );
     need('duelOn').hidden = !playing;
-    fill(need('duelOn'), [asked, brk], () =>
+    redraw(need('duelOn'), [asked, brk], () =>
       playing ? [ballMark(skin(on ?? BLACK)), `${asked} · break ${brk}`] : [],
     );
   },

@@ -2,7 +2,7 @@ import { sum } from '../../../logic/cards/whist/rules.ts';
 import { el, need } from '../../base/dom.ts';
 import { rovingFocus } from '../../base/roving.ts';
 import { setText } from '../../base/text.ts';
-import { redraw } from '../../screens/match/tricks/redraw.ts';
+import { redraw } from '../../screens/match/redraw.ts';
 import type { WhistState } from './types.ts';
 
 /** Asks how many tricks the player will take. */

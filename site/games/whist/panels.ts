@@ -2,8 +2,8 @@ import { sum, type WhistRow } from '../../../logic/cards/whist/rules.ts';
 import type { WhistView } from '../../../logic/cards/whist.ts';
 import { el, need } from '../../base/dom.ts';
 import { cardEl, SUIT_NAMES } from '../../screens/cards/card.ts';
+import { redraw } from '../../screens/match/redraw.ts';
 import { nameOf, nameTag, signed } from '../../screens/match/tricks/names.ts';
-import { redraw } from '../../screens/match/tricks/redraw.ts';
 import type { WhistState } from './types.ts';
 import { cardsWord, suitSign } from './words.ts';
 

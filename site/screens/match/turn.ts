@@ -1,7 +1,8 @@
 import { clockText } from '../tables/turn-ring.ts';
 import type { AnyState } from './types.ts';
 
-const LOW_MS = 6000;
+/** With less than this left, the time of a turn is shown as running out. */
+export const LOW_MS = 6000;
 
 /** Whether it is anybody's turn: a decided match has none, even before the table has closed it. */
 export const hasTurn = ({ phase, current }: AnyState): boolean =>

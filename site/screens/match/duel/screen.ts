@@ -5,6 +5,8 @@ import type { Duel, Placement } from '../../../../logic/party/duel.ts';
 import { byId, el, need } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving.ts';
 import { setText } from '../../../base/text.ts';
+import { clockText } from '../../tables/turn-ring.ts';
+import { LOW_MS } from '../turn.ts';
 import type { TableState, Ui } from '../types.ts';
 import { type Box, type DuelGrid, duelGrid, type Lines, type Mark, type MarkAt } from './grid.ts';
 import { placing } from './placing.ts';
@@ -82,7 +84,6 @@ interface Look {
 
 /** In the middle, where the keyboard enters. */
 const E5 = 44;
-const LOW_MS = 6000;
 const EMPTY = Array<number>(100).fill(0);
 
 export function duelScreen<G extends AnyGame>(look: Look) {
@@ -251,9 +252,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   function tick(): void {
     const runs = S?.phase === 'playing' && S.current >= 0;
     const ms = ui.timeLeft();
-    const left = Math.ceil(ms / 1000);
-    const text = runs ? `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}` : '';
-    setText(need('timeTxt'), text);
+    setText(need('timeTxt'), runs ? clockText(ms) : '');
     need('timeTxt').classList.toggle('low', runs && ms < LOW_MS && (isAiming() || isPlacing()));
   }
 

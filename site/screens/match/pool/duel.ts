@@ -1,10 +1,10 @@
 import { el, need } from '../../../base/dom.ts';
 import { setText } from '../../../base/text.ts';
+import { redraw } from '../redraw.ts';
+import { LOW_MS } from '../turn.ts';
 import type { Skin } from './ball.ts';
-import { ballMark, fill } from './marks.ts';
+import { ballMark } from './marks.ts';
 import type { Standing } from './types.ts';
-
-const LOW_MS = 6000;
 
 interface Side extends Partial<Standing> {
   /** Nobody sits there without one. */
@@ -21,7 +21,7 @@ export function duelStrip(skin: (n: number) => Skin) {
     show(near: Side, far: Side): void {
       [near, far].forEach(({ name, mark, count, turn }, i) => {
         sides[i].classList.toggle('turn', turn);
-        fill(sides[i], [name, mark, count], () =>
+        redraw(sides[i], [name, mark, count], () =>
           name === undefined
             ? ['—']
             : [

@@ -1,11 +1,11 @@
 import type { PoolBall } from '../../../../logic/pool/physics.ts';
 import { need } from '../../../base/dom.ts';
 import { fmt, setText } from '../../../base/text.ts';
+import { redraw } from '../redraw.ts';
 import { placeOf, tableSeats } from '../seats.ts';
 import { hasTurn } from '../turn.ts';
 import type { TableState } from '../types.ts';
 import { duelStrip } from './duel.ts';
-import { fill } from './marks.ts';
 import type { PoolEvent, PoolGame, PoolUi, PoolView } from './types.ts';
 
 /** Where the plates hang in the hall, the own one first. */
@@ -41,7 +41,7 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
       root.id = `plate${placeOf(seat, S)}`;
       if (S.seats[seat] && S.game && balls) return game.line(line, seat, S.game, balls);
       const waits = !S.seats[seat] && S.phase === 'waiting';
-      fill(line, waits, () => (waits ? ['așteaptă jucător'] : []));
+      redraw(line, waits, () => (waits ? ['așteaptă jucător'] : []));
     },
   });
 

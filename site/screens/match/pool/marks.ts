@@ -22,13 +22,3 @@ export function ballMark(skin: Skin, dim = false): HTMLElement {
   canvas.getContext('2d')!.drawImage(ball, 0, 0);
   return canvas;
 }
-
-const facts = new WeakMap<Element, string>();
-
-/** Fills an element anew only when its facts have changed. */
-export function fill(host: Element, about: unknown, make: () => (Node | string)[]): void {
-  const key = JSON.stringify(about);
-  if (facts.get(host) === key) return;
-  facts.set(host, key);
-  host.replaceChildren(...make());
-}

@@ -1,11 +1,9 @@
+import { TREMBLE } from '../../../base/stage.ts';
 import type { tableCanvas } from './canvas.ts';
 import type { Point } from './types.ts';
 
 /** What a finger or mouse holds: the cue ball, the stick, or nothing but the aim. */
 type Held = { kind: 'cue' } | { kind: 'aim' } | { kind: 'stick'; angle: number; aim: Point };
-
-/** Fingers tremble: so many pixels move neither ball nor stick. */
-const TREMBLE = 6;
 
 interface Hand {
   canvas: ReturnType<typeof tableCanvas>;
@@ -58,7 +56,7 @@ export function followPointer(hand: Hand): void {
     element.style.cursor = open && held && held.kind !== 'aim' ? 'grabbing' : over ? 'grab' : '';
     if (!held || !open) return;
     if (still && held.kind !== 'aim') {
-      if (Math.hypot(event.clientX - still.clientX, event.clientY - still.clientY) <= TREMBLE)
+      if (Math.hypot(event.clientX - still.clientX, event.clientY - still.clientY) < TREMBLE)
         return;
       if (held.kind === 'stick') held.angle = angle(at);
     }
