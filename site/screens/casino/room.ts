@@ -1,5 +1,6 @@
 import { gameHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
@@ -131,6 +132,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   });
   net.on('seated', ({ id }) => void watch(id));
 
+  fitLine(need('tName'));
   soundSwitch();
   rulesWindow();
   followCredit();
