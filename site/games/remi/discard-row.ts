@@ -4,6 +4,8 @@ import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { dress, type Looks } from '../../screens/match/rummy/tile.ts';
 
 const WIDE = 56;
+/** On phones, as high as the row. */
+const LARGE = 74;
 const EDGE = 20;
 
 interface RowOptions {
@@ -43,19 +45,20 @@ export function discardRow({ looks, marked, take }: RowOptions) {
         view.remove();
         tiles.delete(tile);
       }
+      const size = host.closest('.vq-small') ? LARGE : WIDE;
       const wide = (host.clientWidth || 1220 + 2 * EDGE) - 2 * EDGE;
-      const step = Math.min(62, Math.max(18, (wide - WIDE) / Math.max(1, row.length - 1)));
+      const step = Math.min(size + 6, Math.max(18, (wide - size) / Math.max(1, row.length - 1)));
       for (const [i, tile] of row.entries()) {
         let view = tiles.get(tile);
         const fresh = !view;
         if (!view) {
           view = el('button', { type: 'button', onClick: () => press(tile) });
-          view.style.setProperty('--w', `${WIDE}px`);
           tiles.set(tile, view);
           host.append(view);
         }
         dress(view, tile, looks);
         view.disabled = !mayTake;
+        view.style.setProperty('--w', `${size}px`);
         view.style.translate = `${EDGE + i * step}px 0`;
         view.style.zIndex = String(i + 1);
         if (fresh) arrive(view, from);

@@ -14,6 +14,8 @@ const SPREADS: Record<string, Spread> = {
   cob: { wide: 50, columns: 5, rows: 2 },
 };
 const OUT_MS = 160;
+/** How far beside a tile, in screen pixels, a finger still means it. */
+const REACH = 14;
 
 interface Spot extends Point {
   turn: number;
@@ -75,6 +77,19 @@ export function pool(variant: string, draw: () => void) {
     tile.classList.add('out');
     setTimeout(draw, OUT_MS);
   };
+  const farFrom = (tile: Element, x: number, y: number): number => {
+    const { left, right, top, bottom } = tile.getBoundingClientRect();
+    return Math.hypot(Math.max(left - x, x - right, 0), Math.max(top - y, y - bottom, 0));
+  };
+  host.addEventListener('click', ({ target, clientX, clientY }) => {
+    if (target !== host) return;
+    const far = (tile: Element) => farFrom(tile, clientX, clientY);
+    const [near] = tiles
+      .filter(({ hidden, disabled }) => !hidden && !disabled)
+      .sort((a, b) => far(a) - far(b));
+    if (near && far(near) < REACH) take(near);
+  });
+
   /** What was drawn leaves its place for good; what was refused lies there again. */
   const settle = (left: number, mayDraw: boolean) => {
     const drawn = left < count;
