@@ -161,6 +161,7 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
     say(`Corect! Câștig ${fmt(S.win)}`);
     emit('gamble', { result: 'win', amount: S.win });
   } else {
+    play('roll_stop_click', true);
     say(`Greșit! Ai pierdut ${fmt(S.win)}`);
     emit('gamble', { result: 'lose', amount: S.win });
     S.win = 0;
