@@ -55,7 +55,7 @@ test('Raraz Ivid: a hand waits through a reload and is settled once', async () =
   await close();
 });
 
-test('Oasis Poker exchanges the chosen cards once', async () => {
+test('Oasis Poker exchanges the chosen cards once, and pays beside the bets that won alone', async () => {
   const { page, close } = await openPage(`${portal.url}/games/oasis/index.html`);
   await page.locator('#btnDeal:enabled').click();
   await page.locator('#btnFold:enabled').waitFor();
@@ -74,5 +74,17 @@ test('Oasis Poker exchanges the chosen cards once', async () => {
   expect(kept.slice(1)).toEqual(dealt.slice(1));
   expect(await number(page, '#credit')).toBe(credit - 1);
   expect(await page.locator('#btnSwap').isHidden()).toBe(true);
+
+  await page.click('#btnRaise');
+  await page.locator('#res').waitFor();
+  const [title] = (await page.locator('#resTitle').textContent())!.split(/ (?=\d)/);
+  const piles = { ante: 0, raise: 0 };
+  if (title === 'AI CÂȘTIGAT') Object.assign(piles, { ante: 2, raise: 2 });
+  if (title === 'EGALITATE') Object.assign(piles, { ante: 1, raise: 1 });
+  if (title === 'DEALERUL NU SE CALIFICĂ') Object.assign(piles, { ante: 2, raise: 1 });
+  const lying = (spot: string) => page.locator(`${spot} .chip-pile`).count();
+  await expect.poll(() => lying('#spAnte')).toBe(piles.ante);
+  await expect.poll(() => lying('#spRaise')).toBe(piles.raise);
+  expect(await lying('#spSwap')).toBe(0);
   await close();
 });

@@ -1,8 +1,12 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
@@ -110,3 +114,38 @@ test.each([
     await close();
   },
 );
+
+/** Changes what the account knows of the page's player, and opens the page anew. */
+async function become(page: Page, facts: object) {
+  const player = await page.evaluate(() => VeskProfile.user()?.id);
+  await fetch(`${portal.url}/door/player`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ player, ...facts }),
+  });
+  await page.reload();
+  await page.locator('#rack button').first().waitFor();
+}
+
+test('a chip larger than the credit is refused; only who can pay none is offered more credit', async () => {
+  const { page, close } = await open('sicbo');
+  await become(page, { credit: 400 });
+  await page.click('#rack [data-value="500"]');
+  await page.click('[data-key=small]');
+  await expect.poll(() => page.textContent('#toast')).toBe('Jetonul e prea mare: mai ai 400');
+  const offer = page.getByText('Ai rămas fără credite');
+  expect(await offer.count()).toBe(0);
+  await become(page, { credit: 0 });
+  await page.click('[data-key=small]');
+  await offer.waitFor();
+  await close();
+});
+
+test('a round that lifts the player to a new level says so', async () => {
+  const { page, close } = await open('craps');
+  await become(page, { spins: 49, played: 449 });
+  await page.click('[data-key=field]');
+  await page.click('#btnRoll');
+  await expect.poll(() => page.textContent('#toast')).toBe('NIVEL 2! +200 credite');
+  await close();
+});

@@ -25,7 +25,7 @@ def build():
         twin = copy(beast)
         twin.matrix_world = Matrix.Translation(spot(x, 232)) @ Matrix.Diagonal((side * .78, .78, .78, 1))
     beast.hide_render = True
-    for x, y, size in ((300, 150, .62), (676, 142, .5), (1244, 142, .5), (1540, 150, .62)):
+    for x, y, size in ((304, 176, .6), (672, 164, .48), (1248, 164, .48), (1536, 176, .6)):
         lantern(x, y, size)
 
 

@@ -100,6 +100,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
    */
   async function act(deed: (game: Game) => Promise<Played | undefined>): Promise<void> {
     if (busy || !open) return;
+    const pressed = document.activeElement;
     busy = true;
     inRound(true);
     screen.refresh();
@@ -121,6 +122,9 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
     inRound(false);
     showCredit();
     screen.refresh();
+    // A button that goes dark loses the keyboard, and has it back when it can be pressed again.
+    if (document.activeElement === document.body && pressed instanceof HTMLElement)
+      pressed.focus({ preventScroll: true });
   }
 
   async function start(): Promise<void> {
