@@ -15,10 +15,10 @@ const COLUMN: Places = {
 
 type Side = 'bottom' | 'left' | 'top' | 'right';
 const SPOTS: Record<Side, { plate: readonly [number, number]; bubble: [number, number] }> = {
-  bottom: { plate: [14, 688], bubble: [250, 700] },
-  top: { plate: [815, 126], bubble: [1110, 120] },
-  left: { plate: [191, 433], bubble: [360, 360] },
-  right: { plate: [1481, 436], bubble: [1450, 360] },
+  bottom: { plate: [8, 688], bubble: [250, 700] },
+  top: { plate: [800, 126], bubble: [1110, 120] },
+  left: { plate: [176, 433], bubble: [360, 360] },
+  right: { plate: [1466, 436], bubble: [1450, 360] },
 };
 /** Where the players sit round the România table, each after the one before. */
 const ROUND: Record<number, Side[]> = {
@@ -30,7 +30,7 @@ const AROUND: Places = Object.fromEntries(
   Object.entries(ROUND).map(([seats, sides]) => [seats, sides.map(side => SPOTS[side].plate)]),
 );
 /** The middle of a plate there, from its corner. */
-const MIDDLE = { x: 145, y: 32 };
+const MIDDLE = { x: 160, y: 32 };
 const SHOWN_TILES = 15;
 const LOW_MS = 8000;
 
