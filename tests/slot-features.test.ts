@@ -2,7 +2,17 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES, VeskRules } from '../logic/index.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { aim, drawing } from './kit/reels.ts';
-import { LOSS, number, openSlots, ready, SUNS, settled, state, WOLVES } from './kit/slots.ts';
+import {
+  KINGS,
+  LOSS,
+  number,
+  openSlots,
+  ready,
+  SUNS,
+  settled,
+  state,
+  WOLVES,
+} from './kit/slots.ts';
 
 const { dacii, fruitcrash, luckydrop } = SLOT_THEMES;
 
@@ -108,9 +118,7 @@ test('a new level is told after the celebration, and auto-play then goes on', as
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ levels }),
   });
-  const kings =
-    'decebal decebal decebal decebal lup\nlup sica cupa lup sica\nsica draco sica cupa sica';
-  slots.chance.next(...aim(dacii, kings));
+  slots.chance.next(...aim(dacii, KINGS));
   await page.click('#btnAuto');
   await page.locator('#bigwin').waitFor();
   expect(await page.locator('#modal').isVisible()).toBe(false);

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SLOT_THEMES } from '../logic/index.ts';
 import { closeBrowser } from './kit/browser.ts';
-import { LOSS, number, openSlots, settled, state, WOLVES } from './kit/slots.ts';
+import { aim } from './kit/reels.ts';
+import { KINGS, LOSS, number, openSlots, settled, state, WOLVES } from './kit/slots.ts';
 
 let slots: Awaited<ReturnType<typeof openSlots>>;
 beforeAll(async () => {
@@ -42,6 +44,26 @@ test('START collects, DUBLAJ doubles up to the top', async () => {
   expect(title?.y).toBeLessThan(500); // in sight
   await settled(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9 - 9 + 18 * 32);
+  await close();
+});
+
+test('the keyboard alone spins, ends a celebration, doubles and collects', async () => {
+  const { page, close } = await slots.open('dacii');
+  const before = await number(page, 'credit');
+  slots.chance.next(...aim(SLOT_THEMES.dacii, KINGS));
+  await page.keyboard.press('Space');
+  await page.locator('#bigwin').waitFor();
+  for (let key = 0; key < 2; key++) await page.keyboard.press('Space');
+  const { win } = await state(page);
+
+  await page.keyboard.press('d');
+  await page.keyboard.press('Tab'); // red
+  slots.chance.next(0.1, 0); // a red card
+  await page.keyboard.press('Enter');
+  await expect.poll(async () => (await state(page)).win).toBe(2 * win);
+  await page.locator('#gCollect:enabled').waitFor();
+  await page.keyboard.press('Escape');
+  await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 2 * win);
   await close();
 });
 

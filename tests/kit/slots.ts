@@ -63,5 +63,8 @@ export const LOSS =
 /** 18 times the bet. */
 export const WOLVES =
   'cupa sica draco sica cupa\nlup lup lup cupa draco\nsica draco sica cupa sica';
+/** A great win. */
+export const KINGS =
+  'decebal decebal decebal decebal lup\nlup sica cupa lup sica\nsica draco sica cupa sica';
 /** Free spins, and twice the whole stake. */
 export const SUNS = 'soare cupa lup sica draco\nlup soare sica cupa lup\nsica draco cupa lup soare';

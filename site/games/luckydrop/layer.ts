@@ -2,6 +2,7 @@ import './plinko.css';
 import type { Buckets } from '../../../logic/slots/theme.ts';
 import { rootHref } from '../../base/addresses.ts';
 import { el, markup, need } from '../../base/dom.ts';
+import { coverWhileShown } from '../../base/inert.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
@@ -54,6 +55,7 @@ function build() {
   });
   layer.prepend(...buckets.flatMap(({ flash, plate }) => [flash, plate]));
   need('stage').append(layer);
+  coverWhileShown(layer, '#info, #modal');
 
   for (const id of ['plHelp', 'plInfo'])
     need(id).addEventListener('click', () => {

@@ -4,6 +4,7 @@ import { el, need } from '../../../base/dom.ts';
 import { replay, wait } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
+import { holdFocus } from '../../../shell/focus.ts';
 import { actions } from '../actions.ts';
 import { collect } from '../collect.ts';
 import { config } from '../config.ts';
@@ -46,6 +47,7 @@ export function openCards(): void {
   S.gStep = 0;
   FX.clear();
   need('gamble').hidden = false;
+  holdFocus(need('gamble'), gambleCollect);
   say('Roșu sau negru?');
   faceDown();
   draw();
