@@ -88,3 +88,28 @@ test('Oasis Poker exchanges the chosen cards once, and pays beside the bets that
   expect(await lying('#spSwap')).toBe(0);
   await close();
 });
+
+test.each([
+  ['caribbean', '#btnRaise', 'raise'],
+  ['trio', '#btnPlay', 'play'],
+])(
+  '%s: a hand whose last answer was lost still tells what it brought',
+  async (game, play, call) => {
+    const { page, context, close } = await openPage(`${portal.url}/games/${game}/index.html`, {
+      allow: /ERR_FAILED/,
+    });
+    await page.locator('#btnDeal:enabled').click();
+    const reply = new Promise<{ win: number; credit: number }>(known =>
+      context.route(`**/api/${game}/${call}`, async route => {
+        known(await (await route.fetch()).json());
+        await route.abort();
+      }),
+    );
+    await page.locator(`${play}:enabled`).click();
+    const { win, credit } = await reply;
+    await page.locator('#res').waitFor();
+    expect(await number(page, '#win')).toBe(win);
+    await expect.poll(() => number(page, '#credit')).toBe(credit);
+    await close();
+  },
+);

@@ -261,6 +261,8 @@ function resume({ session, cfg: settings }: Opening): void {
   const { phase, ante, player, dealerUp, swapped } = session;
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
+  // The answer that ended the hand was lost on the way, but not what it brought.
+  const missed = S.phase === 'decide' && last;
   const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
   Object.assign(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
   if (open) {
@@ -270,6 +272,9 @@ function resume({ session, cfg: settings }: Opening): void {
   }
   say(open ? 'Mâna ta te așteaptă: FOLD sau RAISE?' : 'Alege ante-ul și apasă DEAL');
   showCards();
+  if (!missed) return;
+  refresh();
+  finish(missed);
 }
 
 /** What each hand pays, from the best down; the lowest by the name that it has in the list. */

@@ -251,6 +251,8 @@ function resume({ session, cfg: settings }: Opening): void {
   const { phase, ante, pp, player, advice } = session;
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
+  // The answer that ended the hand was lost on the way, but not what it brought.
+  const missed = S.phase === 'decide' && last;
   Object.assign(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
   S.player = open ? player : (last?.player ?? null);
   if (open) {
@@ -261,6 +263,11 @@ function resume({ session, cfg: settings }: Opening): void {
   }
   say(open ? 'Mâna ta te așteaptă: JOACĂ sau RENUNȚĂ?' : 'Alege jetonul și apasă PARIAZĂ');
   showCards();
+  if (!missed) return;
+  S.settling = true;
+  refresh();
+  finish(missed);
+  S.settling = false;
 }
 
 /** The hands that pay anything, from the best down. */
