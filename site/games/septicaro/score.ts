@@ -1,4 +1,5 @@
 import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { setText } from '../../base/text.ts';
 import type { SepticaRoState } from './types.ts';
 import { sideOf } from './words.ts';
@@ -11,6 +12,9 @@ function sideName(side: number, S: SepticaRoState): string {
   if (S.me < 0) return `ECHIPA ${side + 1}`;
   return own ? 'ECHIPA TA' : 'ADVERSARII';
 }
+
+for (const side of need('rScore').querySelectorAll<HTMLElement>('.ours, .theirs'))
+  fitLine(side.firstElementChild as HTMLElement);
 
 /** The points of both sides, the viewer's first. */
 export function showScore(S: SepticaRoState): void {
