@@ -21,9 +21,16 @@ need('btnFull').addEventListener('click', () => {
   change?.catch(() => {}); // the device may refuse
 });
 
+/** What guests are called. */
+const NAMELESS = 'Jucător';
+
 function showPlayer(): void {
   const { name, level } = VeskProfile.get();
-  setText(byId('plName'), name || 'Jucător');
+  const shown = name || NAMELESS;
+  const plate = need('plName');
+  // Names are never translated; what stands in for one is.
+  plate.toggleAttribute('data-noi18n', shown !== NAMELESS);
+  setText(plate, shown);
   setText(byId('plLvl'), level || 1);
 }
 
