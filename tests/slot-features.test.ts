@@ -110,14 +110,31 @@ test('a cascade goes straight to the credit', async () => {
   await close();
 });
 
+test('the credit has what the top of the gamble paid, though its answer was lost', async () => {
+  await slots.set({ maxGambleSteps: 1 });
+  const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
+  const before = (await state(page)).credit;
+  await slots.spin(page, WOLVES, 'showing');
+  await page.route(
+    '**/gamble',
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await page.click('#btnDouble');
+  slots.chance.next(0.9, 0); // a black card
+  await page.click('#gBlack');
+  await settled(page);
+  await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 36);
+  await close();
+});
+
 test('a new level is told after the celebration, and auto-play then goes on', async () => {
   const { page, close } = await slots.open('dacii');
   const levels = VeskRules.DEFAULTS.levels.map(level => ({ ...level, spins: 1, played: 1 }));
-  await fetch(new URL('/door/settings', page.url()), {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ levels }),
-  });
+  await slots.set({ levels });
   slots.chance.next(...aim(dacii, KINGS));
   await page.click('#btnAuto');
   await page.locator('#bigwin').waitFor();

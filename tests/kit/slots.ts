@@ -49,6 +49,13 @@ export async function openSlots() {
       await ready(player.page);
       return player;
     },
+    /** Changes the portal's settings. */
+    set: (settings: object) =>
+      fetch(`${portal.url}/door/settings`, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json' },
+        body: JSON.stringify(settings),
+      }),
     /** Spins dacii to the picture; `phase` is where the game then waits. */
     async spin(page: Page, picture: string, phase?: string): Promise<void> {
       chance.next(...aim(SLOT_THEMES.dacii, picture));

@@ -8,7 +8,7 @@ import { holdFocus } from '../../../shell/focus.ts';
 import { actions } from '../actions.ts';
 import { collect } from '../collect.ts';
 import { config } from '../config.ts';
-import { countCredit } from '../credit.ts';
+import { countCredit, settleCredit } from '../credit.ts';
 import { emit } from '../events.ts';
 import { msg } from '../message.ts';
 import { FX } from '../particles.ts';
@@ -175,6 +175,7 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
 function leave(news: string): void {
   close();
   S.phase = 'idle';
+  settleCredit(); // a lost answer may have paid
   msg(news);
   ui();
 }
