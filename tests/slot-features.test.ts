@@ -5,6 +5,7 @@ import { aim, drawing } from './kit/reels.ts';
 import {
   KINGS,
   LOSS,
+  loseAnswer,
   number,
   openSlots,
   ready,
@@ -69,14 +70,7 @@ test('a ball whose answer was lost has fallen all the same', async () => {
   slots.chance.next(...aim(luckydrop, bars));
   await page.click('#btnStart');
   await settled(page, 'showing');
-  await page.route(
-    '**/gamble',
-    async route => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await loseAnswer(page, '**/gamble');
   slots.chance.next(drawing(luckydrop.plinkoGamble!.weights, 0));
   await page.click('#btnDouble');
   await page.click('#plDrop');
@@ -115,14 +109,7 @@ test('the credit has what the top of the gamble paid, though its answer was lost
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = (await state(page)).credit;
   await slots.spin(page, WOLVES, 'showing');
-  await page.route(
-    '**/gamble',
-    async route => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await loseAnswer(page, '**/gamble');
   await page.click('#btnDouble');
   slots.chance.next(0.9, 0); // a black card
   await page.click('#gBlack');

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES } from '../logic/index.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { aim } from './kit/reels.ts';
-import { KINGS, LOSS, number, openSlots, settled, state, WOLVES } from './kit/slots.ts';
+import { KINGS, LOSS, loseAnswer, number, openSlots, settled, state, WOLVES } from './kit/slots.ts';
 
 let slots: Awaited<ReturnType<typeof openSlots>>;
 beforeAll(async () => {
@@ -70,14 +70,7 @@ test('the keyboard alone spins, ends a celebration, doubles and collects', async
 test('a lost answer loses nothing', async () => {
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = await number(page, 'credit');
-  await page.route(
-    '**/api/slot/dacii/spin',
-    async route => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await loseAnswer(page, '**/api/slot/dacii/spin');
   await slots.spin(page, WOLVES);
   await expect.poll(() => page.locator('#mTitle').textContent()).toBe('FĂRĂ CONEXIUNE');
   await page.click('#mBtn');

@@ -27,6 +27,17 @@ export const number = async (page: Page, id: string) =>
 export const settled = (page: Page, phase = 'idle') =>
   expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
 
+/** The next answer to this call is lost on its way: the game has been played all the same. */
+export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
+  page.route(
+    call,
+    async route => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
 /** Waits for the machine; its reels then turn only briefly. */
 export async function ready(page: Page): Promise<void> {
   await page.locator('#btnStart:enabled, #modal:visible').first().waitFor();
