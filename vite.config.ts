@@ -5,24 +5,25 @@ import { portalPages } from './site/pages/build/plugin.ts';
 const envPrefix = ['HOST_SITE', 'APP_SERVER'];
 
 /**
- * What several pages run comes in few files, one for each floor of the house: many small ones would
- * cost every page more than the lines it doesn't need.
+ * What several pages run comes in few files: many small ones would cost every page more than the
+ * lines it doesn't need. The first is for all pages, the others for one kind of game each. Styles
+ * are no concern of theirs: each page brings its own, in an order of its own.
  */
 const sharedFiles = [
-  { name: 'base', test: /\/site\/(base|texts|shell\/frame)\/|\/logic\/base\/|preload-helper/ },
   {
     name: 'portal',
-    test: /\/site\/(player|shell)\/(?!social|app|frame)|\/logic\/(portal|games)|\bfacts\.ts|@rules\/Vesk[RC]/,
+    test: /\/site\/(?!shell\/social|screens\/(match|slots)\/)|\/logic\/(?!slots|match\/(?!facts|names))|preload-helper/,
+    minShareCount: 10,
   },
-  { name: 'tables', test: /\/site\/(screens\/tables|shell\/social)|\/logic\/tables\// },
-  { name: 'house', test: /\/site\/screens\/house\/\w+\.ts/ },
-  { name: 'casino', test: /\/(screens|logic)\/casino\/(?!blackjack\/)/ },
-  { name: 'gamble', test: /\/screens\/gamble\// },
-  { name: 'slots', test: /\/screens\/slots\/|\/logic\/slots\// },
+  { name: 'match', test: /\/(screens|logic)\/match\/[\w-]+\.ts$/ },
+  { name: 'cards', test: /\/screens\/(cards|match\/(tricks|shedding))\/[\w-]+\.ts$/ },
+  { name: 'casino', test: /\/screens\/casino\/[\w-]+\.ts$|\/casino\/(config|bet-table)/ },
+  { name: 'poker', test: /\/screens\/poker\/[\w-]+\.ts$/ },
+  { name: 'slots', test: /\/(screens|logic)\/slots\// },
 ].map(group => ({
-  ...group,
   tags: ['$initial' as const],
-  minShareCount: 4,
+  minShareCount: 2,
+  ...group,
   includeDependenciesRecursively: false,
 }));
 

@@ -48,7 +48,7 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
   });
   // Each build names the style sheet after its content.
   const sheet = readFile(join(folder, 'index.html'), 'utf8').then(
-    page => /href="\.(\/code\/base-[\w-]+\.css)"/.exec(page)?.[1],
+    page => /href="\.(\/code\/portal-[\w-]+\.css)"/.exec(page)?.[1],
     () => undefined, // nothing is built yet
   );
   app.get(LOOK, async (_, reply) => {

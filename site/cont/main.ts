@@ -1,3 +1,4 @@
+import '../base/toast.css';
 import './cont.css';
 import { byId, el, need } from '../base/dom.ts';
 import { isHostSite } from '../base/host.ts';

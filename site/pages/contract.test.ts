@@ -11,7 +11,7 @@ const withBar = pages.filter(page => page.scripts.includes(BAR) && page.file !==
 const CLOSING = /^(ÎNAPOI LA JOC|ÎNCHIDE|OK|NU|ANULEAZĂ|ÎNAPOI|RENUNȚĂ)$/i;
 
 function missing({ body, scripts }: Page): string[] {
-  const markup = `<main id="stage">${body.replace(/<link[^>]*>/g, '')}</main>`;
+  const markup = `<main id="stage">${body}</main>`;
   const parsed = new DOMParser().parseFromString(markup, 'text/html');
   const stage = parsed.getElementById('stage')!;
   const has = (selector: string) => stage.querySelector(selector) !== null;

@@ -1,4 +1,5 @@
 import '../../base/scene.css';
+import '../../screens/tables/plate.css';
 import './arena.css';
 import '../../shell/bar/topbar.css';
 import { ArenaEngine } from '../../../logic/party/arena.ts';

@@ -1,4 +1,6 @@
+import { resolve } from 'node:path';
 import type { Page } from '../markup/page.ts';
+import { isOwn, stylesOf } from './styles.ts';
 
 const CURTAIN = `
 <div id="vqFx" class="on" aria-hidden="true">
@@ -23,8 +25,21 @@ const INSTALLABLE = `<link rel="icon" href="/assets/icon-192.png" sizes="192x192
 /** Values as a script writes them; "<" could otherwise end the script element. */
 const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
 
+/**
+ * Each page gets its own copy of what only some pages share: one file for each page in place of
+ * many. While developing, the name after "data-" tells the modules that a sheet is there already.
+ */
+const styles = (page: Page, developing: boolean): string =>
+  stylesOf(page)
+    .map(sheet => {
+      const copy = !developing && isOwn(sheet) ? `?of=${page.file.replace(/\W/g, '-')}` : '';
+      const mark = developing ? ` data-vite-dev-id="${resolve(sheet)}"` : '';
+      return `<link rel="stylesheet"${mark} href="/${sheet}${copy}">`;
+    })
+    .join('\n');
+
 /** The HTML document of a page; `first` is the script that runs before the first paint. */
-export function pageDocument(page: Page, first: string): string {
+export function pageDocument(page: Page, first: string, developing: boolean): string {
   const { file, title, body, stage, upright, switches = {} } = page;
   const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
   const wide = stage && stage[0] > stage[1];
@@ -43,8 +58,7 @@ ${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}${page.descrip
 <link rel="icon" href="/favicon.ico" sizes="48x48">
 <link rel="apple-touch-icon" href="/apple-touch-icon.png">
 ${page.installable ? INSTALLABLE : ''}${stage ? FONTS : ''}
-<link rel="stylesheet" href="/site/base/look.css">
-<link rel="stylesheet" href="/site/shell/frame/curtain.css">
+${styles(page, developing)}
 </head>
 <body>${page.curtain ? CURTAIN : ''}
 ${page.behind ?? ''}${wide && !upright ? TURN_PHONE : ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}

@@ -16,10 +16,11 @@ const RISE = `import { riseWhenReady } from '/site/shell/frame/curtain.ts';\nvoi
 
 /** The module that starts a page: its scripts in order, rules published under their names. */
 export function pageEntry({ file, scripts, curtain }: Page): string {
-  const texts = `/@texts/${file.replace('.html', '.js')}`;
+  const page = file.replace('.html', '');
+  const texts = `/@texts/${page}.js`;
   const imports = [texts, ...scripts].map(script => {
     if (script.startsWith('/')) return `import '${script}';`;
-    return script.includes('/') ? `import '/${script}';` : `import '/@rules/${script}.js';`;
+    return `import '/${script.includes('/') ? script : `@rules/${page}/${script}.js`}';`;
   });
   return [...imports, curtain && RISE].filter(Boolean).join('\n');
 }

@@ -1,10 +1,11 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { basename, dirname, relative, resolve } from 'node:path';
 import { build, type Plugin, type Rolldown, runnerImport, type ViteDevServer } from 'vite';
 import type { Page } from '../markup/page.ts';
 import { pageDocument } from './document.ts';
 import { pageEntry, rulesModule, textsModule } from './entry.ts';
+import { isOwn, stylesOf } from './styles.ts';
 
 const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/shell/frame/first.ts');
@@ -13,6 +14,12 @@ const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts'
 /** What it keeps for want of a network. */
 const KEPT = ['offline.html', 'assets/icon-192.png'].map(file => resolve(root, 'public', file));
 const TABLE = '/site/pages/list.ts';
+
+const NOTHING = '\0nothing';
+
+/** What a module imports, from the top folder; addresses that begin with a slash lie there. */
+const pathOf = (id: string, importer: string): string =>
+  id.startsWith('/') ? id.slice(1) : relative(root, resolve(dirname(importer), id));
 
 interface Table {
   pages: Page[];
@@ -42,6 +49,8 @@ async function worker(envPrefix: string[]): Promise<string> {
 export function portalPages(envPrefix: string[]): Plugin {
   let first: Promise<string> | undefined;
   let pages: Page[] = [];
+  /** Style sheets of which the built pages have copies. */
+  let brought = new Set<string>();
   let server: ViteDevServer | undefined;
 
   /** While developing, a changed page row counts from the next look on. */
@@ -54,7 +63,7 @@ export function portalPages(envPrefix: string[]): Plugin {
     const page = await find(file);
     if (!page) return undefined;
     first ??= bundle(FIRST, envPrefix);
-    return pageDocument(page, await first);
+    return pageDocument(page, await first, server !== undefined);
   };
   /** "/@page/games/sah/index.js" is about "games/sah/index.html". */
   const pageOf = async (id: string): Promise<Page> => {
@@ -68,15 +77,23 @@ export function portalPages(envPrefix: string[]): Plugin {
       if (command === 'serve') return;
       const { module } = await runnerImport<Table>(`.${TABLE}`, { root, configFile: false });
       pages = module.pages;
+      brought = new Set(pages.flatMap(stylesOf).filter(isOwn));
       const files = pages.map(({ file }) => [file.replace('.html', ''), resolve(root, file)]);
       return { build: { rolldownOptions: { input: Object.fromEntries(files) } } };
     },
-    resolveId(id) {
-      if (/^\/@(page|rules|texts)\//.test(id)) return id;
-      if (pages.some(page => resolve(root, page.file) === id)) return id;
+    resolveId: {
+      order: 'pre',
+      handler(id, importer = '') {
+        if (/^\/@(page|rules|texts)\//.test(id)) return id;
+        if (pages.some(page => resolve(root, page.file) === id)) return id;
+        // The page's document brings a copy of its own.
+        if (id.endsWith('.css') && brought.has(pathOf(id, importer)))
+          return { id: NOTHING, moduleSideEffects: false };
+      },
     },
     async load(id) {
-      if (id.startsWith('/@rules/')) return rulesModule(id.slice(8, -3));
+      if (id === NOTHING) return '';
+      if (id.startsWith('/@rules/')) return rulesModule(basename(id, '.js'));
       if (id.startsWith('/@page/')) return pageEntry(await pageOf(id));
       if (id.startsWith('/@texts/')) return textsModule(await pageOf(id));
       if (id.endsWith('.html')) return html(id.slice(root.length + 1));

@@ -45,7 +45,7 @@ export interface GameRow {
   switches?: Record<string, unknown>;
   /** The game's own elements inside the frame of its kind. */
   markup?: string;
-  /** Modules that the screen finds by name. */
+  /** Modules that the screen finds by name, and style sheets that none imports. */
   before?: string[];
   /** The screen's entry module, where it is not the main.ts of its own folder. */
   script?: string;

@@ -82,15 +82,15 @@ export function slotPage(
   { extras = '', styles = [], script }: Own = {},
 ): GamePage {
   const shared = theme.crash ? ['slot'] : ['slot', 'reels', 'console'];
-  const links = [...shared.map(name => `site/screens/slots/${name}.css`), ...styles];
   return {
     heading: theme.name,
     logic: ['VeskEngine', 'VeskLogic'],
     switches: { VESK_THEME: theme },
+    before: [...shared.map(name => `site/screens/slots/${name}.css`), ...styles],
     script,
     texts: ['site/screens/slots', 'site/screens/gamble'],
     body: `
-${links.map(path => `<link rel="stylesheet" href="/${path}">`).join('')}${colors(theme)}
+${colors(theme)}
 <img id="scene" src="/games/${theme.id}/assets/img/bg.webp" alt="">
 ${theme.crash ? cascadeBody(theme) : reelBody(theme, extras)}`,
   };

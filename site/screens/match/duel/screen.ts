@@ -1,3 +1,4 @@
+import '../../tables/plate.css';
 import './duel.css';
 import type { Action, AnyGame } from '../../../../logic/match/game.ts';
 import type { TableEvent } from '../../../../logic/match/table.ts';
