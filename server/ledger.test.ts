@@ -29,7 +29,9 @@ const open = () => {
   const players = openPlayers(store, () => now);
   const settings = VeskRules.merge();
   const ledger = openLedger({
-    ...{ store, players, now: () => now },
+    store,
+    players,
+    now: () => now,
     settings: () => settings,
     changed: player => told.push(player),
   });

@@ -89,8 +89,13 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           store.run(
             `INSERT INTO ledger (player, at, kind, amount, game, round, note)
              VALUES (?, ?, ?, ?, ?, ?, ?)`,
-            ...[player, now(), kind, amount],
-            ...[about.game ?? null, about.round ?? null, about.note ?? null],
+            player,
+            now(),
+            kind,
+            amount,
+            about.game ?? null,
+            about.round ?? null,
+            about.note ?? null,
           );
         },
         tally: (game, rounds, won) => tally(player, game, rounds, won),
@@ -112,8 +117,14 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     store.run(
       `UPDATE players SET credit = ?, level = ?, spins = ?, played = ?, login_claimed = ?,
        next_bonus_at = ?, best_win = ?, rev = rev + 1 WHERE id = ?`,
-      ...[prof.credit, prof.level, prof.spins, prof.played, prof.loginClaimed],
-      ...[prof.nextBonusAt, prof.bestWin, player],
+      prof.credit,
+      prof.level,
+      prof.spins,
+      prof.played,
+      prof.loginClaimed,
+      prof.nextBonusAt,
+      prof.bestWin,
+      player,
     );
   }
 
@@ -122,7 +133,12 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       `INSERT INTO tallies (week, game, player, rounds, won, at) VALUES (?, ?, ?, ?, ?, ?)
        ON CONFLICT DO UPDATE SET rounds = rounds + excluded.rounds, won = won + excluded.won,
        at = excluded.at`,
-      ...[weekStart(now()), game, player, rounds, won, now()],
+      weekStart(now()),
+      game,
+      player,
+      rounds,
+      won,
+      now(),
     );
     if (won > 0) rankings.add(boardOf(game), player, won);
   }
@@ -138,12 +154,16 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     const onTable = (player: number): number =>
       store.get<{ amount: number }>(
         'SELECT amount FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
-        ...[player, game, place],
+        player,
+        game,
+        place,
       )?.amount ?? 0;
     const leaveOnTable = (player: number, amount: number, at = place): void => {
       store.run(
         'DELETE FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
-        ...[player, game, at],
+        player,
+        game,
+        at,
       );
       if (amount > 0) {
         store.run('INSERT INTO open_stakes VALUES (?, ?, ?, ?)', player, game, at, amount);

@@ -134,7 +134,8 @@ export function placeAds({ store, settings }: Services, said: unknown): void {
   for (const ad of entries(said).map(record)) {
     store.run(
       'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
-      ...[String(ad.placement), String(ad.kind)],
+      String(ad.placement),
+      String(ad.kind),
       ...[ad.img, ad.code, ad.url].map(text => (typeof text === 'string' ? text : null)),
       whole(ad.weight, 0) ?? 1,
     );

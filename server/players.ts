@@ -117,14 +117,19 @@ export function openPlayers(store: Store, now: () => number): Players {
       const token = secret();
       store.run(
         'INSERT INTO sessions (token, player, created_at, used_at) VALUES (?, ?, ?, ?)',
-        ...[hash(token), id, now(), now()],
+        hash(token),
+        id,
+        now(),
+        now(),
       );
       return token;
     },
     rename(id, name) {
       store.run(
         'UPDATE players SET name = ?, name_key = ?, rev = rev + 1 WHERE id = ?',
-        ...[name, nameKey(name), id],
+        name,
+        nameKey(name),
+        id,
       );
     },
     friendsOf(id) {

@@ -93,7 +93,15 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const thinking = openThinking();
   const live = openLive(io, players, limits, store);
   const services: Services = {
-    ...{ store, facts, settings, players, live, limits, thinking, now, rnd },
+    store,
+    facts,
+    settings,
+    players,
+    live,
+    limits,
+    thinking,
+    now,
+    rnd,
     notices: openNotices(store, players, live, now),
     push: openPush(options.data, store, facts, live),
     mail: openMail(options.data, now),
@@ -110,7 +118,9 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
       tourney: game => opened.get(game)?.tourney,
     },
     ledger: openLedger({
-      ...{ store, players, now },
+      store,
+      players,
+      now,
       settings: settings.all,
       changed: player => live.send(player, 'profile', players.profile(player)),
     }),

@@ -14,7 +14,9 @@ test('ranks count who is ahead: equal points by age of the account, banned playe
   for (let id = 1; id <= 14; id++) {
     store.run(
       'INSERT INTO players (name, name_key, created_at, last_seen, banned) VALUES (?, ?, 0, 0, ?)',
-      ...[`P${id}`, '', id === 2 ? 'cheats' : null],
+      `P${id}`,
+      '',
+      id === 2 ? 'cheats' : null,
     );
     add('slots', id, id <= 3 ? 40 : 10);
     add('slots', id, 5);

@@ -33,7 +33,10 @@ export function openRankings(store: Store, now: () => number): Rankings {
   function write(board: string, player: number, points: number, join: string): void {
     store.run(
       `INSERT INTO standings VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET points = ${join}`,
-      ...[weekStart(now()), board, player, points],
+      weekStart(now()),
+      board,
+      player,
+      points,
     );
   }
 
@@ -70,15 +73,20 @@ export function openRankings(store: Store, now: () => number): Rankings {
         `SELECT players.id, name, level, hide_profile AS hidden, points
          FROM standings JOIN players ON players.id = player
          WHERE week = ? AND board = ? AND banned IS NULL ORDER BY points DESC, player LIMIT ?`,
-        ...[...here, RANKED],
+        ...here,
+        RANKED,
       );
       const mine = store.get<{ points: number }>(
         'SELECT points FROM standings WHERE week = ? AND board = ? AND player = ?',
-        ...[...here, viewer],
+        ...here,
+        viewer,
       );
       return {
         top: top.map(({ id, name, level, hidden, points }) => ({
-          ...{ id, name, level, points },
+          id,
+          name,
+          level,
+          points,
           hidden: hidden === 1 && id !== viewer,
         })),
         me: mine ? { rank: 1 + ahead(board, mine.points, viewer), points: mine.points } : null,

@@ -75,7 +75,9 @@ const namesIn = (value: unknown): string[] =>
 const NAMES = new Set([
   ...namesIn(VeskRules.DEFAULTS),
   ...VeskCatalog.GAMES.map(({ id }) => id),
-  ...['badge', 'pc', 'admobInterstitialIos'],
+  'badge',
+  'pc',
+  'admobInterstitialIos',
 ]);
 
 /** Finds the first place where settings are not what they would count as. */

@@ -31,7 +31,10 @@ function open() {
   const players = openPlayers(store, () => now);
   const settings = VeskRules.merge();
   const ledger = openLedger({
-    ...{ store, players, now: () => now, settings: () => settings },
+    store,
+    players,
+    now: () => now,
+    settings: () => settings,
     changed() {},
   });
   const table = ledger.bank('sah', 'sah/s1');

@@ -33,7 +33,11 @@ function fold(store: Store, entries: Entry[]): void {
     store.run(
       `INSERT INTO tallies (week, game, player, rounds, won, at, net) VALUES (?, ?, ?, 0, 0, ?, ?)
        ON CONFLICT DO UPDATE SET net = net + excluded.net`,
-      ...[weekStart(at), game, player, at, amount],
+      weekStart(at),
+      game,
+      player,
+      at,
+      amount,
     );
     store.run('DELETE FROM ledger WHERE id = ?', id);
   }
@@ -44,7 +48,8 @@ export async function foldPlayer(store: Store, player: number): Promise<void> {
   for (;;) {
     const rounds = store.all<Entry>(
       `${ENTRIES} WHERE player = ? AND game IS NOT NULL LIMIT ?`,
-      ...[player, AT_ONCE_IN_HASTE],
+      player,
+      AT_ONCE_IN_HASTE,
     );
     if (rounds.length === 0) return;
     store.atomic(() => fold(store, rounds));
@@ -68,7 +73,8 @@ export function keepTidy({ store, facts, now }: Services): { close(): void } {
   function endSignIns(): void {
     const unused = store.all<{ token: string }>(
       'SELECT token FROM sessions WHERE used_at < ? LIMIT ?',
-      ...[now() - SIGN_IN_DAYS * DAY, AT_ONCE],
+      now() - SIGN_IN_DAYS * DAY,
+      AT_ONCE,
     );
     for (const { token } of unused) store.run('DELETE FROM sessions WHERE token = ?', token);
   }
@@ -76,12 +82,15 @@ export function keepTidy({ store, facts, now }: Services): { close(): void } {
   function endRankings(): void {
     const over = store.all<{ week: number; board: string; player: number }>(
       'SELECT week, board, player FROM standings WHERE week < ? LIMIT ?',
-      ...[weekStart(now()), AT_ONCE],
+      weekStart(now()),
+      AT_ONCE,
     );
     for (const { week, board, player } of over) {
       store.run(
         'DELETE FROM standings WHERE week = ? AND board = ? AND player = ?',
-        ...[week, board, player],
+        week,
+        board,
+        player,
       );
     }
   }

@@ -134,7 +134,7 @@ test.each<[string, string, number, Action, string]>([
   expect(g).toEqual(before);
 });
 
-test('plays a move, tells it and counts the clock of who is to move', () => {
+test('plays a move, tells it and counts the clock of whoever is to move', () => {
   const g = match({}, '7r/P6k/8/8/8/8/8/K7 w - - 0 1');
   expect(Game.view(g, -1)).toMatchObject({ clock: [600_000, 600_000], run: 0 });
   vi.setSystemTime(1_004_000);

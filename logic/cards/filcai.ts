@@ -21,7 +21,7 @@ import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
 const SEATS = 4;
 /** What the last trick of a round brings beside its cards. */
 const LAST = 10;
-/** Who gathers less loses double. */
+/** Whoever gathers less loses double. */
 const ENOUGH = 33;
 
 function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}): Filcai {

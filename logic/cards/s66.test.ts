@@ -30,7 +30,7 @@ function play(g: S66, ...texts: string[]): S66Event[] {
 
 const ended = (events: S66Event[]) => events.find(event => event.t === 'handEnd');
 
-test('six cards each; the turned-up trump is drawn last, by who loses the sixth trick', () => {
+test('six cards each; the turned-up trump is drawn last, by whoever loses the sixth trick', () => {
   const g = Game.newGame([], seeded(3), { points: 1 });
   expect([g.hands.map(hand => hand.length), g.talon.length]).toEqual([[6, 6], 12]);
   expect([...g.hands.flat(), ...g.talon].sort()).toEqual([...DECK].sort());

@@ -181,7 +181,7 @@ function endTrick(g: S66, rnd: Rnd): Reply {
 const reached = (g: S66, seat: number): boolean => g.tricks[seat] > 0 && g.pts[seat] >= GOAL;
 
 function endHand(g: S66, best: number, why: '66' | 'last', rnd: Rnd): Reply {
-  // Who closed promised to reach 66; the last trick doesn't help.
+  // Whoever closed promised to reach 66; the last trick doesn't help.
   const winner = why === 'last' && g.closed >= 0 ? 1 - g.closed : best;
   const gp = why === 'last' && g.closed < 0 ? 1 : gamePoints(g, winner);
   g.score[winner] += gp;

@@ -164,7 +164,7 @@ const game: Game<SepticaRo, ReturnType<typeof view>, SepticaRoEvent, SepticaRoAc
   newGame,
   current: g => g.turn,
   act,
-  // Who is late in deciding lets the hand go.
+  // Whoever is late in deciding lets the hand go.
   auto: (g, seat) => (g.phase === 'decide' ? { type: 'stop' } : botMove(g, seat)),
   bot: botMove,
   over: g => g.over,

@@ -79,8 +79,15 @@ const DEALER_DONE_MS = 600;
 const RESULT_MS = 4500;
 
 const newHand = (bet: number, cards: CardText[] = [], split = false): Hand => ({
-  ...{ cards, bet, split, splitAce: split && cards[0][0] === 'A' },
-  ...{ doubled: false, bust: false, done: false, result: null, payout: 0 },
+  cards,
+  bet,
+  split,
+  splitAce: split && cards[0][0] === 'A',
+  doubled: false,
+  bust: false,
+  done: false,
+  result: null,
+  payout: 0,
 });
 
 /** Everybody plays hands of their own, one after the other, against the same dealer. */
@@ -177,8 +184,16 @@ class Table {
     const seat = asked >= 0 ? asked : this.seats.indexOf(null);
     if (seat < 0) throw new Error('Masa este plină.');
     this.seats[seat] = {
-      ...{ uid, name, pid, bet: 0, ready: false, lastBet: 0 },
-      ...{ leaving: false, idle: 0, staked: 0, hands: [] },
+      uid,
+      name,
+      pid,
+      bet: 0,
+      ready: false,
+      lastBet: 0,
+      leaving: false,
+      idle: 0,
+      staked: 0,
+      hands: [],
     };
     this.emit({ t: 'sit', seat });
     if (this.phase === 'idle') this.openBetting();
@@ -511,7 +526,12 @@ class Table {
     const seen = this.hidden ? this.dealer.slice(0, 1) : this.dealer;
     const { total, soft } = value(seen);
     return {
-      ...{ id, name, minBet, maxBet, turnMs, betMs },
+      id,
+      name,
+      minBet,
+      maxBet,
+      turnMs,
+      betMs,
       phase: this.phase,
       round: this.round,
       you: this.seatOf(uid),
@@ -533,7 +553,15 @@ class Table {
     const { id, name, seq, minBet, maxBet, seats } = this.cfg;
     const players = this.players.length;
     return {
-      ...{ id, name, seq, minBet, maxBet, seats, players, humans: players, bots: 0 },
+      id,
+      name,
+      seq,
+      minBet,
+      maxBet,
+      seats,
+      players,
+      humans: players,
+      bots: 0,
       running: this.phase !== 'idle',
       people: this.players.map(({ uid, name }) => ({ uid, name })),
     };
@@ -541,12 +569,25 @@ class Table {
 }
 
 const seatView = ({ name, pid, bet, ready, lastBet, leaving, hands }: Seat) => ({
-  ...{ name, pid: pid ?? null, bet, ready, lastBet, leaving },
+  name,
+  pid: pid ?? null,
+  bet,
+  ready,
+  lastBet,
+  leaving,
   hands: hands.map(({ cards, bet, doubled, split, bust, done, result, payout }) => {
     const { total, soft } = value(cards);
     return {
-      ...{ cards: [...cards], value: total, soft, bet, doubled, bust },
-      ...{ bj: isBJ(cards, split), done, result, payout },
+      cards: [...cards],
+      value: total,
+      soft,
+      bet,
+      doubled,
+      bust,
+      bj: isBJ(cards, split),
+      done,
+      result,
+      payout,
     };
   }),
 });

@@ -160,6 +160,15 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 }
 
 export const Barbut = {
-  ...{ make, newSession, cfgOf, odds, winOf, keyOf, norm },
-  ...{ ALL, DEF_WIN, DEF_LOSE, GameError },
+  make,
+  newSession,
+  cfgOf,
+  odds,
+  winOf,
+  keyOf,
+  norm,
+  ALL,
+  DEF_WIN,
+  DEF_LOSE,
+  GameError,
 };

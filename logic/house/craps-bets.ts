@@ -7,8 +7,12 @@ type Ratio = [pays: number, per: number];
 
 export const NUMS = [4, 5, 6, 8, 9, 10];
 const byNumber = (outer: Ratio, middle: Ratio, inner: Ratio): Record<number, Ratio> => ({
-  ...{ 4: outer, 5: middle, 6: inner },
-  ...{ 8: inner, 9: middle, 10: outer },
+  4: outer,
+  5: middle,
+  6: inner,
+  8: inner,
+  9: middle,
+  10: outer,
 });
 export const PLACE = byNumber([9, 5], [7, 5], [7, 6]);
 export const ODDS = byNumber([2, 1], [3, 2], [6, 5]);

@@ -10,8 +10,19 @@ import { die, type Pair, stakeOf } from './dice.ts';
 // Two dice; bets stay on the table from throw to throw until one settles them.
 
 const ADDABLE = [
-  ...['pass', 'dont', 'passOdds', 'dontOdds', 'come', 'dcome', 'field'],
-  ...['any7', 'anyc', 'c2', 'c3', 'c11', 'c12'],
+  'pass',
+  'dont',
+  'passOdds',
+  'dontOdds',
+  'come',
+  'dcome',
+  'field',
+  'any7',
+  'anyc',
+  'c2',
+  'c3',
+  'c11',
+  'c12',
   ...NUMS.map(n => `place${n}`),
   ...[4, 6, 8, 10].map(n => `hard${n}`),
 ];
@@ -206,6 +217,18 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 }
 
 export const Craps = {
-  ...{ make, newSession, cfgOf, removable, GameError },
-  ...{ NUMS, PLACE, ODDS, LAY, HARD, PROPS, NAMES, ADDABLE, ONE_ROLL },
+  make,
+  newSession,
+  cfgOf,
+  removable,
+  GameError,
+  NUMS,
+  PLACE,
+  ODDS,
+  LAY,
+  HARD,
+  PROPS,
+  NAMES,
+  ADDABLE,
+  ONE_ROLL,
 };

@@ -7,8 +7,13 @@ import { SicBo } from './sicbo.ts';
 
 const settings = VeskRules.merge({});
 const player = (credit = 1000) => ({
-  ...{ credit, level: 1, spins: 0, played: 0 },
-  ...{ loginClaimed: 0, nextBonusAt: 0, bestWin: 0 },
+  credit,
+  level: 1,
+  spins: 0,
+  played: 0,
+  loginClaimed: 0,
+  nextBonusAt: 0,
+  bestWin: 0,
 });
 const faces = (...dice: number[]) => scripted(...dice.map(face => (face - 1) / 6 + 0.01));
 

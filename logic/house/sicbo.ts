@@ -16,17 +16,40 @@ const USUAL = houseGames.sicbo;
 const KEPT = 14;
 
 const TOTAL_PAYS: Record<number, number> = {
-  ...{ 4: 60, 5: 30, 6: 17, 7: 12, 8: 8, 9: 6, 10: 6 },
-  ...{ 11: 6, 12: 6, 13: 8, 14: 12, 15: 17, 16: 30, 17: 60 },
+  4: 60,
+  5: 30,
+  6: 17,
+  7: 12,
+  8: 8,
+  9: 6,
+  10: 6,
+  11: 6,
+  12: 6,
+  13: 8,
+  14: 12,
+  15: 17,
+  16: 30,
+  17: 60,
 };
 const PAYS = {
-  ...{ small: 1, big: 1, odd: 1, even: 1, double: 10, triple: 180, any: 30, combo: 6 },
+  small: 1,
+  big: 1,
+  odd: 1,
+  even: 1,
+  double: 10,
+  triple: 180,
+  any: 30,
+  combo: 6,
   /** By the number of dice that show it, less one. */
   single: [1, 2, 3],
 };
 const COMBOS = FACES.flatMap(a => FACES.filter(b => b > a).map(b => `c${a}${b}`));
 const KEYS = [
-  ...['small', 'big', 'odd', 'even', 'any'],
+  'small',
+  'big',
+  'odd',
+  'even',
+  'any',
   ...Object.keys(TOTAL_PAYS).map(sum => `t${sum}`),
   ...['d', 'tr', 's'].flatMap(kind => FACES.map(face => kind + face)),
   ...COMBOS,
@@ -148,6 +171,14 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 }
 
 export const SicBo = {
-  ...{ make, newSession, payout, winningKeys, cfgOf },
-  ...{ KEYS, COMBOS, TOTAL_PAYS, PAYS, GameError },
+  make,
+  newSession,
+  payout,
+  winningKeys,
+  cfgOf,
+  KEYS,
+  COMBOS,
+  TOTAL_PAYS,
+  PAYS,
+  GameError,
 };

@@ -2,7 +2,7 @@ import type { Human } from './seats.ts';
 
 /** So long the others wait for a player whose page is gone. */
 const PATIENCE_MS = 15_000;
-/** Nobody is held up: a match may be gone on with, a seat is there for who comes. */
+/** Nobody is held up: a match may be gone on with, a seat is there for whoever comes. */
 const ALONE_MS = { playing: 180_000, waiting: 60_000 };
 /** Whoever is away for so long beyond that has left. */
 const LEFT_MS = 45_000;
@@ -21,7 +21,7 @@ export function company({ players, isPlaying, isWanted, now }: Table) {
   let waiting: number | undefined;
   const isThere = (): boolean => players().some(({ awaited }) => !awaited);
 
-  /** Until when the player is waited for; 0 for who is there. */
+  /** Until when the player is waited for; 0 for whoever is there. */
   const until = ({ awaited }: Human): number => {
     if (!awaited) return 0;
     if (awaited.arriveBy) return awaited.arriveBy;

@@ -13,7 +13,12 @@ test.each<[string, object, object, object]>([
   ['snooker', {}, { reds: 10 }, { reds: 10 }],
 ])('%s reads %o and %o', (game, section, row, read) => {
   expect(tableConfig(game, section, { id: 'x', stake: 50, ...row }, 2)).toMatchObject({
-    ...{ id: 'x', name: 'Masă · Masa 2', seq: 2, stake: 50, turnMs: 30_000, rake: 0 },
+    id: 'x',
+    name: 'Masă · Masa 2',
+    seq: 2,
+    stake: 50,
+    turnMs: 30_000,
+    rake: 0,
     ...read,
   });
 });

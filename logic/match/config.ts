@@ -33,7 +33,13 @@ export function tableConfig(
     rake: Number(all.rake) || 0,
     bots: all.bots !== false,
     points: points ? oneOf(own.points, points) : 0,
-    ...{ reds: 0, botLevel: 0, clockMin: 0, short: false, cards: 0, mode: 'linie', drawSec: 0 },
+    reds: 0,
+    botLevel: 0,
+    clockMin: 0,
+    short: false,
+    cards: 0,
+    mode: 'linie',
+    drawSec: 0,
     ...extras?.(own, all),
   };
 }

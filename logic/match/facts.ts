@@ -43,7 +43,11 @@ interface TableRow {
 
 /** Computers take the free seats `botWaitSec` after the first person sat down. */
 export const section = (turnSec: number, botWaitSec: number, tables: TableRow[], own?: object) => ({
-  ...{ enabled: true, rake: 0, bots: true, turnSec, botWaitSec },
+  enabled: true,
+  rake: 0,
+  bots: true,
+  turnSec,
+  botWaitSec,
   ...own,
   tables,
 });

@@ -23,7 +23,7 @@ export interface Human extends MatchPlayer {
 
 export interface Awaited {
   since: number;
-  /** Set for who is on the way to the table. */
+  /** Set for whoever is on the way to the table. */
   arriveBy?: number;
   /** Turns that were played for the player meanwhile. */
   played: number;

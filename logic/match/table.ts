@@ -419,7 +419,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats = this.seats.map(seat => (isHuman(seat) ? seat : null));
   }
 
-  /** Answers whether everybody paid. Who cannot pay loses the seat, which others may then take. */
+  /** Answers whether everybody paid. Whoever cannot pay loses the seat, which others may then take. */
   private async takeStakes(): Promise<boolean> {
     const { stake } = this.cfg;
     let complete = true;
@@ -496,7 +496,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return this.company.isDeserted() ? Math.min(usual, HASTE_MS) : usual;
   }
 
-  /** The turn lasts its time, but not longer than anybody waits for who is away. */
+  /** The turn lasts its time, but not longer than anybody waits for whoever is away. */
   private awaitPerson(seat: number): void {
     this.company.count();
     const player = this.seats[seat];

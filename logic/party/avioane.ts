@@ -184,7 +184,11 @@ function view(g: Avioane, viewer: number) {
   };
   const { phase, turn, first, last } = g;
   return {
-    ...{ phase, turn, first, last, ended },
+    phase,
+    turn,
+    first,
+    last,
+    ended,
     ready: [...g.ready],
     dead: g.dead.map(planes => [...planes]),
     alive: g.dead.map(planes => planes.filter(down => !down).length),
@@ -211,5 +215,15 @@ const game: Game<Avioane, AvioaneView, AvioaneEvent, AvioaneAction> = {
 
 export const AvioaneEngine = {
   Game: game,
-  ...{ N, PLANES, SHAPE, ALL, boxOf, cellsOf, headOf, validLayout, randomLayout, botShot, heat },
+  N,
+  PLANES,
+  SHAPE,
+  ALL,
+  boxOf,
+  cellsOf,
+  headOf,
+  validLayout,
+  randomLayout,
+  botShot,
+  heat,
 };

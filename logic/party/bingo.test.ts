@@ -7,11 +7,7 @@ const { Game, makeCard, missing, needed, winLine, letterOf } = BingoEngine;
 
 // Column by column 1–5, 16–20, 31 32 · 34 35, 46–50, 61–65.
 const card = [
-  ...[1, 16, 31, 46, 61],
-  ...[2, 17, 32, 47, 62],
-  ...[3, 18, 0, 48, 63],
-  ...[4, 19, 34, 49, 64],
-  ...[5, 20, 35, 50, 65],
+  1, 16, 31, 46, 61, 2, 17, 32, 47, 62, 3, 18, 0, 48, 63, 4, 19, 34, 49, 64, 5, 20, 35, 50, 65,
 ];
 
 test('a card holds growing numbers of each letter round a free centre', () => {

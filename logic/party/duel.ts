@@ -63,7 +63,7 @@ export const botDelay = ({ phase }: Duel): number =>
 export const over = ({ result }: Duel) => result && { ...result, mult: 1 };
 
 interface Deeds {
-  /** What to say to who wants anything else before placing, or places again. */
+  /** What to say to whoever wants anything else before placing, or places again. */
   placeFirst: string;
   placed: string;
   /** Takes a layout, or says what is wrong with it. */

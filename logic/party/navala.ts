@@ -195,7 +195,11 @@ function view(g: Navala, viewer: number) {
   };
   const { phase, turn, first, last } = g;
   return {
-    ...{ phase, turn, first, last, ended },
+    phase,
+    turn,
+    first,
+    last,
+    ended,
     ready: [...g.ready],
     alive: g.sunk.map(ships => ships.filter(down => !down).length),
     sunk: g.sunk.map(ships => [...ships]),
@@ -223,5 +227,13 @@ const game: Game<Navala, NavalaView, NavalaEvent, NavalaAction> = {
 
 export const NavalaEngine = {
   Game: game,
-  ...{ N, FLEET, TOTAL, ALL, cellsOf, validLayout, randomLayout, botShot, heat },
+  N,
+  FLEET,
+  TOTAL,
+  ALL,
+  cellsOf,
+  validLayout,
+  randomLayout,
+  botShot,
+  heat,
 };

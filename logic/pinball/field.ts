@@ -72,7 +72,10 @@ export const segs: readonly Segment[] = [
   ...curve.slice(1).map((b, i): Wall => ({ a: curve[i], b, e: arch.bounce })),
   ...walls.map(
     ({ from, to, bounce: e, kick, id }): Wall => ({
-      ...{ a: point(from), b: point(to), e, kick },
+      a: point(from),
+      b: point(to),
+      e,
+      kick,
       id: id as Sling | undefined,
     }),
   ),

@@ -33,7 +33,10 @@ interface Mission {
 }
 
 const mode = (id: MissionId, name: string, points: number, text: string): Mission => ({
-  ...{ id, name, text, points },
+  id,
+  name,
+  text,
+  points,
   at: point(LIGHTS.missions.at[id]),
 });
 
@@ -50,13 +53,29 @@ const noStats = () => ({ bump: 0, target: 0, ramp: 0, roll: 0 });
 
 export function newGame(table: Table, stake: number, gid: string): void {
   table.S = {
-    ...{ gid, stake, score: 0, ball: 1, balls: 3, extra: 0 },
+    gid,
+    stake,
+    score: 0,
+    ball: 1,
+    balls: 3,
+    extra: 0,
     phase: 'plunger',
-    ...{ balls_: [], pull: 0 },
-    ...{ mult: 0, rIdx: 0, saucerLit: 0, multiball: false, jackpot: false },
-    ...{ save: 0, saveUsed: false, cruise: 0, rampsBall: 0, bumpHits: 0 },
+    balls_: [],
+    pull: 0,
+    mult: 0,
+    rIdx: 0,
+    saucerLit: 0,
+    multiball: false,
+    jackpot: false,
+    save: 0,
+    saveUsed: false,
+    cruise: 0,
+    rampsBall: 0,
+    bumpHits: 0,
     done: new Set(),
-    ...{ stats: noStats(), extraGiven: false, timers: [] },
+    stats: noStats(),
+    extraGiven: false,
+    timers: [],
   };
   for (const target of table.targets) target.down = false;
   for (const letter of [...table.letters.BONUS, ...table.letters.EXTRA]) letter.lit = false;

@@ -155,8 +155,11 @@ export const isPlaying = (table: Table): table is Playing => table.S !== null;
 
 const wordOf = (word: Word): Letter[] =>
   LETTERS[word].map((at, i) => ({
-    ...{ ...point(at), letter: word[i] },
-    ...{ lit: false, flash: 0, cool: 0 },
+    ...point(at),
+    letter: word[i],
+    lit: false,
+    flash: 0,
+    cool: 0,
   }));
 
 export function newTable(rnd: Rnd): Table {
@@ -165,13 +168,24 @@ export function newTable(rnd: Rnd): Table {
     S: null,
     keys: { L: false, R: false, P: false },
     FL: PIVOTS.map(({ side, x: px, y: py }) => ({
-      ...{ side, px, py, len, r1, r2, rest, up },
-      ...{ a: rest, w: 0 },
+      side,
+      px,
+      py,
+      len,
+      r1,
+      r2,
+      rest,
+      up,
+      a: rest,
+      w: 0,
     })),
     bumpers: BUMPERS.map(bumper => ({ ...bumper, flash: 0 })),
     targets: TARGETS.x.map((x, i) => ({
-      ...{ x, y: TARGETS.y, letter: TARGETS.word[i] },
-      ...{ down: false, flash: 0 },
+      x,
+      y: TARGETS.y,
+      letter: TARGETS.word[i],
+      down: false,
+      flash: 0,
     })),
     letters: { BONUS: wordOf('BONUS'), EXTRA: wordOf('EXTRA') },
     ev: [],
@@ -180,6 +194,13 @@ export function newTable(rnd: Rnd): Table {
 }
 
 export const mkBall = (x: number, y: number, vx = 0, vy = 0): Ball => ({
-  ...{ x, y, vx, vy },
-  ...{ ride: null, hold: 0, lane: false, auto: null, noSaucer: 0 },
+  x,
+  y,
+  vx,
+  vy,
+  ride: null,
+  hold: 0,
+  lane: false,
+  auto: null,
+  noSaucer: 0,
 });

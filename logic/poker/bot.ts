@@ -35,7 +35,7 @@ export function chanceOf(
 /** A raise in whole small blinds. */
 export function raiseTo({ minTo, maxTo, sb }: Situation, amount: number): Bet {
   const to = Math.round(Math.min(maxTo, Math.max(minTo, amount)) / sb) * sb;
-  // Who keeps next to nothing back might as well push it in.
+  // Whoever keeps next to nothing back might as well push it in.
   return ['raise', to >= maxTo * 0.9 ? maxTo : to];
 }
 

@@ -21,7 +21,9 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
       return {
         id: String(row.id),
         name: String(row.name || 'Masă'),
-        ...{ sb, bb, minBuy },
+        sb,
+        bb,
+        minBuy,
         maxBuy: Math.max(minBuy, amount(row.maxBuy, 100 * bb)),
         seats: Math.max(2, Math.min(mostSeats, amount(row.seats, mostSeats))),
         ...tableRules(section, turnSec),

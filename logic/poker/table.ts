@@ -28,7 +28,7 @@ const NEXT_HAND_MS = 900;
 const STREET_MS = 1400;
 const FOLDED_SHOW_MS = 2600;
 const SHOWDOWN_SHOW_MS = 5200;
-/** How soon the table acts for who is not there. */
+/** How soon the table acts for whoever is not there. */
 const ABSENT_MS = 400;
 const MOST_TIMEOUTS = 2;
 
@@ -89,7 +89,7 @@ export class Table extends Seats<Table> {
     return this.sit({ uid, name, chips, bot: true, rebuy: chips, style: style ?? rnd() }, seat);
   }
 
-  /** The player leaves now, or when the hand is over; false for who does not sit here. */
+  /** The player leaves now, or when the hand is over; false for whoever does not sit here. */
   stand(uid: Uid): boolean {
     const seat = this.seatOf(uid);
     const player = this.seats[seat];
@@ -520,7 +520,11 @@ export class Table extends Seats<Table> {
     const players = this.players()
       .filter(({ inHand }) => inHand)
       .map(({ uid, bot, total: bet, win: won, chips }) => ({
-        ...{ uid, bot, bet, won, chips },
+        uid,
+        bot,
+        bet,
+        won,
+        chips,
         start: startChips.get(uid) ?? 0,
       }));
     return { id, players };

@@ -93,7 +93,13 @@ export function viewOf(table: Table, uid: Uid | null): PokerView {
   const bets = players.reduce((sum, player) => sum + player.bet, 0);
   const toAct = hand?.toAct ?? -1;
   return {
-    ...{ id, name, sb, bb, minBuy, maxBuy, turnMs },
+    id,
+    name,
+    sb,
+    bb,
+    minBuy,
+    maxBuy,
+    turnMs,
     variant: table.draw ? 'draw' : 'holdem',
     handNo: hand?.id ?? table.handNo,
     stage: hand?.stage ?? 'waiting',
@@ -117,7 +123,17 @@ function seatView(table: Table, seat: number, own: boolean): SeatView | null {
   const open = own || (player.shown && !folded);
   const hidden = folded ? 0 : player.hole.length;
   return {
-    ...{ name, chips, bet, bot, inHand, folded, allin, sitOut, broke, lastAction, win },
+    name,
+    chips,
+    bet,
+    bot,
+    inHand,
+    folded,
+    allin,
+    sitOut,
+    broke,
+    lastAction,
+    win,
     pid: player.pid ?? null,
     waiting: table.hand !== null && !inHand,
     cards: open && player.hole.length > 0 ? player.hole.map(cardStr) : hidden,
@@ -130,7 +146,15 @@ export function summaryOf(table: Table): PokerTableSummary {
   const players = table.players().length;
   const people = table.humans().map(({ uid, name }) => ({ uid, name }));
   return {
-    ...{ id, name, sb, bb, minBuy, maxBuy, seats, players, people },
+    id,
+    name,
+    sb,
+    bb,
+    minBuy,
+    maxBuy,
+    seats,
+    players,
+    people,
     humans: people.length,
     bots: players - people.length,
     running: table.hand !== null,

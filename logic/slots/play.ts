@@ -187,6 +187,10 @@ export function reelGame(ctx: SlotContext) {
     gamble: onWhole(gambling.gamble),
     half: onWhole(gambling.half),
     view,
-    ...{ ML, maxHold, fsMult, fsProg, fsMax },
+    ML,
+    maxHold,
+    fsMult,
+    fsProg,
+    fsMax,
   };
 }

@@ -81,7 +81,8 @@ export function accountCalls(api: Api, services: Services): void {
         .all<{ type: string; note: string | null; amount: number; at: number }>(
           `SELECT kind AS type, note, amount, at FROM ledger WHERE player = ? AND game IS NULL
            ORDER BY id DESC LIMIT ?`,
-          ...[id, SHOWN_BONUSES],
+          id,
+          SHOWN_BONUSES,
         )
         .map(({ type, note, amount, at }) => ({ type, note: note ?? '', amount, at })),
     };

@@ -83,7 +83,10 @@ test('the confirmed address brings its bonus once, and the inviter theirs', asyn
   });
   expect(await page.next('refBonus')).toMatchObject({ name: 'Ana', amount: 7777 });
   expect(await host.get('/api/referrals')).toEqual({
-    ...{ bonus: 7777, joined: 1, paid: 1, earned: 7777 },
+    bonus: 7777,
+    joined: 1,
+    paid: 1,
+    earned: 7777,
   });
   page.socket.disconnect();
 });
@@ -257,7 +260,11 @@ test('claims sent twice at once pay once', async () => {
   const page = await ana.get('/api/account');
   expect(page.user.credit).toBe(2000 + 100 + 777 + 300);
   expect(page.bonuses.map((bonus: { type: string }) => bonus.type)).toEqual([
-    ...['bonus_welcome', 'bonus_welcome', 'newsletter', 'bonus_timed', 'start'],
+    'bonus_welcome',
+    'bonus_welcome',
+    'newsletter',
+    'bonus_timed',
+    'start',
   ]);
   expect(page.bonus).toMatchObject({ ready: false, nextLabel: 'azi la 16:00' });
 });

@@ -14,7 +14,10 @@ export function issueCode(
   services.store.run('DELETE FROM codes WHERE until < ?', services.now());
   services.store.run(
     'INSERT INTO codes VALUES (?, ?, ?, ?)',
-    ...[hash(code), purpose, JSON.stringify(detail), services.now() + minutes * 60_000],
+    hash(code),
+    purpose,
+    JSON.stringify(detail),
+    services.now() + minutes * 60_000,
   );
   return code;
 }
@@ -31,7 +34,9 @@ export function readCode<T>(services: Services, purpose: Purpose, code: unknown)
   if (typeof code !== 'string') return undefined;
   const row = services.store.get<{ detail: string }>(
     'SELECT detail FROM codes WHERE code = ? AND purpose = ? AND until >= ?',
-    ...[hash(code), purpose, services.now()],
+    hash(code),
+    purpose,
+    services.now(),
   );
   return row && (JSON.parse(row.detail) as T);
 }

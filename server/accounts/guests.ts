@@ -11,8 +11,13 @@ export function newGuest(services: Services, device: string | null, inviter: unk
     const { id } = store.run(
       `INSERT INTO players (device, made_on, name, name_key, invited_by, created_at, last_seen)
        VALUES (?, ?, ?, ?, ?, ?, ?)`,
-      ...[device, device, NAMELESS, nameKey(NAMELESS)],
-      ...[players.find(Number(inviter))?.id ?? null, now(), now()],
+      device,
+      device,
+      NAMELESS,
+      nameKey(NAMELESS),
+      players.find(Number(inviter))?.id ?? null,
+      now(),
+      now(),
     );
     ledger.give(id, 'start', settings.all().startCredit);
     return id;
@@ -33,7 +38,8 @@ export function registerGuest(
   store.run(
     `UPDATE players SET guest = 0, device = NULL, reg_bonus_pending = 1,
      invited_by = coalesce(invited_by, nullif(?, id)) WHERE id = ?`,
-    ...[players.find(Number(inviter))?.id ?? null, player],
+    players.find(Number(inviter))?.id ?? null,
+    player,
   );
   players.rename(player, name);
 }
@@ -65,12 +71,15 @@ function rewardInviter(services: Services, player: number): void {
   // A second account made on one device, the inviter's or another's, is no new friend.
   const known = store.get(
     'SELECT 1 FROM players WHERE made_on = ? AND id <> ? AND (guest = 0 OR id = ?)',
-    ...[row.made_on, player, inviter.id],
+    row.made_on,
+    player,
+    inviter.id,
   );
   const { refBonus, refMaxDay } = settings.all().promo;
   const today = store.get<{ n: number }>(
     "SELECT count(*) AS n FROM ledger WHERE player = ? AND kind = 'ref_bonus' AND game IS NULL AND at >= ?",
-    ...[inviter.id, dayStart(now())],
+    inviter.id,
+    dayStart(now()),
   );
   if (known || (refMaxDay > 0 && (today?.n ?? 0) >= refMaxDay)) return;
   const { name } = players.profile(player);

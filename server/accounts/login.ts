@@ -98,7 +98,9 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     store.atomic(() => {
       store.run(
         'UPDATE players SET password = ? WHERE id = ? AND email = ?',
-        ...[sealed, asked.player, asked.email],
+        sealed,
+        asked.player,
+        asked.email,
       );
       // Whoever else knew the old password is signed out with it.
       store.run('DELETE FROM sessions WHERE player = ?', asked.player);

@@ -106,7 +106,8 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   const accountOf = (provider: string, subject: string): number | undefined =>
     store.get<{ player: number }>(
       'SELECT player FROM identities WHERE provider = ? AND subject = ?',
-      ...[provider, subject],
+      provider,
+      subject,
     )?.player;
 }
 

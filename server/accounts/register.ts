@@ -101,7 +101,8 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
       checkFree(email, player.id);
       store.run(
         'UPDATE players SET email = ?, email_verified = 0, rev = rev + 1 WHERE id = ?',
-        ...[email, player.id],
+        email,
+        player.id,
       );
       sendConfirmation(call, email);
     });

@@ -40,7 +40,9 @@ export function startCalls(api: Api, services: Services): void {
     );
     store.run(
       'UPDATE players SET source = ? WHERE id = ? AND source IS NULL AND created_at > ?',
-      ...[JSON.stringify(source), player.id, now() - NEW_ACCOUNT_MS],
+      JSON.stringify(source),
+      player.id,
+      now() - NEW_ACCOUNT_MS,
     );
     return {};
   });

@@ -15,7 +15,8 @@ export function openFacts(store: Store): Facts {
     write(name, value) {
       store.run(
         'INSERT INTO facts VALUES (?, ?) ON CONFLICT DO UPDATE SET value = excluded.value',
-        ...[name, JSON.stringify(value)],
+        name,
+        JSON.stringify(value),
       );
     },
   };

@@ -51,7 +51,8 @@ export function gameCalls(api: Api, services: Services): void {
   function load({ id, module }: Game, player: number): Stored {
     const row = store.get<{ state: string; round: number }>(
       'SELECT state, round FROM play_states WHERE player = ? AND game = ?',
-      ...[player, id],
+      player,
+      id,
     );
     const session = { ...module.newSession(), ...(row && JSON.parse(row.state)) };
     return { session, round: row?.round ?? 0 };
@@ -61,7 +62,10 @@ export function gameCalls(api: Api, services: Services): void {
     store.run(
       `INSERT INTO play_states VALUES (?, ?, ?, ?)
        ON CONFLICT DO UPDATE SET round = excluded.round, state = excluded.state`,
-      ...[player, id, round, JSON.stringify(session)],
+      player,
+      id,
+      round,
+      JSON.stringify(session),
     );
   }
 

@@ -59,7 +59,10 @@ export function pinballCalls(api: Api, services: Services): void {
       tally('pinball', 1, 0);
       store.run(
         'INSERT INTO pinball_games (id, player, week, started_at) VALUES (?, ?, ?, ?)',
-        ...[gid, player.id, weekStart(now()), now()],
+        gid,
+        player.id,
+        weekStart(now()),
+        now(),
       );
       return up;
     });
@@ -71,7 +74,8 @@ export function pinballCalls(api: Api, services: Services): void {
     if (score === undefined) throw new Refusal('Scorul nu poate fi citit.');
     const game = store.get<{ id: string; started_at: number }>(
       'SELECT id, started_at FROM pinball_games WHERE id = ? AND player = ? AND score IS NULL',
-      ...[String(body.gid), player.id],
+      String(body.gid),
+      player.id,
     );
     if (!game) throw new Refusal('Jocul acesta s-a încheiat deja.');
     const seconds = Math.min(LONGEST_S, 1 + (now() - game.started_at) / 1000);
@@ -81,7 +85,9 @@ export function pinballCalls(api: Api, services: Services): void {
     store.atomic(() => {
       store.run(
         'UPDATE pinball_games SET score = ?, week = ? WHERE id = ?',
-        ...[score, weekStart(now()), game.id],
+        score,
+        weekStart(now()),
+        game.id,
       );
       rankings.raise(PINBALL, player.id, score);
       // Only the record is asked for again; games of yesterday that nobody ended are given up.
@@ -89,7 +95,9 @@ export function pinballCalls(api: Api, services: Services): void {
         `DELETE FROM pinball_games WHERE player = ? AND
          (score < (SELECT max(score) FROM pinball_games WHERE player = ?) OR
           score IS NULL AND started_at < ?)`,
-        ...[player.id, player.id, now() - DAY],
+        player.id,
+        player.id,
+        now() - DAY,
       );
     });
     return standings(player.id);

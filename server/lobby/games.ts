@@ -38,7 +38,8 @@ export function lobbyCalls(api: Api, services: Services): void {
     if (on) {
       store.run(
         'INSERT INTO favorites (player, game) VALUES (?, ?) ON CONFLICT DO NOTHING',
-        ...[player.id, game],
+        player.id,
+        game,
       );
     } else store.run('DELETE FROM favorites WHERE player = ? AND game = ?', player.id, game);
     return favorites(player.id);

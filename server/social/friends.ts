@@ -40,7 +40,9 @@ export function friendCalls(api: Api, services: Services): void {
     const found = store.all<Row>(
       `SELECT ${CARD} FROM players WHERE name_key >= ? AND name_key < ? AND hide_profile = 0
        AND banned IS NULL ORDER BY name_key, last_seen DESC LIMIT ?`,
-      ...[part, `${part}${LAST_LETTER}`, SHOWN_PLAYERS],
+      part,
+      `${part}${LAST_LETTER}`,
+      SHOWN_PLAYERS,
     );
     const friends = players.friendsOf(player.id);
     return { players: found.map(row => cardOf(row, player.id, friends)) };
@@ -79,11 +81,14 @@ export function friendCalls(api: Api, services: Services): void {
     const friend = otherPlayer(services, player, params.id);
     const { changes } = store.run(
       'INSERT INTO friends VALUES (?, ?) ON CONFLICT DO NOTHING',
-      ...[player.id, friend.id],
+      player.id,
+      friend.id,
     );
     const told = store.get(
       "SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'friend' AND at > ?",
-      ...[friend.id, player.id, services.now() - TOLD_MS],
+      friend.id,
+      player.id,
+      services.now() - TOLD_MS,
     );
     if (changes && !told) {
       live.send(friend.id, 'friendAdded', { id: player.id, name: player.name });
@@ -96,13 +101,16 @@ export function friendCalls(api: Api, services: Services): void {
     // Whoever is removed shall not go on seeing where the player is.
     store.run(
       'DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)',
-      ...[player.id, Number(params.id), player.id, Number(params.id)],
+      player.id,
+      Number(params.id),
+      player.id,
+      Number(params.id),
     );
     return {};
   });
 }
 
-/** The player whom a call names. Who hides the profile is there for friends alone. */
+/** The player whom a call names. Whoever hides the profile is there for friends alone. */
 function otherPlayer(
   { players, store }: Services,
   player: Player,

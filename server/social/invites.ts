@@ -72,7 +72,9 @@ export function inviteCalls(api: Api, services: Services): void {
     const open = store.get(
       `SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?
        AND data NOT LIKE '%"reply"%'`,
-      ...[friend.id, player.id, now() - CALL_MS],
+      friend.id,
+      player.id,
+      now() - CALL_MS,
     );
     if (open) throw new Refusal('Invitația e trimisă. Așteaptă răspunsul.');
     return { push: invite(services, player, friend.id, place), offline };
@@ -82,7 +84,8 @@ export function inviteCalls(api: Api, services: Services): void {
     const accept = body.accept === true;
     const notice = store.get<{ id: number; sender: number; data: string }>(
       "SELECT id, sender, data FROM notices WHERE id = ? AND player = ? AND kind = 'invite'",
-      ...[Number(params.notice), player.id],
+      Number(params.notice),
+      player.id,
     );
     if (!notice) throw new Refusal('Invitația nu mai există.', 404);
     const data = record(JSON.parse(notice.data)) as Whereabouts & { reply?: string };
@@ -91,7 +94,8 @@ export function inviteCalls(api: Api, services: Services): void {
     if (data.reply) return answer;
     store.run(
       'UPDATE notices SET data = ?, read = 1 WHERE id = ?',
-      ...[JSON.stringify({ ...data, reply: accept ? 'yes' : 'no' }), notice.id],
+      JSON.stringify({ ...data, reply: accept ? 'yes' : 'no' }),
+      notice.id,
     );
     const gameName = typeof data.gameName === 'string' ? data.gameName : undefined;
     live.send(notice.sender, 'inviteReply', { accept, name: player.name, gameName });

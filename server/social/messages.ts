@@ -50,13 +50,18 @@ export function messageCalls(api: Api, services: Services): void {
       `SELECT id, sender, receiver, text, at FROM messages
        WHERE (sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)
        ORDER BY id DESC LIMIT ?`,
-      ...[player.id, id, id, player.id, SHOWN_MESSAGES],
+      player.id,
+      id,
+      id,
+      player.id,
+      SHOWN_MESSAGES,
     );
     // What was said stays, also between people who are no friends any more.
     const other = (rows.length > 0 && players.find(id)) || otherFriend(services, player, params.id);
     const { changes } = store.run(
       'UPDATE messages SET read = 1 WHERE receiver = ? AND sender = ? AND read = 0',
-      ...[player.id, other.id],
+      player.id,
+      other.id,
     );
     if (changes) tellUnread(player.id);
     return {
@@ -73,7 +78,10 @@ export function messageCalls(api: Api, services: Services): void {
     const at = now();
     const { id } = store.run(
       'INSERT INTO messages (sender, receiver, text, at) VALUES (?, ?, ?, ?)',
-      ...[player.id, other.id, text, at],
+      player.id,
+      other.id,
+      text,
+      at,
     );
     const msg = {
       ...toMessage({ id, sender: player.id, receiver: other.id, text, at }),
@@ -95,7 +103,9 @@ export function messageCalls(api: Api, services: Services): void {
            SELECT receiver AS other, id FROM messages WHERE sender = ?
            UNION ALL SELECT sender, id FROM messages WHERE receiver = ?) GROUP BY other)
        JOIN messages ON id = last ORDER BY id DESC`,
-      ...[player, player, player],
+      player,
+      player,
+      player,
     );
     return rows.map(({ other, unread, sender, text, at }) => ({
       id: other,

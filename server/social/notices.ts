@@ -23,7 +23,8 @@ export function openNotices(
     store.get<{ n: number }>(
       `SELECT (SELECT count(*) FROM messages WHERE receiver = ? AND read = 0)
             + (SELECT count(*) FROM notices WHERE player = ? AND read = 0) AS n`,
-      ...[player, player],
+      player,
+      player,
     )?.n ?? 0;
 
   return {
@@ -31,12 +32,18 @@ export function openNotices(
     add(player, kind, from, data) {
       const { id } = store.run(
         'INSERT INTO notices (player, kind, sender, data, at) VALUES (?, ?, ?, ?, ?)',
-        ...[player, kind, from, JSON.stringify(data), now()],
+        player,
+        kind,
+        from,
+        JSON.stringify(data),
+        now(),
       );
       store.run(
         `DELETE FROM notices WHERE player = ? AND id <=
          (SELECT id FROM notices WHERE player = ? ORDER BY id DESC LIMIT 1 OFFSET ?)`,
-        ...[player, player, SHOWN_NOTICES],
+        player,
+        player,
+        SHOWN_NOTICES,
       );
       const fromName = players.find(from)?.name ?? '';
       live.send(player, 'inbox', {

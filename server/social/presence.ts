@@ -26,7 +26,9 @@ export function tellFriends(services: Services): void {
   const hasCalled = (caller: number, player: number): boolean =>
     store.get(
       "SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?",
-      ...[player, caller, now() - ABSENCE_MS],
+      player,
+      caller,
+      now() - ABSENCE_MS,
     ) !== undefined;
 
   function tell({ id, name }: Player): void {

@@ -68,7 +68,9 @@ test('a friend who is away is told on each browser, in the language of the accou
 
   await ana.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
   expect(JSON.parse(String(sent.mock.lastCall?.[1]))).toMatchObject({
-    ...{ title: '✉ Ana', body: 'Vii?', url: '/' },
+    title: '✉ Ana',
+    body: 'Vii?',
+    url: '/',
   });
 
   sent.mockClear();

@@ -57,8 +57,11 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
     const payload = JSON.stringify({ title, body, kind, url: pageOf(notice) });
     try {
       await sendNotification(sub, payload, {
-        ...{ vapidDetails, agent: outsideAgent, timeout: SILENCE_MS },
-        ...{ TTL: KEPT_SECONDS, urgency: 'high' },
+        vapidDetails,
+        agent: outsideAgent,
+        timeout: SILENCE_MS,
+        TTL: KEPT_SECONDS,
+        urgency: 'high',
       });
     } catch (error) {
       // The browser has given the subscription up.
@@ -137,12 +140,18 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
       `INSERT INTO push_devices (address, player, kind, keys, seen_at) VALUES (?, ?, ?, ?, ?)
        ON CONFLICT DO UPDATE
        SET player = excluded.player, keys = excluded.keys, seen_at = excluded.seen_at`,
-      ...[address, player.id, String(kind), JSON.stringify(record(sub.keys)), now()],
+      address,
+      player.id,
+      String(kind),
+      JSON.stringify(record(sub.keys)),
+      now(),
     );
     store.run(
       `DELETE FROM push_devices WHERE player = ? AND address NOT IN
        (SELECT address FROM push_devices WHERE player = ? ORDER BY seen_at DESC LIMIT ?)`,
-      ...[player.id, player.id, MOST_DEVICES],
+      player.id,
+      player.id,
+      MOST_DEVICES,
     );
     return {};
   });

@@ -25,7 +25,12 @@ test('players find each other by name without accents, by code, and not when hid
   expect(await names('stef')).toEqual(['Ștefana']);
   expect(await names('%')).toEqual([]);
   expect((await dan.get(`/api/players/${ana.id}`)).player).toMatchObject({
-    ...{ id: ana.id, name: 'Ștefana', level: 1, online: false, friend: false, me: false },
+    id: ana.id,
+    name: 'Ștefana',
+    level: 1,
+    online: false,
+    friend: false,
+    me: false,
   });
   expect(await dan.ask('GET', '/api/players/999999')).toEqual({
     status: 404,
@@ -67,7 +72,10 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   });
   const invite = await his.next('invite');
   expect(invite).toEqual({
-    ...{ name: 'Ștefana', game: 'whist', gameName: 'Whist', tableId: 'w1' },
+    name: 'Ștefana',
+    game: 'whist',
+    gameName: 'Whist',
+    tableId: 'w1',
     msgId: expect.any(Number),
   });
   expect(JSON.stringify(await dan.get('/api/inbox'))).not.toContain('evil');
@@ -123,7 +131,10 @@ test('a message reaches all open pages; reading it clears the count everywhere',
 
   expect((await dan.get('/api/inbox')).conversations).toEqual([
     {
-      ...{ id: ana.id, name: 'Ștefana', online: true, unread: 1 },
+      id: ana.id,
+      name: 'Ștefana',
+      online: true,
+      unread: 1,
       last: { mine: false, text: 'Salut!', ts: msg.ts },
     },
   ]);

@@ -139,7 +139,7 @@ export class MatchPlace implements LiveTable {
     }
   }
 
-  /** The place on the waiting list, from 1; 0 for who is not on it. */
+  /** The place on the waiting list, from 1; 0 for whoever is not on it. */
   position(player: number): number {
     return this.queue.findIndex(({ uid }) => uid === player) + 1;
   }

@@ -172,7 +172,7 @@ export const matchTables =
           (staked.take(player) && 'Serverul a fost repornit. Miza s-a întors în cont.') ||
           (entered.take(player) && 'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
         const held = seatsOf(player);
-        // Who has several seats is at the one that the page shows.
+        // Whoever has several seats is at the one that the page shows.
         const played = held.length === 1 && held[0].table.back(player) > 0;
         words.catchUp(player, returned || (played && PLAYED) || undefined);
         queuedAt(player)?.attend(seatedAt);

@@ -40,7 +40,7 @@ test('all at a table read its chat, the writer and later comers included', async
   expect(await ask(his, 'chat', { text: 'Populația crește' })).toEqual({ ok: true });
 });
 
-test('a seat shows to friends, to who watches the table and on pages that show the list', async () => {
+test('a seat shows to friends, to whoever watches the table and on pages that show the list', async () => {
   const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
   await ana.connect('roulette');
   await befriend(ana, dan);

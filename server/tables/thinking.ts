@@ -30,7 +30,7 @@ function openThread(): Worker {
 
 /** Lets computer players think on threads of their own, while the game server goes on serving. */
 export function openThinking(most = Math.min(MOST, availableParallelism() - 1)): Thinking {
-  /** Each thread with who waits for its answer; nobody while it has nothing to do. */
+  /** Each thread with whoever waits for its answer; nobody while it has nothing to do. */
   const threads = new Map<Worker, Tell | undefined>();
   const waiting: (Thought & { answer: Tell })[] = [];
 

@@ -36,7 +36,7 @@ export interface RunningMatch {
   close(): Promise<void>;
 }
 
-/** Opens the table at once: without stakes, in no list, and with a seat for who is on the way. */
+/** Opens the table at once: without stakes, in no list, and with a seat for whoever is on the way. */
 export type TourneyDoor = (match: TourneyMatch) => RunningMatch;
 
 export type TourneyTable = SeatedTable & Pick<RunningMatch, 'partOf'> & { table: MatchTable };

@@ -24,14 +24,19 @@ export function openTestRoom(
   let settings = VeskRules.merge();
   let follow = (): void => {};
   const ledger = openLedger({
-    ...{ store, players, now: Date.now },
+    store,
+    players,
+    now: Date.now,
     settings: () => settings,
     changed() {},
   });
   const room = {
     name,
     services: {
-      ...{ store, players, facts: openFacts(store), now: Date.now },
+      store,
+      players,
+      facts: openFacts(store),
+      now: Date.now,
       settings: {
         all: () => settings,
         gameName: (id: string) => id,

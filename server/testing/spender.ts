@@ -8,7 +8,10 @@ const store = openStore(process.argv[2]);
 const players = openPlayers(store, Date.now);
 const settings = VeskRules.merge();
 const ledger = openLedger({
-  ...{ store, players, now: Date.now, settings: () => settings },
+  store,
+  players,
+  now: Date.now,
+  settings: () => settings,
   changed() {},
 });
 store.run("INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)");

@@ -57,7 +57,10 @@ function open(game: string, elsewhere = false) {
   );
   const info = async (player: TestPlayer) => (await player.ask('info', { game })) as Info;
   return {
-    ...{ room, sent, called, info },
+    room,
+    sent,
+    called,
+    info,
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     /** Moves for the player, as long as it is the player's turn; answers whether it was. */
     async play(player: TestPlayer): Promise<boolean> {
@@ -161,10 +164,12 @@ test('places are taken, changed and given back before the start', async () => {
     (await info(ana)).current.tables.map(({ players }) => players.findIndex(p => p?.me));
 
   expect(await ask(ana, 'register', { table: free, seat: 1 })).toMatchObject({
-    ...{ credit: 1900, moved: false },
+    credit: 1900,
+    moved: false,
   });
   expect(await ask(ana, 'register', { table: free, seat: 0 })).toMatchObject({
-    ...{ credit: 1900, moved: true },
+    credit: 1900,
+    moved: true,
   });
   expect((await mine())[free]).toBe(0);
   await expect(ask(dan, 'register', { table: free, seat: 0 })).rejects.toThrow('ocupat');

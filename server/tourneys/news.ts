@@ -17,7 +17,7 @@ export function openNews(room: Room, about: object) {
 
   return {
     send,
-    /** Who has no page of the tournament open hears it with the next one. */
+    /** Whoever has no page of the tournament open hears it with the next one. */
     tell(player: number, event: string, data: object, holds = () => true): void {
       if (room.connected(player)) send(player, event, data);
       else missed.set(player, [...(missed.get(player) ?? []), { event, data, holds }]);

@@ -49,7 +49,10 @@ export function openResults(store: Store, now: () => number) {
     keep(game: string, entrants: number, computer: string | undefined, people: Placed[]): void {
       const { id } = store.run(
         'INSERT INTO tourneys (game, at, entrants, computer) VALUES (?, ?, ?, ?)',
-        ...[game, now(), entrants, computer ?? null],
+        game,
+        now(),
+        entrants,
+        computer ?? null,
       );
       for (const { uid, place, prize } of people) {
         store.run('INSERT INTO tourney_places VALUES (?, ?, ?, ?)', id, uid, place, prize);
@@ -65,7 +68,8 @@ export function openResults(store: Store, now: () => number) {
            JOIN players ON players.id = player
          WHERE game = ? AND at >= ? AND banned IS NULL
          GROUP BY players.id ORDER BY prize DESC, wins DESC, played, players.id`,
-        ...[game, since],
+        game,
+        since,
       );
       const rows = all.map(({ id, name, hidden, ...row }, i) => ({
         pos: i + 1,

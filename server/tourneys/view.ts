@@ -17,7 +17,15 @@ export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Sho
   const { game, title, label, rounds, seats, adv } = cup;
   const { enabled } = shown;
   return {
-    ...{ ok: true, game, page: game, enabled, title, label, rounds, seats, adv },
+    ok: true,
+    game,
+    page: game,
+    enabled,
+    title,
+    label,
+    rounds,
+    seats,
+    adv,
     current: enabled || shown.state === 'run' ? tournament(cup, rules, shown) : null,
   };
 }
@@ -72,7 +80,11 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
 const planned = ({ rounds }: Cup): Bracket['rounds'] =>
   rounds.map((_, round) =>
     Array.from({ length: 2 ** (rounds.length - 1 - round) }, (_, i) => ({
-      ...{ round, no: i + 1, status: 'wait' as const, players: [], through: [] },
+      round,
+      no: i + 1,
+      status: 'wait' as const,
+      players: [],
+      through: [],
     })),
   );
 

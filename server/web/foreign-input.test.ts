@@ -20,8 +20,21 @@ afterAll(async () => {
 beforeEach(() => void faults.mockClear());
 
 const ODD = [
-  ...['null', 'true', '-1', '0.5', '1e308', '""', '"x"', '"\\u0000"', '[]', '["a1"]', '[[{}]]'],
-  ...['{}', '{"toString":1}', '{"__proto__":{"length":-1}}', '{"type":{"valueOf":2}}'],
+  'null',
+  'true',
+  '-1',
+  '0.5',
+  '1e308',
+  '""',
+  '"x"',
+  '"\\u0000"',
+  '[]',
+  '["a1"]',
+  '[[{}]]',
+  '{}',
+  '{"toString":1}',
+  '{"__proto__":{"length":-1}}',
+  '{"type":{"valueOf":2}}',
 ];
 
 const ENDLESS = '['.repeat(7500) + ']'.repeat(7500);

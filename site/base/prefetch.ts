@@ -36,7 +36,7 @@ export function askAhead(): void {
   };
   if (token) asked[`${server}/api/me`] = ask(`${server}/api/me`, token);
   scope.VESK_ASKED = asked;
-  void realtimeClient(server).catch(() => {}); // tried again by who needs it
+  void realtimeClient(server).catch(() => {}); // tried again by whoever needs it
 }
 
 /**

@@ -18,7 +18,7 @@ import {
 const cheapFirst = (a: CardText, b: CardText): number => val(a) - val(b) || rank(a) - rank(b);
 const play = (card: CardText): S66Action => ({ type: 'play', card });
 
-/** Who is late plays the cheapest card. */
+/** Whoever is late plays the cheapest card. */
 export const lateMove = (g: S66, seat: number): S66Action =>
   play(legal(g, seat).sort(cheapFirst)[0]);
 

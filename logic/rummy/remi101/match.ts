@@ -292,7 +292,7 @@ function layOff({ table, okey }: Remi101, adds: Add[]): TableMeld[] | string {
   return grown;
 }
 
-/** Who throws away a wild tile, or one that a meld on the table could take, pays for it. */
+/** Whoever throws away a wild tile, or one that a meld on the table could take, pays for it. */
 function fine(g: Remi101, discard: number): void {
   const fitting = (each: Laid) => each.kind !== 'pair' && meld([...each.tiles, discard], g.okey);
   const wild = isWild(discard, g.okey);

@@ -29,7 +29,9 @@ test('a player is led from table to table, and no restart costs the fee', async 
   const before = await credit();
   const lobby = await connect();
   expect(await lobby.ask('register', { table: 1, seat: 0 })).toMatchObject({
-    ...{ ok: true, credit: before - 100, current: { me: 'reg' } },
+    ok: true,
+    credit: before - 100,
+    current: { me: 'reg' },
   });
   for (const caller of absent) {
     expect(await (await connect(caller)).ask('register')).toMatchObject({ ok: true });

@@ -60,7 +60,9 @@ function open(rules: object, seed = 3) {
   );
   room.set({ pokerTourney: { ...room.settings.pokerTourney, ...rules } });
   return {
-    ...{ room, tables, there },
+    room,
+    tables,
+    there,
     credit: (player: TestPlayer) =>
       room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
         .credit,
@@ -250,7 +252,8 @@ test('computers make room for entrants, and when there are none left a table is 
 
   const free = tables[1].players.indexOf(null);
   expect(await ana.ask('register', { table: 1, seat: free })).toMatchObject({
-    ...{ moved: true, credit: 1900 },
+    moved: true,
+    credit: 1900,
   });
   expect((await info(ana)).tables[1].players[free]).toMatchObject({ me: true });
   const taken = tables[1].players.findIndex(player => player?.bot);

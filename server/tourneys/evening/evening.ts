@@ -80,7 +80,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     }
     const pool = poolOf(rules(), entrants);
     const play = openPlay({
-      ...{ room, changed },
+      room,
+      changed,
       // The settings may have changed since the tables were laid out.
       rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
@@ -186,7 +187,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
   });
 
   return {
-    ...{ tick, info },
+    tick,
+    info,
     play: () => current.play,
     standings: () => standingsOf(current),
     register(player: number, data: Record<string, unknown>) {

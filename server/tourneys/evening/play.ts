@@ -66,7 +66,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     places.find(({ table }) => table.seatOf(uid) >= 0);
 
   const play = {
-    ...{ rules, contenders, closedTables, placeOf },
+    rules,
+    contenders,
+    closedTables,
+    placeOf,
     firstTables: seated.length,
     places: (): readonly RunningTable[] => places,
     isFinal: (): boolean => isFinal,
@@ -95,7 +98,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   function begin(): void {
     began = now();
     for (const { table } of places) {
-      // Nobody waits for who has not come.
+      // Nobody waits for whoever has not come.
       for (const { uid } of table.humans()) if (!present.has(Number(uid))) table.sitOut(uid);
       table.paused = false;
       table.maybeStart();
@@ -116,8 +119,14 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     const id = `turneu-${no}`;
     const table = new Table(
       {
-        ...{ id, name, sb, bb, seats, tourney: true },
-        ...{ minBuy: stack, maxBuy: stack },
+        id,
+        name,
+        sb,
+        bb,
+        seats,
+        tourney: true,
+        minBuy: stack,
+        maxBuy: stack,
         ...tableRules('pokerro', settings.all().pokerro.turnSec),
       },
       {
@@ -130,7 +139,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     );
     table.paused = began === undefined;
     const place: RunningTable = {
-      ...{ id, no, name, table },
+      id,
+      no,
+      name,
+      table,
       view: player => ({ ...table.view(player), tour: stripOf(play, place, player) }),
       drainEvents: () => table.drainEvents(),
     };

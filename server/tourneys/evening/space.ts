@@ -69,7 +69,7 @@ export const eveningSpace: OpenSpace = room => {
         const play = evening.play();
         const own = play?.placeOf(player.id);
         const places = play?.places() ?? [];
-        // Who has no place of their own any more looks on.
+        // Whoever has no place of their own any more looks on.
         const place = id ? places.find(each => each.id === id) : (own ?? places[0]);
         if (!place) throw new Error(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
         if (place === own) play?.attend(player.id);

@@ -17,7 +17,8 @@ const stacksIn = (play: Play) =>
     .places()
     .flatMap(({ name, table }) =>
       table.players().map(({ uid, chips, total }) => ({
-        ...{ uid, table: name },
+        uid,
+        table: name,
         chips: table.hand && !table.hand.result ? chips + total : chips,
       })),
     )
@@ -36,7 +37,9 @@ export function stripOf(play: Play, place: RunningTable, player: number): TourSt
   return {
     table: place.name,
     final: play.isFinal(),
-    ...{ level: play.level(), sb, bb },
+    level: play.level(),
+    sb,
+    bb,
     next: blindsOf(play.level() + 1, stack),
     nextIn: play.nextIn(),
     left: stacks.length,
@@ -80,7 +83,10 @@ function open({ registration, startAt }: Evening, rules: Rules, player: number, 
     humans,
     planned: { tables: seats.length, players, bots: players - humans },
     tables: seats.map((row, i) => ({
-      ...{ no: i + 1, name: `Masa ${i + 1}`, seats: each, hand: false },
+      no: i + 1,
+      name: `Masa ${i + 1}`,
+      seats: each,
+      hand: false,
       players: row.map(
         entrant =>
           entrant && {
@@ -114,13 +120,16 @@ function playing(evening: Evening, play: Play, player: number) {
     level: play.level(),
     blinds: blindsOf(play.level(), stack),
     final: play.isFinal(),
-    ...{ pool, prizes },
+    pool,
+    prizes,
     winner: winnerOf(evening),
   };
 }
 
 const lineOf = ({ id, no, name, table }: RunningTable, player: number) => ({
-  ...{ id, no, name },
+  id,
+  no,
+  name,
   seats: table.seats.length,
   hand: table.hand !== null,
   players: table.seats.map(
@@ -137,14 +146,20 @@ export function standingsOf(evening: Evening): object | undefined {
     const { chips = 0, table = '', rank = 0 } = stacks.find(stack => stack.uid === uid) ?? {};
     return {
       place: place ?? rank,
-      ...{ name, bot, chips, table, prize },
+      name,
+      bot,
+      chips,
+      table,
+      prize,
       uid: bot ? undefined : uid,
       out: rank === 0,
     };
   });
   return {
     name: play.rules.name,
-    ...{ state, pool, prizes },
+    state,
+    pool,
+    prizes,
     left: play.left(),
     entrants: play.contenders.size,
     level: play.level(),

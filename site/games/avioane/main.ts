@@ -111,8 +111,14 @@ void VeskProfile.ready().then(() => {
     lobbyLine: () => 'Câte 3 avioane, grilă 10 × 10',
     bubbleAt: (seat, S) => (seat === Math.max(0, S.me) ? [136, 300] : [1788, 300]),
     sounds: {
-      ...{ start: 'deal', move: 'chip', sel: 'chip', miss: 'chip', hit: 'allin' },
-      ...{ kill: 'allin', win: 'win', lose: 'fold' },
+      start: 'deal',
+      move: 'chip',
+      sel: 'chip',
+      miss: 'chip',
+      hit: 'allin',
+      kill: 'allin',
+      win: 'win',
+      lose: 'fold',
     },
   });
 

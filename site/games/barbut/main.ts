@@ -63,7 +63,12 @@ const house = houseGame({
   credit: shownCredit,
 });
 const table = DiceTable.create(need('mat'), {
-  ...{ count: 2, size: 74, skin: 'bone', walls: 0.4, floor: 0.28, friction: 2.4 },
+  count: 2,
+  size: 74,
+  skin: 'bone',
+  walls: 0.4,
+  floor: 0.28,
+  friction: 2.4,
   sound: soundOn,
 });
 

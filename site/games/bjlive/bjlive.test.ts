@@ -43,7 +43,13 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 /** A view of the table with so many cards before the dealer. */
 const view = (cards: number, more: object = {}) =>
   ({
-    ...{ id: 'b1', phase: 'playing', timeLeft: 10_000, ev: [], seats: [], you: -1, opts: null },
+    id: 'b1',
+    phase: 'playing',
+    timeLeft: 10_000,
+    ev: [],
+    seats: [],
+    you: -1,
+    opts: null,
     dealer: { cards: Array(cards).fill('2s') },
     ...more,
   }) as unknown as View;

@@ -86,7 +86,10 @@ async function dealCard(): Promise<void> {
   const needed = queue.length > 1 ? BRISK : (LAID * 1000) / patience();
   const laid = new Promise<void>(run => {
     const clip = playClip(film(), {
-      ...{ until: OVER, rate: Math.max(CALM, needed), at: { second: LAID, run }, fadeMs: FADE_MS },
+      until: OVER,
+      rate: Math.max(CALM, needed),
+      at: { second: LAID, run },
+      fadeMs: FADE_MS,
       show: on => need('ground').classList.toggle('playing', on),
     });
     lastClip = clip.then(() => wait(FADE_MS));

@@ -70,7 +70,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  // A hand is dealt only to who can raise, too.
+  // A hand is dealt only to whoever can raise, too.
   least: () => 3 * Math.min(...cfg.bets),
 });
 let table: ReturnType<typeof payList>;

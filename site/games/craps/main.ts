@@ -79,7 +79,11 @@ const pend = new Bets(() => {
 const chips = spotChips(layout, key => key.replace(/^d?come(?=\d)/, 'place'));
 const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS, 'Jeton de');
 const dice = DiceTable.create(need('felt'), {
-  ...{ count: 2, size: 62, skin: 'red', walls: 0.55, friction: 1.6 },
+  count: 2,
+  size: 62,
+  skin: 'red',
+  walls: 0.55,
+  friction: 1.6,
   sound: soundOn,
 });
 

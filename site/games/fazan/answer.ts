@@ -34,7 +34,7 @@ export function answerStrip() {
       field.dataset.hint = text;
       field.placeholder = text;
     }
-    // Who writes in the chat goes on writing there.
+    // Whoever writes in the chat goes on writing there.
     if (free && !field.value && !typing() && typesAtOnce()) field.focus({ preventScroll: true });
   };
 

@@ -56,7 +56,7 @@ export async function spinTo(grid: Grid): Promise<void> {
 
 const FADE_MS = 200;
 
-/** Who wants little motion sees the grid pale and come back with the result. */
+/** Whoever wants little motion sees the grid pale and come back with the result. */
 async function reveal(grid: Grid): Promise<void> {
   need('grid').animate({ opacity: [1, 0.2, 1] }, 2 * FADE_MS);
   await wait(FADE_MS);

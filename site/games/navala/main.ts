@@ -115,8 +115,14 @@ void VeskProfile.ready().then(() => {
     lobbyLine: () => '5 nave, grilă 10 × 10',
     bubbleAt: (seat, S) => (seat === Math.max(0, S.me) ? [75, 300] : [1845, 300]),
     sounds: {
-      ...{ start: 'deal', move: 'chip', sel: 'chip', miss: 'chip', hit: 'allin' },
-      ...{ sunk: 'allin', win: 'win', lose: 'fold' },
+      start: 'deal',
+      move: 'chip',
+      sel: 'chip',
+      miss: 'chip',
+      hit: 'allin',
+      sunk: 'allin',
+      win: 'win',
+      lose: 'fold',
     },
   });
   need('btnCpu').addEventListener('click', () => {

@@ -7,9 +7,16 @@ import { running, table } from './state.ts';
 // Flippers and plunger by keys, mouse and thumbs. A change counts from the table's next step on.
 
 const KEYS: Record<string, Side | 'P'> = {
-  ...{ ArrowLeft: 'L', KeyZ: 'L', ShiftLeft: 'L' },
-  ...{ ArrowRight: 'R', KeyM: 'R', Slash: 'R', ShiftRight: 'R' },
-  ...{ Space: 'P', ArrowDown: 'P', Enter: 'P' },
+  ArrowLeft: 'L',
+  KeyZ: 'L',
+  ShiftLeft: 'L',
+  ArrowRight: 'R',
+  KeyM: 'R',
+  Slash: 'R',
+  ShiftRight: 'R',
+  Space: 'P',
+  ArrowDown: 'P',
+  Enter: 'P',
 };
 
 /** What a touch means for itself. */

@@ -140,7 +140,12 @@ const __pinball = {
   get S() {
     return table.S;
   },
-  ...{ keys: table.keys, FL: table.FL, bumpers: table.bumpers, targets: table.targets, segs, say },
+  keys: table.keys,
+  FL: table.FL,
+  bumpers: table.bumpers,
+  targets: table.targets,
+  segs,
+  say,
   launch: () => launch(table),
   newGame: (stake: number, gid: string) => newGame(table, stake, gid),
   step: (dt: number) => step(table, dt),

@@ -76,7 +76,9 @@ const stakeChip = (stake: number): HTMLElement =>
   el(
     'button',
     {
-      ...{ type: 'button', role: 'radio', class: 'chip' },
+      type: 'button',
+      role: 'radio',
+      class: 'chip',
       onclick() {
         if (running()) return;
         page.stake = stake;

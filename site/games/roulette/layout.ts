@@ -65,13 +65,29 @@ function cells(rules: Rules): Cell[] {
         ]
       : [{ key: 'n:0', x: 14, y: 14, w: 64, h: 270, label: '0', look: 'green single' }];
   const columns = range(3).map(row => ({
-    ...{ key: `cl:${3 - row}`, x: 882, y: 14 + 90 * row, w: 64, h: 90, label: '2:1' },
+    key: `cl:${3 - row}`,
+    x: 882,
+    y: 14 + 90 * row,
+    w: 64,
+    h: 90,
+    label: '2:1',
   }));
   const dozens = DOZENS.map((label, i) => ({
-    ...{ key: `dz:${i + 1}`, x: LEFT + 268 * i, y: 284, w: 268, h: 70, label },
+    key: `dz:${i + 1}`,
+    x: LEFT + 268 * i,
+    y: 284,
+    w: 268,
+    h: 70,
+    label,
   }));
   const even = CHANCES.map(([key, label, look], i) => ({
-    ...{ key, x: LEFT + 134 * i, y: 354, w: 134, h: 70, label, look },
+    key,
+    x: LEFT + 134 * i,
+    y: 354,
+    w: 134,
+    h: 70,
+    label,
+    look,
   }));
   return [...zeros, ...numbers, ...columns, ...dozens, ...even];
 }

@@ -7,16 +7,25 @@ import { rules } from '../roulette/rules.ts';
 const LEFT = 88;
 
 const spot = (key: string, x: number, y: number, w: number, h: number): Spot => ({
-  ...{ key, x, y, w, h },
+  key,
+  x,
+  y,
+  w,
+  h,
 });
 /** The felt shows what a cell is; name and colour are for small screens, which lift the board. */
 const cell = (label: string, look: string, ...place: Parameters<typeof spot>): Cell => ({
-  ...{ ...spot(...place), label, look },
+  ...spot(...place),
+  label,
+  look,
 });
 
 const numbers = range(36).map(i => ({
-  ...{ n: i + 1, column: Math.floor(i / 3), row: i % 3 },
-  ...{ x: LEFT + 71 * Math.floor(i / 3), y: 46 * (i % 3) },
+  n: i + 1,
+  column: Math.floor(i / 3),
+  row: i % 3,
+  x: LEFT + 71 * Math.floor(i / 3),
+  y: 46 * (i % 3),
 }));
 
 const cells: Cell[] = [

@@ -34,7 +34,7 @@ export function liveWheel({ landed }: WheelEvents): Wheel {
     {
       thrown: croupierClip(),
       landed(n, place) {
-        // Who came late finds the result as it is; who was away, the next round.
+        // Whoever came late finds the result as it is; who was away, the next round.
         if (!place || betting) return landed(n);
         zoomTo(place);
         result = setTimeout(landed, RESULT_MS, n);

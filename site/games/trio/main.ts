@@ -65,7 +65,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  // A hand is dealt only to who can play it out.
+  // A hand is dealt only to whoever can play it out.
   least: () => 2 * Math.min(...cfg.bets),
   credits: ['credit', 'sold'],
 });

@@ -8,8 +8,20 @@ const bot = (name: string, chips = 3000): TourneyPlayer => ({ name, bot: true, m
 const me: TourneyPlayer = { name: 'Ana', bot: false, me: true, chips: 10 };
 
 const evening = (part: Partial<Evening>): Evening => ({
-  ...{ name: 'Turneu', state: 'reg', me: '', fee: 100, stack: 3000, levelMin: 5, seats: 3 },
-  ...{ dailyAt: '20:00', guarantee: 0, startAt: 0, registered: 0, tables: [], pool: 0, prizes: [] },
+  name: 'Turneu',
+  state: 'reg',
+  me: '',
+  fee: 100,
+  stack: 3000,
+  levelMin: 5,
+  seats: 3,
+  dailyAt: '20:00',
+  guarantee: 0,
+  startAt: 0,
+  registered: 0,
+  tables: [],
+  pool: 0,
+  prizes: [],
   ...part,
 });
 
@@ -42,7 +54,12 @@ test('a table full of computers has room for people, but no free chair to press'
 
 test('the own table comes first, however the others are sorted', () => {
   const table = (no: number, ...players: TourneyPlayer[]) => ({
-    ...{ id: `t${no}`, no, name: `Masa ${no}`, seats: 3, hand: true, players },
+    id: `t${no}`,
+    no,
+    name: `Masa ${no}`,
+    seats: 3,
+    hand: true,
+    players,
   });
   const tables = [table(1, bot('Dan', 5)), table(2, bot('Ion', 900)), table(3, me)];
   showTables(evening({ state: 'run', me: 'play', tables }), doors);

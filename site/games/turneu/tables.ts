@@ -127,7 +127,12 @@ function startingCards(now: Evening, doors: TableDoors): Card[] {
       ],
     };
     return {
-      ...{ no: i + 1, players: taken, chips: 0, hand: false, final: false, mine },
+      no: i + 1,
+      players: taken,
+      chips: 0,
+      hand: false,
+      final: false,
+      mine,
       free: empty > 0 || bots,
       shown: faceOf(face, mine),
     };
@@ -143,7 +148,13 @@ function startingCards(now: Evening, doors: TableDoors): Card[] {
   return [
     ...cards,
     {
-      ...{ no: LAST, players: 0, chips: 0, hand: false, free: false, final: true, mine: false },
+      no: LAST,
+      players: 0,
+      chips: 0,
+      hand: false,
+      free: false,
+      final: true,
+      mine: false,
       shown: faceOf(final),
     },
   ];
@@ -181,7 +192,11 @@ function playedCard(table: EveningTable, now: Evening): Card {
     ],
   };
   return {
-    ...{ no: table.no, players: seated.length, hand: table.hand, final, mine },
+    no: table.no,
+    players: seated.length,
+    hand: table.hand,
+    final,
+    mine,
     chips: seated.reduce((sum, { chips = 0 }) => sum + chips, 0),
     free: seated.length < table.seats,
     shown: faceOf(face, mine),

@@ -7,9 +7,19 @@ import type { Page } from '../markup/page.ts';
  * over the one that it lies in.
  */
 const FLOORS = [
-  ...['base', 'texts', 'player', 'shell'],
-  ...['screens/tables', 'screens/cards', 'screens/dice', 'screens/gamble', 'screens'],
-  ...['lobby', 'cont', 'pages', 'games'],
+  'base',
+  'texts',
+  'player',
+  'shell',
+  'screens/tables',
+  'screens/cards',
+  'screens/dice',
+  'screens/gamble',
+  'screens',
+  'lobby',
+  'cont',
+  'pages',
+  'games',
 ];
 const floorOf = (sheet: string): number =>
   FLOORS.findIndex(folder => sheet.startsWith(`site/${folder}/`));

@@ -5,7 +5,10 @@ import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
 import { pileLook, short } from './chips.ts';
 
 const STEPS: Record<string, number> = {
-  ...{ ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 },
+  ArrowLeft: -1,
+  ArrowUp: -1,
+  ArrowRight: 1,
+  ArrowDown: 1,
 };
 
 /** The rack from which the player takes a chip; `word` comes before its value for who cannot see it. */

@@ -37,7 +37,7 @@ export interface Board {
 interface ConsoleOptions {
   net: Pick<BetNet<unknown, unknown>, 'bets' | 'spin'>;
   board: Board;
-  /** Said to who wants the round to start while others still think. */
+  /** Said to whoever wants the round to start while others still think. */
   waits(others: number): string;
   /** Called when anything changed that decides what may be pressed. */
   refreshed?(): void;

@@ -30,9 +30,9 @@ export interface RoomOptions<View extends AnyView, Line> {
   net: CasinoNet<View, Line>;
   face: ListFace<Line>;
   words: LeavingWords & {
-    /** Said to who has just sat down. */
+    /** Said to whoever has just sat down. */
     welcome: string;
-    /** Where seats are chosen: said to who comes by an invitation. Elsewhere that takes a seat. */
+    /** Where seats are chosen: said to whoever comes by an invitation. Elsewhere that takes a seat. */
     choose?: string;
   };
   /** Draws the table. Its events only add sound and movement. */

@@ -77,7 +77,12 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
   const { closed, note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
   const list = listWindow<Line, CasinoList<Line>>({
     ...rest,
-    ...{ on: net.on, read: net.lobby, closed, note, demoNote, drawn: face.drawn },
+    on: net.on,
+    read: net.lobby,
+    closed,
+    note,
+    demoNote,
+    drawn: face.drawn,
     friends: friendSet,
     cards: ({ tables, seatedAt }) =>
       tables.filter(line => face.mine?.(line) ?? true).map(line => card(line, seatedAt)),

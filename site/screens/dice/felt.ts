@@ -143,7 +143,7 @@ function create(felt: HTMLElement, options: Options = {}) {
       const ms = (frames.length * 1000) / 60;
       let start: number | undefined;
       let pending = requestAnimationFrame(play);
-      // Who waits for an interrupted throw goes on as well.
+      // Whoever waits for an interrupted throw goes on as well.
       stop = () => {
         cancelAnimationFrame(pending);
         done();

@@ -22,7 +22,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
 
   net.on('left', ({ tourney }) => {
     if (tourney && playing() && seated() && !free()) {
-      // Who chose to finish this match stays in it.
+      // Whoever chose to finish this match stays in it.
       toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else if (tourney) {
       toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);

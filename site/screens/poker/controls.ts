@@ -150,7 +150,7 @@ export function turnControls({ act, hand }: ControlOptions) {
     if (!button || button.hidden || bar.closest('[inert]')) return;
     const focused = document.activeElement;
     if (event.key === ' ' && focused instanceof HTMLElement && focused.matches('button')) {
-      // Who goes from button to button by key means the one that is marked.
+      // Whoever goes from button to button by key means the one that is marked.
       if (focused.matches(':focus-visible')) return;
       focused.blur();
     }

@@ -23,7 +23,7 @@ const ONLINE =
 const NO_FRIENDS =
   'Nu ai încă prieteni. Adaugă-i din profilul lor (atinge numele unui jucător → ★ Adaugă la prieteni), apoi îi poți invita.';
 
-/** A friend to tick, with a light for who is online. */
+/** A friend to tick, with a light for whoever is online. */
 export const friendBox = ({ id, name, online }: Friend, checked: boolean): HTMLLabelElement =>
   el(
     'label',
@@ -129,7 +129,7 @@ export function createWindow(
           n === seats,
           () => {
             seats = n;
-            // Who was chosen last has to stay at home first.
+            // Whoever was chosen last has to stay at home first.
             chosen = chosen.slice(0, cap());
             draw();
           },

@@ -227,7 +227,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     showBet(parts, player.bet);
   };
 
-  /** Empties the ring of who is to act, as long as somebody is. */
+  /** Empties the ring of whoever is to act, as long as somebody is. */
   const run = (): void => {
     const turn = S && plates[S.toAct];
     running = Boolean(turn);

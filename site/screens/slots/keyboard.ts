@@ -24,7 +24,7 @@ function keysNow(): Keys {
       N: () => guess(false),
       B: () => guess(false),
       Escape: gambleCollect,
-      // Who has gone to a button means that one.
+      // Whoever has gone to a button means that one.
       ...(!document.activeElement?.closest('#gamble button') && { Enter: gambleCollect }),
     };
   if (S.phase === 'gamble') return {};

@@ -202,7 +202,7 @@ function veil(some: Reel[], opacity: number): void {
     cells[0].parentElement!.animate({ opacity }, { duration: FADE_MS, fill: 'forwards' });
 }
 
-/** Who wants little motion sees the reels pale and come back with the result. */
+/** Whoever wants little motion sees the reels pale and come back with the result. */
 async function reveal(grid: Grid, some: Reel[]): Promise<void> {
   await wait(FADE_MS);
   showGrid(grid, some);

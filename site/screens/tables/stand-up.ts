@@ -5,7 +5,7 @@ import { ask } from './question.ts';
 
 interface Options {
   leave(): Promise<Answer<{ left?: boolean }>>;
-  /** Said to who has to wait for the end of the round. */
+  /** Said to whoever has to wait for the end of the round. */
   later?: string;
   /** The way back to the menu, and how long it waits for the seat to be free. */
   home(): void;

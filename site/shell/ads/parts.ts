@@ -8,8 +8,12 @@ import { type Ad, linkOf, pictureOf } from './own-ads.ts';
 export function closeX(close: () => void, seconds = 0, size = 44): HTMLButtonElement {
   let left = seconds;
   const button = el('button', {
-    ...{ type: 'button', class: 'adClose', 'aria-label': 'Închide reclama' },
-    ...{ style: `--size: ${size}px`, 'data-noi18n': true, onclick: close },
+    type: 'button',
+    class: 'adClose',
+    'aria-label': 'Închide reclama',
+    style: `--size: ${size}px`,
+    'data-noi18n': true,
+    onclick: close,
   });
   const show = () => {
     button.disabled = left > 0;
@@ -47,8 +51,12 @@ export function pictureLink(ad: Ad): HTMLAnchorElement {
   return el(
     'a',
     {
-      ...{ href: linkOf(ad), target: '_blank', rel: 'noopener', 'aria-label': 'Reclamă' },
-      ...{ class: 'adLink', onclick: open },
+      href: linkOf(ad),
+      target: '_blank',
+      rel: 'noopener',
+      'aria-label': 'Reclamă',
+      class: 'adLink',
+      onclick: open,
     },
     el('img', { src: pictureOf(ad), alt: 'Reclamă' }),
   );

@@ -87,8 +87,12 @@ function read(text = '{}'): Message {
 worker.addEventListener<Pushed>('push', event => {
   const { title, body, kind, url } = read(event.data?.text() || undefined);
   const options = {
-    ...{ body: body || '', icon: ICON, tag: kind || 'veskora', renotify: true },
-    ...{ vibrate: [200, 100, 200], data: { url: url || '/' } },
+    body: body || '',
+    icon: ICON,
+    tag: kind || 'veskora',
+    renotify: true,
+    vibrate: [200, 100, 200],
+    data: { url: url || '/' },
   };
   event.waitUntil(worker.registration.showNotification(title || 'Veskora', options));
 });

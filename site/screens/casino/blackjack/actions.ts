@@ -8,7 +8,10 @@ import { sayRefusal } from '../net.ts';
 import type { BlackjackNet, View } from './net.ts';
 
 const BUTTONS: Record<Action, string> = {
-  ...{ split: 'aSplit', double: 'aDouble', stand: 'aStand', hit: 'aHit' },
+  split: 'aSplit',
+  double: 'aDouble',
+  stand: 'aStand',
+  hit: 'aHit',
 };
 const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'double', p: 'split' };
 

@@ -18,7 +18,10 @@ function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): vo
   if (calm()) return;
   const to = middle(card);
   card.animate([{ transform: `translate(${from.x - to.x}px, ${from.y - to.y}px)` }, {}], {
-    ...{ duration: SLIDE_MS, delay, fill: 'backwards', easing: 'cubic-bezier(.2,.7,.3,1)' },
+    duration: SLIDE_MS,
+    delay,
+    fill: 'backwards',
+    easing: 'cubic-bezier(.2,.7,.3,1)',
   });
 }
 

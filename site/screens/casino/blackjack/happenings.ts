@@ -10,10 +10,16 @@ import { HOUSE, placeOf } from './places.ts';
 const FLIGHT_MS = 480;
 
 const ACTS: Record<string, TableSound> = {
-  ...{ hit: 'deal', double: 'deal', split: 'chip', stand: 'check' },
+  hit: 'deal',
+  double: 'deal',
+  split: 'chip',
+  stand: 'check',
 };
 const SOUNDS: Partial<Record<BlackjackEvent['t'], TableSound>> = {
-  ...{ bust: 'fold', reveal: 'flip', dealerCard: 'flip', bet: 'chip' },
+  bust: 'fold',
+  reveal: 'flip',
+  dealerCard: 'flip',
+  bet: 'chip',
 };
 
 /** A chip on its way, in the colour of an amount. */

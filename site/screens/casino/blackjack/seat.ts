@@ -39,7 +39,9 @@ function handPart(): HandPart {
   const verdict = el('b', { class: 'verdict', hidden: true });
   return {
     root: el('div', { class: 'hand' }, cards, count, verdict),
-    ...{ cards: cardHand(cards), count, verdict },
+    cards: cardHand(cards),
+    count,
+    verdict,
   };
 }
 
@@ -63,7 +65,12 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
   const root = el(
     'div',
     { class: 'seat', style: `left:${x}px;top:${y}px` },
-    ...[ring.root, pile, amount, row, who, chair],
+    ring.root,
+    pile,
+    amount,
+    row,
+    who,
+    chair,
   );
   const hands: HandPart[] = [];
   let pid: unknown;

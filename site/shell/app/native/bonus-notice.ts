@@ -54,7 +54,11 @@ async function plan(notices: Notices): Promise<void> {
   await drop(-1);
   await notices.schedule([
     {
-      ...{ id: BONUS_NOTICE, channel: 'bonus', at: new Date(at), whileIdle: true, ...LOOK },
+      id: BONUS_NOTICE,
+      channel: 'bonus',
+      at: new Date(at),
+      whileIdle: true,
+      ...LOOK,
       ...worded(
         '🎁 Bonusul tău e gata!',
         `+${fmt(amount)} credite gratuite te așteaptă în Veskora. Intră și colectează-le!`,
