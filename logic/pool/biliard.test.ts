@@ -109,7 +109,8 @@ test('refusals change nothing', () => {
 });
 
 test('a page that replays the last shot ends on the exact positions of the view', () => {
-  const g = match({ 0: cue, 9: near, 1: aside });
+  // The 1 lies in a pocket's jaw, and stays there.
+  const g = match({ 0: cue, 9: near, 1: [1590, 95] });
   shoot(g, 0, -1);
   const view = JSON.parse(JSON.stringify(Game.view(g)));
   const { pre, dx, dy, power } = view.last;

@@ -29,6 +29,8 @@ export interface Habits {
   worth(n: number): number;
   safePower: number;
   idlePower: number;
+  /** Goes round the cushions to a ball that hides behind others. */
+  goesRound: boolean;
 }
 
 export function clearPath(
@@ -123,8 +125,8 @@ export function chooseShot(
   if (safe) {
     const power = habits.safePower;
     shot = { dx: safe.x - cue.x, dy: safe.y - cue.y, power };
-    const touches = targets.includes(simulate(balls, shot.dx, shot.dy, power).ev.first);
-    const round = touches ? undefined : wayRound(geo, balls, targets, cue);
+    const touches = () => targets.includes(simulate(balls, shot.dx, shot.dy, power).ev.first);
+    const round = habits.goesRound && !touches() && wayRound(geo, balls, targets, cue);
     if (round) shot = { dx: round.x, dy: round.y, power };
   }
 

@@ -6,7 +6,13 @@ import type { EightBallGame } from './match.ts';
 import { geo, kind, simulate, validCue } from './table.ts';
 import { isCleared, targets } from './targets.ts';
 
-const HABITS: Habits = { minCut: 0.25, worth: () => 0, safePower: 0.45, idlePower: 0.4 };
+const HABITS: Habits = {
+  minCut: 0.25,
+  worth: () => 0,
+  safePower: 0.45,
+  idlePower: 0.4,
+  goesRound: false,
+};
 const EXPERT = { plans: 10, powers: [0.32, 0.5, 0.72], err: 0.011 };
 const CASUAL = { plans: 4, powers: [0.45], err: 0.025 };
 

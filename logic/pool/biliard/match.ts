@@ -88,7 +88,7 @@ function act(g: EightBallGame, seat: number, action?: Action): Reply {
       ? 'La spargere, bila albă stă în stânga liniei.'
       : 'Bila albă nu poate sta acolo.';
   };
-  const played = playShot(g, seat, action, simulate, geo, g.inHand ? mayStand : undefined);
+  const played = playShot(g, seat, action, simulate, g.inHand ? mayStand : undefined);
   if ('ok' in played) return played;
 
   const { aim, pre, ev } = played;

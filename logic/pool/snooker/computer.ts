@@ -7,9 +7,22 @@ import { geo, isRed, simulate, VAL, validCue } from './table.ts';
 import { targets } from './targets.ts';
 
 const { BAULK, CY, DR, R } = geo;
-const HABITS: Habits = { minCut: 0.3, worth: n => VAL(n) * 25, safePower: 0.32, idlePower: 0.35 };
+const HABITS: Habits = {
+  minCut: 0.3,
+  worth: n => VAL(n) * 25,
+  safePower: 0.32,
+  idlePower: 0.35,
+  goesRound: true,
+};
 const EXPERT = { plans: 10, powers: [0.3, 0.48, 0.68], err: 0.008 };
 const CASUAL = { plans: 4, powers: [0.45], err: 0.022 };
+
+/** Where in the D the computer would like the cue ball. */
+const PLACES = Array.from({ length: 9 }, (_, k): Point => {
+  const a = -1.4 + 0.35 * k;
+  const x = BAULK - DR * 0.6 * (k % 2 ? 0.6 : 1) * (a * a < 1 ? 1 : 0.7);
+  return { x, y: CY + (DR * 0.8 * a) / 1.4 };
+});
 
 /** Any free place in the D, for when the usual ones are taken. */
 function searchD(g: SnookerGame): Point | undefined {
@@ -23,22 +36,19 @@ function searchD(g: SnookerGame): Point | undefined {
 function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
   let best: Point | undefined;
   let most = Number.NEGATIVE_INFINITY;
-  for (let k = 0; k < 9; k++) {
-    const a = -1.4 + 0.35 * k;
-    const x = BAULK - DR * 0.6 * (k % 2 ? 0.6 : 1) * (a * a < 1 ? 1 : 0.7);
-    const y = CY + (DR * 0.8 * a) / 1.4;
-    if (!validCue(g, x, y, true)) continue;
-    const [plan] = plans(geo, withCue(g.balls, { x, y }), legal, HABITS);
+  for (const [k, place] of PLACES.entries()) {
+    if (!validCue(g, place.x, place.y, true)) continue;
+    const [plan] = plans(geo, withCue(g.balls, place), legal, HABITS);
     const value = plan ? plan.cut * 600 - plan.dist * 0.3 : -1_000_000 + k;
     if (value <= most) continue;
-    best = { x, y };
+    best = place;
     most = value;
   }
   return best ?? searchD(g);
 }
 
 /** From there no colour stands between the cue ball and the pack's corner. */
-const OPENING: Point = { x: 314, y: 370 };
+const OPENING = PLACES[2];
 
 /** Brushes the corner of the pack, softly. */
 function opening(balls: PoolBall[], rnd: Rnd): ShotAction {

@@ -12,6 +12,7 @@ import {
   type ShotRecord,
 } from '../shot.ts';
 import { botShot } from './computer.ts';
+import { leaveJaws } from './jaws.ts';
 import {
   BLACK,
   CUE_START,
@@ -103,11 +104,12 @@ function act(g: SnookerGame, seat: number, action?: Action): Reply {
   const legal = targets(g);
   const mayStand = ({ x, y }: Point) =>
     validCue(g, x, y, true) ? undefined : 'Bila albă se pune în semicercul „D”, pe un loc liber.';
-  const played = playShot(g, seat, action, simulate, geo, g.inHand ? mayStand : undefined);
+  const played = playShot(g, seat, action, simulate, g.inHand ? mayStand : undefined);
   if ('ok' in played) return played;
 
   const { aim, pre, ev } = played;
   const { balls } = g;
+  leaveJaws(balls);
   const { first } = ev;
   const potted = ev.potted.filter(n => n !== 0);
   const foul = foulOf(ev, phase, legal);
