@@ -23,7 +23,7 @@ import { knockoutSpace } from './tourneys/space.ts';
  *           rnd: room.services.rnd,
  *           ...creditHooks(room.bank(row.id)),
  *           onChange: changed, // every watcher gets `state`, the lists get `lobby`
- *           onLeave: ({ uid }) => room.send(uid, 'left', {}),
+ *           onLeave: ({ uid }) => room.send(uid, 'left', { id: row.id }),
  *         }),
  *       empty: table => table.players.length === 0,
  *     });

@@ -30,7 +30,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
         rnd: services.rnd,
         ...creditHooks(room.bank(row.id, games(row)[0])),
         onChange: changed,
-        onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
+        onLeave: ({ uid }) => room.send(Number(uid), 'left', { id: row.id }),
       }),
     empty: ({ players }) => players.size === 0,
   });

@@ -17,7 +17,7 @@ export function blackjackTables(room: Room): Space {
         rnd: services.rnd,
         ...creditHooks(room.bank(row.id, PAGES[0])),
         onChange: changed,
-        onLeave: ({ uid }) => room.send(Number(uid), 'left', {}),
+        onLeave: ({ uid }) => room.send(Number(uid), 'left', { id: row.id }),
       }),
     empty: ({ players }) => players.length === 0,
     awaited: ({ players }) => players,

@@ -108,7 +108,7 @@ test('whoever waits takes a free seat, friends of the player there first', async
   await pass(0);
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
   expect(sent).toEqual([
-    [ANA, 'left', {}],
+    [ANA, 'left', { id: 'sh1' }],
     [ION, 'seated', { id: 'sh1', fromQueue: true }],
   ]);
   expect(space.lines?.()[0]).toMatchObject({

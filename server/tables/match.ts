@@ -59,7 +59,7 @@ export const matchTables =
           return taken;
         },
         onChange: table => changed(table),
-        onLeave: ({ uid, ...seat }) => leaves(Number(uid), seat),
+        onLeave: ({ uid, ...seat }) => leaves(Number(uid), id, seat),
       };
     };
 
@@ -140,8 +140,8 @@ export const matchTables =
       return shown && shown.table.seatOf(player.id) >= 0 ? shown : seatedAt(player.id);
     };
 
-    const leaves = (player: number, { left, awaited, idle }: Partial<Human>): void => {
-      send(player, 'left', {});
+    const leaves = (player: number, id: string, { left, awaited, idle }: Partial<Human>): void => {
+      send(player, 'left', { id });
       if (idle) words.tell(player, IDLE);
       else if (awaited) words.tell(player, left ? GAVE_UP : STOOD_UP);
     };

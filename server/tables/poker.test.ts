@@ -121,10 +121,10 @@ test('a private table is there for its owner and the invited, and for nobody els
   await hers.next('state');
   expect(await hers.ask('privRemove', { id: dan.id })).toMatchObject({ info: { invited: [] } });
   expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
-  expect(await his.next('left')).toEqual({ chips: 500, credit: 2000 });
+  expect(await his.next('left')).toEqual({ id, chips: 500, credit: 2000 });
   expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
 
   expect(await hers.ask('privClose')).toEqual({ ok: true });
-  expect(await hers.next('left')).toEqual({ chips: 300, credit: 2000 });
+  expect(await hers.next('left')).toEqual({ id, chips: 300, credit: 2000 });
   expect(await hers.list()).toEqual([]);
 });

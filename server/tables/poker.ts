@@ -34,7 +34,7 @@ export const pokerRooms =
           // Whoever has lost everything may have deleted the account since.
           if (!seat.bot && services.players.find(player)) {
             cashOut(seat);
-            room.send(player, 'left', { chips: seat.chips, credit: credit(player) });
+            room.send(player, 'left', { id: cfg.id, chips: seat.chips, credit: credit(player) });
           }
           // The table reports from within its work.
           queueMicrotask(() => free(table));

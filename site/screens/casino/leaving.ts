@@ -2,7 +2,6 @@ import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { CasinoNet } from './net.ts';
-import { say } from './net.ts';
 
 export interface LeavingWords {
   /** Said to a player who has to wait for the running round. */
@@ -17,23 +16,20 @@ export interface LeavingWords {
 
 interface Options {
   net: Pick<CasinoNet<unknown, unknown>, 'leave' | 'on'>;
-  seated(): boolean;
+  at(): { id: string; seated: boolean } | undefined;
   words: LeavingWords;
   showTables(): void;
 }
 
 /** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
-export function leaving({ net, seated, words, showTables }: Options): () => void {
+export function leaving({ net, at, words, showTables }: Options): () => void {
   const { later, warning, done, patienceMs = 9000 } = words;
-  const seat = standingUp({ leave: net.leave, later, home: goHome, patienceMs });
-  const home = (): void => (seated() ? seat.askHome(warning) : goHome());
+  const { leave } = net;
+  const seat = standingUp({ leave, at, showTables, later, done, home: goHome, patienceMs });
+  const home = (): void => (at()?.seated ? seat.askHome(warning) : goHome());
 
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', () => void seat.standUp());
-  net.on('left', () => {
-    if (seat.goOn()) return;
-    if (done) say(done);
-    setTimeout(showTables, done ? 800 : 600);
-  });
+  net.on('left', ({ id }) => seat.goOn(id));
   return home;
 }

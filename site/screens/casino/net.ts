@@ -21,7 +21,7 @@ export interface CasinoNews<View, Line> {
   state: Shown<View>;
   gone?: string;
   lobby: { tables: Line[] };
-  left: object;
+  left: { id?: string };
   seated: { id: string };
   chat: ChatLine;
   chatHistory: ChatLine[];

@@ -104,7 +104,12 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (!V) await list.show(held || asked ? undefined : reply);
   }
 
-  const home = leaving({ net, seated, words, showTables: () => void list.show() });
+  const home = leaving({
+    net,
+    at: () => V && { id: V.id, seated: seated() },
+    words,
+    showTables: () => void list.show(),
+  });
   const list = tableList<Line>({
     net,
     face: options.face,

@@ -14,13 +14,23 @@ interface LeavingOptions {
 
 /** Everything that ends with an empty seat. */
 export function leaving({ game, net, state, showTables }: LeavingOptions) {
-  const seat = standingUp({ leave: net.leave, home: goHome, patienceMs: 4000 });
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
+  const seat = standingUp({
+    leave: net.leave,
+    at() {
+      const S = state();
+      return S ? { id: S.id, seated: seated() } : undefined;
+    },
+    showTables,
+    done: 'Te-ai ridicat de la masă',
+    home: goHome,
+    patienceMs: 4000,
+  });
   /** Nothing is staked at a tournament's table. */
   const free = () => state()?.stake === 0;
 
-  net.on('left', ({ tourney }) => {
+  net.on('left', ({ id, tourney }) => {
     if (tourney && playing() && seated() && !free()) {
       // Whoever chose to finish this match stays in it.
       toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
@@ -29,10 +39,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
       setTimeout(() => {
         location.href = `../turneu_${game}/index.html`;
       }, 1800);
-    } else if (!seat.goOn()) {
-      toast('Te-ai ridicat de la masă');
-      setTimeout(showTables, 900);
-    }
+    } else seat.goOn(id);
   });
 
   const loss = () =>

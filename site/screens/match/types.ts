@@ -52,7 +52,7 @@ export interface MatchEvents<S = AnyState> {
   state: S;
   gone?: string;
   lobby: { tables: TableLine[] };
-  left: { tourney?: boolean };
+  left: { id?: TableId; tourney?: boolean };
   seated: { id: TableId; fromQueue?: boolean };
   chat: ChatLine;
   chatHistory: ChatLine[];

@@ -12,7 +12,6 @@ import type { PokerNet, PokerState } from './net.ts';
 const IN_TOURNEY =
   'Rămâi în turneu: cât lipsești, mâinile tale se pasează automat (plătești blindurile). Te poți întoarce oricând din lista meselor.';
 const HOME_MS = 5000;
-const LIST_MS = 900;
 
 interface LeavingOptions {
   net: Pick<PokerNet, 'leave' | 'on'>;
@@ -33,6 +32,11 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   const { standUp, askHome, goOn } = standingUp({
     // Looked up each time: at its tables the tournament leaves in its own way.
     leave: () => net.leave(),
+    at() {
+      const S = state();
+      return S && { id: S.id, seated: S.you >= 0 };
+    },
+    showTables: openList,
     later: 'Te ridici după mâna curentă',
     home,
     patienceMs: HOME_MS,
@@ -69,11 +73,11 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     ]);
   });
 
-  net.on('left', ({ chips, credit }) => {
+  net.on('left', ({ id, chips, credit }) => {
     if (Number.isFinite(credit)) VeskProfile.get().credit = credit;
     showCredit();
     toast(`Ai încasat ${fmt(chips)} în cont`);
-    if (!goOn()) setTimeout(openList, LIST_MS);
+    goOn(id);
   });
 
   return { standUp, goHome };

@@ -53,7 +53,7 @@ export interface PokerNews {
   state: PokerState;
   gone?: string;
   lobby: { tables: PokerLine[] };
-  left: { chips: number; credit: number };
+  left: { id?: string; chips: number; credit: number };
   seated: { id: string };
   chat: ChatLine;
   chatHistory: ChatLine[];
