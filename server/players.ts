@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import type { Profile, User } from '../logic/portal/account.ts';
+import type { FullUser, Profile } from '../logic/portal/account.ts';
 import type { Store } from './base/store.ts';
 import { DAY } from './base/week.ts';
 
@@ -17,7 +17,7 @@ export type Versioned = { rev: number };
 export interface Players {
   profile(id: number): Profile & Versioned;
   /** All that the player's own pages know of the account, credit and counters included. */
-  user(id: number): User & Profile & Versioned;
+  user(id: number): FullUser;
   find(id: number): Player | undefined;
   byToken(token: unknown): Player | undefined;
   /** Opens a new sign-in; the token is known only to its owner. */

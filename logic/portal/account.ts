@@ -1,4 +1,4 @@
-import type { ProfileSnapshot } from '../base/records.ts';
+import type { LevelRow, ProfileSnapshot } from '../base/records.ts';
 import type { ListedGame } from './catalog.ts';
 import type { PortalSettings } from './settings.ts';
 
@@ -31,6 +31,9 @@ export interface User extends ProfilePart {
   apple?: boolean;
 }
 
+/** The whole record, as the game server keeps it. */
+export type FullUser = Required<User>;
+
 export interface Announcement {
   id: number | string;
   title: string;
@@ -39,14 +42,52 @@ export interface Announcement {
 
 /** The reply to a page that starts. */
 export interface AccountReply {
-  user: User;
+  user: FullUser;
   settings: PortalSettings;
   games: ListedGame[];
-  announcements?: Announcement[];
+  announcements: Announcement[];
   /** The ways to sign in. */
-  auth?: Record<string, unknown>;
+  auth: Record<string, unknown>;
   /** The server's clock, in milliseconds. */
-  now?: number;
+  now: number;
+}
+
+export interface AccountSettings {
+  lang: string;
+  /** Wants notices on the phone. */
+  notify: boolean;
+  hideProfile: boolean;
+  avatar: string;
+}
+
+/** What the account page shows. */
+export interface Account {
+  user: FullUser;
+  level: {
+    level: number;
+    last: boolean;
+    spins: number;
+    needSpins: number;
+    played: number;
+    needPlayed: number;
+    levels: number;
+    maxBet: number;
+    bonus: number;
+    table: LevelRow[];
+  };
+  settings: AccountSettings;
+  push: { devices: number };
+  bonus: { ready: boolean; amount: number; nextLabel: string };
+  gamesTotal: number;
+  games: { game: string; rounds: number; won: number; at: number }[];
+  totals: { spins: number; won: number; bestWin: number; favorites: number };
+  bonuses: { type: string; note: string; amount: number; at: number }[];
+}
+
+/** Who won most this week. Whoever hides the profile has neither id nor name. */
+export interface Ranking {
+  top: { rank: number; id: number | null; name: string; level: number; won: number }[];
+  me: { rank: number; won: number } | null;
 }
 
 /** Where a player is: in a game, perhaps at a table of it. */
@@ -61,12 +102,36 @@ export interface InviteReply extends Pick<Whereabouts, 'game' | 'tableId'> {
   gone?: true;
 }
 
+/** The game that somebody's page shows, and the table where they sit in it. */
+export interface Where {
+  game: string;
+  tableId?: string | null;
+  tableName?: string;
+}
+
+/** Another player, as the game server shows one to this player. */
+export interface PublicPlayer {
+  id: number;
+  name: string;
+  level: number;
+  bestWin: number;
+  online: boolean;
+  /** Told to those alone whom the other has added. */
+  where?: Where;
+  /** Among this player's friends. */
+  friend: boolean;
+  /** This player. */
+  me: boolean;
+  /** Plays here from this time on. */
+  since: number;
+}
+
 export interface Friend {
   id: number;
   name: string;
   online: boolean;
   lastSeen?: number;
-  where?: { game: string; tableId?: string | null; tableName?: string };
+  where?: Where;
   /** Has not added the player yet, and until then tells nothing. */
   pending?: true;
 }

@@ -1,4 +1,5 @@
 import type { JackpotStore, LogicModule, Operation, ProfileSnapshot } from '../base/records.ts';
+import type { HouseId } from './game-calls.ts';
 
 // How slots and house games are played, by whoever holds the player's credit: the game server, or
 // the page itself in demo mode.
@@ -16,7 +17,7 @@ const POKER = ['deal', 'draw', 'collect', 'gamble', 'half'];
 const STUD = ['deal', 'swap', 'fold', 'raise'];
 
 /** The games of one player against the house, by id. */
-export const HOUSE_GAMES: Readonly<Record<string, PlayedGame>> = {
+export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
   vpoker: { rules: 'VPoker', operations: POKER },
   starpoker: { rules: 'VPoker', operations: POKER },
   doiari: { rules: 'DeucesWild', operations: POKER },

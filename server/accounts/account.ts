@@ -31,7 +31,7 @@ export function accountCalls(api: Api, services: Services): void {
     };
   };
 
-  api.on('GET', '/api/account', ({ player: { id } }) => {
+  api.on('GET /api/account', ({ player: { id } }) => {
     const all = settings.all();
     const user = players.user(id);
     const row = VeskRules.levelInfo(all, user.level);
@@ -88,7 +88,7 @@ export function accountCalls(api: Api, services: Services): void {
     };
   });
 
-  api.on('POST', '/api/account/settings', ({ player, body }) => {
+  api.on('POST /api/account/settings', ({ player, body }) => {
     const { lang, notify, hideProfile, avatar } = body;
     const set = (column: string, value: string | number): void => {
       store.run(`UPDATE players SET ${column} = ? WHERE id = ?`, value, player.id);

@@ -5,7 +5,7 @@ import { type Api, Refusal } from '../web/api.ts';
 export function bonusCalls(api: Api, services: Services): void {
   const { store, players, ledger, settings, now } = services;
 
-  api.on('POST', '/api/bonus/welcome', ({ player }) => {
+  api.on('POST /api/bonus/welcome', ({ player }) => {
     const claim = ledger.change(player.id, ({ prof, entry }) => {
       const amount = VeskRules.launchBonus(settings.all(), prof);
       if (amount > 0) {
@@ -18,7 +18,7 @@ export function bonusCalls(api: Api, services: Services): void {
     return { amount: claim, profile: players.profile(player.id) };
   });
 
-  api.on('POST', '/api/bonus/timed', ({ player }) => {
+  api.on('POST /api/bonus/timed', ({ player }) => {
     const claim = ledger.change(player.id, ({ prof, entry }) => {
       const amount = VeskRules.claimTimed(settings.all(), prof, now());
       entry('bonus_timed', amount);
@@ -27,7 +27,7 @@ export function bonusCalls(api: Api, services: Services): void {
     return { amount: claim, profile: players.profile(player.id) };
   });
 
-  api.on('POST', '/api/newsletter', ({ player, body }) => {
+  api.on('POST /api/newsletter', ({ player, body }) => {
     if (body.consent !== true) throw new Refusal('Bifează acordul ca să te abonezi.');
     if (!players.user(player.id).email) throw new Refusal('Ai nevoie de o adresă de email.');
     const amount = ledger.change(player.id, ({ prof, entry }) => {
@@ -51,12 +51,12 @@ export function bonusCalls(api: Api, services: Services): void {
     };
   });
 
-  api.on('POST', '/api/newsletter/off', ({ player }) => {
+  api.on('POST /api/newsletter/off', ({ player }) => {
     store.run('UPDATE players SET newsletter = 0, rev = rev + 1 WHERE id = ?', player.id);
     return { user: players.user(player.id) };
   });
 
-  api.on('GET', '/api/referrals', ({ player }) => {
+  api.on('GET /api/referrals', ({ player }) => {
     const came = store.get<{ joined: number }>(
       'SELECT count(*) AS joined FROM players WHERE invited_by = ?',
       player.id,

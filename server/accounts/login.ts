@@ -15,7 +15,7 @@ interface Row {
 export function loginCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players, live, limits } = services;
 
-  api.open('POST', '/api/auth/login', async ({ body, address }) => {
+  api.open('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const emailHere = `${email} ${address}`;
     limits.count('password', { emailHere, email });
@@ -27,7 +27,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     return { token: players.signIn(row.id), user: players.user(row.id) };
   });
 
-  api.on('POST', '/api/auth/password', async ({ player, body, token }) => {
+  api.on('POST /api/auth/password', async ({ player, body, token }) => {
     const row = store.get<Row>('SELECT id, password FROM players WHERE id = ?', player.id);
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
@@ -48,7 +48,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     return { user: players.user(player.id) };
   });
 
-  api.on('POST', '/api/auth/delete', async ({ player, body }) => {
+  api.on('POST /api/auth/delete', async ({ player, body }) => {
     if (typeof body.confirm !== 'string' || body.confirm.trim() !== 'STERGE') {
       throw new Refusal('Scrie STERGE ca să confirmi.');
     }
@@ -56,7 +56,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     return {};
   });
 
-  api.open('POST', '/api/auth/forgot', ({ body }) => {
+  api.open('POST /api/auth/forgot', ({ body }) => {
     const email = readEmail(body.email);
     limits.count('mail', { email });
     const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);

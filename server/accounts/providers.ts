@@ -33,7 +33,7 @@ type SignIn = { player: number } | (Consent & { subject: string; name: string })
 export function providerCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players } = services;
 
-  api.open('POST', '/api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
+  api.open('POST /api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
     const { provider } = params;
     if (!Object.hasOwn(PROVIDERS, provider)) throw new Refusal('Autentificare necunoscută.', 404);
     const ret = ownPath(body.ret);
@@ -79,7 +79,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     }
   });
 
-  api.open('POST', '/api/auth/oauth/exchange', ({ body, caller }) => {
+  api.open('POST /api/auth/oauth/exchange', ({ body, caller }) => {
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
       if (!signIn) throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
@@ -99,7 +99,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   });
 
   // The host site opens pages for its player, who is then signed in there as well.
-  api.on('POST', '/api/auth/handoff', ({ player }) => ({
+  api.on('POST /api/auth/handoff', ({ player }) => ({
     code: issueCode(services, 'signin', 2, { player: player.id } satisfies SignIn),
   }));
 

@@ -1,5 +1,6 @@
+import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { type Api, type Call, Refusal } from '../web/api.ts';
+import { type Api, Refusal } from '../web/api.ts';
 import { hostPage } from '../web/host-site.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode } from './codes.ts';
@@ -36,9 +37,9 @@ export function registerCalls(api: Api, pages: Pages, services: Services): void 
     }
   }
 
-  function sendConfirmation({ player, body }: Call, email: string): void {
+  function sendConfirmation(player: Player, email: string, wayBack: unknown): void {
     limits.count('mail', { email });
-    const back = hostPage(body.back);
+    const back = hostPage(wayBack);
     const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
     const { name, regBonusPending } = players.user(player.id);
     const waits = regBonusPending ? ` și primești ${bonusOf(services)} de puncte bonus` : '';
@@ -54,8 +55,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     );
   }
 
-  api.on('POST', '/api/auth/register', async call => {
-    const { player, body, token } = call;
+  api.on('POST /api/auth/register', async ({ player, body, token }) => {
     const email = readEmail(body.email);
     const name = body.name ? readName(body.name) : NAMELESS;
     const sealed = await sealPassword(readPassword(body.password));
@@ -69,21 +69,20 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
         sealed,
         player.id,
       );
-      sendConfirmation(call, email);
+      sendConfirmation(player, email, body.back);
     });
     // The open pages go on with the token they have, so it stays the account's.
     return { token, verifySent: true, user: players.user(player.id) };
   });
 
-  api.on('POST', '/api/auth/verify/resend', call => {
-    const { email, emailVerified } = players.user(call.player.id);
+  api.on('POST /api/auth/verify/resend', ({ player, body }) => {
+    const { email, emailVerified } = players.user(player.id);
     if (!email) throw new Refusal('Contul nu are o adresă de email.');
-    if (!emailVerified) sendConfirmation(call, email);
+    if (!emailVerified) sendConfirmation(player, email, body.back);
     return { already: emailVerified, email };
   });
 
-  api.on('POST', '/api/account/email', async call => {
-    const { player, body } = call;
+  api.on('POST /api/account/email', async ({ player, body }) => {
     const email = readEmail(body.email);
     const row = store.get<{ guest: number; password: string | null }>(
       'SELECT guest, password FROM players WHERE id = ?',
@@ -104,7 +103,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
         email,
         player.id,
       );
-      sendConfirmation(call, email);
+      sendConfirmation(player, email, body.back);
     });
     return { user: players.user(player.id) };
   });

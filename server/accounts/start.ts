@@ -1,3 +1,4 @@
+import type { Announcement } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
 import { readName } from './fields.ts';
@@ -9,9 +10,9 @@ const NEW_ACCOUNT_MS = 24 * 3_600_000;
 export function startCalls(api: Api, services: Services): void {
   const { store, players, settings, facts, now } = services;
 
-  api.open('GET', '/api/health', () => ({ app: 'veskora' }));
+  api.open('GET /api/health', () => ({ app: 'veskora' }));
 
-  api.open('POST', '/api/auth/guest', ({ body: { deviceId, ref } }) => {
+  api.open('POST /api/auth/guest', ({ body: { deviceId, ref } }) => {
     if (typeof deviceId !== 'string' || !deviceId || deviceId.length > 200) {
       throw new Refusal('Dispozitivul nu a putut fi recunoscut.');
     }
@@ -19,24 +20,27 @@ export function startCalls(api: Api, services: Services): void {
     return { token: players.signIn(known?.id ?? newGuest(services, deviceId, ref)) };
   });
 
-  api.on('GET', '/api/me', ({ player }) => ({
+  api.on('GET /api/me', ({ player }) => ({
     settings: settings.all(),
     games: settings.games(),
-    announcements: facts.read('announcements') ?? [],
+    announcements: (facts.read('announcements') as Announcement[] | undefined) ?? [],
     auth: { google: true, facebook: true, apple: true },
     now: now(),
     user: players.user(player.id),
   }));
 
-  api.on('POST', '/api/me/name', ({ player, body }) => {
+  api.on('POST /api/me/name', ({ player, body }) => {
     players.rename(player.id, readName(body.name));
     return { user: players.user(player.id) };
   });
 
   // How a player found the portal; told once, by the first pages of a new account.
-  api.on('POST', '/api/me/src', ({ player, body }) => {
+  api.on('POST /api/me/src', ({ player, body }) => {
     const source = Object.fromEntries(
-      ['r', 'us', 'um', 'uc', 'l', 'p'].map(key => [key, String(body[key] ?? '').slice(0, 300)]),
+      (['r', 'us', 'um', 'uc', 'l', 'p'] as const).map(key => [
+        key,
+        String(body[key] ?? '').slice(0, 300),
+      ]),
     );
     store.run(
       'UPDATE players SET source = ? WHERE id = ? AND source IS NULL AND created_at > ?',

@@ -92,25 +92,28 @@ export function gameCalls(api: Api, services: Services): void {
     return open(id, SLOT_GAME, player, theme);
   };
 
-  api.on('GET', '/api/slot/:id/state', ({ player, params }) => {
+  /** Named by the lists of games. What comes back is typed with the rules that decide it. */
+  const on = api.on as unknown as (name: string, answer: (call: Call) => object) => void;
+
+  on('GET /api/slot/:id/state', ({ player, params }) => {
     const game = slot(params.id, player.id);
     const { session } = load(game, player.id);
     return { session: (game.rules.view as (session: object) => object)(session) };
   });
   for (const operation of SLOT_GAME.operations) {
-    api.on('POST', `/api/slot/:id/${operation}`, call =>
+    on(`POST /api/slot/:id/${operation}`, call =>
       act(slot(call.params.id, call.player.id), operation, call),
     );
   }
 
   for (const [id, played] of Object.entries(HOUSE_GAMES)) {
-    api.on('GET', `/api/${id}/state`, ({ player }) => {
+    on(`GET /api/${id}/state`, ({ player }) => {
       const game = open(id, played, player.id);
       const state = opening(game.module, game.rules, load(game, player.id).session, game.jackpot);
       return 'last' in state ? { ...state, last: game.jackpot.last() } : state;
     });
     for (const operation of played.operations) {
-      api.on('POST', `/api/${id}/${operation}`, call =>
+      on(`POST /api/${id}/${operation}`, call =>
         act(open(id, played, call.player.id), operation, call),
       );
     }

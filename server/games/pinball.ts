@@ -37,12 +37,12 @@ export function pinballCalls(api: Api, services: Services): void {
     };
   }
 
-  api.on('GET', '/api/pinball/state', ({ player }) => ({
+  api.on('GET /api/pinball/state', ({ player }) => ({
     stakes: settings.all().pinball.stakes,
     ...standings(player.id),
   }));
 
-  api.on('POST', '/api/pinball/start', ({ player, body }) => {
+  api.on('POST /api/pinball/start', ({ player, body }) => {
     if (!settings.isOpen('pinball')) throw new Refusal('Jocul este temporar indisponibil.');
     const all = settings.all();
     const stake = whole(body.stake, 1);
@@ -69,7 +69,7 @@ export function pinballCalls(api: Api, services: Services): void {
     return { gid, levelUp, profile: players.profile(player.id) };
   });
 
-  api.on('POST', '/api/pinball/end', ({ player, body }) => {
+  api.on('POST /api/pinball/end', ({ player, body }) => {
     const score = whole(body.score, 0);
     if (score === undefined) throw new Refusal('Scorul nu poate fi citit.');
     const game = store.get<{ id: string; started_at: number }>(

@@ -1,20 +1,13 @@
+import type { Ad } from '../../logic/portal/calls.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
-
-interface Ad {
-  id: number;
-  kind: string;
-  img: string | null;
-  code: string | null;
-  weight: number;
-}
 
 /** The portal's own ads; which of them a page shows is the page's choice. */
 export function adCalls(api: Api, pages: Pages, services: Services): void {
   const { store, settings } = services;
 
-  api.open('GET', '/api/ads', ({ query }) => {
+  api.open('GET /api/ads', ({ query }) => {
     const { enabled, mode, ...more } = settings.all().ads;
     const own = more as Record<string, unknown>;
     const place = query.app === '1' ? 'app' : query.pc === '1' ? 'pc' : 'web';
@@ -34,7 +27,7 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
     };
   });
 
-  api.open('POST', '/api/ads/:id/view', ({ params }) => {
+  api.open('POST /api/ads/:id/view', ({ params }) => {
     store.run('UPDATE ads SET views = views + 1 WHERE id = ?', Number(params.id));
     return {};
   });

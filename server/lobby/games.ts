@@ -7,9 +7,9 @@ export function lobbyCalls(api: Api, services: Services): void {
   const { store, live, settings, now } = services;
   const rankings = openRankings(store, now);
 
-  api.open('GET', '/api/online', () => ({ games: live.playersByGame() }));
+  api.open('GET /api/online', () => ({ games: live.playersByGame() }));
 
-  api.on('GET', '/api/leaders/:category', ({ player, params }) => {
+  api.on('GET /api/leaders/:category', ({ player, params }) => {
     const { top, me } = rankings.read(params.category, player.id);
     return {
       top: top.map(({ id, name, hidden, level, points: won }, i) => ({
@@ -28,9 +28,9 @@ export function lobbyCalls(api: Api, services: Services): void {
       .map(row => row.game),
   });
 
-  api.on('GET', '/api/favorites', ({ player }) => favorites(player.id));
+  api.on('GET /api/favorites', ({ player }) => favorites(player.id));
 
-  api.on('POST', '/api/favorites', ({ player, body }) => {
+  api.on('POST /api/favorites', ({ player, body }) => {
     const { game, on } = body;
     if (typeof game !== 'string' || !settings.gameName(game)) {
       throw new Refusal('Jocul nu există.');

@@ -34,7 +34,7 @@ export function friendCalls(api: Api, services: Services): void {
     since: row.created_at,
   });
 
-  api.on('GET', '/api/players/search', ({ player, query }) => {
+  api.on('GET /api/players/search', ({ player, query }) => {
     const part = typeof query.q === 'string' ? nameKey(query.q.trim()) : '';
     if (part.length < 2) return { players: [] };
     const found = store.all<Row>(
@@ -48,13 +48,13 @@ export function friendCalls(api: Api, services: Services): void {
     return { players: found.map(row => cardOf(row, player.id, friends)) };
   });
 
-  api.on('GET', '/api/players/:id', ({ player, params }) => {
+  api.on('GET /api/players/:id', ({ player, params }) => {
     const { id } = otherPlayer(services, player, params.id, true);
     const row = store.get<Row>(`SELECT ${CARD} FROM players WHERE id = ?`, id)!;
     return { player: cardOf(row, player.id, players.friendsOf(player.id)) };
   });
 
-  api.on('GET', '/api/friends', ({ player }) => {
+  api.on('GET /api/friends', ({ player }) => {
     const rows = store.all<{ id: number; name: string; last_seen: number }>(
       `SELECT id, name, last_seen FROM friends JOIN players ON id = friend WHERE player = ?
        ORDER BY name_key`,
@@ -77,7 +77,7 @@ export function friendCalls(api: Api, services: Services): void {
     };
   });
 
-  api.on('POST', '/api/friends/:id', ({ player, params }) => {
+  api.on('POST /api/friends/:id', ({ player, params }) => {
     const friend = otherPlayer(services, player, params.id);
     const { changes } = store.run(
       'INSERT INTO friends VALUES (?, ?) ON CONFLICT DO NOTHING',
@@ -97,7 +97,7 @@ export function friendCalls(api: Api, services: Services): void {
     return {};
   });
 
-  api.on('DELETE', '/api/friends/:id', ({ player, params }) => {
+  api.on('DELETE /api/friends/:id', ({ player, params }) => {
     // Whoever is removed shall not go on seeing where the player is.
     store.run(
       'DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)',

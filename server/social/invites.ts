@@ -63,7 +63,7 @@ export function inviteCalls(api: Api, services: Services): void {
     return { game: place.game, tableId: place.tableId };
   }
 
-  api.on('POST', '/api/friends/:id/invite', async ({ player, params, body }) => {
+  api.on('POST /api/friends/:id/invite', async ({ player, params, body }) => {
     const friend = otherFriend(services, player, params.id);
     // A page framed by the host site gives that site's address, which names no game.
     const offline = !live.online(friend.id);
@@ -80,7 +80,7 @@ export function inviteCalls(api: Api, services: Services): void {
     return { push: invite(services, player, friend.id, place), offline };
   });
 
-  api.on('POST', '/api/invites/:notice/reply', async ({ player, params, body }) => {
+  api.on('POST /api/invites/:notice/reply', async ({ player, params, body }) => {
     const accept = body.accept === true;
     const notice = store.get<{ id: number; sender: number; data: string }>(
       "SELECT id, sender, data FROM notices WHERE id = ? AND player = ? AND kind = 'invite'",

@@ -31,20 +31,20 @@ export function messageCalls(api: Api, services: Services): void {
   const tellUnread = (player: number): void =>
     live.send(player, 'unread', { unread: notices.unread(player) });
 
-  api.on('GET', '/api/inbox', ({ player: { id } }) => ({
+  api.on('GET /api/inbox', ({ player: { id } }) => ({
     conversations: conversationsOf(id),
     notices: noticesOf(id),
   }));
 
-  api.on('GET', '/api/inbox/unread', ({ player }) => ({ unread: notices.unread(player.id) }));
+  api.on('GET /api/inbox/unread', ({ player }) => ({ unread: notices.unread(player.id) }));
 
-  api.on('POST', '/api/inbox/read', ({ player }) => {
+  api.on('POST /api/inbox/read', ({ player }) => {
     store.run('UPDATE notices SET read = 1 WHERE player = ? AND read = 0', player.id);
     tellUnread(player.id);
     return {};
   });
 
-  api.on('GET', '/api/messages/:id', ({ player, params }) => {
+  api.on('GET /api/messages/:id', ({ player, params }) => {
     const id = Number(params.id);
     const rows = store.all<MessageRow>(
       `SELECT id, sender, receiver, text, at FROM messages
@@ -70,7 +70,7 @@ export function messageCalls(api: Api, services: Services): void {
     };
   });
 
-  api.on('POST', '/api/messages/:id', ({ player, params, body }) => {
+  api.on('POST /api/messages/:id', ({ player, params, body }) => {
     const other = otherFriend(services, player, params.id);
     const text = typeof body.text === 'string' ? body.text.trim() : '';
     if (!text) throw new Refusal('Scrie un mesaj.');

@@ -126,9 +126,9 @@ function serverKeys(facts: Facts) {
 }
 
 export function pushCalls(api: Api, { store, push, now }: Services): void {
-  api.open('GET', '/api/push/key', () => ({ web: push.key }));
+  api.open('GET /api/push/key', () => ({ web: push.key }));
 
-  api.on('POST', '/api/push/sub', ({ player, body }) => {
+  api.on('POST /api/push/sub', ({ player, body }) => {
     const { kind } = body;
     const sub = record(body.sub);
     const address = kind === 'web' ? sub.endpoint : kind === 'fcm' ? body.token : undefined;
@@ -156,7 +156,7 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
     return {};
   });
 
-  api.on('GET', '/api/push/me', ({ player }) => ({
+  api.on('GET /api/push/me', ({ player }) => ({
     devices:
       store.get<{ n: number }>('SELECT count(*) AS n FROM push_devices WHERE player = ?', player.id)
         ?.n ?? 0,

@@ -3,6 +3,7 @@ import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { GameError } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
+import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts';
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
@@ -20,10 +21,14 @@ export class Refusal extends Error {
   }
 }
 
-export interface OpenCall {
-  body: Record<string, unknown>;
-  query: Record<string, unknown>;
-  params: Record<string, string>;
+type FieldOf<Asked> = Asked extends unknown ? keyof Asked : never;
+/** The fields that pages send with a call. Whoever else sends may put anything there. */
+type Foreign<Name extends CallName> = Partial<Record<FieldOf<Sent<Name>>, unknown>>;
+
+export interface OpenCall<Name extends CallName = CallName> {
+  body: Foreign<Name>;
+  query: Foreign<Name>;
+  params: Record<Place<Name>, string>;
   /** Where the call comes from. */
   address: string;
   /** Our own address as the caller knows it. */
@@ -32,19 +37,19 @@ export interface OpenCall {
   caller: Player | undefined;
 }
 
-export interface Call extends Omit<OpenCall, 'caller'> {
+export interface Call<Name extends CallName = CallName> extends Omit<OpenCall<Name>, 'caller'> {
   player: Player;
   token: string;
 }
 
-type Method = 'GET' | 'POST' | 'DELETE';
-type Answer<C> = (call: C) => object | Promise<object>;
+/** Answers what the table of all calls says of this one. */
+type Answering<Name extends CallName, C> = (call: C) => Answer<Name> | Promise<Answer<Name>>;
 
 export interface Api {
   /** A call by a known player. */
-  on(method: Method, path: string, answer: Answer<Call>): void;
+  on<Name extends CallName>(name: Name, answer: Answering<Name, Call<Name>>): void;
   /** A call that needs no sign-in. */
-  open(method: Method, path: string, answer: Answer<OpenCall>): void;
+  open<Name extends CallName>(name: Name, answer: Answering<Name, OpenCall<Name>>): void;
 }
 
 const zip = promisify<string, Buffer>(gzip);
@@ -58,11 +63,17 @@ const FREE = new Set(['/*', '/api/health']);
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
 
+/** "GET /api/me" is the method and the path. */
+function route(name: CallName) {
+  const [method, url] = name.split(' ');
+  return { method, url };
+}
+
 export function openApi(app: FastifyInstance, services: Services): Api {
-  const read = (request: FastifyRequest) => ({
-    body: record(request.body),
-    query: record(request.query),
-    params: request.params as Record<string, string>,
+  const read = <Name extends CallName>(request: FastifyRequest) => ({
+    body: record(request.body) as Foreign<Name>,
+    query: record(request.query) as Foreign<Name>,
+    params: request.params as OpenCall<Name>['params'],
     address: services.limits.addressOf(request.raw),
     origin: services.address(`${request.protocol}://${request.host}`),
   });
@@ -120,7 +131,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
   app.setErrorHandler(answerError);
 
   return {
-    on(method, url, answer) {
+    on(name, answer) {
+      const { method, url } = route(name);
       app.route({
         method,
         url,
@@ -130,15 +142,14 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           if (!player) throw new Refusal('Sesiune necunoscută.', 401);
           checkOpen(player, url);
           services.limits.count('anything', { player: player.id });
-          services.limits.count(`${method} ${url}`, { player: player.id });
+          services.limits.count(name, { player: player.id });
           return answer({ ...read(request), player, token });
         },
       });
     },
-    open(method, url, answer) {
+    open(name, answer) {
       app.route({
-        method,
-        url,
+        ...route(name),
         handler: async request =>
           answer({ ...read(request), caller: services.players.byToken(bearer(request)) }),
       });

@@ -1,3 +1,4 @@
+import type { HouseId } from '../../logic/portal/game-calls.ts';
 import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
 import { demoHouseGame, demoPinball, demoSlot } from './demo-games.ts';
 import { onServer, type Play } from './play.ts';
@@ -6,7 +7,7 @@ import { link } from './player.ts';
 // What the screens of slots and house games can do. They never see whether the game server or
 // the page itself decides.
 
-const house = (id: string): Play => {
+const house = (id: HouseId): Play => {
   if (!Object.hasOwn(HOUSE_GAMES, id)) throw new Error(`Lipsește logica jocului ${id}`);
   return link.mode === 'remote' ? onServer(id) : demoHouseGame(id, HOUSE_GAMES[id]);
 };

@@ -1,0 +1,148 @@
+import type {
+  Account,
+  AccountReply,
+  AccountSettings,
+  Conversation,
+  Friend,
+  FullUser,
+  InviteReply,
+  Message,
+  Notice,
+  ProfilePart,
+  PublicPlayer,
+  Ranking,
+} from './account.ts';
+import type { GameCallsByPath } from './game-calls.ts';
+
+// All that pages ask the game server over HTTP, by method and path: what goes along, and what comes
+// back. `api.on` answers by this table and `rest` asks by it, so neither can differ from the other.
+
+export interface Calls extends GameCallsByPath {
+  // A page starts
+  'GET /api/health'(): { app: string };
+  'GET /api/me'(): AccountReply;
+  'POST /api/me/name'(asked: { name: string }): { user: FullUser };
+  'POST /api/me/src'(asked: Source): Done;
+
+  // Signing in
+  'POST /api/auth/guest'(asked: { deviceId: string } & Invited): { token: string };
+  'POST /api/auth/register'(
+    asked: { email: string; password: string; name: string } & Invited & WayBack,
+  ): SignedIn & { verifySent: boolean };
+  'POST /api/auth/login'(asked: { email: string; password: string }): SignedIn;
+  'POST /api/auth/oauth/:provider'(asked: { app: boolean; ret: string } & Invited): { url: string };
+  'POST /api/auth/oauth/exchange'(asked: { code: string }): SignedIn;
+  'POST /api/auth/handoff'(): { code: string };
+  'POST /api/auth/forgot'(asked: { email: string }): Done;
+
+  // The own account
+  'GET /api/account'(): Account;
+  'POST /api/account/settings'(asked: Partial<AccountSettings>): { settings: AccountSettings };
+  'POST /api/account/email'(asked: { email: string; password: string } & WayBack): {
+    user: FullUser;
+  };
+  'POST /api/auth/verify/resend'(asked: WayBack): { already: boolean; email: string };
+  'POST /api/auth/password'(asked: { oldPassword: string; newPassword: string }): {
+    user: FullUser;
+  };
+  'POST /api/auth/delete'(asked: { confirm: string }): Done;
+
+  // Bonuses
+  'POST /api/bonus/welcome'(): Paid;
+  'POST /api/bonus/timed'(): Paid;
+  'POST /api/newsletter'(asked: { consent: boolean }): Paid & { already: boolean; user: FullUser };
+  'POST /api/newsletter/off'(): { user: FullUser };
+  'GET /api/referrals'(): { bonus: number; joined: number; paid: number; earned: number };
+
+  // The lobby
+  'GET /api/online'(): { games: Record<string, number> };
+  'GET /api/leaders/:category'(): Ranking;
+  'GET /api/favorites'(): { games: string[] };
+  'POST /api/favorites'(asked: { game: string; on: boolean }): { games: string[] };
+  'GET /api/ads'(asked: { placement: string; app?: 1; pc?: 1 }): AdsReply;
+  'POST /api/ads/:id/view'(): Done;
+
+  // People
+  'GET /api/players/search'(asked: { q: string }): { players: PublicPlayer[] };
+  'GET /api/players/:id'(): { player: PublicPlayer };
+  'GET /api/friends'(): { friends: Friend[] };
+  'POST /api/friends/:id'(): Done;
+  'DELETE /api/friends/:id'(): Done;
+  'POST /api/friends/:id/invite'(asked: { url: string }): { push: boolean; offline: boolean };
+  'POST /api/invites/:notice/reply'(asked: { accept: boolean }): InviteReply;
+  'GET /api/inbox'(): { conversations: Conversation[]; notices: Notice[] };
+  'GET /api/inbox/unread'(): { unread: number };
+  'POST /api/inbox/read'(): Done;
+  'GET /api/messages/:id'(): { friend: { name: string; online: boolean }; messages: Message[] };
+  'POST /api/messages/:id'(asked: { text: string }): { msg: Message };
+
+  // Notices on phones and in browsers
+  'GET /api/push/key'(): { web: string };
+  'GET /api/push/me'(): { devices: number };
+  'POST /api/push/sub'(asked: PushTarget): Done;
+}
+
+/** Nothing comes back but that it is done. */
+type Done = Record<string, never>;
+
+interface SignedIn {
+  token: string;
+  user: FullUser;
+}
+
+/** The player whose invitation led here. */
+interface Invited {
+  ref?: string;
+}
+
+/** Where the link in a confirmation e-mail leads back to. */
+export interface WayBack {
+  app?: true;
+  back?: string;
+}
+
+/** How a player found the portal: where from, by which campaign, to which page, in what. */
+export type Source = Record<'r' | 'us' | 'um' | 'uc' | 'l' | 'p', string>;
+
+interface Paid {
+  /** 0 where nothing was due. */
+  amount: number;
+  profile: ProfilePart;
+}
+
+/** The portal's own ads for a place, and how they stand beside those of the ad network. */
+export interface AdsReply {
+  ads: Ad[];
+  mode: string;
+  /** No ads at all. */
+  off: boolean;
+  admob: unknown;
+  admobIos: unknown;
+}
+
+export interface Ad {
+  id: number;
+  /** "banner" is a picture with an address, "google" the code of an ad network. */
+  kind: string;
+  img: string | null;
+  code: string | null;
+  weight: number;
+}
+
+export type PushTarget = { kind: 'web'; sub: unknown } | { kind: 'fcm'; token: string };
+
+export type CallName = keyof Calls;
+
+/** What comes back. */
+export type Answer<Name extends CallName> = ReturnType<Calls[Name]>;
+
+/** What goes along, without the values that stand in the path. */
+export type Sent<Name extends CallName> =
+  Parameters<Calls[Name]> extends [infer Asked] ? Asked : unknown;
+
+/** The parts of a path that change, such as `id`. */
+export type Place<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | Place<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;

@@ -1,0 +1,134 @@
+import type { LevelUp } from '../base/records.ts';
+import type { Barbut } from '../house/barbut.ts';
+import type { Craps } from '../house/craps.ts';
+import type { SicBo } from '../house/sicbo.ts';
+import type { StudPoker } from '../house/stud.ts';
+import type { TrioPoker } from '../house/trio.ts';
+import type { makeVideoPoker } from '../house/video-poker.ts';
+import type { cascadeGame } from '../slots/cascade.ts';
+import type { reelGame } from '../slots/play.ts';
+import type { ProfilePart } from './account.ts';
+
+// What pages ask of slots, house games and pinball. `state` tells where play stands; every other
+// name is an operation of the game's rules, which say what it answers.
+
+export interface GameCalls {
+  'slot/:id': Slot;
+  vpoker: VideoPoker;
+  starpoker: VideoPoker;
+  doiari: VideoPoker;
+  vpdeluxe: VideoPoker;
+  caribbean: Stud;
+  oasis: Stud;
+  trio: Trio;
+  sicbo: Sicbo;
+  craps: CrapsTable;
+  barbut: BarbutTable;
+  pinball: Pinball;
+}
+
+export type HouseId = Exclude<keyof GameCalls, 'slot/:id' | 'pinball'>;
+
+/** The answer to an operation: its result by the rules, and the player after it. */
+type Played<Operation extends (...given: never[]) => unknown> = ReturnType<Operation> & {
+  profile: ProfilePart;
+};
+
+interface Opening<Rules extends { C: unknown; view(session: never): unknown }> {
+  session: ReturnType<Rules['view']>;
+  /** The game's own settings. */
+  cfg: Rules['C'];
+}
+
+type ReelRules = ReturnType<typeof reelGame>;
+export type CascadeRules = ReturnType<typeof cascadeGame>;
+
+/** The theme says which rules: turning reels, or symbols that fall. */
+export interface Slot<Rules extends ReelRules | CascadeRules = ReelRules> {
+  state(): { session: ReturnType<Rules['view']> };
+  /** Without lines and bet it is a free spin. */
+  spin(asked: { lines?: number; bet?: number; held?: boolean[] }): Played<Rules['spin']>;
+  collect(): Played<Rules['collect']>;
+  gamble(asked: { red: boolean }): Played<Rules['gamble']>;
+  half(): Played<Rules['half']>;
+}
+
+type PokerRules = ReturnType<typeof makeVideoPoker>;
+
+interface VideoPoker {
+  state(): Opening<PokerRules> & { jackpot: number; last: { name: string; amount: number } | null };
+  deal(asked: { bet: number; coins?: number }): Played<PokerRules['deal']>;
+  draw(asked: { held: boolean[] }): Played<PokerRules['draw']>;
+  collect(): Played<PokerRules['collect']>;
+  gamble(asked: { red: boolean }): Played<PokerRules['gamble']>;
+  half(): Played<PokerRules['half']>;
+}
+
+type StudRules = ReturnType<typeof StudPoker.make>;
+
+interface Stud {
+  state(): Opening<StudRules>;
+  deal(asked: { ante: number }): Played<StudRules['deal']>;
+  /** By the places of the cards. */
+  swap(asked: { idx: number[] }): Played<StudRules['swap']>;
+  fold(): Played<StudRules['fold']>;
+  raise(): Played<StudRules['raise']>;
+}
+
+type TrioRules = ReturnType<typeof TrioPoker.make>;
+
+interface Trio {
+  state(): Opening<TrioRules>;
+  deal(asked: { ante: number; pp: number }): Played<TrioRules['deal']>;
+  fold(): Played<TrioRules['fold']>;
+  play(): Played<TrioRules['play']>;
+}
+
+type SicBoRules = ReturnType<typeof SicBo.make>;
+
+interface Sicbo {
+  state(): Opening<SicBoRules>;
+  roll(asked: { bets: Record<string, number> }): Played<SicBoRules['roll']>;
+}
+
+type CrapsRules = ReturnType<typeof Craps.make>;
+
+interface CrapsTable {
+  state(): Opening<CrapsRules>;
+  roll(asked: { add: Record<string, number> }): Played<CrapsRules['roll']>;
+  /** Without a list all that may come down does. */
+  takedown(asked: { keys: string[] | null }): Played<CrapsRules['takedown']>;
+}
+
+type BarbutRules = ReturnType<typeof Barbut.make>;
+
+interface BarbutTable {
+  state(): Opening<BarbutRules> & { cfg: { odds: ReturnType<typeof Barbut.odds> } };
+  play(asked: { bet: number }): Played<BarbutRules['play']>;
+}
+
+interface Scores {
+  /** The player's own record. */
+  best: number;
+  /** The week's ranking, and the player's place in it. */
+  top: { rank: number; name: string; score: number; me: boolean }[];
+  me: { rank: number; score: number } | null;
+}
+
+interface Pinball {
+  state(): Scores & { stakes: number[] };
+  start(asked: { stake: number }): { gid: string; levelUp: LevelUp | null; profile: ProfilePart };
+  end(asked: { gid: string; score: number }): Scores;
+}
+
+type Listed = {
+  [Game in keyof GameCalls]: {
+    [Name in keyof GameCalls[Game] & string]: {
+      path: `${Name extends 'state' ? 'GET' : 'POST'} /api/${Game}/${Name}`;
+      call: GameCalls[Game][Name];
+    };
+  }[keyof GameCalls[Game] & string];
+}[keyof GameCalls];
+
+/** The same by method and path, such as `POST /api/trio/deal`. */
+export type GameCallsByPath = { [Each in Listed as Each['path']]: Each['call'] };
