@@ -3,6 +3,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { constants } from 'node:os';
 import { join } from 'node:path';
 
 const command = process.argv[2];
@@ -90,8 +91,9 @@ function serve(args) {
   let server;
   const start = () => {
     server = spawn(process.execPath, args, { stdio: 'inherit' });
-    server.on('exit', code => {
-      if (code !== TRY_AGAIN) process.exit(code ?? 0);
+    server.on('exit', (code, signal) => {
+      // Whoever watches over the portal starts it again after a failure only.
+      if (code !== TRY_AGAIN) process.exit(code ?? 128 + constants.signals[signal]);
       server = undefined;
       setTimeout(start, PAUSE_MS);
     });

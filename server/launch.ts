@@ -1,4 +1,4 @@
-import { DataLost, damaged, StartError } from './base/store.ts';
+import { StartError, startFault, Unwritable } from './base/fault.ts';
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
 
 const USUAL_PORT = 7700;
@@ -34,7 +34,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   // each of its movements is a whole or none.
   process.on('uncaughtException', error => {
     console.error(error);
-    if (error instanceof DataLost) process.exit(TRY_AGAIN);
+    if (error instanceof Unwritable) process.exit(TRY_AGAIN);
   });
   try {
     const portal = PORT
@@ -54,10 +54,10 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     };
     process.on('SIGINT', stop).on('SIGTERM', stop);
   } catch (error) {
-    const { code, message } = error as { code?: string; message: string };
-    const told = code?.startsWith('SQLITE') ? damaged(options.data, message) : error;
-    console.error(told instanceof StartError ? told.message : told);
-    process.exit(1);
+    const fault = startFault(options.data, error);
+    const known = fault instanceof StartError || fault instanceof Unwritable;
+    console.error(known ? fault.message : fault);
+    process.exit(fault instanceof Unwritable ? TRY_AGAIN : 1);
   }
 }
 

@@ -49,7 +49,8 @@ test('a second portal on the same port or the same data says so', async () => {
   const port = Number(new URL(portal.url).port);
   const data = mkdtempSync(join(tmpdir(), 'data-'));
   await expect(startPortal({ port, data })).rejects.toThrow(`Port ${port} is taken.`);
-  await expect(startPortal({ port: 0, data: portal.data })).rejects.toThrow('Another portal');
+  const running = `The portal already runs on ${portal.data}, at ${portal.url}.`;
+  await expect(startPortal({ port: 0, data: portal.data })).rejects.toThrow(running);
   await portal.close();
 });
 

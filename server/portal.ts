@@ -6,7 +6,8 @@ import { openMail } from './accounts/mail.ts';
 import { keepBackup } from './base/backup.ts';
 import { chance } from './base/chance.ts';
 import { openFacts } from './base/facts.ts';
-import { openStore, StartError } from './base/store.ts';
+import { StartError } from './base/fault.ts';
+import { openStore } from './base/store.ts';
 import { openClock, openDoor } from './door/door.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
@@ -20,7 +21,7 @@ import { openPush } from './social/push.ts';
 import { openSpace, type Space } from './tables/space.ts';
 import { openThinking } from './tables/thinking.ts';
 import { keepTidy } from './tidy.ts';
-import { knowProxies } from './web/address.ts';
+import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { limitConnections } from './web/connection-limit.ts';
 import { SIGNS } from './web/connections.ts';
@@ -84,7 +85,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   // Nobody is answered before what the call changed is safe.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();
-  const url = (): string => `http://${host}:${(app.server.address() as AddressInfo).port}`;
+  const url = (): string => openAddress(host, (app.server.address() as AddressInfo).port);
 
   const facts = openFacts(store);
   const settings = openSettings(facts);
@@ -151,6 +152,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     }
     throw error;
   }
+  store.openAt(url());
   return { url: url(), close };
 
   async function close(): Promise<void> {

@@ -1,4 +1,5 @@
-import { cpSync, existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate as turn } from 'node:timers/promises';
@@ -61,4 +62,45 @@ test('what is written while a copy is made harms neither', async () => {
   expect(count(other)).toMatchObject({ n: 100 });
   other.close();
   for (const each of [folder, restored]) rmSync(each, { recursive: true });
+});
+
+test('the data stay in the hands of one program, also after a copy was made', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'held-'));
+  const store = openStore(folder);
+  await store.copy(join(folder, 'copy'));
+  const tryOut = (program: string) => spawnSync(process.execPath, ['-e', program, folder]).stderr;
+  const change = (file: string) =>
+    tryOut(`new (require('libsql'))(process.argv[1] + '/${file}').exec('BEGIN IMMEDIATE')`);
+  expect(`${change('portal.db')}`).toMatch('locked');
+  expect(`${change('portal.lock')}`).toMatch('locked');
+  store.close();
+  expect(`${change('portal.db')}${change('portal.lock')}`).toBe('');
+  rmSync(folder, { recursive: true });
+});
+
+test.each([
+  ['over what a crash left', ['portal.db-wal']],
+  ['by itself, where the data file was lost', []],
+])('a backup leads to a sound portal %s', async (_, left) => {
+  const folder = mkdtempSync(join(tmpdir(), 'crash-'));
+  const store = openStore(folder);
+  const write = () =>
+    store.run('INSERT INTO facts VALUES (hex(randomblob(9)), hex(randomblob(5000)))');
+  for (let i = 0; i < 50; i++) write();
+  const crashed = mkdtempSync(join(tmpdir(), 'crash-'));
+  mkdirSync(join(crashed, 'backup'));
+  await store.copy(join(crashed, 'backup/portal.db'));
+  for (let i = 0; i < 50; i++) write();
+  await turn();
+  for (const name of left) {
+    cpSync(join(folder, name), join(crashed, name));
+    cpSync(join(crashed, 'backup/portal.db'), join(crashed, 'portal.db'));
+  }
+  store.close();
+
+  const restored = openStore(crashed);
+  expect(restored.get('PRAGMA integrity_check')).toMatchObject({ integrity_check: 'ok' });
+  expect(restored.get('SELECT count(*) AS n FROM facts')).toMatchObject({ n: 50 });
+  restored.close();
+  for (const each of [folder, crashed]) rmSync(each, { recursive: true });
 });

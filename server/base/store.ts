@@ -1,7 +1,10 @@
 import { accessSync, chmodSync, closeSync, constants, mkdirSync, openSync } from 'node:fs';
-import { copyFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import Database from 'libsql';
+import { copyFile } from './copy.ts';
+import { DATA_FILE, StartError, startFault, Unwritable } from './fault.ts';
+import { type Hold, holdFolder } from './lock.ts';
+import { layReady, refuseBackup } from './restore.ts';
 import { steps } from './schema.ts';
 
 type Value = string | number | null;
@@ -20,26 +23,14 @@ export interface Store {
   whenSafe(tell: () => void): void;
   /** Writes all that there is by now into another file, while the portal goes on. */
   copy(file: string): Promise<void>;
+  /** Tells whoever starts a second portal on this folder where players reach this one. */
+  openAt(url: string): void;
   close(): void;
 }
 
-export const DATA_FILE = 'portal.db';
 const OWNER_ONLY = 0o600;
 /** After so many new pages they are taken over from the log into the data file. */
 const CHECKPOINT_PAGES = 1000;
-
-/** A sentence for whoever starts the portal, in place of a stack trace. */
-export class StartError extends Error {
-  readonly code: 'data' | 'port' | 'host';
-
-  constructor(code: StartError['code'], sentence: string) {
-    super(sentence);
-    this.code = code;
-  }
-}
-
-/** What was played in this moment is lost; only a new start brings tables and credit together. */
-export class DataLost extends Error {}
 
 /**
  * All that is written in one moment, up to the next turn of the event loop, is one transaction. A
@@ -47,7 +38,8 @@ export class DataLost extends Error {}
  * and a hundred calls at once wait for the disk once.
  */
 export function openStore(folder: string): Store {
-  const db = openFile(folder);
+  const { db, hold } = openFolder(folder);
+  const stopped = new AbortController();
   const prepared = new Map<string, Database.Statement>();
   const statement = (sql: string): Database.Statement => {
     let found = prepared.get(sql);
@@ -74,7 +66,7 @@ export function openStore(folder: string): Store {
     try {
       statement('COMMIT').run();
     } catch (error) {
-      throw new DataLost('The data folder cannot be written.', { cause: error });
+      throw new Unwritable('The data folder cannot be written.', { cause: error });
     }
     writing = false;
     const news = untold;
@@ -117,18 +109,20 @@ export function openStore(folder: string): Store {
       statement('PRAGMA wal_autocheckpoint = 0').get();
       try {
         statement('PRAGMA wal_checkpoint(TRUNCATE)').get();
-        await copyFile(join(folder, DATA_FILE), file, constants.COPYFILE_FICLONE);
-        if (!db.open) throw new Error('The portal has stopped.');
+        await copyFile(join(folder, DATA_FILE), file, stopped.signal);
       } finally {
         if (db.open) statement(`PRAGMA wal_autocheckpoint = ${CHECKPOINT_PAGES}`).get();
       }
     },
+    openAt: hold.openAt,
     close() {
+      stopped.abort();
       save();
       // The driver keeps the file open for a while; leaving this mode gives it free at once.
       statement('PRAGMA journal_mode = DELETE').get();
       db.exec('PRAGMA locking_mode = NORMAL; SELECT 1 FROM players LIMIT 1');
       db.close();
+      hold.release();
     },
   };
 }
@@ -143,40 +137,39 @@ function checked(values: Value[]): Value[] {
   return values;
 }
 
-function openFile(folder: string): Database.Database {
+function openFolder(folder: string): { db: Database.Database; hold: Hold } {
+  let hold: Hold | undefined;
   try {
+    refuseBackup(folder);
     mkdirSync(folder, { recursive: true });
     accessSync(folder, constants.W_OK);
-  } catch {
-    throw new StartError('data', `The data folder ${folder} cannot be written.`);
+    hold = holdFolder(folder);
+    layReady(folder);
+    return { db: openFile(folder), hold };
+  } catch (error) {
+    hold?.release();
+    throw startFault(folder, error);
   }
+}
+
+function openFile(folder: string): Database.Database {
   const file = join(folder, DATA_FILE);
-  let db: Database.Database | undefined;
+  // Sign-ins and messages are nobody else's business.
+  closeSync(openSync(file, 'a', OWNER_ONLY));
+  chmodSync(file, OWNER_ONLY);
+  const db = new Database(file);
   try {
-    // Sign-ins and messages are nobody else's business.
-    closeSync(openSync(file, 'a', OWNER_ONLY));
-    chmodSync(file, OWNER_ONLY);
-    db = new Database(file);
-    // Only one portal may move credit on one data file, so it is held for as long as it is open.
+    // Whoever looks into the file with other programs must not change it while it is open here.
     db.exec(
       'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
     );
     upgrade(db, folder);
     return db;
   } catch (error) {
-    db?.close();
-    if (error instanceof StartError) throw error;
-    const { message } = error as Error;
-    if (/locked|busy/i.test(message)) {
-      throw new StartError('data', `Another portal is using the data folder ${folder}.`);
-    }
-    throw damaged(folder, message);
+    db.close();
+    throw error;
   }
 }
-
-/** A disk or a hand has harmed the data file. */
-export const damaged = (folder: string, fault: string): StartError =>
-  new StartError('data', `${join(folder, DATA_FILE)}: ${fault}. Put a backup in its place.`);
 
 /** Brings a file of an earlier portal to what this one works with. */
 function upgrade(db: Database.Database, folder: string): void {

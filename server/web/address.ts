@@ -1,6 +1,8 @@
 import type { IncomingMessage } from 'node:http';
+import { isIPv6 } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import proxyAddr from '@fastify/proxy-addr';
-import { StartError } from '../base/store.ts';
+import { StartError } from '../base/fault.ts';
 
 /** Tells players apart who all come through a proxy; nobody else is believed who they speak for. */
 export interface Proxies {
@@ -31,4 +33,13 @@ function trust(addresses: string[], named: string) {
   } catch {
     throw new StartError('host', `PROXY must list addresses or networks, not "${named}".`);
   }
+}
+
+/** What a browser opens to reach a server that listens there; behind `0.0.0.0` stand all addresses. */
+export function openAddress(host: string, port: number): string {
+  const all = host === '0.0.0.0' || host === '::';
+  const others = Object.values(networkInterfaces()).flatMap(each => each ?? []);
+  const outside = others.find(({ internal, family }) => !internal && family === 'IPv4');
+  const name = all ? (outside?.address ?? '127.0.0.1') : host;
+  return `http://${isIPv6(name) ? `[${name}]` : name}:${port}`;
 }
