@@ -136,7 +136,7 @@ export type CallName = keyof Calls;
 /** What comes back. */
 export type Answer<Name extends CallName> = ReturnType<Calls[Name]>;
 
-/** What goes along, without the values that stand in the path. */
+/** What goes along, beside the values that stand in the path. */
 export type Sent<Name extends CallName> =
   Parameters<Calls[Name]> extends [infer Asked] ? Asked : unknown;
 

@@ -1,6 +1,7 @@
 import type { LevelUp } from '../base/records.ts';
 import type { Barbut } from '../house/barbut.ts';
 import type { Craps } from '../house/craps.ts';
+import type { JacksOrBetter } from '../house/jacks.ts';
 import type { SicBo } from '../house/sicbo.ts';
 import type { StudPoker } from '../house/stud.ts';
 import type { TrioPoker } from '../house/trio.ts';
@@ -17,7 +18,7 @@ export interface GameCalls {
   vpoker: VideoPoker;
   starpoker: VideoPoker;
   doiari: VideoPoker;
-  vpdeluxe: VideoPoker;
+  vpdeluxe: VideoPoker<CoinRules>;
   caribbean: Stud;
   oasis: Stud;
   trio: Trio;
@@ -40,11 +41,12 @@ interface Opening<Rules extends { C: unknown; view(session: never): unknown }> {
   cfg: Rules['C'];
 }
 
-type ReelRules = ReturnType<typeof reelGame>;
+export type ReelRules = ReturnType<typeof reelGame>;
 export type CascadeRules = ReturnType<typeof cascadeGame>;
+export type SlotRules = ReelRules | CascadeRules;
 
 /** The theme says which rules: turning reels, or symbols that fall. */
-export interface Slot<Rules extends ReelRules | CascadeRules = ReelRules> {
+export interface Slot<Rules extends SlotRules = ReelRules> {
   state(): { session: ReturnType<Rules['view']> };
   /** Without lines and bet it is a free spin. */
   spin(asked: { lines?: number; bet?: number; held?: boolean[] }): Played<Rules['spin']>;
@@ -53,10 +55,15 @@ export interface Slot<Rules extends ReelRules | CascadeRules = ReelRules> {
   half(): Played<Rules['half']>;
 }
 
-type PokerRules = ReturnType<typeof makeVideoPoker>;
+/** A theme gambles a win on a card, or on a falling ball. */
+export type CardReply = Extract<Played<ReelRules['gamble']>, { card: string }>;
+export type BallReply = Extract<Played<ReelRules['gamble']>, { bucket: number }>;
 
-interface VideoPoker {
-  state(): Opening<PokerRules> & { jackpot: number; last: { name: string; amount: number } | null };
+type PokerRules = ReturnType<typeof makeVideoPoker>;
+type CoinRules = ReturnType<typeof JacksOrBetter.make>;
+
+interface VideoPoker<Rules extends PokerRules = PokerRules> {
+  state(): Opening<Rules> & { jackpot: number; last: { name: string; amount: number } | null };
   deal(asked: { bet: number; coins?: number }): Played<PokerRules['deal']>;
   draw(asked: { held: boolean[] }): Played<PokerRules['draw']>;
   collect(): Played<PokerRules['collect']>;

@@ -28,7 +28,7 @@ export async function claimBonus(): Promise<void> {
   }
   claiming = true;
   try {
-    const { amount = 0 } = await ask<{ amount?: number }>('/api/bonus/timed', {});
+    const { amount } = await ask('POST /api/bonus/timed');
     notice(
       amount > 0 ? `+${fmtDown(amount)} credite adăugate! 🎉` : 'Bonusul nu e disponibil acum.',
     );

@@ -1,7 +1,7 @@
 import { el } from '../base/dom.ts';
 import { tab } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { type AccountSettings, ask } from './api.ts';
+import { ask } from './api.ts';
 import { AVATAR_IDS, colourOf, drawAvatar } from './avatars.ts';
 import { button, closeDialog, showDialog, showForm } from './dialog.ts';
 import { leave } from './leave.ts';
@@ -28,7 +28,7 @@ export const changeName = (): void =>
     async run(typed) {
       const name = typed.name.trim();
       if (Array.from(name).length < 2) throw new Error('Scrie un nume de cel puțin 2 litere.');
-      await ask('/api/me/name', { name });
+      await ask('POST /api/me/name', { name });
       notice('Numele a fost schimbat ✓');
     },
   });
@@ -50,7 +50,7 @@ export const changeEmail = (): void =>
     ],
     ok: 'Salvează',
     async run({ email, password = '' }) {
-      const { user } = await ask<{ user: { email: string } }>('/api/account/email', {
+      const { user } = await ask('POST /api/account/email', {
         email: email.trim(),
         password,
         ...wayBack(),
@@ -72,7 +72,7 @@ export const changePassword = (): void => {
     async run({ old = '', fresh, again }) {
       if (fresh.length < 6) throw new Error('Parola nouă trebuie să aibă cel puțin 6 caractere.');
       if (fresh !== again) throw new Error('Parolele nu sunt la fel.');
-      await ask('/api/auth/password', { oldPassword: old, newPassword: fresh });
+      await ask('POST /api/auth/password', { oldPassword: old, newPassword: fresh });
       notice('Parola a fost salvată ✓');
     },
   });
@@ -97,7 +97,7 @@ export function pickAvatar(): void {
   const draw = () => {
     const save = button('Salvează', 'gold', () =>
       busy(save, async () => {
-        const reply = await ask<{ settings: AccountSettings }>('/api/account/settings', {
+        const reply = await ask('POST /api/account/settings', {
           avatar: chosen,
         });
         account().settings.avatar = reply.settings.avatar;

@@ -91,7 +91,7 @@ function confirmNote(): HTMLElement {
   );
   button.addEventListener('click', () => {
     void busy(button, async () => {
-      const { already } = await ask<{ already?: boolean }>('/api/auth/verify/resend', wayBack());
+      const { already } = await ask('POST /api/auth/verify/resend', wayBack());
       notice(already ? 'Emailul e deja confirmat.' : 'Ți-am trimis din nou emailul ✓');
     });
   });

@@ -1,6 +1,7 @@
+import type { Ranking } from '../../logic/portal/account.ts';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { el } from '../base/dom.ts';
-import { ask, type Ranking } from './api.ts';
+import { ask } from './api.ts';
 import { card, name, note, row, table } from './parts.ts';
 import { isOn } from './sections.ts';
 import { account, redraw } from './state.ts';
@@ -32,7 +33,7 @@ async function request(asked: string): Promise<void> {
   const known = cache.get(asked);
   if (typeof known === 'object' && Date.now() - known.at < FRESH_MS) return;
   try {
-    const ranking = await ask<Ranking>(`/api/leaders/${encodeURIComponent(asked)}`);
+    const ranking = await ask('GET /api/leaders/:category', { category: asked });
     cache.set(asked, { ranking, at: Date.now() });
   } catch (error) {
     cache.set(asked, (error as Error).message);

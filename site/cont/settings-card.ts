@@ -6,7 +6,7 @@ import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { switchButton } from '../shell/setting-rows.ts';
 import { flag } from '../texts/languages.ts';
-import { type AccountSettings, ask } from './api.ts';
+import { ask } from './api.ts';
 import { card } from './parts.ts';
 import { account, busy, choose, isChanged, notice, redraw, settings, state } from './state.ts';
 
@@ -80,7 +80,7 @@ async function save(): Promise<void> {
   const { lang, notify, hideProfile } = settings();
   const isNew = notify && (!account().settings.notify || account().push.devices === 0);
   const trouble = isNew ? await subscribe() : '';
-  const reply = await ask<{ settings: AccountSettings }>('/api/account/settings', {
+  const reply = await ask('POST /api/account/settings', {
     lang,
     notify,
     hideProfile,

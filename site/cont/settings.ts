@@ -18,9 +18,9 @@ function newsletterCard(): HTMLElement {
   const { email, newsletter = false } = account().user;
   const text = 'Primește noutăți și bonusuri pe email';
   const change = async () => {
-    if (newsletter) await ask('/api/newsletter/off', {});
+    if (newsletter) await ask('POST /api/newsletter/off');
     else {
-      const { amount } = await ask<{ amount?: number }>('/api/newsletter', { consent: true });
+      const { amount } = await ask('POST /api/newsletter', { consent: true });
       if (amount) notice(`Te-ai abonat! +${fmtDown(amount)} credite`);
     }
     await load(true);

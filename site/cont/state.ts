@@ -1,8 +1,8 @@
+import type { Account, AccountSettings } from '../../logic/portal/account.ts';
 import { byId, need } from '../base/dom.ts';
 import { toldWithEmoji } from '../base/emoji.ts';
 import { replay } from '../base/motion.ts';
 import { chooseLanguage } from '../texts/languages.ts';
-import type { Account, AccountSettings } from './api.ts';
 import { ask } from './api.ts';
 
 type Choice = Pick<AccountSettings, 'lang' | 'notify' | 'hideProfile'>;
@@ -43,7 +43,7 @@ export function stop(text: string): void {
 /** Reads the account anew. Quietly: a failure leaves what is shown. */
 export async function load(quiet = false): Promise<void> {
   try {
-    const account = await ask<Account>('/api/account');
+    const account = await ask('GET /api/account');
     // The account may have been made in another language than this device speaks.
     account.settings.lang = chooseLanguage();
     state.account = account;

@@ -52,7 +52,7 @@ export const showHearts = (): void =>
 export async function favSync(): Promise<void> {
   if (!isReg()) return;
   try {
-    const { games } = await rest<{ games: unknown }>('GET', '/api/favorites');
+    const { games } = await rest('GET /api/favorites');
     if (!Array.isArray(games)) return;
     keep(texts(games));
     refresh('all');
@@ -69,7 +69,7 @@ function send(game: string, on: boolean, undo: () => void): void {
   waiting++;
   sent = sent.then(async () => {
     try {
-      const { games } = await rest<{ games: unknown }>('POST', '/api/favorites', { game, on });
+      const { games } = await rest('POST /api/favorites', { game, on });
       waiting--;
       if (!waiting && Array.isArray(games)) keep(texts(games));
     } catch {

@@ -1,3 +1,4 @@
+import type { Ranking } from '../../logic/portal/account.ts';
 import { el } from '../base/dom.ts';
 import { fitLine } from '../base/fit.ts';
 import { icon } from '../base/icons.ts';
@@ -10,18 +11,13 @@ import { modal, tap } from './window.ts';
 
 // Who won most this week, for each kind of games.
 
-interface Board {
-  top: { id: number; rank: number; name?: string; won: number }[];
-  me?: { rank: number; won: number } | null;
-}
-
 const FRESH = 30_000;
-const known = new Map<string, { time: number; board: Board }>();
+const known = new Map<string, { time: number; board: Ranking }>();
 
-async function load(id: string): Promise<Board> {
+async function load(id: string): Promise<Ranking> {
   const kept = known.get(id);
   if (kept && Date.now() - kept.time <= FRESH) return kept.board;
-  const board = await rest<Board>('GET', `/api/leaders/${encodeURIComponent(id)}`);
+  const board = await rest('GET /api/leaders/:category', { category: id });
   known.set(id, { time: Date.now(), board });
   return board;
 }
@@ -29,7 +25,7 @@ async function load(id: string): Promise<Board> {
 const message = (text: string, more = ''): HTMLElement =>
   el('li', { class: 'none' }, text, more && el('small', {}, more));
 
-function line({ id, rank, name, won }: Board['top'][number]): HTMLElement {
+function line({ id, rank, name, won }: Ranking['top'][number]): HTMLElement {
   const mine = id === VeskProfile.user()?.id;
   return el(
     'li',
@@ -42,7 +38,7 @@ function line({ id, rank, name, won }: Board['top'][number]): HTMLElement {
   );
 }
 
-function ownLine({ me }: Board): (Node | string)[] {
+function ownLine({ me }: Ranking): (Node | string)[] {
   if (!me) return ['Joacă și intră în clasament!'];
   const before = me.rank <= 10 ? 'Ești pe locul ' : 'Locul tău: ';
   return [before, el('b', {}, me.rank), ` · ${fmt(me.won)}`];

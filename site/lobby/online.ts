@@ -19,7 +19,7 @@ export function showOnline(): void {
 async function loadOnline(): Promise<void> {
   if (VeskProfile.mode !== 'remote' || document.hidden) return;
   try {
-    const reply = await rest<{ games?: unknown }>('GET', '/api/online');
+    const reply = await rest('GET /api/online');
     players = record(reply.games);
     showOnline();
   } catch {

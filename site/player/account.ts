@@ -1,4 +1,3 @@
-import type { AccountReply } from '../../logic/portal/account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { link, type Prof, prof } from './player.ts';
@@ -6,7 +5,7 @@ import { ApiError, noConnection, rest } from './rest.ts';
 
 /** Reads everything the server says about this player and the portal. */
 export async function readAccount(): Promise<void> {
-  const reply = await rest<AccountReply | undefined>('GET', '/api/me');
+  const reply = await rest('GET /api/me');
   // Something else than the game server may have answered, such as a hotel's sign-in page.
   if (!reply?.settings || !reply.games || !link.user) throw noConnection();
   link.settings = reply.settings;
@@ -33,7 +32,7 @@ export function refresh(force = false): Promise<Prof> {
 
   const values = () => [prof.credit, prof.level, prof.bestWin, prof.name].join();
   const before = values();
-  refreshing = rest('GET', '/api/me', undefined, { queue: true })
+  refreshing = rest('GET /api/me', {}, { queue: true })
     .then(() => {
       refreshedAt = Date.now();
       const { credit, level, bestWin } = prof;

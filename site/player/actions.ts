@@ -1,96 +1,86 @@
-import type { HouseId } from '../../logic/portal/game-calls.ts';
+import type {
+  GameCalls,
+  HouseId,
+  ReelRules,
+  Slot,
+  SlotRules,
+} from '../../logic/portal/game-calls.ts';
 import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
 import { demoHouseGame, demoPinball, demoSlot } from './demo-games.ts';
-import { onServer, type Play } from './play.ts';
+import { actionsOf, onServer } from './play.ts';
 import { link } from './player.ts';
 
 // What the screens of slots and house games can do. They never see whether the game server or
 // the page itself decides.
 
-const house = (id: HouseId): Play => {
+function house<Id extends HouseId>(id: Id) {
   if (!Object.hasOwn(HOUSE_GAMES, id)) throw new Error(`Lipsește logica jocului ${id}`);
-  return link.mode === 'remote' ? onServer(id) : demoHouseGame(id, HOUSE_GAMES[id]);
-};
-
-export interface SpinRequest {
-  lines?: number;
-  bet?: number;
-  held?: unknown;
+  const played = HOUSE_GAMES[id];
+  const play = link.mode === 'remote' ? onServer(id) : demoHouseGame(id, played);
+  return actionsOf<GameCalls[Id]>(play, played.operations);
 }
 
-/** A win that waits can be collected, gambled on a colour, or gambled by half. */
-const winActions = ({ act }: Play) => ({
-  collect: () => act('collect'),
-  gamble: (red: boolean) => act('gamble', { red: Boolean(red) }),
-  half: () => act('half'),
-});
-
-export function game(id: string) {
-  const play =
-    link.mode === 'remote' ? onServer(`slot/${encodeURIComponent(id)}`) : demoSlot(id, SLOT_GAME);
-  return {
-    state: play.state,
-    spin: (request: SpinRequest = {}) => play.act('spin', request),
-    ...winActions(play),
-  };
+/** `Rules` are those that the game's theme asks for. */
+export function game<Rules extends SlotRules = ReelRules>(id: string) {
+  const play = link.mode === 'remote' ? onServer('slot/:id', { id }) : demoSlot(id, SLOT_GAME);
+  const { state, spin, collect, gamble, half } = actionsOf<Slot<Rules>>(play, SLOT_GAME.operations);
+  return { state, spin, collect, gamble: (red: boolean) => gamble({ red: Boolean(red) }), half };
 }
 
 export function vpoker(id: 'vpoker' | 'starpoker' | 'doiari' | 'vpdeluxe' = 'vpoker') {
-  const play = house(id);
+  const { state, deal, draw, collect, gamble, half } = house(id);
   return {
-    state: play.state,
-    deal: (bet: number, { coins }: { coins?: number } = {}) => play.act('deal', { bet, coins }),
-    draw: (held: boolean[]) => play.act('draw', { held }),
-    ...winActions(play),
+    state,
+    deal: (bet: number, { coins }: { coins?: number } = {}) => deal({ bet, coins }),
+    draw: (held: boolean[]) => draw({ held }),
+    collect,
+    gamble: (red: boolean) => gamble({ red: Boolean(red) }),
+    half,
   };
 }
 
 export function stud(id: 'caribbean' | 'oasis') {
-  const { state, act } = house(id);
+  const { state, deal, swap, fold, raise } = house(id);
   return {
     state,
-    deal: (ante: number) => act('deal', { ante }),
-    swap: (idx: number[]) => act('swap', { idx }),
-    fold: () => act('fold'),
-    raise: () => act('raise'),
+    deal: (ante: number) => deal({ ante }),
+    swap: (idx: number[]) => swap({ idx }),
+    fold,
+    raise,
   };
 }
 
 export function trio() {
-  const { state, act } = house('trio');
-  return {
-    state,
-    deal: (ante: number, pp = 0) => act('deal', { ante, pp }),
-    fold: () => act('fold'),
-    play: () => act('play'),
-  };
+  const { state, deal, fold, play } = house('trio');
+  return { state, deal: (ante: number, pp = 0) => deal({ ante, pp }), fold, play };
 }
 
 export function sicbo() {
-  const { state, act } = house('sicbo');
-  return { state, roll: (bets: Record<string, number>) => act('roll', { bets }) };
+  const { state, roll } = house('sicbo');
+  return { state, roll: (bets: Record<string, number>) => roll({ bets }) };
 }
 
 export function craps() {
-  const { state, act } = house('craps');
+  const { state, roll, takedown } = house('craps');
   return {
     state,
-    roll: (add: Record<string, number>) => act('roll', { add }),
+    roll: (add: Record<string, number>) => roll({ add }),
     /** Without a list all that may come down does. */
-    takedown: (keys: string[] | null) => act('takedown', { keys }),
+    takedown: (keys: string[] | null) => takedown({ keys }),
   };
 }
 
 export function barbut() {
-  const { state, act } = house('barbut');
-  return { state, play: (bet: number) => act('play', { bet }) };
+  const { state, play } = house('barbut');
+  return { state, play: (bet: number) => play({ bet }) };
 }
 
 export function pinball() {
-  const { state, act } = link.mode === 'remote' ? onServer('pinball') : demoPinball();
+  const play = link.mode === 'remote' ? onServer('pinball') : demoPinball();
+  const { state, start, end } = actionsOf<GameCalls['pinball']>(play, ['start', 'end']);
   return {
     state,
-    start: (stake: number) => act('start', { stake }),
-    end: (gid: string, score: number) => act('end', { gid, score }),
+    start: (stake: number) => start({ stake }),
+    end: (gid: string, score: number) => end({ gid, score }),
   };
 }

@@ -1,3 +1,4 @@
+import type { Source } from '../../logic/portal/calls.ts';
 import { inPhoneApp } from '../base/bridge.ts';
 import { isHostFamily, isHostName } from '../base/host.ts';
 import { device, tab } from '../base/storage.ts';
@@ -61,12 +62,12 @@ let reporting = false;
 
 /** Tells the server once per account where its player came from. */
 export async function reportSource(): Promise<void> {
-  const source = device.readJson('vq_src');
+  const source = device.readJson('vq_src') as Source | undefined;
   const id = link.user?.id;
   if (reporting || !source || !id || device.read('vq_src_sent') === String(id)) return;
   reporting = true;
   try {
-    await rest('POST', '/api/me/src', source);
+    await rest('POST /api/me/src', source);
     device.write('vq_src_sent', String(id));
   } catch {
     // Tried again at the next visit.

@@ -10,13 +10,13 @@ export const now = (): number => Date.now() + link.clockOffset;
 export const welcomeBonus = (): number => VeskRules.launchBonus(link.settings, prof);
 export const timedBonus = () => VeskRules.timedBonus(link.settings, prof, now());
 
-async function claim(path: string): Promise<number> {
-  const reply = await rest<{ amount?: number } | undefined>('POST', path, {}, { queue: true });
+async function claim(bonus: 'welcome' | 'timed'): Promise<number> {
+  const reply = await rest(`POST /api/bonus/${bonus}`, {}, { queue: true });
   return reply?.amount ?? 0;
 }
 
 export async function claimWelcome(): Promise<number> {
-  if (link.mode === 'remote') return claim('/api/bonus/welcome');
+  if (link.mode === 'remote') return claim('welcome');
   const amount = welcomeBonus();
   if (amount > 0) {
     prof.credit += amount;
@@ -28,9 +28,7 @@ export async function claimWelcome(): Promise<number> {
 
 export async function claimTimedBonus(): Promise<number> {
   const remote = link.mode === 'remote';
-  const amount = remote
-    ? await claim('/api/bonus/timed')
-    : VeskRules.claimTimed(link.settings, prof, now());
+  const amount = remote ? await claim('timed') : VeskRules.claimTimed(link.settings, prof, now());
   if (!remote) saveDemo();
   raise('timedBonus', { amount });
   return amount;
@@ -39,7 +37,7 @@ export async function claimTimedBonus(): Promise<number> {
 export async function setName(wish: string): Promise<void> {
   const name = wish.trim().slice(0, 16) || 'Jucător';
   if (link.mode === 'remote') {
-    await rest('POST', '/api/me/name', { name });
+    await rest('POST /api/me/name', { name });
     return;
   }
   prof.name = name;

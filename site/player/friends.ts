@@ -10,7 +10,7 @@ let askedAt = 0;
 
 /** All whom the player has added. */
 export const readAdded = async (): Promise<Friend[]> =>
-  (await rest<{ friends?: Friend[] } | undefined>('GET', '/api/friends'))?.friends ?? [];
+  (await rest('GET /api/friends'))?.friends ?? [];
 
 /** Those who have added the player, too: only they are told apart from strangers at tables. */
 export const readFriends = async (): Promise<Friend[]> =>

@@ -1,15 +1,29 @@
-import { rest } from './rest.ts';
+import { ask } from './rest.ts';
 
 /** Where a game is played: what stands there, and its operations by name. */
 export interface Play {
-  // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own game's replies
-  state(): Promise<any>;
-  // biome-ignore lint/suspicious/noExplicitAny: as above
-  act(operation: string, request?: object): Promise<any>;
+  state(): Promise<unknown>;
+  act(operation: string, asked?: object): Promise<unknown>;
 }
 
-export const onServer = (path: string): Play => ({
-  state: () => rest('GET', `/api/${path}/state`),
-  act: (operation, request = {}) =>
-    rest('POST', `/api/${path}/${operation}`, request, { queue: true }),
+export const onServer = (game: string, at: object = {}): Play => ({
+  state: () => ask(`GET /api/${game}/state`, at),
+  act: (operation, asked) =>
+    ask(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true }),
 });
+
+/** The calls of a game, answered in a while. */
+export type Actions<Game> = {
+  [Name in keyof Game]: Game[Name] extends (...asked: infer Asked) => infer Answer
+    ? (...asked: Asked) => Promise<Answer>
+    : never;
+};
+
+/** Each operation as a function of its own, typed by the table of all calls. */
+export function actionsOf<Game>(
+  { state, act }: Play,
+  operations: readonly string[],
+): Actions<Game> {
+  const named = operations.map(name => [name, (asked?: object) => act(name, asked)]);
+  return { state, ...Object.fromEntries(named) };
+}

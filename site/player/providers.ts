@@ -28,8 +28,8 @@ export async function oauth(provider: Provider): Promise<void> {
   const small = inFrame() && !app ? openSmallWindow() : null;
   let url: string;
   try {
-    const body = { app, ret, ref: invitedBy() };
-    url = outside(await rest('POST', `/api/auth/oauth/${provider}`, body));
+    const body = { provider, app, ret, ref: invitedBy() };
+    url = outside(await rest('POST /api/auth/oauth/:provider', body));
   } catch (error) {
     small?.close();
     throw error;
@@ -63,7 +63,7 @@ function leaveFrame(url: string): void {
   }
 }
 
-const exchange = (code: string) => signIn('/api/auth/oauth/exchange', { code });
+const exchange = (code: string) => signIn('POST /api/auth/oauth/exchange', { code });
 
 /** Takes a sign-in that came back to this page out of its address. */
 export async function takeReturningSignIn(): Promise<void> {

@@ -33,7 +33,7 @@ export async function openRealtime(): Promise<void> {
 function listen(from: AccountSocket): void {
   from.on('connect', () => {
     from.emit('here', { game: gameId() || 'menu' });
-    rest<{ unread: number }>('GET', '/api/inbox/unread')
+    rest('GET /api/inbox/unread')
       .then(({ unread }) => raise('unread', { n: unread }))
       .catch(() => {});
   });

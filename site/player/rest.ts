@@ -1,5 +1,6 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
+import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts';
 import { askServer } from '../base/prefetch.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
@@ -48,15 +49,29 @@ export function afterReplies(run: () => void): void {
   else run();
 }
 
-/** Asks the game server; the records of the account that a reply carries are taken at once. */
-export function rest<T = unknown>(
-  method: 'GET' | 'POST' | 'DELETE',
-  path: string,
-  body?: object,
+/** What a call is given: the values for its path, and what else goes along. */
+type Asked<Name extends CallName> = Sent<Name> & Record<Place<Name>, string | number>;
+export type Given<Name extends CallName> =
+  Record<never, never> extends Asked<Name>
+    ? [asked?: Asked<Name>, options?: Options]
+    : [asked: Asked<Name>, options?: Options];
+
+/**
+ * Asks the game server by the table of all calls, such as `rest('POST /api/me/name', { name })`. The
+ * records of the account that a reply carries are taken at once.
+ */
+export const rest = <Name extends CallName>(name: Name, ...[asked, options]: Given<Name>) =>
+  ask(name, asked, options) as Promise<Answer<Name>>;
+
+/** The same for whoever finds the name in a list. */
+export function ask(
+  name: string,
+  asked: object = {},
   { queue = false, timeout = 12_000, unexplained = status => `Eroare ${status}` }: Options = {},
-): Promise<T> {
+): Promise<unknown> {
   const call = () => {
-    const reply = send(method, path, body, timeout, unexplained) as Promise<T>;
+    const { method, path, body } = request(name, asked);
+    const reply = send(method, path, body, timeout, unexplained);
     if (method === 'GET') return reply;
     underWay.add(reply);
     const forget = () => underWay.delete(reply);
@@ -66,14 +81,34 @@ export function rest<T = unknown>(
   return queue ? inTurn(call) : call();
 }
 
+type SigningIn = {
+  [Name in CallName]: Answer<Name> extends { token: string } ? Name : never;
+}[CallName];
+
 /** A call that signs in: what follows is asked in the name of the account it returns. */
-export async function signIn<T = unknown>(path: string, body: object): Promise<T> {
-  const reply = await rest<T>('POST', path, body);
+export async function signIn<Name extends SigningIn>(
+  ...call: [Name, ...Given<Name>]
+): Promise<Answer<Name>> {
+  const reply = await rest(...call);
   const { token } = record(reply);
   // Whatever answered was not the game server; the present account stays.
   if (typeof token !== 'string' || !token) throw noConnection();
   keepToken(token);
   return reply;
+}
+
+/** Puts values into the places of the path. What is left is sent, by a GET behind the path. */
+function request(name: string, asked: object) {
+  const [method, pattern] = name.split(' ');
+  const left: Record<string, string> = { ...asked };
+  const path = pattern.replace(/:(\w+)/g, (_, place) => {
+    const value = left[place];
+    delete left[place];
+    return encodeURIComponent(value);
+  });
+  if (method === 'POST') return { method, path, body: left };
+  const query = String(new URLSearchParams(left));
+  return { method, path: query ? `${path}?${query}` : path };
 }
 
 async function send(

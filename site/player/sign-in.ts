@@ -6,7 +6,7 @@ import { rest, signIn } from './rest.ts';
 
 /** `verifySent`: a confirmation e-mail is on its way. */
 const register = (email: string, password: string, name: string) =>
-  signIn<{ verifySent?: boolean }>('/api/auth/register', {
+  signIn('POST /api/auth/register', {
     email,
     password,
     name,
@@ -14,29 +14,24 @@ const register = (email: string, password: string, name: string) =>
     ...wayBack(),
   });
 
-const login = (email: string, password: string) => signIn('/api/auth/login', { email, password });
+const login = (email: string, password: string) =>
+  signIn('POST /api/auth/login', { email, password });
 
 const changePassword = (oldPassword: string, newPassword: string) =>
-  rest('POST', '/api/auth/password', { oldPassword, newPassword });
+  rest('POST /api/auth/password', { oldPassword, newPassword });
 
 /** `confirm` is the word that the player typed; the server checks it. */
 async function deleteAccount(confirm: string): Promise<void> {
-  await rest('POST', '/api/auth/delete', { confirm });
+  await rest('POST /api/auth/delete', { confirm });
   forgetToken();
 }
 
-const forgot = (email: string) => rest('POST', '/api/auth/forgot', { email });
+const forgot = (email: string) => rest('POST /api/auth/forgot', { email });
 
-const resendVerify = () =>
-  rest<{ already?: boolean; email?: string }>('POST', '/api/auth/verify/resend', wayBack());
+const resendVerify = () => rest('POST /api/auth/verify/resend', wayBack());
 
 async function newsletter() {
-  const reply = await rest<{ amount?: number; already?: boolean }>(
-    'POST',
-    '/api/newsletter',
-    { consent: true },
-    { queue: true },
-  );
+  const reply = await rest('POST /api/newsletter', { consent: true }, { queue: true });
   raise('profile', { credit: prof.credit });
   return reply;
 }

@@ -75,7 +75,8 @@ async function connect(): Promise<void> {
   void openRealtime();
 }
 
-const signInAsGuest = () => signIn('/api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });
+const signInAsGuest = () =>
+  signIn('POST /api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });
 
 /** Whoever knows this id opens the guest account, so it comes from the strong random source. */
 function deviceId(): string {

@@ -11,8 +11,8 @@ import {
   type BarbutReply,
   type BarbutRound,
   type BarbutThrow,
-  type BarbutView,
 } from '../../../logic/house/barbut.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { replay, wait } from '../../base/motion.ts';
@@ -33,10 +33,7 @@ import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
 import { rulesWindow } from '../../screens/house/top-bar.ts';
 
-interface Opening {
-  session: BarbutView;
-  cfg: BarbutConfig;
-}
+type Opening = Answer<'GET /api/barbut/state'>;
 
 const STAKE = 'veskora_barbut_stake';
 const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
@@ -161,7 +158,7 @@ function press(): void {
     phase = 'play';
     refresh();
     try {
-      const reply: BarbutReply = await game.play(stake);
+      const reply = await game.play(stake);
       stake = lastStake = reply.bet;
       device.write(STAKE, String(lastStake));
       holdCredit(reply.credit - reply.credited);

@@ -4,12 +4,8 @@ import '../../shell/frame/game-windows.css';
 import '../../screens/cards/dealer.css';
 import './stud.css';
 import '../../shell/bar/topbar.css';
-import {
-  type StudDeal,
-  StudPoker,
-  type StudResult,
-  type StudView,
-} from '../../../logic/house/stud.ts';
+import { StudPoker, type StudResult, type StudView } from '../../../logic/house/stud.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
@@ -31,10 +27,7 @@ declare module '../../base/scope.ts' {
   }
 }
 
-interface Opening {
-  session: StudView;
-  cfg: { pays: number[]; bets: number[]; swap: boolean };
-}
+type Opening = Answer<'GET /api/caribbean/state'>;
 
 const oasis = scope.STUD_VARIANT === 'oasis';
 const id = oasis ? 'oasis' : 'caribbean';
@@ -163,7 +156,7 @@ function sounds(name: 'deal' | 'flip', times: number, apart: number, after = 0):
 const deal = (): Promise<void> =>
   house.act(async game => {
     hideResult();
-    const reply: StudDeal = await game.deal(bets.chosen);
+    const reply = await game.deal(bets.chosen);
     tableSound('chip');
     const { ante, player, dealerUp, suggest } = reply;
     Object.assign(S, { phase: 'decide', ante, player, dealerUp, dealer: null, last: null });

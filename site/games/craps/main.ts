@@ -14,6 +14,7 @@ import {
 } from '../../../logic/house/craps.ts';
 import { type Bet, settle } from '../../../logic/house/craps-bets.ts';
 import type { Pair } from '../../../logic/house/dice.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { rovingFocus } from '../../base/roving.ts';
@@ -35,10 +36,7 @@ import { gameKeys } from '../../screens/house/keys.ts';
 import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { LAYOUT } from './layout.ts';
 
-interface Opening {
-  session: CrapsView;
-  cfg: CrapsConfig;
-}
+type Opening = Answer<'GET /api/craps/state'>;
 type Chips = Record<string, number>;
 
 const CHIP = 'veskora_craps_chip';
@@ -228,7 +226,7 @@ function roll(): void {
     clearMarks();
     say('Zarurile zboară…');
     sent = { ...pend.map };
-    const reply: CrapsReply = await game.roll(sent);
+    const reply = await game.roll(sent);
     if (pend.total > 0) lastAdd = sent;
     for (const [key, amount] of Object.entries(sent)) table[key] = (table[key] ?? 0) + amount;
     pend.put({});

@@ -2,7 +2,6 @@ import './fruitcrash.css';
 import { need, typing } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { actions } from '../../screens/slots/actions.ts';
 import { configure } from '../../screens/slots/config.ts';
 import { settleCredit, showCredit } from '../../screens/slots/credit.ts';
 import { emit } from '../../screens/slots/events.ts';
@@ -12,6 +11,7 @@ import { player } from '../../screens/slots/state.ts';
 import { smearSymbols } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
 import { showWin } from '../../screens/slots/win-roll.ts';
+import { actions } from './actions.ts';
 import { fixBet, recallChoices, stepBet } from './bet.ts';
 import { anyGrid, showGrid } from './grid.ts';
 import { openPayTable } from './pay-table.ts';
@@ -78,8 +78,8 @@ async function showLastGrid(): Promise<void> {
   const reply = await actions()
     .state()
     .catch(() => null);
-  const grid = reply?.session?.grid ?? reply?.grid;
-  const fits = Array.isArray(grid) && grid.length === COLUMNS && grid[0].length === ROWS;
+  const grid = reply?.session.grid;
+  const fits = grid?.length === COLUMNS && grid[0].length === ROWS;
   if (fits && game.phase === 'idle') showGrid(grid);
 }
 

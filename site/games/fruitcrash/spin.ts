@@ -1,10 +1,8 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
-import type { cascadeGame } from '../../../logic/slots/cascade.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { actions } from '../../screens/slots/actions.ts';
 import { showCelebration } from '../../screens/slots/celebration-window.ts';
 import { countCredit, settleCredit, showCredit } from '../../screens/slots/credit.ts';
 import { emit } from '../../screens/slots/events.ts';
@@ -14,6 +12,7 @@ import { player } from '../../screens/slots/state.ts';
 import { bigTier } from '../../screens/slots/tiers.ts';
 import { rollWin, showWin } from '../../screens/slots/win-roll.ts';
 import { wayToCredit } from '../../shell/way-to-credit.ts';
+import { actions } from './actions.ts';
 import { allowed, fixBet } from './bet.ts';
 import { lightMultiplier } from './effects.ts';
 import { spinTo } from './grid.ts';
@@ -21,7 +20,7 @@ import { replaySteps } from './replay.ts';
 import { game, paced, totalBet } from './state.ts';
 import { paint } from './view.ts';
 
-type Reply = ReturnType<ReturnType<typeof cascadeGame>['spin']>;
+type Reply = Awaited<ReturnType<ReturnType<typeof actions>['spin']>>;
 type Failure = { code?: string; message?: string };
 
 let timer: ReturnType<typeof setTimeout> | undefined;

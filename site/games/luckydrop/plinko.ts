@@ -1,3 +1,4 @@
+import type { BallReply } from '../../../logic/portal/game-calls.ts';
 import type { PlinkoBonus } from '../../../logic/slots/plinko.ts';
 import { need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
@@ -15,17 +16,6 @@ interface Options {
     sound: 'insert_coin' | 'roll_stop_click' | 'win_sound' | 'count_sound',
     fresh: boolean,
   ) => void;
-}
-
-interface BallReply {
-  bucket: number;
-  mult: number;
-  ok: boolean;
-  stake: number;
-  win: number;
-  gStep?: number;
-  top?: boolean;
-  credited?: number;
 }
 
 interface GambleOptions extends Options {

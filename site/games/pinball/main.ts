@@ -19,7 +19,7 @@ import { switchVibration } from './effects.ts';
 import { keepFitting } from './fit.ts';
 import { takeControls } from './input.ts';
 import { slingFlash, tell } from './news.ts';
-import { board, boardNote, credit, type Standings, showScore, ui } from './panels.ts';
+import { board, boardNote, credit, showScore, ui } from './panels.ts';
 import { page, running, table } from './state.ts';
 
 const LONGEST_FRAME = 0.05;
@@ -78,7 +78,7 @@ async function gameOver(): Promise<void> {
   setText(need('overBest'), '');
   need('over').hidden = false;
   try {
-    const reply: Standings & { best: number } = await VeskProfile.pinball().end(gid, score);
+    const reply = await VeskProfile.pinball().end(gid, score);
     page.best = Math.max(page.best, reply.best);
     board(reply);
     // The best known may be older than what the game server knows.

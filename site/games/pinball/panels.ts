@@ -1,4 +1,5 @@
 import { MODES, MULTS } from '../../../logic/pinball/rules.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -8,11 +9,7 @@ import { page, running, table } from './state.ts';
 
 const STAKE = 'vq_pinball_stake';
 
-/** A week's leading rows, as the game server tells them. */
-export interface Standings {
-  top: { rank: number; name: string; score: number; me: boolean }[];
-  me: { rank: number; score: number } | null;
-}
+type Standings = Omit<Answer<'POST /api/pinball/end'>, 'best'>;
 
 const stored = Number(device.read(STAKE));
 if (stored > 0) page.stake = stored;

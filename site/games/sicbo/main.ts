@@ -11,9 +11,9 @@ import {
   type SicBoConfig,
   type SicBoReply,
   type SicBoRoll,
-  type SicBoView,
   type Throw,
 } from '../../../logic/house/sicbo.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { rovingFocus } from '../../base/roving.ts';
@@ -35,10 +35,7 @@ import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { board } from './markup.ts';
 import { mark, rollDice, shake, showDice } from './shaker.ts';
 
-interface Opening {
-  session: SicBoView;
-  cfg: SicBoConfig;
-}
+type Opening = Answer<'GET /api/sicbo/state'>;
 
 const CHIP = 'veskora_sicbo_chip';
 const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
@@ -149,8 +146,7 @@ function roll(): void {
     try {
       holdCredit(VeskProfile.get().credit - bets.total);
       house.showCredit();
-      const answers = [game.roll({ ...bets.map }), wait(SHAKE_MS)];
-      const [reply]: SicBoReply[] = await Promise.all(answers);
+      const [reply] = await Promise.all([game.roll({ ...bets.map }), wait(SHAKE_MS)]);
       lift();
       await wait(160);
       await rollDice(reply.dice);

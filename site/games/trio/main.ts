@@ -5,11 +5,11 @@ import './trio.css';
 import '../../shell/bar/topbar.css';
 import {
   type Advice,
-  type TrioDeal,
   TrioPoker,
   type TrioResult,
   type TrioView,
 } from '../../../logic/house/trio.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { replay, wait } from '../../base/motion.ts';
 import { loadSounds, tableSound } from '../../base/sound.ts';
@@ -27,10 +27,7 @@ import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { outcome } from './outcome.ts';
 import { chipRack, chipTable } from './rack.ts';
 
-interface Opening {
-  session: TrioView;
-  cfg: { ante: number[]; pp: number[]; bets: number[] };
-}
+type Opening = Answer<'GET /api/trio/state'>;
 
 const ALL = [0, 1, 2];
 const PAIR_PLUS = 'veskora_trio_pp';
@@ -145,7 +142,7 @@ function sounds(name: 'deal' | 'flip', apart: number): void {
 const deal = (): Promise<void> =>
   house.act(async game => {
     clearTable();
-    const reply: TrioDeal = await game.deal(bets.chosen, pairPlus ? bets.chosen : 0);
+    const reply = await game.deal(bets.chosen, pairPlus ? bets.chosen : 0);
     tableSound('chip');
     const { ante, pp, player, advice } = reply;
     Object.assign(S, { phase: 'decide', ante, pp, player, advice, dealer: null, last: null });

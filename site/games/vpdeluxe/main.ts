@@ -5,6 +5,7 @@ import '../../screens/house/video-poker/machine.css';
 import './vpdeluxe.css';
 import '../../shell/bar/topbar.css';
 import { JacksOrBetter } from '../../../logic/house/jacks.ts';
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -55,8 +56,9 @@ const machine = videoPoker({
     broke: 'Credit insuficient. Ia bonusul din meniu sau micșorează pariul.',
   },
   stake(cfg) {
-    const { coins = COINS, denoms = DENOMS } = cfg as { coins?: number[]; denoms?: number[] };
-    if (typeof cfg.royal5 === 'number') royal5 = cfg.royal5;
+    const own = cfg as Answer<'GET /api/vpdeluxe/state'>['cfg'];
+    const { coins = COINS, denoms = DENOMS } = own;
+    royal5 = own.royal5 ?? royal5;
     choice = coinChoice(coins, denoms);
     return choice;
   },

@@ -13,20 +13,21 @@ import { homeButton } from './top-bar.ts';
 // says, and reads anew where play stands when it can no longer know.
 
 interface Actions {
-  // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own game's state
-  state(): Promise<any>;
+  state(): Promise<unknown>;
 }
 
-interface Screen<Game extends Actions, Opening> {
+type Opening<Game extends Actions> = Awaited<ReturnType<Game['state']>>;
+
+interface Screen<Game extends Actions> {
   /** The game's calls, such as `() => VeskProfile.trio()`. */
   actions(): Game;
   /**
    * Draws where play stands: at the start, and again after a lost answer. What the player has
    * chosen meanwhile, and still holds good, should stay.
    */
-  resume(opening: Opening): void;
+  resume(opening: Opening<Game>): void;
   /** Gives controls and keys their deeds; runs once, after the first `resume`. */
-  wire(opening: Opening): void;
+  wire(opening: Opening<Game>): void;
   /** Buttons and figures follow what the screen knows; also runs when credit or level change. */
   refresh(): void;
   /** What the smallest round still costs: who has that can play on. */
@@ -49,9 +50,7 @@ interface Played {
 const UNSURE = 'network http dealt not_dealt no_win swapped no_swap'.split(' ');
 const ASK_AGAIN_MS = 3000;
 
-export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Game['state']>>>(
-  screen: Screen<Game, Opening>,
-) {
+export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   const {
     credit = () => VeskProfile.get().credit,
     credits = ['credit'],
@@ -75,7 +74,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
   }
 
   async function readAgain(still = () => true): Promise<undefined> {
-    const opening: Opening = await game.state();
+    const opening = (await game.state()) as Opening<Game>;
     await VeskProfile.refresh(true);
     if (!still()) return;
     unsure = false;
@@ -131,7 +130,7 @@ export function houseGame<Game extends Actions, Opening = Awaited<ReturnType<Gam
     soundSwitch();
     homeButton();
     game = screen.actions();
-    const opening: Opening = await game.state();
+    const opening = (await game.state()) as Opening<Game>;
     screen.resume(opening);
     screen.wire(opening);
     VeskProfile.on('profile', () => {

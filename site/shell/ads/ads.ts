@@ -1,3 +1,4 @@
+import type { Ad } from '../../../logic/portal/calls.ts';
 import './ads.css';
 import { own, record } from '../../../logic/base/input.ts';
 import { inPhoneApp, phonePlugin } from '../../base/bridge.ts';
@@ -5,7 +6,7 @@ import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { banner, clearBanners, fillBanners } from './banner.ts';
 import { CONFIG, isPC } from './config.ts';
-import { type Ad, fetchAds, forgetAds, pick, reportView, takeMode, takeUnits } from './own-ads.ts';
+import { fetchAds, forgetAds, pick, reportView, takeMode, takeUnits } from './own-ads.ts';
 import { codeFrame, fullScreen, pictureLink } from './parts.ts';
 import { init, phoneAd } from './phone-ad.ts';
 

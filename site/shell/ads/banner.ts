@@ -1,6 +1,7 @@
+import type { Ad } from '../../../logic/portal/calls.ts';
 import { phonePlugin } from '../../base/bridge.ts';
 import { CONFIG, isPC } from './config.ts';
-import { type Ad, fetchAds, pick, reportView } from './own-ads.ts';
+import { fetchAds, pick, reportView } from './own-ads.ts';
 import { closeX, codeFrame, pictureLink } from './parts.ts';
 
 const CHANGE_MS = 30_000;

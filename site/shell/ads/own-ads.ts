@@ -1,18 +1,10 @@
 import { record } from '../../../logic/base/input.ts';
+import type { Ad, AdsReply } from '../../../logic/portal/calls.ts';
 import { inPhoneApp, phonePlatform } from '../../base/bridge.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { CONFIG, isPC, type Mode } from './config.ts';
 
 // The portal's own ads, as its admins set them on the game server.
-
-export interface Ad {
-  id: number;
-  /** "banner" is a picture with an address, "google" the code of an ad network. */
-  kind: string;
-  img?: string | null;
-  code?: string | null;
-  weight?: number;
-}
 
 export type Placement = 'interstitial' | 'banner' | 'lobby';
 
@@ -43,11 +35,11 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
       signal: placement === 'interstitial' ? AbortSignal.timeout(SILENCE_MS) : null,
     });
     if (!answer.ok) return none;
-    const data = record(await answer.json());
+    const data = record(await answer.json()) as Partial<AdsReply>;
     takeUnits(data.admob, data.admobIos);
     takeMode(data.mode);
     if (data.off === true) CONFIG.enabled = false;
-    const ads = Array.isArray(data.ads) ? (data.ads as Ad[]) : [];
+    const ads = Array.isArray(data.ads) ? data.ads : [];
     const reply = { ads, mode: CONFIG.mode };
     cache.set(placement, { reply, at: Date.now() });
     return reply;

@@ -1,8 +1,9 @@
+import type { Ad } from '../../../logic/portal/calls.ts';
 import { inPhoneApp } from '../../base/bridge.ts';
 import { el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { holdFocus } from '../focus.ts';
-import { type Ad, linkOf, pictureOf } from './own-ads.ts';
+import { linkOf, pictureOf } from './own-ads.ts';
 
 /** The way out of every ad; with a wait it counts down first. */
 export function closeX(close: () => void, seconds = 0, size = 44): HTMLButtonElement {

@@ -1,3 +1,4 @@
+import type { Answer } from '../../../logic/portal/calls.ts';
 import { scope } from '../../base/scope.ts';
 
 // Notices in a browser. Only a page of the game server's own address can subscribe, because the
@@ -41,7 +42,8 @@ function isFor({ options }: PushSubscription, key: Uint8Array): boolean {
 async function subscription(apiBase: string): Promise<PushSubscription> {
   await navigator.serviceWorker.register('/sw.js');
   const { pushManager } = await navigator.serviceWorker.ready;
-  const { web } = await (await fetch(`${apiBase}/api/push/key`)).json();
+  const reply = await fetch(`${apiBase}/api/push/key`);
+  const { web }: Answer<'GET /api/push/key'> = await reply.json();
   const key = bytes(web);
   const kept = await pushManager.getSubscription();
   if (kept && isFor(kept, key)) return kept;

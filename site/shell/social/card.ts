@@ -1,3 +1,4 @@
+import type { PublicPlayer } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
@@ -6,7 +7,7 @@ import { avatar, nameOf } from '../avatar.ts';
 import { playing } from './games.ts';
 import { showHub } from './hub.ts';
 import { dialog, sureToRemove } from './layer.ts';
-import { addFriend, type PublicPlayer, readPlayer, removeFriend } from './players.ts';
+import { addFriend, readPlayer, removeFriend } from './players.ts';
 
 const HIDDEN = 'Acest jucător nu primește cereri de prietenie acum.';
 

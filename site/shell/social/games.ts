@@ -1,11 +1,6 @@
+import type { Where } from '../../../logic/portal/account.ts';
 import { gameHref } from '../../base/addresses.ts';
 import { VeskProfile } from '../../player/profile.ts';
-
-export interface Where {
-  game: string;
-  tableId?: string | null;
-  tableName?: string;
-}
 
 /** A game's name as people say it, short and without what explains it. */
 function spokenName(id: string): string | undefined {

@@ -1,8 +1,5 @@
-import type {
-  DealReply,
-  DrawReply,
-  VideoPokerSession,
-} from '../../../../logic/house/video-poker.ts';
+import type { DrawReply, VideoPokerSession } from '../../../../logic/house/video-poker.ts';
+import type { Answer } from '../../../../logic/portal/calls.ts';
 import { byId, need } from '../../../base/dom.ts';
 import { countUp, wait } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
@@ -23,12 +20,7 @@ import { loadMachineSounds, sound } from './sounds.ts';
 type Phase = VideoPokerSession['phase'];
 type Actions = ReturnType<typeof VeskProfile.vpoker>;
 
-export interface Opening {
-  session: Omit<VideoPokerSession, 'deck' | 'hand_v' | 'gNext'> & { value: number; hint: unknown };
-  cfg: { pays: number[]; bets: number[]; maxGambleSteps?: number } & Record<string, unknown>;
-  jackpot: number;
-  last: { name: string; amount: number } | null;
-}
+export type Opening = Answer<'GET /api/vpoker/state'>;
 
 /** What the machine says; amounts come in as numbers. */
 export interface Words {
@@ -206,12 +198,12 @@ export function videoPoker(face: Face) {
     if (house.busy || !house.affords(stake.chosen, words.broke)) return;
     await house.act(async game => {
       clearMarks();
-      const reply: DealReply & { jackpotNow?: number } = await game.deal(stake.chosen, stake);
+      const reply = await game.deal(stake.chosen, stake);
       sound('coin');
       const { hand, bet, value, suggest, coins = stake.coins } = reply;
       const held = face.advises?.() === false ? [...NONE] : [...suggest];
       Object.assign(S, { phase: 'dealt', hand, bet, coins, value, held, advice: suggest, win: 0 });
-      face.jackpot?.(reply.jackpotNow ?? reply.jackpot);
+      face.jackpot?.(reply.jackpot);
       house.showCredit();
       row.hold(held);
       row.cover(PLACES);
@@ -225,7 +217,7 @@ export function videoPoker(face: Face) {
   const draw = (): Promise<void> =>
     house.act(async game => {
       pays.mark();
-      const reply: DrawReply = await game.draw(S.held);
+      const reply = await game.draw(S.held);
       scope.GambleHint?.set(reply.hint);
       const changed = PLACES.filter(place => !S.held[place]);
       const { phase, hand, value, win } = reply;

@@ -1,5 +1,6 @@
 import '../../gamble/gamble.css';
-import { BLACK, type createGamble, RED } from '../../../../logic/slots/gamble.ts';
+import type { CardReply } from '../../../../logic/portal/game-calls.ts';
+import { BLACK, RED } from '../../../../logic/slots/gamble.ts';
 import { el, need } from '../../../base/dom.ts';
 import { replay, wait } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
@@ -19,10 +20,6 @@ import { ui } from '../view.ts';
 import { OVER, readStaked } from './staked.ts';
 
 // The whole win on the colour of the next card, up to the top of the ladder.
-
-type Gamble = ReturnType<typeof createGamble>;
-type CardReply = Extract<ReturnType<Gamble['gamble']>, { card: string }>;
-type HalfReply = ReturnType<Gamble['half']>;
 
 const button = (id: string) => need<HTMLButtonElement>(id);
 
@@ -130,7 +127,7 @@ const playing = (): boolean => S.phase === 'gamble' && !busy;
 
 export async function guess(red: boolean): Promise<void> {
   if (!playing()) return;
-  const reply = await ask<CardReply>(actions().gamble(red), 'Eroare. Încearcă din nou.');
+  const reply = await ask(actions().gamble(red) as Promise<CardReply>, 'Eroare. Încearcă din nou.');
   if (!reply) return;
   scope.GambleHint?.set(reply.hint);
   show(reply);
@@ -197,7 +194,7 @@ async function celebrateTop(): Promise<void> {
 
 export async function gambleHalf(): Promise<void> {
   if (!playing() || S.win < 2) return;
-  const reply = await ask<HalfReply>(actions().half(), 'Eroare.');
+  const reply = await ask(actions().half(), 'Eroare.');
   if (!reply) return;
   scope.GambleHint?.set(reply.hint);
   busy = false;

@@ -12,7 +12,7 @@ export async function readStaked() {
     .state()
     .catch(() => null);
   if (!reply) return undefined;
-  const { win, gStep, gHist } = reply.session as { win: number; gStep: number; gHist: string[] };
+  const { win, gStep, gHist } = reply.session;
   await VeskProfile.refresh(true);
   return { win, gStep, gHist };
 }

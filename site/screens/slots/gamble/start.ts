@@ -1,3 +1,4 @@
+import type { BallReply } from '../../../../logic/portal/game-calls.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt } from '../../../base/text.ts';
 import { actions } from '../actions.ts';
@@ -36,7 +37,7 @@ async function dropBall(): Promise<void> {
     fmt,
     play,
     drop: async () => {
-      const reply = await actions().gamble(true);
+      const reply = (await actions().gamble(true)) as BallReply;
       emit('gamble', {
         result: reply.ok ? 'win' : 'lose',
         amount: reply.ok ? reply.win : reply.stake,
