@@ -6,11 +6,14 @@ const ahead = (at: number): number => zoneOffset(ROMANIA, at);
 /** Its UTC fields are what calendars in Romania show. */
 const local = (at: number): Date => new Date(at + ahead(at));
 
-/** The first moment of a Romanian day, counted from that of `at`. */
-export function dayStart(at: number, days = 0): number {
-  const midnight = (Math.floor((at + ahead(at)) / DAY) + days) * DAY;
+/**
+ * The first moment of a Romanian day, counted from that of `at`; or the one at which clocks there
+ * show that they are `time` past midnight.
+ */
+export function dayStart(at: number, days = 0, time = 0): number {
+  const shown = (Math.floor((at + ahead(at)) / DAY) + days) * DAY + time;
   // Summer time may begin or end in between, so the offset is taken near the result.
-  return midnight - ahead(midnight - ahead(midnight));
+  return shown - ahead(shown - ahead(shown));
 }
 
 let week = { from: 0, until: 0 };

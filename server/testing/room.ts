@@ -22,7 +22,7 @@ export function openTestRoom(
   const store = openStore(folder);
   const players = openPlayers(store, Date.now);
   let settings = VeskRules.merge();
-  let follow = (): void => {};
+  const followers: (() => void)[] = [];
   const ledger = openLedger({
     store,
     players,
@@ -41,9 +41,7 @@ export function openTestRoom(
         all: () => settings,
         gameName: (id: string) => id,
         isOpen: () => true,
-        onChange(run: () => void) {
-          follow = run;
-        },
+        onChange: (run: () => void) => followers.push(run),
       },
       rnd,
       push: { tell() {} },
@@ -66,7 +64,7 @@ export function openTestRoom(
     space,
     set(part: object) {
       settings = VeskRules.merge(part);
-      follow();
+      for (const follow of followers) follow();
     },
     newPlayer(credit = 2000) {
       const { id } = store.run(

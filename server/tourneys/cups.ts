@@ -76,5 +76,5 @@ export const cups: Cup[] = [
 
 export function rulesOf(settings: PortalSettings, { section }: Cup): typeof tourneySah {
   const rules = section ? settings[section] : tourneySah;
-  return { ...rules, fee: Math.floor(rules.fee) };
+  return { ...rules, fee: Math.floor(rules.fee), turnSec: rules.turnSec || tourneySah.turnSec };
 }

@@ -2,7 +2,7 @@ import { whole } from '../../logic/base/input.ts';
 import { clockTime } from '../../logic/base/time-zone.ts';
 import type { Room } from '../tables/space.ts';
 import type { Chair, Registration } from './registration.ts';
-import { MINUTE } from './schedule.ts';
+import { isLate, MINUTE } from './schedule.ts';
 
 const REMINDERS = [5, 30];
 
@@ -41,7 +41,8 @@ export function openDesk(room: Room, options: Options) {
   const { page, kept, current, terms, enabled, changed } = options;
   const bank = room.bank('', page);
   const fees = new Map<number, number>();
-  let reminded = new Set<number>();
+  /** When the last reminder was due. */
+  let reminded = 0;
 
   /** Registrations outlive a restart, which gives all fees back first. */
   function keep(): void {
@@ -147,16 +148,17 @@ export function openDesk(room: Room, options: Options) {
         changed();
       }
 
-      const due = REMINDERS.find(minutes => left <= minutes * MINUTE);
-      if (!due || reminded.has(due)) return;
-      for (const passed of REMINDERS) if (passed >= due) reminded.add(passed);
+      const due = REMINDERS.map(minutes => startAt - minutes * MINUTE).find(
+        at => at <= startAt - left,
+      );
+      if (!due || due === reminded) return;
+      reminded = due;
       const [min, at] = [Math.ceil(left / MINUTE), clockTime(startAt)];
       for (const player of registration.people()) options.remind(player, min, at);
     },
 
-    /** Another start, other terms, or another tournament. */
+    /** Other terms, or another tournament. */
     begin(): void {
-      reminded = new Set();
       // Nobody pays more than those who enter from now on.
       const { fee } = terms();
       for (const [player, paid] of fees) {
@@ -165,6 +167,14 @@ export function openDesk(room: Room, options: Options) {
         fees.set(player, fee);
       }
       keep();
+    },
+
+    /** Why the tournament can't begin at its hour: nobody pays for one that they can't play. */
+    obstacle(): string | undefined {
+      const { maintenance } = services.settings.all();
+      if (!enabled() || maintenance.on) return 'Turneele sunt oprite acum.';
+      const late = isLate(current().startAt, services.now());
+      return late ? 'Serverul a fost oprit la ora startului.' : undefined;
     },
 
     payAllBack(): void {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as published from '../../logic/index.ts';
+import { VeskRules } from '../../logic/index.ts';
 import { matchGames } from '../../logic/match/rules.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { matchTables } from '../tables/match.ts';
@@ -208,6 +209,52 @@ test('whoever does not come is out, and the opponent goes on', async () => {
   expect(seatedAt(ana)?.view(ana.id)).toMatchObject({ phase: 'waiting' });
   await vi.advanceTimersByTimeAsync(45_000);
   expect((await info(ana)).current.me).toMatchObject({ st: 'out', place: 16 });
+  await room.close();
+});
+
+const table = VeskRules.DEFAULTS.tourneyTable;
+test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknown]>([
+  ['is switched off', ({ room }) => room.set({ tourneyTable: { ...table, enabled: false } })],
+  [
+    'comes at another hour',
+    ({ room }) => room.set({ tourneyTable: { ...table, dailyAt: '20:00' } }),
+  ],
+  [
+    'should begin during maintenance',
+    ({ room }, startsIn) => {
+      room.set({ maintenance: { on: true, message: '' } });
+      return vi.advanceTimersByTimeAsync(startsIn);
+    },
+  ],
+  [
+    'should have begun while the server slept',
+    (_, startsIn) => {
+      vi.setSystemTime(NOON + startsIn + 301_000);
+      return vi.advanceTimersByTimeAsync(1000);
+    },
+  ],
+])('a tournament that %s costs nobody anything', async (_, happens) => {
+  const portal = open('table');
+  const ana = portal.room.newPlayer();
+  await ana.ask('register', { game: 'table' });
+  await happens(portal, (await portal.info(ana)).current.startsIn);
+  expect(portal.credit(ana)).toBe(2000);
+  expect(portal.seatedAt(ana)).toBeUndefined();
+  expect(portal.sent).toContainEqual([ana.id, 'kDone', { game: 'table', winner: null }]);
+  portal.room.set({});
+  expect((await portal.info(ana)).current).toMatchObject({ state: 'reg', me: null });
+  await portal.room.close();
+});
+
+test('after a clock that was days ahead the next tournament comes today', async () => {
+  const { room, info } = open('table');
+  const ana = room.newPlayer();
+  const { startsIn } = (await info(ana)).current;
+  vi.setSystemTime(NOON + 3 * 86_400_000);
+  await vi.advanceTimersByTimeAsync(1000);
+  vi.setSystemTime(NOON);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect((await info(ana)).current.startsIn).toBe(startsIn - 1000);
   await room.close();
 });
 

@@ -21,7 +21,7 @@ import { openNews } from './news.ts';
 import { poolOf, prizesOf } from './prizes.ts';
 import { openRegistration } from './registration.ts';
 import type { Results } from './results.ts';
-import { DAY, MINUTE, nextAt } from './schedule.ts';
+import { DAY, MINUTE, nextAt, stopwatch } from './schedule.ts';
 import { describe } from './view.ts';
 
 /** Longer than a result is looked at, shorter than the table waits for its next match. */
@@ -45,7 +45,10 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const { services } = room;
   const { rnd, now } = services;
   const rules = () => rulesOf(services.settings.all(), cup);
-  const enabled = (): boolean => rules().enabled && services.settings.isOpen(cup.page);
+  const enabled = (): boolean =>
+    rules().enabled && [cup.page, cup.game].every(id => services.settings.isOpen(id));
+  const nextStart = (): number => nextAt(rules().dailyAt, now());
+  const passed = stopwatch(now);
   const live = new Map<Table, Live>();
   /** When a table between computers is decided, and when others open. */
   const due = new Map<Table, number>();
@@ -59,7 +62,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   function newCurrent(): Current {
     return {
       state: 'reg',
-      startAt: nextAt(rules().dailyAt, now()),
+      startAt: nextStart(),
       registration: openRegistration(firstTables(cup), cup.seats, rnd),
       pool: 0,
       entrants: firstTables(cup) * cup.seats,
@@ -86,7 +89,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
 
   function start(): void {
     const { registration } = current;
-    if (!enabled() || registration.people().length === 0) return callOff();
+    if (desk.obstacle() || registration.people().length === 0) return callOff();
     if (rules().fillBots) {
       while (registration.taken() < current.entrants) registration.addComputer();
     }
@@ -121,8 +124,8 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
         if (isFinal(bracket, table)) return finish();
         return openTables();
       }
-      if (table.round > 0 && !due.has(table)) due.set(table, now() + WAY_BACK_MS);
-      if (hasPeople(players) && now() < (due.get(table) ?? 0)) continue;
+      if (table.round > 0 && !due.has(table)) due.set(table, passed() + WAY_BACK_MS);
+      if (hasPeople(players) && passed() < (due.get(table) ?? 0)) continue;
       open(bracket, table);
       changed();
     }
@@ -132,7 +135,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const { players, round, no } = table;
     table.status = 'play';
     if (!hasPeople(players)) {
-      due.set(table, now() + 2 * MINUTE + below(3 * MINUTE, rnd));
+      due.set(table, passed() + 2 * MINUTE + below(3 * MINUTE, rnd));
       return;
     }
     due.delete(table);
@@ -237,7 +240,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const computer = champion?.uid === undefined ? champion?.name : undefined;
     results.keep(cup.game, entrants, computer, people);
     current.state = 'done';
-    nextReg = now() + NEXT_MS;
+    nextReg = passed() + NEXT_MS;
     changed();
 
     const { name } = rules();
@@ -265,18 +268,33 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const waited = everybody().some(({ uid, place }) => uid !== undefined && place === undefined);
     for (const table of current.bracket?.rounds.flat() ?? []) {
       if (table.status !== 'play' || live.has(table)) continue;
-      if (!waited || now() >= (due.get(table) ?? 0)) decide(table, shuffle(table.players, rnd));
+      if (!waited || passed() >= (due.get(table) ?? 0)) decide(table, shuffle(table.players, rnd));
     }
+  }
+
+  /** Another hour or other terms. */
+  function renew(): void {
+    if (current.state === 'reg' && now() < current.startAt) {
+      const startAt = nextStart();
+      // Whoever has entered may have no time at another hour.
+      const off = !enabled() || startAt !== current.startAt;
+      if (off && current.registration.people().length > 0) return callOff();
+      current.startAt = startAt;
+      desk.begin();
+    }
+    changed();
   }
 
   function tick(): void {
     if (current.state === 'reg') {
       if (now() >= current.startAt) return start();
+      // The clock was ahead, and today's tournament taken for a past one.
+      if (current.startAt - now() > DAY && current.startAt !== nextStart()) renew();
       desk.tick();
     } else if (current.state === 'run') {
       openTables();
       decideComputers();
-    } else if (now() >= nextReg) openNext();
+    } else if (passed() >= nextReg) openNext();
   }
 
   const info = (player: number) =>
@@ -291,13 +309,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
 
   // What a restart has broken off is over; the fees are back.
   for (const player of desk.restore()) news.tell(player, 'kDone', { winner: null });
-  services.settings.onChange(() => {
-    if (current.state === 'reg' && now() < current.startAt) {
-      current.startAt = nextAt(rules().dailyAt, now());
-      desk.begin();
-    }
-    changed();
-  });
+  services.settings.onChange(renew);
 
   return {
     game: cup.game,

@@ -11,6 +11,20 @@ test('five in the afternoon stays five when the clocks change', () => {
   expect(nextAt('17:00', springs - 12 * HOUR)).toBe(springs - 9 * HOUR);
 });
 
+/** The nights in which clocks go forward from 3 to 4, and back from 4 to 3. */
+test.each([
+  ['00:05', '2026-03-29T00:05+02:00', '2026-10-25T00:05+03:00'],
+  ['02:30', '2026-03-29T02:30+02:00', '2026-10-25T02:30+03:00'],
+  ['03:30', '2026-03-29T04:30+03:00', '2026-10-25T03:30+02:00'],
+  ['04:30', '2026-03-29T04:30+03:00', '2026-10-25T04:30+02:00'],
+])('%s comes once in every night, however long that is', (time, ...starts) => {
+  for (const start of starts.map(Date.parse)) {
+    expect(nextAt(time, start - 12 * HOUR)).toBe(start);
+    expect(nextAt(time, start - 1)).toBe(start);
+    expect(nextAt(time, start)).toBeGreaterThan(start + 22 * HOUR);
+  }
+});
+
 test.each([
   ['every hour', 60, 0, 10.5, 11],
   ['not at once again', 60, 0, 11, 12],

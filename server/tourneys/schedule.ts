@@ -2,13 +2,28 @@ import { dayStart } from '../base/week.ts';
 
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;
+/** So late a tournament still begins; after that nobody is there any more. */
+const LATE_MS = 5 * MINUTE;
+
+export const isLate = (startAt: number, now: number): boolean => now > startAt + LATE_MS;
+
+/** Time that only ever goes on, whatever becomes of the clock: for spans, not for hours. */
+export function stopwatch(now: () => number): () => number {
+  let seen = now();
+  let passed = 0;
+  return () => {
+    const at = now();
+    passed += Math.max(0, at - seen);
+    seen = at;
+    return passed;
+  };
+}
 
 /** The next time that clocks in Romania show this hour. */
 export function nextAt(dailyAt: string, now: number): number {
   const [hours, minutes] = dailyAt.split(':').map(Number);
   const time = Math.min(DAY - MINUTE, ((hours || 0) * 60 + (minutes || 0)) * MINUTE);
-  // Counted back from midnight: clocks are changed at night, before any tournament.
-  return [1, 2].map(days => dayStart(now, days) - (DAY - time)).find(at => at > now)!;
+  return [0, 1].map(days => dayStart(now, days, time)).find(at => at > now)!;
 }
 
 /** The next turn of what begins again after so many minutes, counted anew every day. */

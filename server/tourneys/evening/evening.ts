@@ -4,12 +4,13 @@ import { openNews } from '../news.ts';
 import { poolOf, prizesOf } from '../prizes.ts';
 import { type Chair, openRegistration, type Registration } from '../registration.ts';
 import type { Results } from '../results.ts';
-import { MINUTE } from '../schedule.ts';
+import { DAY, MINUTE, stopwatch } from '../schedule.ts';
 import { type Contender, openPlay } from './play.ts';
 import { nextStart, rulesOf, tablesOf } from './rules.ts';
 import { type Evening, standingsOf, tournamentOf } from './view.ts';
 
 const PAGE = 'turneu';
+const GAME = 'pokerro';
 const NEXT_MS = MINUTE;
 /** A prize wants that many hands in which its player put in chips. */
 const PLAYED_HANDS = 5;
@@ -19,7 +20,9 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
   const { services } = room;
   const { now, rnd } = services;
   const rules = () => rulesOf(services.settings.all());
-  const enabled = (): boolean => rules().enabled && services.settings.isOpen(PAGE);
+  const enabled = (): boolean =>
+    rules().enabled && [PAGE, GAME].every(id => services.settings.isOpen(id));
+  const passed = stopwatch(now);
   const news = openNews(room, {});
   let nextReg = 0;
   let current = newEvening();
@@ -72,7 +75,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const { registration } = current;
     const { fillBots, minEntrants } = rules();
     if (registration.people().length === 0) return openNext();
-    if (!enabled()) return callOff('Turneele sunt oprite acum.');
+    const obstacle = desk.obstacle();
+    if (obstacle) return callOff(obstacle);
     while (fillBots && registration.taken() < registration.places()) registration.addComputer();
     const entrants = registration.taken();
     if (entrants < Math.max(2, fillBots ? 0 : minEntrants)) {
@@ -104,7 +108,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const table = current.play?.placeOf(player)?.id;
     news.send(player, 'tStart', { name, table, back: false });
     news.call(player, name, PAGE, 'masa ta', 'go');
-    const game = services.settings.gameName('pokerro') ?? '';
+    const game = services.settings.gameName(GAME) ?? '';
     services.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
 
@@ -133,7 +137,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const [champion] = ranking;
     results.keep(PAGE, ranking.length, champion.bot ? champion.name : undefined, people);
     current.state = 'done';
-    nextReg = now() + NEXT_MS;
+    nextReg = passed() + NEXT_MS;
     recent = results.winners(PAGE);
     changed();
 
@@ -157,12 +161,31 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     changed();
   }
 
+  /** Another hour or other terms. */
+  function renew(): void {
+    if (current.state === 'reg' && now() < current.startAt) {
+      if (current.registration.people().length === 0) current = newEvening();
+      else if (!enabled()) return callOff('Turneele sunt oprite acum.');
+      // Whoever has entered may have no time at another hour.
+      else if (current.startAt !== nextStart(rules(), now())) {
+        return callOff('Ora turneului s-a schimbat.');
+      }
+      desk.begin();
+    }
+    changed();
+  }
+
   function tick(): void {
     if (current.state === 'run') current.play?.tick();
     else if (current.state === 'done') {
-      if (now() >= nextReg) openNext();
+      if (passed() >= nextReg) openNext();
     } else if (now() >= current.startAt) start();
-    else desk.tick();
+    else {
+      // The clock was ahead, and today's tournament taken for a past one.
+      const far = current.startAt - now() > DAY;
+      if (far && current.startAt !== nextStart(rules(), now())) renew();
+      desk.tick();
+    }
   }
 
   const info = (player: number) => ({
@@ -177,14 +200,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
   for (const player of desk.restore()) {
     news.tell(player, 'tCancel', { why: 'Serverul a fost repornit.' });
   }
-  services.settings.onChange(() => {
-    if (current.state === 'reg' && now() < current.startAt) {
-      if (current.registration.people().length === 0) current = newEvening();
-      else current.startAt = nextStart(rules(), now());
-      desk.begin();
-    }
-    changed();
-  });
+  services.settings.onChange(renew);
 
   return {
     tick,

@@ -4,7 +4,7 @@ import type { Busted, HandSummary, PokerSeat, Uid } from '../../../logic/poker/r
 import { Table } from '../../../logic/poker/table.ts';
 import type { LiveTable, Room } from '../../tables/space.ts';
 import type { Entrant } from '../bracket.ts';
-import { MINUTE } from '../schedule.ts';
+import { MINUTE, stopwatch } from '../schedule.ts';
 import { blindsOf, type Rules } from './rules.ts';
 import { stripOf } from './view.ts';
 
@@ -47,7 +47,8 @@ interface Options {
 }
 
 export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
-  const { now, rnd, settings } = room.services;
+  const { rnd, settings } = room.services;
+  const now = stopwatch(room.services.now);
   const { seats, stack } = rules;
   const levelMs = rules.levelMin * MINUTE;
   const startBy = now() + GATHERING_MS;
