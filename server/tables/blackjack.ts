@@ -1,6 +1,7 @@
-import { BJEngine, type BlackjackTable } from '../../logic/casino/blackjack.ts';
+import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/blackjack.ts';
 import { blackjackRows } from '../../logic/casino/config.ts';
 import { creditHooks } from './credit.ts';
+import { followSleepers } from './sleepers.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';
 
@@ -12,13 +13,23 @@ export function blackjackTables(room: Room): Space {
   const tables = standingTables(room, {
     rows: () => blackjackRows(services.settings.all()),
     games: () => PAGES,
-    open: (row, changed) =>
-      new BJEngine.Table(row, {
+    open(row, changed) {
+      const sleepers = followSleepers<Seat>({
+        sleeps: ({ bet, hands }) => bet === 0 && hands.length === 0,
+        full: () => table.freeSeats === 0,
+        standUp: ({ uid }) => table.stand(uid),
+      });
+      const table: BlackjackTable = new BJEngine.Table(row, {
         rnd: services.rnd,
         ...creditHooks(room.bank(row.id, PAGES[0])),
-        onChange: changed,
+        onChange() {
+          changed();
+          sleepers(table.players);
+        },
         onLeave: ({ uid }) => room.send(Number(uid), 'left', { id: row.id }),
-      }),
+      });
+      return table;
+    },
     empty: ({ players }) => players.length === 0,
     awaited: ({ players }) => players,
   });

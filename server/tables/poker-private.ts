@@ -23,8 +23,11 @@ class Club implements SeatedTable {
   readonly invited = new Set<number>();
   readonly table: Table;
   readonly ownerName: () => string;
+  /** They go when their hand is over: nobody wins a pot by sending the others away. */
+  readonly removed = new Set<number>();
   /** Closes once no hand is in progress. */
   ending = false;
+  unused: NodeJS.Timeout | undefined;
 
   constructor(owner: number, ownerName: () => string, table: Table) {
     this.owner = owner;
@@ -54,7 +57,7 @@ class Club implements SeatedTable {
   }
 }
 
-type OpenTable = (cfg: TableConfig, changed: () => void, free: () => void) => Table;
+type OpenTable = (cfg: TableConfig, changed: () => void, settled: () => void) => Table;
 
 export function openPrivateTables(room: Room, games: string[], open: OpenTable) {
   const { services, name: section } = room;
@@ -77,21 +80,33 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
 
   const close = (club: Club): void => {
     clubs.delete(club.id);
+    clearTimeout(club.unused);
     club.table.close();
     room.changed(club);
+  };
+  const sendAway = (club: Club): void => {
+    const { table, removed, name } = club;
+    for (const friend of removed) {
+      if (table.hand && table.seats[table.seatOf(friend)]?.inHand) continue;
+      removed.delete(friend);
+      const seated = table.stand(friend);
+      const watching = room.unwatch(club, friend);
+      if (seated || watching) room.send(friend, 'privKicked', { name });
+    }
   };
   const changed = (club: Club): void => {
     room.changed(club);
     // The table reports from within its work.
     queueMicrotask(() => {
+      sendAway(club);
       if (club.ending && !club.table.hand && clubs.has(club.id)) close(club);
     });
   };
+  /** Call it whenever somebody may have played here for the last time. */
   const closeUnused = (club: Club): void => {
-    const look = () => {
-      if (clubs.has(club.id) && club.table.players().length === 0) close(club);
-    };
-    setTimeout(look, UNUSED_MS).unref();
+    clearTimeout(club.unused);
+    const look = () => club.table.players().length === 0 && close(club);
+    club.unused = setTimeout(look, UNUSED_MS).unref();
   };
 
   /** Those of the ids that are friends; throws when the table has no room for them. */
@@ -111,6 +126,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     const host = { ...owner, name: nameOf(owner.id) };
     for (const friend of friends) {
       club.invited.add(friend);
+      club.removed.delete(friend);
       invite(services, host, friend, { game, tableId: club.id });
     }
     room.changed(club);
@@ -169,10 +185,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       const club = own(player);
       const friend = Number(id);
       if (club.invited.delete(friend)) {
-        const seated = club.table.stand(friend);
-        const watching = room.unwatch(club, friend);
-        if (seated || watching) room.send(friend, 'privKicked', { name: club.name });
-        room.changed(club);
+        club.removed.add(friend);
+        changed(club);
       }
       return { info: info(club, player.id) };
     },
@@ -209,8 +223,5 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
           owner: club.ownerName(),
           invitedN: club.invited.size,
         })),
-    close(): void {
-      for (const club of clubs.values()) close(club);
-    },
   };
 }

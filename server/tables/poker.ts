@@ -3,10 +3,11 @@ import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
 import { keepCompany } from '../../logic/poker/company.ts';
 import { companyOf, pokerTables } from '../../logic/poker/config.ts';
 import { mostSeats } from '../../logic/poker/private.ts';
-import type { TableConfig } from '../../logic/poker/records.ts';
+import type { PokerSeat, TableConfig } from '../../logic/poker/records.ts';
 import { Table } from '../../logic/poker/table.ts';
 import { chipHooks } from './credit.ts';
 import { openPrivateTables } from './poker-private.ts';
+import { followSleepers } from './sleepers.ts';
 import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
 import { standingTables } from './standing.ts';
 
@@ -22,29 +23,36 @@ export const pokerRooms =
     const credit = (player: number): number => services.players.profile(player).credit;
     const bankOf = (id: string) => room.bank(id, games[0]);
 
-    /** A table with its players' credit behind it; `free` runs after a seat has become free. */
-    const open = (cfg: TableConfig, changed: () => void, free: (table: Table) => void): Table => {
+    /** A table with its players' credit behind it; `settled` hears of changes between hands. */
+    const open = (
+      cfg: TableConfig,
+      changed: () => void,
+      settled: (table: Table) => void,
+    ): Table => {
       const { onHandEnd, cashOut } = chipHooks(bankOf(cfg.id));
       return new Table(cfg, {
         rnd: services.rnd,
         onHandEnd,
-        onChange: changed,
-        onLeave(seat, table) {
+        onChange(table) {
+          changed();
+          // The table reports from within its work.
+          queueMicrotask(() => !table.hand && !table.closed && settled(table));
+        },
+        onLeave(seat) {
           const player = Number(seat.uid);
           // Whoever has lost everything may have deleted the account since.
           if (!seat.bot && services.players.find(player)) {
             cashOut(seat);
             room.send(player, 'left', { id: cfg.id, chips: seat.chips, credit: credit(player) });
           }
-          // The table reports from within its work.
-          queueMicrotask(() => free(table));
         },
       });
     };
 
     const company = (table: Table): void => {
-      const wanted = settings().bots === false ? 0 : companyOf(settings());
-      if (!table.closed) keepCompany(table, wanted);
+      // In a hand they would fold: whoever comes or goes could win pots by it.
+      if (table.hand) return;
+      keepCompany(table, settings().bots === false ? 0 : companyOf(settings()));
     };
 
     const tables = standingTables<TableConfig, Table>(room, {
@@ -64,11 +72,19 @@ export const pokerRooms =
         };
         return pokerTables(room.name, settings(), mostSeats(room.name)).flatMap(kind);
       },
-      open: (row, changed) =>
-        open(row, changed, table => {
+      open(row, changed) {
+        const sleepers = followSleepers<PokerSeat>({
+          sleeps: ({ sitOut }) => sitOut,
+          full: () => !table.hand && table.freeSeats().length === 0,
+          standUp: ({ uid }) => table.stand(uid),
+        });
+        const table = open(row, changed, () => {
           company(table);
+          sleepers(table.humans());
           tables.follow();
-        }),
+        });
+        return table;
+      },
       empty: table => table.players().length === 0,
       awaited: table => table.humans(),
     });
@@ -115,8 +131,9 @@ export const pokerRooms =
     };
 
     const late = new Set<number>();
+    /** Further tables of a kind come and go: whoever still sees one that is gone means the first. */
     const find = (id: string, player: number): PokerPlace | undefined =>
-      tables.find(id) ?? clubs.find(id, player);
+      tables.find(id) ?? clubs.find(id, player) ?? tables.find(id.replace(/-\d+$/, ''));
 
     return {
       games,
@@ -161,9 +178,8 @@ export const pokerRooms =
       // The seat is for others then, and the chips go home.
       missing: player => seatedAt(player)?.table.stand(player),
       async close() {
-        clubs.close();
         // Once all cards are turned up the hand is decided.
-        await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result);
+        await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, clubs.all());
       },
     };
   };

@@ -96,16 +96,19 @@ export function standingTables<Row extends { id: string; name: string }, Table e
     follow,
     all: (): readonly StandingTable<Table>[] => places,
     find: (id: unknown): StandingTable<Table> | undefined => places.find(place => place.id === id),
-    /** Ends the tables; a round that is decided is paid first. */
-    async close(decided: (table: Table) => boolean): Promise<void> {
+    /** Ends these tables and all others of the room; a round that is decided is paid first. */
+    async close(
+      decided: (table: Table) => boolean,
+      others: readonly { table: Table }[] = [],
+    ): Promise<void> {
       const until = Date.now() + LAST_ROUNDS_MS;
-      const end = async ({ table }: StandingTable<Table>): Promise<void> => {
+      const end = async ({ table }: { table: Table }): Promise<void> => {
         while (decided(table) && Date.now() < until) {
           await new Promise(resolve => setTimeout(resolve, LOOK_MS));
         }
         await table.close();
       };
-      await Promise.all(places.map(end));
+      await Promise.all([...places, ...others].map(end));
     },
   };
 }

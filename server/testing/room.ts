@@ -45,6 +45,9 @@ export function openTestRoom(
       },
       rnd,
       push: { tell() {} },
+      notices: { add() {} },
+      live: { send() {}, online: () => true, gameOf() {} },
+      tables: { space() {} },
     },
     bank: (table: string, game = name) => watch(ledger.bank(game, `${name}/${table}`)),
     checkOpen() {},
@@ -54,6 +57,7 @@ export function openTestRoom(
     send() {},
     sendAll() {},
     follow() {},
+    unwatch: () => false,
   } as unknown as Room;
   const space = open(room);
 

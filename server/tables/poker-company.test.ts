@@ -1,0 +1,148 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { PokerTableSummary, PokerView } from '../../logic/poker/view.ts';
+import { seeded } from '../../tests/kit/chance.ts';
+import { openTestRoom, type TestPlayer } from '../testing/room.ts';
+import { pokerRooms } from './poker.ts';
+
+// Who comes and goes must not change who wins a pot.
+
+const MINUTE = 60_000;
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+function openPoker(seed: number, settings = {}) {
+  const room = openTestRoom('poker', pokerRooms('poker'), seeded(seed));
+  room.set({ poker: settings });
+  const seatOf = (player: TestPlayer) => room.space.seatedAt?.(player.id);
+  const view = (player: TestPlayer) => seatOf(player)?.view(player.id) as PokerView | undefined;
+  const credit = ({ id }: TestPlayer) =>
+    room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', id)!.credit;
+  const line = (at: string) =>
+    (room.space.lines?.() as PokerTableSummary[] | undefined)?.find(({ id }) => id === at);
+  return { ...room, seatOf, view, credit, line };
+}
+
+type Poker = ReturnType<typeof openPoker>;
+
+/** Plays until the cards of all who are in the hand lie open. */
+async function allIn({ view }: Poker, players: TestPlayer[]): Promise<void> {
+  for (let step = 0; step < 5000; step++) {
+    const open = players.map(view).find(seen => seen?.toAct === -1 && seen.stage !== 'waiting');
+    if (open && !open.result) return;
+    for (const player of players) {
+      const { opts, seats = [], you = 0 } = view(player) ?? {};
+      if (opts) await player.ask('act', { action: 'allin' });
+      if (seats[you]?.broke) await player.ask('rebuy', { amount: 200 });
+    }
+    await pass(100);
+  }
+  throw new Error('Nobody went all in.');
+}
+
+test('computers that have called play to the end, also when the last people stand up', async () => {
+  const poker = openPoker(3);
+  const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
+  let shown = 0;
+  for (let hand = 0; hand < 5; hand++) {
+    for (const { ask } of [ana, dan]) await ask('sit', { id: 'p1', buyIn: 200 }).catch(() => {});
+    await dan.ask('sitout');
+    await allIn(poker, [ana]);
+    const table = poker.seatOf(ana)!;
+    await ana.ask('leave');
+    await dan.ask('leave');
+    while (poker.seatOf(ana)) {
+      const { result } = table.view(0) as PokerView;
+      if (result) expect(result.showdown).toBe(true);
+      if (result) shown++;
+      await pass(500);
+    }
+    await pass(1000);
+    expect(poker.line('p1')?.players).toBe(0);
+  }
+  expect(shown).toBeGreaterThan(5);
+  await poker.close();
+});
+
+test('a full table frees the seat of whoever has slept longest, so that newcomers play', async () => {
+  const poker = openPoker(5);
+  const sleepers = [1, 2, 3, 4].map(() => poker.newPlayer());
+  for (const { ask } of sleepers) {
+    await ask('sit', { id: 'p1', buyIn: 200 });
+    await ask('sitout');
+  }
+  await pass(60 * MINUTE);
+  const asleep = () => sleepers.filter(poker.seatOf).length;
+  expect([asleep(), poker.line('p1')?.players]).toEqual([4, 5]);
+
+  // Two come and find seats; the table stays open for a third.
+  const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
+  for (const { ask } of [ana, dan]) {
+    await ask('sit', { id: 'p1', buyIn: 200 });
+    await pass(5000);
+  }
+  expect(poker.view(ana)?.handNo).toBeGreaterThan(0);
+  expect([ana, dan].map(player => poker.seatOf(player)?.id)).toEqual(['p1', 'p1']);
+  expect([poker.seatOf(sleepers[0]), asleep()]).toEqual([undefined, 3]);
+  await poker.close();
+});
+
+async function openPrivate(seed: number) {
+  const poker = openPoker(seed);
+  const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
+  poker.store.run('INSERT INTO friends VALUES (?, ?), (?, ?)', ana.id, dan.id, dan.id, ana.id);
+  const wish = { seats: 3, level: 1, invite: [dan.id] };
+  const { id } = (await ana.ask('privCreate', wish)) as { id: string };
+  const sit = async () => {
+    for (const { ask } of [ana, dan]) await ask('sit', { id, buyIn: 1000 });
+  };
+  return { poker, ana, dan, id, sit };
+}
+
+test('whoever is removed from a private table plays the hand to its end', async () => {
+  const { poker, ana, dan, sit } = await openPrivate(4);
+  await sit();
+  await pass(1500);
+  const [first, second] = poker.view(ana)?.opts ? [ana, dan] : [dan, ana];
+  await first.ask('act', { action: 'raise', amount: 500 });
+  await ana.ask('privRemove', { id: dan.id });
+  await second.ask('act', { action: 'allin' });
+  await first.ask('act', { action: 'call' });
+  await pass(5000);
+  expect(poker.view(dan)?.result?.showdown).toBe(true);
+  const [won] = poker.view(dan)!.result!.winners;
+  const winner = won.seat === poker.view(dan)!.you ? dan : ana;
+  await pass(5200);
+  expect(poker.seatOf(dan)).toBeUndefined();
+  await expect(dan.ask('sit', { buyIn: 200 })).rejects.toThrow('Masa nu există.');
+  await ana.ask('leave');
+  expect([ana, dan].map(poker.credit)).toEqual(winner === dan ? [1000, 3000] : [3000, 1000]);
+  await poker.close();
+});
+
+test('a planned stop pays the hand that is decided at a private table', async () => {
+  const { poker, ana, dan, sit } = await openPrivate(4);
+  await sit();
+  await allIn(poker, [ana, dan]);
+  const closed = poker.space.close?.();
+  await pass(10_000);
+  await closed;
+  expect([ana, dan].map(poker.credit).sort()).toEqual([1000, 3000]);
+  await poker.close();
+});
+
+test('a private table closes a day after somebody last played there', async () => {
+  const { poker, ana, dan, id, sit } = await openPrivate(4);
+  const there = () => poker.space.find?.(id, ana.id) !== undefined;
+  await pass(23 * 60 * MINUTE);
+  await sit();
+  await pass(10 * MINUTE);
+  for (const { ask } of [ana, dan]) await ask('leave');
+  await pass(23 * 60 * MINUTE);
+  expect(there()).toBe(true);
+  await pass(2 * 60 * MINUTE);
+  expect(there()).toBe(false);
+  await poker.close();
+});
