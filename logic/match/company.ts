@@ -4,8 +4,8 @@ import type { Human } from './seats.ts';
 const PATIENCE_MS = 15_000;
 /** Nobody is held up: a match may be gone on with, a seat is there for whoever comes. */
 const ALONE_MS = { playing: 180_000, waiting: 60_000 };
-/** Whoever is away for so long beyond that has left. */
-const LEFT_MS = 45_000;
+/** Whoever is away for so long beyond that has lost a match between two. */
+const LOST_MS = 45_000;
 
 interface Table {
   players(): Human[];
@@ -31,17 +31,17 @@ export function company({ players, isPlaying, isWanted, now }: Table) {
   const isLate = (player: Human): boolean => Boolean(player.awaited) && until(player) <= now();
 
   return {
-    isThere,
     until,
     isLate,
-    /** Nobody is there any more, nor waited for. */
-    isDeserted: (): boolean => players().every(isLate),
+    /** Nobody is there any more, nor waited for, nor waits for a seat. */
+    isDeserted: (): boolean => !isWanted() && players().every(isLate),
+    /** When the others need not wait any longer; never where nobody waits. */
+    lostAt: (player: Human): number =>
+      player.awaited && waiting !== undefined ? until(player) + LOST_MS : Infinity,
     /** Call it whenever seats, pages or those who wait for a seat may have changed. */
     count(): void {
       if (!isThere() && !isWanted()) waiting = undefined;
       else waiting ??= now();
     },
-    hasLeft: (player: Human): boolean =>
-      Boolean(player.awaited) && until(player) + LEFT_MS <= now(),
   };
 }

@@ -85,12 +85,14 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   botDelay?(g: G): number;
   /** How long screens still show the last play; the result has its time after that. */
   showMs?(g: G): number;
-  /** Where all play at once: told before each turn for which seats nobody is to be waited. */
+  /** Where all play at once: told before each action for which seats nobody is to be waited. */
   miss?(g: G, away: boolean[]): void;
   /** Silences the "timeout" event: the game uses turns as its clock. */
   quietTimeout?: boolean;
   /** Its players have nothing to do but look on. */
   playsItself?: boolean;
+  /** Everybody has a clock for the whole match: it runs, and nobody moves, for whoever is away. */
+  ownClocks?: boolean;
   /** Its computer player thinks long: hosts let it do so on a thread of its own. */
   slowBot?: boolean;
 }

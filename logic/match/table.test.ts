@@ -321,10 +321,10 @@ test('when all lose the line, nobody is late before somebody waits', async () =>
 });
 
 test.each([
-  ['somebody waits for a seat', true, 15_000],
-  ['nobody is held up', false, 180_000],
-])('a deserted match is soon played to its end: %s', async (_, wanted, ms) => {
-  const { t } = await playing(2, { ...race, turnMs: () => 600_000 });
+  ['at its pace, for whoever waits for a seat', true, 15_000, 2],
+  ['at once where nobody looks on', false, 180_000, 11],
+])('a deserted match goes on %s', async (_, wanted, ms, moves) => {
+  const { t } = await playing(4, { ...race, turnMs: () => 600_000 });
   t.h.isWanted = () => wanted;
   t.away('a');
   t.away('b');
@@ -332,7 +332,7 @@ test.each([
   expect(t.view().current).toBe(0);
   t.drainEvents();
   await pass(1001);
-  expect(t.drainEvents().filter(event => event.t === 'ran')).toHaveLength(11);
+  expect(t.drainEvents().filter(event => event.t === 'ran')).toHaveLength(moves);
 });
 
 test('no match begins before its players are there, or were waited for', async () => {
@@ -357,29 +357,38 @@ test('no match begins before its players are there, or were waited for', async (
 });
 
 test('computers wait while friends are called', async () => {
-  const t = table({ botWaitMs: 4000 }, {});
+  let until = 0;
+  const t = table({ botWaitMs: 4000 }, { heldUntil: () => until });
   t.sit(player('a'));
-  t.hold(20_000);
+  until = Date.now() + 20_000;
+  t.lookRound();
   await pass(20_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', timeLeft: 4000 });
-  t.hold(20_000);
+  await pass(1000);
+  t.lookRound();
+  expect(t.view('a')).toMatchObject({ timeLeft: 3000 });
+  until = Date.now() + 20_000;
+  t.lookRound();
   t.sit(player('b'));
   await pass(2500);
   expect(t.view('a').seats).toMatchObject([{ name: 'a' }, { name: 'b' }]);
   expect(t.phase).toBe('playing');
 });
 
-test.each([
-  ['did nothing', race, false, null],
-  ['did something', race, true, { name: 'a' }],
-  ['had nothing to do', { ...race, playsItself: true }, false, { name: 'a' }],
-])('whoever %s in a match is seated for the next one accordingly', async (_, game, acts, seat) => {
-  const { t } = await playing(2, game);
-  if (acts) await t.act('a', { type: 'run' });
-  else await pass(30_000);
-  await t.act('b', { type: 'end', outcome: { winner: 1 } });
-  await pass(7000);
-  expect(t.view().seats).toMatchObject([seat, { name: 'b' }]);
+test('the next match begins with all who are seated, unless the host stands up who slept', async () => {
+  const { t, money } = await playing(2);
+  const sleep = async () => {
+    await pass(30_000);
+    await t.act('b', { type: 'end', outcome: { winner: 1 } });
+    await pass(7000);
+  };
+  await sleep();
+  await pass(2500);
+  expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
+  t.h.mayStay = ({ idle }) => !idle;
+  await sleep();
+  expect(t.view().seats).toMatchObject([null, { name: 'b' }]);
+  expect(money).toEqual({ a: 800, b: 1200 });
 });
 
 test.each([

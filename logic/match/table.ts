@@ -49,6 +49,8 @@ export interface SeatView {
   botLv: number;
   /** The player has no page open: waited for, no longer so, or on the way to the table. */
   away?: 'lost' | 'gone' | 'coming';
+  /** In so many milliseconds the match is lost for the player, unless a page is open again. */
+  losesIn?: number;
 }
 
 /** The table as one viewer sees it. */
@@ -84,6 +86,10 @@ export interface Hooks extends Machine {
   onEnd(table: MatchTable, settlements: Settlement[]): void;
   /** Whether somebody waits for a seat. */
   isWanted(): boolean;
+  /** Until when free seats are kept from computers. */
+  heldUntil(): number;
+  /** Whether somebody who has a page open keeps the seat for the next match. */
+  mayStay(seat: Human): boolean;
   /** Works out a computer's action elsewhere, so that a long search holds up nobody. */
   think?(game: AnyGame, g: unknown, seat: number): Promise<Action>;
 }
@@ -97,6 +103,8 @@ const defaults: Hooks = {
   onLeave: () => {},
   onEnd: () => {},
   isWanted: () => false,
+  heldUntil: () => 0,
+  mayStay: () => true,
 };
 
 /**
@@ -128,8 +136,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     isWanted: () => this.h.isWanted(),
     now: () => this.h.now(),
   });
-  /** Until then no computer sits down: friends have been called. */
-  private heldUntil = 0;
+  /** Whether the running countdown ends with the match's start. */
+  private starting = false;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
@@ -196,9 +204,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return { ok: true };
       }
       if (this.phase !== 'playing') throw new Error('Partida nu a început.');
-      const reply = this.doAct(seat, () => action, false);
-      if (reply.ok) player.idle = false;
-      return reply;
+      // Whoever tries is not asleep.
+      player.idle = false;
+      return this.doAct(seat, () => action, false);
     });
   }
 
@@ -227,13 +235,6 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     player.awaited = undefined;
     this.lookRound();
     return played;
-  }
-
-  /** Friends have been called: for so long no computer takes their seats. */
-  hold(ms: number): void {
-    this.heldUntil = this.h.now() + ms;
-    this.waitStart();
-    this.changed();
   }
 
   view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {
@@ -342,48 +343,57 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.work.stop();
     this.timer = 0;
     this.botTimer = 0;
+    this.starting = false;
   }
 
   private awayness(seat: Seat): Pick<SeatView, 'away'> {
     if (!isHuman(seat) || !seat.awaited) return {};
-    if (seat.awaited.arriveBy) return { away: 'coming' };
-    return { away: this.company.isLate(seat) ? 'gone' : 'lost' };
+    const losesIn = this.lostAt(seat) - this.h.now();
+    return {
+      away: seat.awaited.arriveBy ? 'coming' : this.company.isLate(seat) ? 'gone' : 'lost',
+      ...(this.phase === 'playing' && losesIn < Infinity && { losesIn: Math.max(0, losesIn) }),
+    };
   }
 
-  /** Call it when somebody begins to wait for a seat, too. */
+  /** Call it whenever what the host's hooks answer may have changed. */
   lookRound(): void {
     this.company.count();
     if (this.phase === 'playing') this.awaitPerson(this.G.current(this.g));
-    this.waitStart();
+    this.waitStart(true);
     this.changed();
   }
 
-  /** Nobody pays for a match that they are not there to play, or slept through the last one. */
+  /** Nobody pays for a match that they are not there to play. */
   private dismiss(): void {
     this.seats.forEach((seat, i) => {
-      if (!isHuman(seat) || !(seat.idle || this.company.isLate(seat))) return;
+      if (!isHuman(seat) || (!this.company.isLate(seat) && this.h.mayStay(seat))) return;
       this.seats[i] = null;
       this.tell(() => this.h.onLeave(seat, this));
     });
   }
 
-  private waitStart(): void {
+  /** Each seat taken or given up begins the countdown anew; other news let it go on. */
+  private waitStart(goesOn = false): void {
     if (this.phase !== 'waiting') return;
-    this.clear();
     this.company.count();
-    this.deadline = 0;
+    this.dismiss();
     const people = this.humans();
-    if (people.length === 0) return;
     const full = this.seats.every(seat => seat);
-    const until = Math.max(full ? 0 : this.heldUntil, ...people.map(this.company.until));
-    if (until > this.h.now()) {
+    const until = Math.max(full ? 0 : this.h.heldUntil(), ...people.map(this.company.until));
+    const waits = until > this.h.now();
+    if (goesOn && this.starting && !waits) return;
+
+    this.clear();
+    this.deadline = 0;
+    if (people.length === 0) return;
+    if (waits) {
       this.countDown(until - this.h.now(), () => {
-        this.dismiss();
         this.waitStart();
         this.changed();
       });
     } else if (full || this.cfg.bots) {
       this.countDown(full ? FULL_WAIT_MS : this.cfg.botWaitMs, () => this.start());
+      this.starting = true;
     }
   }
 
@@ -479,10 +489,6 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const seat = this.G.current(this.g);
     if (seat < 0) return;
 
-    this.G.miss?.(
-      this.g,
-      this.seats.map(other => !isHuman(other) || this.company.isLate(other)),
-    );
     const turnMs = this.G.turnMs?.(this.g, this.cfg) ?? this.cfg.turnMs;
     this.turnEnds = this.h.now() + turnMs;
     this.deadline = this.turnEnds;
@@ -496,6 +502,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return this.company.isDeserted() ? Math.min(usual, HASTE_MS) : usual;
   }
 
+  /** When the player has lost the match by being away; only between two, who need each other. */
+  private lostAt(seat: Seat): number {
+    const needed = this.seats.length === 2 && !this.G.playsItself;
+    return needed && isHuman(seat) ? this.company.lostAt(seat) : Infinity;
+  }
+
   /** The turn lasts its time, but not longer than anybody waits for whoever is away. */
   private awaitPerson(seat: number): void {
     this.company.count();
@@ -504,19 +516,25 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const now = this.h.now();
     this.deadline = this.turnEnds;
     // Where turns are only the clock, nobody is waited for.
-    if (player.awaited && !this.G.quietTimeout) {
+    if (player.awaited && !this.G.quietTimeout && !this.G.ownClocks) {
       const until = Math.max(this.company.until(player), now + this.pace());
       this.deadline = Math.min(until, this.turnEnds);
     }
-    this.timer = this.work.after(this.deadline - now, () => this.playFor(player, seat));
+    const lost = this.seats.map(other => this.lostAt(other));
+    const first = Math.min(...lost);
+    this.timer =
+      first < this.deadline
+        ? this.work.after(first - now, () => this.giveUp(lost.indexOf(first)))
+        : this.work.after(this.deadline - now, () => this.playFor(player, seat));
   }
 
-  private async playFor(player: Human, seat: number): Promise<void> {
-    const between = this.seats.length === 2 && this.company.isThere();
-    if (between && this.company.hasLeft(player)) {
-      await this.desert(player, seat);
-      return this.changed();
-    }
+  private async giveUp(seat: number): Promise<void> {
+    const player = this.seats[seat];
+    if (isHuman(player)) await this.desert(player, seat);
+    this.changed();
+  }
+
+  private playFor(player: Human, seat: number): void {
     if (!this.G.quietTimeout) {
       this.emit({ t: 'timeout', seat });
       if (player.awaited) player.awaited.played++;
@@ -551,7 +569,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   /** A fault in the rules counts as a refusal: the match must go on to its end. */
   private ask(seat: number, choose: () => Action): Reply {
+    const missed = this.seats.map(other => isHuman(other) && this.company.isLate(other));
     try {
+      this.G.miss?.(this.g, missed);
       return this.G.act(this.g, seat, record(choose()) as Action, this.h.rnd);
     } catch (error) {
       report(error);
@@ -575,6 +595,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private free(leaver: Human, seat: number): void {
+    // Whoever asks for this is awake.
+    leaver.idle = false;
     this.seats[seat] = null;
     this.tell(() => this.h.onLeave(leaver, this));
     if (this.humans().length > 0) {
@@ -625,7 +647,6 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       this.removeBots();
       this.g = null;
       this.phase = 'waiting';
-      this.dismiss();
       this.waitStart();
       this.changed();
     });

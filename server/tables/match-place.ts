@@ -35,13 +35,21 @@ export class MatchPlace implements LiveTable {
   private readonly rules: AnyGame;
   private queue: Waiting[] = [];
   private readonly called = new Map<number, Called>();
+  /** Somebody looks for a friend to call; since when, counts until the next match. */
   private search = { since: 0, until: 0 };
   /** What the table before this one has still to tell. */
   private leftOver: unknown[] = [];
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
     this.room = room;
-    this.hooks = { ...hooks, isWanted: () => this.queue.length > 0 };
+    this.hooks = {
+      ...hooks,
+      isWanted: () => this.queue.some(({ uid }) => room.connected(uid)),
+      heldUntil: () =>
+        Math.max(this.search.until, ...[...this.called.values()].map(({ until }) => until)),
+      // A match that somebody broke off tells nothing of the other.
+      mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
+    };
     this.rules = rules;
     this.id = cfg.id;
     this.tpl = cfg.tpl;
@@ -62,7 +70,14 @@ export class MatchPlace implements LiveTable {
   view(player: number): object {
     const queuePos = this.position(player);
     const called = [...this.called.values()].map(({ name }) => name);
-    return { ...this.table.view(player), ...(queuePos && { queuePos }), called };
+    // Nobody knows how long somebody will look for a friend.
+    const open = this.table.deadline === this.search.until;
+    return {
+      ...this.table.view(player),
+      ...(open && { timeLeft: 0 }),
+      ...(queuePos && { queuePos }),
+      called,
+    };
   }
 
   drainEvents(): unknown[] {
@@ -113,21 +128,21 @@ export class MatchPlace implements LiveTable {
     const call = { name: this.nameOf(friend), by, until: Date.now() + ms };
     this.called.set(friend, call);
     setTimeout(() => this.called.get(friend) === call && this.decline(friend), ms).unref();
-    this.hold();
+    this.table.lookRound();
   }
 
   /** Call it again and again while somebody at the table looks for a friend to call. */
   look(): void {
     const now = Date.now();
-    if (now > this.search.until + SEARCH_STEP_MS) this.search.since = now;
-    if (now - this.search.since > SEARCH_MS) return;
-    this.search.until = now + SEARCH_STEP_MS;
-    this.hold();
+    const since = this.search.since || now;
+    if (this.table.phase !== 'waiting' || now > since + SEARCH_MS) return;
+    this.search = { since, until: now + SEARCH_STEP_MS };
+    this.table.lookRound();
   }
 
   /** The friend does not come, does not say, or is here. */
   decline(friend: number): void {
-    if (this.called.delete(friend)) this.hold();
+    if (this.called.delete(friend)) this.table.lookRound();
   }
 
   /** The player comes, called by a friend at the table. */
@@ -155,21 +170,18 @@ export class MatchPlace implements LiveTable {
   unqueue(player: number): void {
     if (!this.position(player)) return;
     this.queue = this.queue.filter(({ uid }) => uid !== player);
-    this.room.changed(this);
+    this.table.lookRound();
   }
 
   /** After each change: seats who waits. `seated` tells where a player sits. */
   attend(seated: (player: number) => unknown): void {
+    if (this.table.phase !== 'waiting' || this.people().length === 0) {
+      this.search = { since: 0, until: 0 };
+    }
     for (const [friend, { by }] of this.called) {
       if (this.table.seatOf(by) < 0) this.decline(friend);
     }
     for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
-  }
-
-  /** Computers stay away while somebody has been called. */
-  private hold(): void {
-    const until = [...this.called.values()].map(call => call.until);
-    this.table.hold(Math.max(this.search.until, ...until) - Date.now());
   }
 
   /** Who gets a free seat: friends of those at the table come first. */

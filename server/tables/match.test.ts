@@ -1,9 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { SahEngine } from '../../logic/boards/sah.ts';
+import * as engines from '../../logic/index.ts';
+import type { AnyGame } from '../../logic/match/game.ts';
+import { matchGames } from '../../logic/match/rules.ts';
+import type { MatchTable } from '../../logic/match/table.ts';
+import { seeded } from '../../tests/kit/chance.ts';
 import { matchTables } from './match.ts';
 import type { LiveTable, Room, Space, Visitor } from './space.ts';
 
-// A portal with four players and one kind of chess table; friends are whom `friends` names.
+// A portal with four players and one kind of table, of chess where nothing else is said; friends
+// are whom `friends` names.
 
 const ANA = 1;
 const DAN = 2;
@@ -14,16 +19,20 @@ let credit: Record<number, number>;
 let away: Set<number>;
 let friends: Record<number, number[]>;
 let stake: number;
+let botWaitSec: number;
 let settingsChanged: () => void;
 let sent: [player: number, event: string, data: object][];
 let told: [player: number, text: string][];
 let facts: Record<string, unknown>;
 
-function open() {
+const rules = matchGames(engines) as Record<string, AnyGame>;
+
+function open(game = 'sah', seats = 2) {
   const move = (player: number, amount: number) => {
     credit[player] += amount;
   };
   const room = {
+    name: game,
     bank: () => ({
       take: (player: number, amount: number) => {
         if (credit[player] < amount) return false;
@@ -46,8 +55,11 @@ function open() {
         },
       },
       rnd: () => 0.2,
+      thinking: {
+        think: async (_: string, g: unknown, seat: number) => rules[game].bot(g, seat, seeded(1)),
+      },
       settings: {
-        all: () => ({ sah: { tables: [{ id: 'sh1', name: 'Șah', stake }] } }),
+        all: () => ({ [game]: { botWaitSec, tables: [{ id: 'sh1', name: 'Șah', stake, seats }] } }),
         onChange: (run: () => void) => {
           settingsChanged = run;
         },
@@ -60,7 +72,7 @@ function open() {
       push: { tell: (player: number, text: string) => told.push([player, text]) },
     },
   } as unknown as Room;
-  const space = matchTables('sah', SahEngine.Game)(room);
+  const space = matchTables(game, rules[game])(room);
   const ask = (player: number, request: string, data: object = {}) => {
     const watch = (table: LiveTable) => table.view(player);
     const visitor = { player: { id: player }, watch, watched() {} } as unknown as Visitor;
@@ -85,6 +97,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   credit = { [ANA]: 1000, [DAN]: 1000, [EVA]: 1000, [ION]: 1000 };
   stake = 100;
+  botWaitSec = 4;
   away = new Set();
   friends = {};
   sent = [];
@@ -179,6 +192,132 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
 
+// Who is to move loses the line while the other thinks on, or the other does so.
+test.each<[string, number, 'mover' | 'other', against: string, seconds: number, found: string]>([
+  ['sah', 2, 'mover', 'a person', 10, 'all as it was'],
+  ['sah', 2, 'mover', 'a person', 30, 'all as it was'],
+  ['sah', 2, 'mover', 'a person', 59, 'all as it was'],
+  ['sah', 2, 'mover', 'a person', 61, 'the match lost'],
+  ['sah', 2, 'other', 'a person', 59, 'all as it was'],
+  ['sah', 2, 'other', 'a person', 61, 'the match lost'],
+  ['sah', 2, 'mover', 'a computer', 200, 'all as it was'],
+  ['sah', 2, 'mover', 'a computer, with somebody in line', 59, 'all as it was'],
+  ['sah', 2, 'mover', 'a computer, with somebody in line', 61, 'the match lost'],
+  ['moara', 2, 'mover', 'a person', 10, 'all as it was'],
+  ['moara', 2, 'mover', 'a person', 20, 'moves made'],
+  ['moara', 2, 'other', 'a person', 20, 'all as it was'],
+  ['moara', 2, 'other', 'a person', 61, 'the match lost'],
+  ['whist', 4, 'mover', 'a person', 10, 'all as it was'],
+  ['whist', 4, 'mover', 'a person', 70, 'moves made'],
+  ['fazan', 2, 'mover', 'a person', 59, 'all as it was'],
+  ['fazan', 2, 'mover', 'a person', 61, 'the match lost'],
+  ['fazan', 4, 'mover', 'a person', 70, 'all as it was'],
+  ['bingo', 2, 'mover', 'a person', 70, 'all as it was'],
+])('%s for %i, the %s against %s: back after %i s one finds %s', async (...facts) => {
+  const [game, seats, who, against, seconds, found] = facts;
+  const { space, sit, leave, come } = open(game, seats);
+  sit(ANA);
+  if (against === 'a person') sit(DAN);
+  await pass(8000);
+  const { table } = space.find!('sh1', ANA) as unknown as { table: MatchTable };
+  if (against.includes('line')) sit(EVA);
+  // Computers may be the first to move.
+  while (table.view().current > 1) await pass(100);
+  const mover = table.view().current === 0 ? ANA : DAN;
+  const away = who === 'mover' ? mover : ANA + DAN - mover;
+  sent = [];
+  leave(away);
+  await pass(seconds * 1000);
+  const lost = table.phase !== 'playing';
+  come(away);
+  await pass(1500);
+  const played = sent.some(([, event]) => event === 'queueMsg');
+  expect(lost ? 'the match lost' : played ? 'moves made' : 'all as it was').toBe(found);
+});
+
+type Portal = ReturnType<typeof open>;
+const nothing = async () => {};
+const refusedWord = async ({ ask }: Portal) => {
+  await pass(5000);
+  const word = ask(ANA, 'act', { action: { type: 'word', word: '7' } });
+  await expect(word).rejects.toThrow('Cuvântul trebuie să înceapă cu');
+};
+const opponentLeaves = async ({ ask }: Portal) => {
+  await pass(4000);
+  await ask(DAN, 'leave');
+};
+
+test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]>([
+  ['slept', 'fazan', nothing, false],
+  ['slept', 'arena', nothing, false],
+  ['slept', 'septica', nothing, false],
+  ['had nothing to do', 'bingo', nothing, true],
+  ['tried a word that was refused', 'fazan', refusedWord, true],
+  ['won before the first answer', 'arena', opponentLeaves, true],
+  ['won before the first answer', 'fazan', opponentLeaves, true],
+  ['won before the first move', 'sah', opponentLeaves, true],
+])('whoever %s in %s is seated for the next match, or not', async (_, game, story, stays) => {
+  const portal = open(game);
+  portal.sit(ANA);
+  portal.sit(DAN);
+  await pass(2500);
+  await story(portal);
+  const { table } = portal.space.find!('sh1', ANA) as unknown as { table: MatchTable };
+  while (table.phase === 'playing') await pass(1000);
+  while (table.phase === 'result') await pass(1000);
+  expect(table.seatOf(ANA) >= 0).toBe(stays);
+});
+
+test('whoever is back in the middle of a question has its whole time', async () => {
+  const { space, ask, sit, leave, come } = open('arena', 3);
+  for (const player of [ANA, DAN, EVA]) sit(player);
+  await pass(2500);
+  leave(ANA);
+  type State = { timeLeft: number; game: { stage: string; idx: number } };
+  const state = () => space.find!('sh1', DAN)!.view(DAN) as State;
+  const answer = (player: number) => ask(player, 'act', { action: { type: 'answer', choice: 0 } });
+  const question = async (idx: number) => {
+    while (state().game.stage !== 'q' || state().game.idx !== idx) await pass(100);
+  };
+  await question(1);
+  await answer(DAN);
+  await answer(EVA);
+  expect(state().timeLeft).toBeLessThan(1300);
+  await question(2);
+  await pass(1000);
+  come(ANA);
+  await answer(DAN);
+  await answer(EVA);
+  expect(state().timeLeft).toBeGreaterThan(10_000);
+  await answer(ANA);
+  expect(state().timeLeft).toBeLessThan(1300);
+
+  // Whoever has left for good is a person whose answer is always missing.
+  await ask(ANA, 'leave');
+  await question(3);
+  await answer(DAN);
+  await answer(EVA);
+  expect(state().timeLeft).toBeGreaterThan(10_000);
+});
+
+test.each<[string, (portal: Portal) => unknown]>([
+  ['a call runs out', ({ space }) => space.decline?.(ION, 'sh1')],
+  ['a line flickers', ({ leave, come }) => [leave(DAN), come(DAN)]],
+  ['somebody sits down', ({ sit }) => sit(EVA)],
+  ['somebody stands up', ({ sit, ask }) => [sit(EVA), ask(EVA, 'leave')]],
+])('whoever has long lost the page pays for no match, though %s', async (_, happens) => {
+  const portal = open('whist', 4);
+  const { space, sit, leave } = portal;
+  sit(ANA);
+  sit(DAN);
+  space.call?.(DAN, ION, 60_000);
+  leave(ANA);
+  await pass(20_000);
+  happens(portal);
+  await pass(70_000);
+  expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 900 });
+});
+
 test('a called friend finds the seat free, and the match waits for the page', async () => {
   const { space, sit, come } = open();
   const table = () => space.find!('sh1', ANA)!.view(ANA);
@@ -224,16 +363,21 @@ test('with the caller the seat of the called friend is gone', async () => {
   expect(space.find!('sh1', EVA)!.view(EVA)).toMatchObject({ called: [], seats: [null, null] });
 });
 
-test('whoever looks for a friend to call has a minute before a computer sits down', async () => {
-  const { ask, sit } = open();
+test('whoever looks for a friend to call has a minute before computers sit down', async () => {
+  botWaitSec = 10;
+  const { space, ask, sit } = open('remiro', 4);
   sit(ANA);
-  let seconds = 0;
-  for (; credit[ANA] === 1000; seconds += 4) {
+  sit(DAN);
+  const left: number[] = [];
+  for (; credit[ANA] === 1000 && left.length < 40; await pass(3000)) {
     await ask(ANA, 'look');
-    await pass(4000);
+    left.push((space.find!('sh1', DAN)!.view(DAN) as { timeLeft: number }).timeLeft);
   }
-  expect(seconds).toBeGreaterThan(60);
-  expect(seconds).toBeLessThan(80);
+  // Nothing is counted that would not hold; then the ten seconds pass, whoever looks on.
+  const counted = left.slice(left.findIndex(ms => ms > 0));
+  expect(left.length - counted.length).toBeGreaterThanOrEqual(20);
+  expect(counted).toHaveLength(4);
+  expect(counted).toEqual([...counted].sort((a, b) => b - a));
 });
 
 test('whoever is gone before the first match pays nothing for it', async () => {

@@ -101,8 +101,9 @@ export const matchTables =
       const place = places.find(each => each.table === table);
       if (!place) return;
       room.changed(place);
-      // While the server stops, tables end one after the other.
-      if (!closing) noteStaked(place);
+      // While the server stops, tables end one after the other, and nobody gets a seat.
+      if (closing) return;
+      noteStaked(place);
       // The table reports from within its work; whoever waits is seated after it.
       queueMicrotask(() => {
         place.attend(seatedAt);
@@ -142,7 +143,7 @@ export const matchTables =
 
     const leaves = (player: number, id: string, { left, awaited, idle }: Partial<Human>): void => {
       send(player, 'left', { id });
-      if (idle) words.tell(player, IDLE);
+      if (idle && !left) words.tell(player, IDLE);
       else if (awaited) words.tell(player, left ? GAVE_UP : STOOD_UP);
     };
 
@@ -175,7 +176,7 @@ export const matchTables =
         // Whoever has several seats is at the one that the page shows.
         const played = held.length === 1 && held[0].table.back(player) > 0;
         words.catchUp(player, returned || (played && PLAYED) || undefined);
-        queuedAt(player)?.attend(seatedAt);
+        queuedAt(player)?.table.lookRound();
       },
       shows(player, shown) {
         const held = seatsOf(player);
@@ -187,6 +188,7 @@ export const matchTables =
       },
       gone(player, silentMs) {
         for (const { table } of seatsOf(player)) table.away(player, silentMs);
+        queuedAt(player)?.table.lookRound();
       },
       missing: unqueue,
       call: (player, friend, ms) => placeOf(player)?.call(player, friend, ms),

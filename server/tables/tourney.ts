@@ -80,8 +80,11 @@ export function openTourneyTable(
       return seat.idle || seat.awaited || seat.left ? 'absent' : 'ready';
     },
   };
-  for (const { uid, name } of entrants) {
-    table.sit(uid === undefined ? { uid: '', name, bot: true } : { uid, pid: uid, name });
+  for (const [seat, { uid, name }] of entrants.entries()) {
+    if (uid === undefined) table.seats[seat] = { bot: true, name, staked: 0 };
+  }
+  for (const [seat, { uid, name }] of entrants.entries()) {
+    if (uid !== undefined) table.sit({ uid, pid: uid, name }, seat);
   }
   return place;
 }

@@ -236,4 +236,5 @@ export const game: Game<ChessMatch, SahView, SahEvent, SahAction> = {
   view,
   drain: g => g.ev.splice(0),
   slowBot: true,
+  ownClocks: true,
 };

@@ -26,6 +26,10 @@ export function tellState(S: AnyState, choices: Options): void {
 
 function tellMissed({ phase, seats, current, me }: AnyState, turns: boolean): void {
   const lost = seats.filter(seat => phase === 'playing' && seat?.away && !seat.me);
+  const [first] = lost;
+  if (lost.length === 1 && first?.losesIn !== undefined) {
+    return tellLost([first.name], '. Dacă nu revine, pierde partida.', first.losesIn);
+  }
   const late = lost.every(seat => seat?.away === 'gone');
   const names = lost.map(seat => seat!.name);
   const outcome = late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…';

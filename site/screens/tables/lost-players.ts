@@ -1,7 +1,10 @@
 import { barLine } from './bar-line.ts';
 
-/** Says who at the table has lost the line, for as long as that is so, and what comes of it. */
-export function tellLost(names: string[] = [], outcome = '.'): void {
+/**
+ * Says who at the table has lost the line, for as long as that is so, and what comes of it; `endsIn`
+ * is when it does.
+ */
+export function tellLost(names: string[] = [], outcome = '.', endsIn?: number): void {
   const who = `${names.join(', ')} ${names.length === 1 ? 'a' : 'au'} pierdut legătura`;
-  barLine('people', names.length > 0 ? who + outcome : '');
+  barLine('people', names.length > 0 ? who + outcome : '', undefined, endsIn);
 }
