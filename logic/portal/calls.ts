@@ -19,7 +19,8 @@ import type { GameCallsByPath } from './game-calls.ts';
 
 export interface Calls extends GameCallsByPath {
   // A page starts
-  'GET /api/health'(): { app: string };
+  /** `once`: a POST that comes twice under one name is done once. */
+  'GET /api/health'(): { app: string; once: boolean };
   'GET /api/me'(): AccountReply;
   'POST /api/me/name'(asked: { name: string }): { user: FullUser };
   'POST /api/me/src'(asked: Source): Done;

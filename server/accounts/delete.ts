@@ -10,6 +10,7 @@ const TRACES = {
   tallies: ['player'],
   standings: ['player'],
   play_states: ['player'],
+  last_calls: ['player'],
   friends: ['player', 'friend'],
   messages: ['sender', 'receiver'],
   notices: ['player', 'sender'],

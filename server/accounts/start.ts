@@ -10,7 +10,7 @@ const NEW_ACCOUNT_MS = 24 * 3_600_000;
 export function startCalls(api: Api, services: Services): void {
   const { store, players, settings, facts, now } = services;
 
-  api.open('GET /api/health', () => ({ app: 'veskora' }));
+  api.open('GET /api/health', () => ({ app: 'veskora', once: true }));
 
   api.open('POST /api/auth/guest', ({ body: { deviceId, ref } }) => {
     if (typeof deviceId !== 'string' || !deviceId || deviceId.length > 200) {

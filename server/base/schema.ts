@@ -228,4 +228,10 @@ export const steps = [
    CREATE INDEX players_named ON players (name_key, last_seen DESC)
      WHERE hide_profile = 0 AND banned IS NULL;
    DROP INDEX pinball_scores;`,
+  `-- Each player's last call that moved credit, by the name that the page gave it.
+   CREATE TABLE last_calls (
+     player INTEGER PRIMARY KEY REFERENCES players,
+     name TEXT NOT NULL,
+     answer TEXT NOT NULL
+   );`,
 ];

@@ -6,6 +6,7 @@ import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { openConnections, SILENT_MS, visitOf } from '../web/connections.ts';
+import { rememberAnswers } from '../web/once.ts';
 import { openAbsences } from './absence.ts';
 import { type ChatLine, checkChat } from './chat.ts';
 import type { TourneyDoor } from './tourney.ts';
@@ -287,19 +288,23 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     },
   };
 
+  const once = rememberAnswers();
   host = open(room);
   space.on('connection', socket => {
     const visitor = visitorOf(socket);
     for (const [request, handle] of Object.entries({ ...common, ...host.requests })) {
       socket.on(request, async (...sent: unknown[]) => {
         const reply = sent.at(-1);
-        const answer = await attempt(() => {
-          // Since the page connected, the account may have been blocked or its sign-in ended.
-          const player = services.players.byToken(own(socket.handshake.auth, 'token'));
-          if (!player) throw new Error('Sesiune necunoscută.');
-          if (player.banned !== null) throw new Error('Contul a fost blocat.');
-          return handle(visitor, readRecord(sent[0]));
-        });
+        const act = () =>
+          attempt(() => {
+            // Since the page connected, the account may have been blocked or its sign-in ended.
+            const player = services.players.byToken(own(socket.handshake.auth, 'token'));
+            if (!player) throw new Error('Sesiune necunoscută.');
+            if (player.banned !== null) throw new Error('Contul a fost blocat.');
+            return handle(visitor, readRecord(sent[0]));
+          });
+        // Some connections are made of single calls, which browsers repeat: nobody buys in twice.
+        const answer = await once(visitor.player.id, own(sent[0], 'call'), act);
         if (typeof reply === 'function') whenSafe(() => reply(answer));
       });
     }

@@ -7,6 +7,7 @@ import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts'
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
+import { lastCalls, rememberAnswers } from './once.ts';
 import { PAGE, pageOf } from './pages.ts';
 
 /** A refused call: a sentence for the player, and a code where the page reacts to it. */
@@ -60,6 +61,9 @@ const WORTH_ZIPPING = 4000;
  */
 const FREE = new Set(['/*', '/api/health']);
 
+/** The header by which pages name a call. */
+const CALL = 'x-call';
+
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
 
@@ -97,7 +101,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     reply.header('access-control-allow-origin', '*');
     reply.header('cache-control', 'no-store');
     if (request.method !== 'OPTIONS') return;
-    reply.header('access-control-allow-headers', 'authorization, content-type');
+    reply.header('access-control-allow-headers', `authorization, content-type, ${CALL}`);
     reply.header('access-control-allow-methods', 'GET, POST, DELETE');
     reply.header('access-control-max-age', '86400');
     return reply.code(204).send();
@@ -130,6 +134,9 @@ export function openApi(app: FastifyInstance, services: Services): Api {
   );
   app.setErrorHandler(answerError);
 
+  const once = rememberAnswers();
+  const onceForGood = lastCalls(services.store);
+
   return {
     on(name, answer) {
       const { method, url } = route(name);
@@ -143,15 +150,21 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           checkOpen(player, url);
           services.limits.count('anything', { player: player.id });
           services.limits.count(name, { player: player.id });
-          return answer({ ...read(request), player, token });
+          const run = () => answer({ ...read(request), player, token });
+          if (method !== 'POST') return run();
+          const call = request.headers[CALL];
+          return once(player.id, call, () => onceForGood(player.id, call, run));
         },
       });
     },
     open(name, answer) {
       app.route({
         ...route(name),
-        handler: async request =>
-          answer({ ...read(request), caller: services.players.byToken(bearer(request)) }),
+        handler: request => {
+          const call = request.headers[CALL];
+          const caller = services.players.byToken(bearer(request));
+          return once(`${call}`, call, () => answer({ ...read(request), caller }));
+        },
       });
     },
   };

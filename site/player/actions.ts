@@ -7,6 +7,7 @@ import type {
 } from '../../logic/portal/game-calls.ts';
 import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
 import { demoHouseGame, demoPinball, demoSlot } from './demo-games.ts';
+import { buyPinball } from './pinball.ts';
 import { actionsOf, onServer } from './play.ts';
 import { link } from './player.ts';
 
@@ -76,11 +77,12 @@ export function barbut() {
 }
 
 export function pinball() {
-  const play = link.mode === 'remote' ? onServer('pinball') : demoPinball();
+  const remote = link.mode === 'remote';
+  const play = remote ? onServer('pinball') : demoPinball();
   const { state, start, end } = actionsOf<GameCalls['pinball']>(play, ['start', 'end']);
   return {
     state,
-    start: (stake: number) => start({ stake }),
+    start: (stake: number) => (remote ? buyPinball(stake) : start({ stake })),
     end: (gid: string, score: number) => end({ gid, score }),
   };
 }

@@ -19,6 +19,8 @@ export const link = {
   offline: false,
   /** The game server's address; "" is the page's own origin. */
   base: '',
+  /** Whether the game server does a POST once that comes twice under one name. */
+  once: false,
   token: null as string | null,
   user: null as (User & { local?: true }) | null,
   settings: settings as PortalSettings,

@@ -1,4 +1,6 @@
+import type { Answer } from '../../logic/portal/calls.ts';
 import { askServer } from '../base/prefetch.ts';
+import { link } from './player.ts';
 
 /** Whether the portal's game server answers there; captive portals and strangers don't count. */
 export async function probe(base: string): Promise<boolean> {
@@ -7,7 +9,9 @@ export async function probe(base: string): Promise<boolean> {
   const timer = setTimeout(() => limit.abort(), 4000);
   try {
     const reply = await askServer(address, { cache: 'no-store', signal: limit.signal });
-    return (await reply.json())?.app === 'veskora';
+    const { app, once }: Answer<'GET /api/health'> = await reply.json();
+    link.once = once === true;
+    return app === 'veskora';
   } catch {
     return false;
   } finally {

@@ -1,11 +1,11 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts';
-import { askServer } from '../base/prefetch.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
+import { exchange } from './exchange.ts';
 import { tellHostSite } from './host-site.ts';
-import { keepToken, link, prof } from './player.ts';
+import { keepToken, prof } from './player.ts';
 import { mergeProfile, mergeUser } from './records.ts';
 
 /** How every call fails: a code for the page, a Romanian sentence for the player. */
@@ -29,6 +29,8 @@ interface Options {
   /** Waits until the queued calls before it have settled. */
   queue?: boolean;
   timeout?: number;
+  /** The call's name, where it may be asked again later: what it moved is not moved twice. */
+  call?: string;
   /** Said of a refusal that brings no words of its own. */
   unexplained?(status: number): string;
 }
@@ -67,12 +69,11 @@ export const rest = <Name extends CallName>(name: Name, ...[asked, options]: Giv
 export function ask(
   name: string,
   asked: object = {},
-  { queue = false, timeout = 12_000, unexplained = status => `Eroare ${status}` }: Options = {},
+  { queue = false, ...options }: Options = {},
 ): Promise<unknown> {
   const call = () => {
-    const { method, path, body } = request(name, asked);
-    const reply = send(method, path, body, timeout, unexplained);
-    if (method === 'GET') return reply;
+    const reply = send(name, asked, options);
+    if (name.startsWith('GET ')) return reply;
     underWay.add(reply);
     const forget = () => underWay.delete(reply);
     reply.then(forget, forget);
@@ -112,13 +113,14 @@ function request(name: string, asked: object) {
 }
 
 async function send(
-  method: string,
-  path: string,
-  body: object | undefined,
-  timeout: number,
-  unexplained: (status: number) => string,
+  name: string,
+  asked: object,
+  { timeout = 12_000, call, unexplained = status => `Eroare ${status}` }: Omit<Options, 'queue'>,
 ) {
-  const { ok, status, data } = await exchange(method, path, body, timeout);
+  const { method, path, body } = request(name, asked);
+  const { ok, status, data } = await exchange(method, path, body, { timeout, call }).catch(() => {
+    throw noConnection();
+  });
   const { code, error, profile, user } = record(data);
   if (!ok) {
     const refusal = new ApiError(
@@ -136,36 +138,6 @@ async function send(
   if (prof.credit !== credit) tellHostSite();
   if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
   return data;
-}
-
-async function exchange(
-  method: string,
-  path: string,
-  body: object | undefined,
-  timeout: number,
-): Promise<{ ok: boolean; status: number; data: unknown }> {
-  const headers: Record<string, string> = { 'content-type': 'application/json' };
-  if (link.token) headers.authorization = `Bearer ${link.token}`;
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), timeout);
-  try {
-    const init = { method, headers, body: body && JSON.stringify(body), signal: limit.signal };
-    const reply = await askServer(link.base + path, init, link.token);
-    const text = await reply.text();
-    return { ok: reply.ok, status: reply.status, data: parse(text) };
-  } catch {
-    throw noConnection();
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }
 
 function answerRefusal({ code, message }: ApiError): void {

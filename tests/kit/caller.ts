@@ -15,7 +15,8 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
   const caller = {
     id: 0,
     token: '',
-    async ask(method: string, path: string, body?: object): Promise<Answer> {
+    /** `call` names it: browsers repeat a call under the same name. */
+    async ask(method: string, path: string, body?: object, call?: string): Promise<Answer> {
       const reply = await fetch(url + path, {
         method,
         headers: {
@@ -23,6 +24,7 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
           connection: 'close',
           ...(caller.token && { authorization: `Bearer ${caller.token}` }),
           ...(body && { 'content-type': 'application/json' }),
+          ...(call && { 'x-call': call }),
         },
         body: body && JSON.stringify(body),
       });

@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
+import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { whenTurned } from '../../shell/bar/rotate.ts';
 import { type Hub, hub } from './events.ts';
@@ -37,6 +38,9 @@ interface LineOptions<Events> {
   /** Said when no answer comes. */
   silent?: string;
 }
+
+/** These may arrive twice; the game server does any other request once, by its name. */
+const READING = new Set(['lobby', 'watch']);
 
 const seatedAt = (answer: object): TableId | undefined => {
   const id = own(own(answer, 'state'), 'id');
@@ -91,6 +95,7 @@ export function openLine<Events extends TableEvents<unknown>>(
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
       if (request === 'watch') followed = data.id;
       const end = Date.now() + ANSWER_MS;
+      const named = READING.has(request) ? data : { ...data, call: nameCall() };
       return new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
@@ -104,7 +109,7 @@ export function openLine<Events extends TableEvents<unknown>>(
           .then(socket => {
             // A move that found no line in time must not be played once there is one again.
             const left = Math.min(end - Date.now(), lost ? KEPT_MS : ANSWER_MS);
-            if (left > 0) socket.timeout(left).emit(request, data, answered);
+            if (left > 0) socket.timeout(left).emit(request, named, answered);
           })
           .catch(() => {});
       });

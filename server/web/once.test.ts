@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newCaller } from '../../tests/kit/caller.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(() => portal.close());
+
+const SPIN = { lines: 5, bet: 1 };
+
+test('a repeated call is played once, also while it is being answered', async () => {
+  const ana = await newCaller(portal.url);
+  const spin = (call: string) => ana.ask('POST', '/api/slot/fructe/spin', SPIN, call);
+  const [first, again] = await Promise.all([spin('one'), spin('one')]);
+  expect(again).toEqual(first);
+  expect(await spin('one')).toEqual(first);
+  expect((await ana.get('/api/me')).user).toMatchObject({ spins: 1, played: 5 });
+
+  const { data } = await spin('two');
+  expect(data.profile.spins).toBe(2);
+  // The same name in the mouth of another player is another call.
+  const dan = await newCaller(portal.url);
+  const his = await dan.ask('POST', '/api/slot/fructe/spin', SPIN, 'two');
+  expect(his.data.profile).toMatchObject({ spins: 1, played: 5 });
+});
+
+test('a refusal is repeated, too', async () => {
+  const ana = await newCaller(portal.url);
+  const gamble = () => ana.ask('POST', '/api/slot/fructe/gamble', { red: true }, 'early');
+  const refused = await gamble();
+  expect(refused.status).toBe(400);
+  while (!(await ana.post('/api/slot/fructe/spin', SPIN)).win);
+  expect(await gamble()).toEqual(refused);
+});
+
+test('after a restart the last call is still known, with what it has paid for', async () => {
+  const ana = await newCaller(portal.url);
+  const buy = (call: string) => ana.ask('POST', '/api/pinball/start', { stake: 50 }, call);
+  const bought = await buy('game');
+  await portal.stop();
+  await portal.startAgain();
+  expect(await buy('game')).toEqual(bought);
+  expect((await ana.get('/api/me')).user.credit).toBe(1950);
+  expect((await buy('another')).data.gid).not.toBe(bought.data.gid);
+  expect((await ana.get('/api/me')).user.credit).toBe(1900);
+});
+
+test('chips are bought once at a table, however often the request arrives', async () => {
+  const ana = await newCaller(portal.url);
+  const { socket } = await ana.connect('poker', '/poker');
+  const ask = (request: string, data: object) => socket.timeout(5000).emitWithAck(request, data);
+  const { tables } = await ask('lobby', {});
+  const { id, minBuy } = tables[0];
+  const sit = { id, buyIn: minBuy, call: 'sit' };
+  const [seated, again] = await Promise.all([ask('sit', sit), ask('sit', sit)]);
+  expect(seated.ok).toBe(true);
+  expect(again).toEqual(seated);
+  expect((await ana.get('/api/me')).user.credit).toBe(2000 - minBuy);
+  ana.close();
+});
