@@ -15,6 +15,8 @@ import type { Limiter } from './web/limits.ts';
 const TOLD_AT_ONCE = 20;
 const PAUSE_MS = 50;
 
+type Presence = 'came' | 'plays' | 'rests' | 'left';
+
 export interface Live {
   /** Sends to all open pages of the player. */
   send<E extends keyof Pushes>(player: number, event: E, data: Pushes[E]): void;
@@ -28,8 +30,8 @@ export interface Live {
   playersByGame(): Record<string, number>;
   /** Closes the player's connections, but those of one sign-in. */
   drop(player: number, but?: string): void;
-  /** Told when a player's first page opens, moves to a game, or the last one closes. */
-  onPresence(run: (player: Player, what: 'came' | 'plays' | 'left') => void): void;
+  /** Told when a player's first page opens, moves to a game, shows none any more, or the last one closes. */
+  onPresence(run: (player: Player, what: Presence) => void): void;
 }
 
 const push = (to: Server | Socket, event: string, data: unknown): boolean => to.emit(event, data);
@@ -37,10 +39,13 @@ const push = (to: Server | Socket, event: string, data: unknown): boolean => to.
 export function openLive(io: Server, players: Players, limits: Limiter, { whenSafe }: Store): Live {
   const pages = openConnections(io.of('/'), players, limits);
   const games = new WeakMap<Socket, string>();
-  const listeners: ((player: Player, what: 'came' | 'plays' | 'left') => void)[] = [];
-  const tell = (player: Player, what: 'came' | 'plays' | 'left'): void => {
+  const listeners: ((player: Player, what: Presence) => void)[] = [];
+  const tell = (player: Player, what: Presence): void => {
     for (const run of listeners) run(player, what);
   };
+
+  const gameOf = (player: number): string | undefined =>
+    games.get(pages.of(player).findLast(socket => games.has(socket))!);
 
   let telling: NodeJS.Timeout | undefined;
 
@@ -56,7 +61,10 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       if (typeof game === 'string' && /^[\w-]{1,40}$/.test(game) && game !== 'menu') {
         games.set(socket, game);
         if (game !== before) tell(player, 'plays');
-      } else games.delete(socket);
+      } else {
+        games.delete(socket);
+        if (!gameOf(player.id)) tell(player, 'rests');
+      }
     });
     socket.on('disconnect', () => {
       if (pages.of(player.id).length === 0) tell(player, 'left');
@@ -79,7 +87,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       whenSafe(tell);
     },
     online: player => pages.of(player).length > 0,
-    gameOf: player => games.get(pages.of(player).findLast(socket => games.has(socket))!),
+    gameOf,
     playersByGame() {
       const counts: Record<string, number> = {};
       for (const player of pages.players()) {

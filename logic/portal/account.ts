@@ -6,6 +6,8 @@ import type { PortalSettings } from './settings.ts';
 
 /** So long a call to a table is open. */
 export const CALL_MS = 20_000;
+/** Whoever was away finds it among the messages, and may still come for so long. */
+export const LATE_CALL_MS = 30 * 60_000;
 
 export interface Profile extends ProfileSnapshot {
   name: string;
@@ -95,6 +97,8 @@ export interface Whereabouts {
   game?: string;
   gameName?: string;
   tableId?: string | null;
+  /** What a seat there costs. */
+  stake?: number;
 }
 
 /** Where somebody who has accepted a call finds the caller, who may be gone by now. */
@@ -161,7 +165,13 @@ export interface Notice {
   ts: number;
   read: boolean;
   isFriend: boolean;
-  data: Whereabouts & { reply?: string; accept?: boolean; amount?: number };
+  /** `over`: the call has ended without an answer. */
+  data: Whereabouts & { reply?: string; over?: true; accept?: boolean; amount?: number };
+}
+
+interface FromFriend {
+  from?: number;
+  name: string;
 }
 
 /** What the game server pushes to the open pages of a player. */
@@ -172,9 +182,11 @@ export interface Pushes {
   settings: undefined;
   announcement: Announcement;
   friendAdded: { id: number; name: string };
-  friendOnline: Whereabouts & { name: string };
-  invite: Whereabouts & { name: string; msgId?: number };
-  inviteReply: { accept: boolean; name: string; gameName?: string };
+  friendOnline: Whereabouts & FromFriend;
+  invite: Whereabouts & FromFriend & { msgId?: number };
+  inviteReply: FromFriend & { accept: boolean; gameName?: string };
+  /** A call to this player has ended: nobody can come any more. */
+  inviteOver: { msgId: number };
   inbox: {
     unread: number;
     msg: { kind: string; from: number; fromName: string; text: string } & Partial<Message>;

@@ -70,7 +70,8 @@ export interface Calls extends GameCallsByPath {
   'POST /api/friends/:id'(): Done;
   'DELETE /api/friends/:id'(): Done;
   'POST /api/friends/:id/invite'(asked: { url: string }): { push: boolean; offline: boolean };
-  'POST /api/invites/:notice/reply'(asked: { accept: boolean }): InviteReply;
+  /** `quit`: the player agrees to lose the running match for it. */
+  'POST /api/invites/:notice/reply'(asked: { accept: boolean; quit?: boolean }): InviteReply;
   'GET /api/inbox'(): { conversations: Conversation[]; notices: Notice[] };
   'GET /api/inbox/unread'(): { unread: number };
   'POST /api/inbox/read'(): Done;

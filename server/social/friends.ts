@@ -2,6 +2,7 @@ import type { Friend } from '../../logic/portal/account.ts';
 import { nameKey, type Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
+import { endCallsTo } from './calls.ts';
 import { whereIs } from './presence.ts';
 
 const SHOWN_PLAYERS = 20;
@@ -98,14 +99,17 @@ export function friendCalls(api: Api, services: Services): void {
   });
 
   api.on('DELETE /api/friends/:id', ({ player, params }) => {
-    // Whoever is removed shall not go on seeing where the player is.
+    const friend = Number(params.id);
+    // Whoever is removed shall not go on seeing where the player is, nor come to the table.
     store.run(
       'DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)',
       player.id,
-      Number(params.id),
+      friend,
       player.id,
-      Number(params.id),
+      friend,
     );
+    endCallsTo(services, friend, player.id);
+    endCallsTo(services, player.id, friend);
     return {};
   });
 }

@@ -1,8 +1,9 @@
-import { record } from '../../logic/base/input.ts';
-import { CALL_MS, type InviteReply, type Whereabouts } from '../../logic/portal/account.ts';
+import { own, whole } from '../../logic/base/input.ts';
+import { CALL_MS, type InviteReply } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
+import { endCall, endCallsTo, type FriendCall, openCall } from './calls.ts';
 import { otherFriend } from './friends.ts';
 import { whereIs } from './presence.ts';
 
@@ -15,14 +16,27 @@ const FETCH_MS = 60_000;
  * invitation among the messages. Answers whether a device is told.
  */
 export function invite(
-  { notices, live, settings, push, tables }: Services,
+  services: Services,
   player: Player,
   friend: number,
-  { game, tableId }: { game?: string; tableId?: string | null },
+  place: Pick<FriendCall, 'game' | 'tableId' | 'stands'>,
 ): boolean {
+  const { notices, live, settings, push, tables } = services;
+  const { game, tableId } = place;
   const gameName = game && settings.gameName(game);
-  const msgId = notices.add(friend, 'invite', player.id, { game, tableId, gameName });
-  live.send(friend, 'invite', { name: player.name, game, gameName, tableId, msgId });
+  const table = tableId ? tables.space(game)?.find?.(tableId, friend)?.view(friend) : undefined;
+  const stake = whole(own(table, 'stake'));
+  endCallsTo(services, friend, player.id);
+  const msgId = notices.add(friend, 'invite', player.id, { ...place, gameName, stake });
+  live.send(friend, 'invite', {
+    from: player.id,
+    name: player.name,
+    game,
+    gameName,
+    tableId,
+    stake,
+    msgId,
+  });
   const told = gameName
     ? push.tell(friend, 'call', [player.name, gameName], { game, table: tableId })
     : push.tell(friend, 'together', [player.name], {});
@@ -44,23 +58,22 @@ export function inviteCalls(api: Api, services: Services): void {
   }
 
   /** Both shall meet: the friend is led to where the caller is by now. */
-  async function meet(
-    player: number,
-    caller: number,
-    { game, tableId }: Whereabouts,
-  ): Promise<InviteReply> {
+  async function meet(player: number, call: FriendCall, quit: boolean): Promise<InviteReply> {
+    const { caller, game, tableId, stands } = call;
     const seat = game && tables.seatOf(caller, game);
     const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
-    const place = where?.tableId ? where : { game, tableId };
-    const space = tables.space(place.game);
-    // Some tables stand and wait for whoever was invited.
-    if (!where && (!game || space?.welcome)) return { gone: true };
-    try {
-      if (where?.tableId) await space?.welcome?.(player, where.tableId);
-    } catch {
-      // The page shows the table, and says why there is no seat.
+    if (where?.tableId) {
+      try {
+        await tables.space(where.game)?.welcome?.(player, where.tableId, quit);
+      } catch (error) {
+        throw new Refusal((error as Error).message, 409);
+      }
+      return where;
     }
-    return { game: place.game, tableId: place.tableId };
+    if (stands) return { game, tableId };
+    // Nobody shall pay for a seat at a table that the caller has left.
+    if (!where || (tableId && tables.space(game)?.call)) return { gone: true };
+    return { game: where.game, tableId: where.game === game ? tableId : null };
   }
 
   api.on('POST /api/friends/:id/invite', async ({ player, params, body }) => {
@@ -71,7 +84,7 @@ export function inviteCalls(api: Api, services: Services): void {
     if (!place) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
     const open = store.get(
       `SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?
-       AND data NOT LIKE '%"reply"%'`,
+       AND data ->> 'reply' IS NULL AND data ->> 'over' IS NULL`,
       friend.id,
       player.id,
       now() - CALL_MS,
@@ -82,25 +95,17 @@ export function inviteCalls(api: Api, services: Services): void {
 
   api.on('POST /api/invites/:notice/reply', async ({ player, params, body }) => {
     const accept = body.accept === true;
-    const notice = store.get<{ id: number; sender: number; data: string }>(
-      "SELECT id, sender, data FROM notices WHERE id = ? AND player = ? AND kind = 'invite'",
-      Number(params.notice),
-      player.id,
-    );
-    if (!notice) throw new Refusal('Invitația nu mai există.', 404);
-    const data = record(JSON.parse(notice.data)) as Whereabouts & { reply?: string };
-    const answer = accept ? await meet(player.id, notice.sender, data) : {};
-    if (!accept) tables.space(data.game)?.decline?.(player.id, data.tableId ?? '');
-    if (data.reply) return answer;
-    store.run(
-      'UPDATE notices SET data = ?, read = 1 WHERE id = ?',
-      JSON.stringify({ ...data, reply: accept ? 'yes' : 'no' }),
-      notice.id,
-    );
-    const gameName = typeof data.gameName === 'string' ? data.gameName : undefined;
-    live.send(notice.sender, 'inviteReply', { accept, name: player.name, gameName });
-    notices.add(notice.sender, 'invite_reply', player.id, { accept, gameName });
-    live.send(player.id, 'unread', { unread: notices.unread(player.id) });
+    const call = openCall(services, player.id, Number(params.notice));
+    if (!call) throw new Refusal('Invitația a expirat.', 410);
+    const answer = accept ? await meet(player.id, call, body.quit === true) : {};
+    if (answer.gone) {
+      endCall(services, player.id, call);
+      return answer;
+    }
+    endCall(services, player.id, call, accept ? 'yes' : 'no');
+    const { caller, gameName } = call;
+    live.send(caller, 'inviteReply', { from: player.id, name: player.name, accept, gameName });
+    notices.add(caller, 'invite_reply', player.id, { accept, gameName });
     return answer;
   });
 }

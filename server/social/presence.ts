@@ -1,6 +1,7 @@
 import type { Friend } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
+import { endCallsOf } from './calls.ts';
 
 export type Where = NonNullable<Friend['where']>;
 
@@ -39,6 +40,7 @@ export function tellFriends(services: Services): void {
     if (last && (!where || where.game === last.game)) return;
     told.set(id, { game: where?.game });
     const news = {
+      from: id,
       name: players.find(id)?.name ?? name,
       game: where?.game,
       gameName: where && settings.gameName(where.game),
@@ -53,6 +55,7 @@ export function tellFriends(services: Services): void {
 
   live.onPresence((player, what) => {
     if (what === 'plays') tell(player);
+    else if (what === 'rests') endCallsOf(services, player.id);
     // A page says at once which game it shows; one that does not is just online.
     else if (what === 'came') setTimeout(tell, REPORT_MS, player).unref();
     else {
@@ -60,7 +63,10 @@ export function tellFriends(services: Services): void {
       const last = told.get(player.id);
       if (!last) return;
       clearTimeout(last.forget);
-      last.forget = setTimeout(() => told.delete(player.id), ABSENCE_MS).unref();
+      last.forget = setTimeout(() => {
+        told.delete(player.id);
+        endCallsOf(services, player.id);
+      }, ABSENCE_MS).unref();
     }
   });
 }

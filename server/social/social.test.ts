@@ -66,16 +66,21 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   ]);
   expect((await ana.get('/api/online')).games).toEqual({ sah: 1 });
 
-  const url = 'https://evil.example/games/whist/index.html?table=w1&ref=3';
+  hers.socket.emit('here', { game: 'whist' });
+  const table = await ana.connect('whist', '/whist');
+  await table.socket.emitWithAck('sit', { id: 'wh1' });
+  const url = 'https://evil.example/games/whist/index.html?table=wh1&ref=3';
   expect(await ana.post(`/api/friends/${dan.id}/invite`, { url })).toMatchObject({
     offline: false,
   });
   const invite = await his.next('invite');
   expect(invite).toEqual({
+    from: ana.id,
     name: 'Ștefana',
     game: 'whist',
     gameName: 'Whist',
-    tableId: 'w1',
+    tableId: 'wh1',
+    stake: 100,
     msgId: expect.any(Number),
   });
   expect(JSON.stringify(await dan.get('/api/inbox'))).not.toContain('evil');
@@ -83,16 +88,52 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   const twice = await ana.refused(`/api/friends/${dan.id}/invite`, { url });
   expect(twice).toBe('Invitația e trimisă. Așteaptă răspunsul.');
 
-  await dan.post(`/api/invites/${invite.msgId}/reply`, { accept: true });
-  const answer = { accept: true, name: 'Dan', gameName: 'Whist' };
+  const reply = `/api/invites/${invite.msgId}/reply`;
+  expect(await dan.post(reply, { accept: true })).toMatchObject({ game: 'whist', tableId: 'wh1' });
+  const answer = { from: dan.id, accept: true, name: 'Dan', gameName: 'Whist' };
   expect(await hers.next('inviteReply')).toEqual(answer);
   expect((await dan.get('/api/inbox')).notices[0].data.reply).toBe('yes');
-  expect((await ana.ask('POST', `/api/invites/${invite.msgId}/reply`, {})).status).toBe(404);
+  expect((await ana.ask('POST', reply, {})).status).toBe(410);
 
   expect((await ana.ask('DELETE', `/api/friends/${dan.id}`)).status).toBe(200);
   for (const caller of [ana, dan]) expect((await caller.get('/api/friends')).friends).toEqual([]);
+  table.socket.disconnect();
   hers.socket.disconnect();
   his.socket.disconnect();
+});
+
+test('a call ends with its first answer, the friendship, the caller’s leaving and its time', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const news = await ion.connect('menu');
+  const page = await eva.connect('sah');
+  const table = await eva.connect('sah', '/sah');
+  const call = async () => {
+    await befriend(eva, ion);
+    page.socket.emit('here', { game: 'sah' });
+    await table.socket.emitWithAck('sit', { id: 'sh1' });
+    await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
+    return (await news.next('invite')).msgId as number;
+  };
+  const ends: Record<string, (msgId: number) => unknown> = {
+    answered: id => ion.post(`/api/invites/${id}/reply`, { accept: false }),
+    removed: () => ion.ask('DELETE', `/api/friends/${eva.id}`),
+    left: () => page.socket.emit('here', { game: 'menu' }),
+    late: () => eva.post('/door/clock', { by: 30 * 60_000 }),
+  };
+  for (const [how, end] of Object.entries(ends)) {
+    const msgId = await call();
+    await end(msgId);
+    if (how !== 'late') expect(await news.next('inviteOver')).toEqual({ msgId });
+    const said = await ion.refused(`/api/invites/${msgId}/reply`, { accept: true });
+    expect(said, how).toBe('Invitația a expirat.');
+  }
+  // At a table that the caller has left nobody would be met.
+  const reply = `/api/invites/${await call()}/reply`;
+  await table.socket.emitWithAck('leave', {});
+  expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
+  expect(await ion.refused(reply, { accept: true })).toBe('Invitația a expirat.');
+  expect(page.pushed.filter(([event]) => event === 'inviteReply')).toHaveLength(1);
+  for (const caller of [eva, ion]) caller.close();
 });
 
 test('whoever has not added a player back neither hears from that player nor is seen', async () => {

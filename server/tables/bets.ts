@@ -1,7 +1,7 @@
 import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
 import { creditHooks } from './credit.ts';
 import type { Room, Space } from './space.ts';
-import { standingTables } from './standing.ts';
+import { standingTables, stillOn } from './standing.ts';
 
 /** Enough for the chips of several players to go out as one piece of news. */
 const GATHER_MS = 75;
@@ -41,14 +41,15 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     return held.table;
   };
 
+  const join = ({ table }: { table: Table }, player: number) =>
+    table.join({ uid: player, pid: player, name: services.players.profile(player).name });
   const sit = (player: number, id: unknown) => {
     const place = tables.find(id);
     if (!place) throw new Error('Masa nu există.');
     const held = seatedAt(player);
     if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
     if (!held) room.checkOpen(place.games?.[0]);
-    const { name } = services.players.profile(player);
-    place.table.join({ uid: player, pid: player, name });
+    join(place, player);
     return place;
   };
   const leave = (player: number) => seatedAt(player)?.table.leave(player);
@@ -73,8 +74,13 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     },
     missing: leave,
     async welcome(player, id) {
-      if (seatedAt(player)?.id !== id) await leave(player);
-      sit(player, id);
+      const held = seatedAt(player);
+      const place = tables.find(id);
+      if (!place || held === place) return;
+      room.checkOpen(place.games?.[0]);
+      if (held && !held.table.betsOpen && held.table.phase !== 'idle') throw stillOn(held);
+      join(place, player);
+      await held?.table.leave(player);
       room.expect(player);
     },
     // Once the bets are closed the result is drawn, and whoever won it is paid.

@@ -3,7 +3,7 @@ import { blackjackRows } from '../../logic/casino/config.ts';
 import { creditHooks } from './credit.ts';
 import { followSleepers } from './sleepers.ts';
 import type { Room, Space } from './space.ts';
-import { standingTables } from './standing.ts';
+import { standingTables, stillOn } from './standing.ts';
 
 /** The same tables, seen from three pages; rounds count for the first. */
 const PAGES = ['blackjack', 'bj21', 'bjlive'];
@@ -40,6 +40,8 @@ export function blackjackTables(room: Room): Space {
     return held.table;
   };
 
+  const join = ({ table }: { table: BlackjackTable }, uid: number, seat?: unknown) =>
+    table.sit({ uid, pid: uid, name: services.players.profile(uid).name }, seat);
   const sit = (uid: number, id: unknown, seat?: unknown) => {
     const place = tables.find(id);
     if (!place) throw new Error('Masa nu există.');
@@ -47,8 +49,7 @@ export function blackjackTables(room: Room): Space {
     if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
     if (!held) {
       room.checkOpen();
-      const { name } = services.players.profile(uid);
-      place.table.sit({ uid, pid: uid, name }, seat);
+      join(place, uid, seat);
     }
     return place;
   };
@@ -79,8 +80,13 @@ export function blackjackTables(room: Room): Space {
     },
     missing: leave,
     async welcome(player, id) {
-      if (seatedAt(player)?.id !== id) await leave(player);
-      sit(player, id);
+      const held = seatedAt(player);
+      const place = tables.find(id);
+      if (!place || held === place) return;
+      room.checkOpen();
+      if (held?.table.seats[held.table.seatOf(player)]?.hands.length) throw stillOn(held);
+      join(place, player);
+      await held?.table.stand(player);
       room.expect(player);
     },
     // Once nobody has a decision left the cards are known, and whoever won is paid.

@@ -193,10 +193,15 @@ export const matchTables =
       missing: unqueue,
       call: (player, friend, ms) => placeOf(player)?.call(player, friend, ms),
       decline: (friend, id) => places.find(place => place.id === id)?.decline(friend),
-      async welcome(player, id) {
+      async welcome(player, id, quit = false) {
         const place = places.find(each => each.id === id);
-        const held = placeOf(player);
-        if (!place || held === place || held?.table.phase === 'playing') return;
+        const held = seatedAt(player);
+        if (!place || held === place) return;
+        const plays = held?.table.phase === 'playing';
+        // A tournament's match is not given up in passing.
+        if (plays && !(quit && held instanceof MatchPlace)) {
+          throw new Error(`Joci la ${held.name}. Termină întâi partida.`);
+        }
         room.checkOpen();
         place.admit(player);
         await held?.table.stand(player);

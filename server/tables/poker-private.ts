@@ -127,7 +127,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     for (const friend of friends) {
       club.invited.add(friend);
       club.removed.delete(friend);
-      invite(services, host, friend, { game, tableId: club.id });
+      invite(services, host, friend, { game, tableId: club.id, stands: true });
     }
     room.changed(club);
   };

@@ -71,8 +71,11 @@ export interface Space {
   late?(player: number): unknown;
   /** The player has had no page here for a minute: seats and places in queues are for others. */
   missing?(player: number): unknown;
-  /** The player comes to that table, called by a friend there: a seat is kept from now on. */
-  welcome?(player: number, table: string): unknown;
+  /**
+   * The player comes to that table, called by a friend there: a seat is kept from now on. Throws the
+   * sentence for whoever gets none, and then keeps the present seat. `quit` gives up a running match.
+   */
+  welcome?(player: number, table: string, quit?: boolean): unknown;
   /** The player calls a friend to the own table, who has so long to answer. */
   call?(player: number, friend: number, ms: number): void;
   /** The friend does not come to that table. */

@@ -49,6 +49,10 @@ class StandingTable<Table extends EngineTable> implements SeatedTable {
   }
 }
 
+/** For whoever is called away: a round that may be decided is played to its end. */
+export const stillOn = ({ name }: { name: string }): Error =>
+  new Error(`Runda de la ${name} e în curs. Vino când se termină.`);
+
 /** Time for what is decided to be paid; whoever stops the portal gives it little more. */
 const LAST_ROUNDS_MS = 10_000;
 const LOOK_MS = 100;

@@ -1,9 +1,10 @@
-import type { InviteReply, Whereabouts } from '../../logic/portal/account.ts';
+import { CALL_MS, type InviteReply, type Whereabouts } from '../../logic/portal/account.ts';
 import { gameHref, gameId, isGameId } from '../base/addresses.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
-import { showNotice } from './notices.ts';
+import { type NoticeButton, showNotice } from './notices.ts';
+import type { ApiError } from './rest.ts';
 import { inviteReply } from './social.ts';
 
 // Answers to friends who call the player to their table.
@@ -16,32 +17,57 @@ const CALLED = 'vq_called';
 
 type Call = Pick<Whereabouts, 'game' | 'tableId'> & { name: string; msgId?: number };
 
-const answer = async (msgId: number | undefined, yes: boolean): Promise<InviteReply> =>
-  (msgId !== undefined && msgId !== null && (await inviteReply(msgId, yes).catch(() => {}))) || {};
-
-export const decline = ({ msgId }: Pick<Call, 'msgId'>): Promise<unknown> => answer(msgId, false);
+export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => {
+  if (msgId !== undefined) await inviteReply(msgId, false).catch(() => {});
+};
 
 /** Goes to the caller, wherever that is by now; false where there is no way. */
-export async function accept({ name, msgId, ...called }: Call): Promise<boolean> {
-  // Whoever plays for a stake is asked first.
-  if ((await scope.VeskTables?.mayLeave?.()) === false) return true;
-  const reply = await answer(msgId, true);
+export async function accept(call: Call): Promise<boolean> {
+  const { name, msgId, ...called } = call;
+  const tables = scope.VeskTables;
+  const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
+  let reply: InviteReply = {};
+  try {
+    // Whoever plays for a stake is asked first, and gives up nothing before a seat is sure.
+    const quit = together || (await tables?.mayLeave?.());
+    if (quit === false) return true;
+    if (msgId !== undefined) reply = await inviteReply(msgId, true, quit);
+  } catch (error) {
+    const { status, code, message } = error as ApiError;
+    // Without a line the way to the table may still be found.
+    if (code !== 'network') {
+      const again = { text: 'VIN!', gold: true, onClick: () => void accept(call) };
+      tell(name, esc(message), status === 410 ? [] : [again]);
+      return false;
+    }
+  }
   if (reply.gone) {
-    const html = `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`;
-    showNotice({ label: '✉ INVITAȚIE LA JOC', name, color: '#ff9a9a', html });
+    tell(name, `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`);
     return false;
   }
   const { game, tableId } = reply.game ? reply : called;
   const here = game === gameId();
   if (here && !tableId) return true;
   // The open page can change tables without being loaded anew.
-  if (here && tableId && scope.VeskTables) scope.VeskTables.goTo(tableId);
+  if (here && tableId && tables) tables.goTo(tableId);
   else if (pageOf(game)) {
+    await tables?.leave?.();
     if (tableId) tab.write(CALLED, tableId);
     location.href = pageOf(game, tableId);
   } else return false;
   return true;
 }
+
+/** Why the player does not come. */
+const tell = (name: string, html: string, buttons: NoticeButton[] = []): void =>
+  void showNotice({
+    label: '✉ INVITAȚIE LA JOC',
+    name,
+    color: '#ff9a9a',
+    html,
+    buttons,
+    ms: CALL_MS,
+  });
 
 /** Whether the page was opened by a call to this table; true only once. */
 export function wasCalledTo(table: string): boolean {

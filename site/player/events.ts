@@ -9,6 +9,7 @@ type Passed =
   | 'friendOnline'
   | 'invite'
   | 'inviteReply'
+  | 'inviteOver'
   | 'announcement'
   | 'friendAdded'
   | 'vpJackpot';

@@ -19,11 +19,13 @@ export interface NoticeContent {
   /** How long it stays, in milliseconds. */
   ms?: number;
   color?: string;
+  /** Whom and what it is about: a newer notice about the same takes its place. */
+  about?: string;
 }
 
 /** Shows a notice at the top of the page; returns what closes it. */
 export function showNotice(notice: NoticeContent): () => void {
-  const { label, name, html = '', buttons = [], ms = 7000, color = '#5cff8a' } = notice;
+  const { label, name, html = '', buttons = [], ms = 7000, color = '#5cff8a', about } = notice;
   const sign = name === undefined ? '✓' : initial(name);
   let timer: ReturnType<typeof setTimeout> | undefined;
   const close = () => {
@@ -34,13 +36,14 @@ export function showNotice(notice: NoticeContent): () => void {
 
   const box = el(
     'aside',
-    { class: 'notice', style: `--accent: ${color}; --stay: ${ms}ms` },
+    { class: 'notice', 'data-about': about, style: `--accent: ${color}; --stay: ${ms}ms` },
     el('span', { class: 'avatar', 'data-noi18n': '', 'aria-hidden': 'true' }, sign),
     el('div', {}, label && el('p', { class: 'label' }, label), markup(`<p>${html}</p>`)),
     el('button', { class: 'round close', 'aria-label': 'Închide', onclick: close }, icon('x')),
     buttons.length > 0 && el('div', { class: 'choices' }, ...buttons.map(b => choice(b, close))),
   );
   const place = container();
+  if (about) place.querySelector(`[data-about="${about}"]`)?.remove();
   place.append(box);
   while (place.children.length > 3) place.firstElementChild?.remove();
   timer = setTimeout(close, ms);

@@ -17,6 +17,13 @@ const quoted = (text: string): string =>
   el('span', { 'data-noi18n': true }, ...withEmoji(text)).outerHTML;
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
 
+/** What a friend does stands in one notice, where the latest counts. */
+const doings = ({ from, name }: { from?: number; name: string }): string =>
+  `friend ${from ?? encodeURIComponent(name)}`;
+
+/** Calls that wait for an answer, by the notice that shows them. */
+const calls = new Map<string, { msgId?: number; close(): void }>();
+
 function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
   const reading = scope.SocialUI?.isOpenChat(from);
   if (kind !== 'chat' || prof.notifyMessages === false || reading) return;
@@ -28,18 +35,23 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
     label: '✉ MESAJ NOU',
     name: fromName,
     color: '#7ad0ff',
+    about: `message ${from}`,
     html: `${person(fromName)}: ${quoted(Array.from(text).slice(0, 80).join(''))}`,
     buttons: [{ text: 'CITEȘTE', gold: true, onClick: read }],
   });
   tableSound('check');
 }
 
-function friend({ name, game, gameName, tableId }: Pushes['friendOnline']): void {
-  if (prof.notifyFriends === false) return;
+function friend(news: Pushes['friendOnline']): void {
+  const { name, game, gameName, tableId } = news;
+  const about = doings(news);
+  // A call says more.
+  if (prof.notifyFriends === false || calls.has(about)) return;
   const href = game === gameId() ? '' : pageOf(game, tableId);
   showNotice({
     label: '★ PRIETEN ONLINE',
     name,
+    about,
     html: game
       ? `${person(name)} joacă acum ${gold(gameName ?? game)}`
       : `${person(name)} a intrat online`,
@@ -49,32 +61,48 @@ function friend({ name, game, gameName, tableId }: Pushes['friendOnline']): void
 
 function invitation(invite: Pushes['invite']): void {
   if (prof.notifyInvites === false) return;
-  const { name, game, gameName } = invite;
+  const { name, game, gameName, stake, msgId } = invite;
+  const about = doings(invite);
   const buttons: NoticeButton[] = [
     { text: 'VIN!', gold: true, onClick: () => void accept(invite) },
     { text: 'NU ACUM', onClick: () => void decline(invite) },
   ];
-  showNotice({
+  const cost = stake ? ` · <span>miza ${fmt(stake)}</span>` : '';
+  const close = showNotice({
     label: '✉ INVITAȚIE LA JOC',
     name,
+    about,
     ms: CALL_MS,
     html: game
-      ? `${person(name)} te cheamă la ${gold(gameName ?? game)}`
+      ? `${person(name)} te cheamă la ${gold(gameName ?? game)}${cost}`
       : `${person(name)} te cheamă să jucați împreună`,
     buttons,
   });
+  const call = { msgId, close };
+  calls.set(about, call);
+  setTimeout(() => calls.get(about) === call && calls.delete(about), CALL_MS);
   tableSound('turn');
 }
 
-function answer({ accept: yes, name, gameName }: Pushes['inviteReply']): void {
+function callOver({ msgId }: Pushes['inviteOver']): void {
+  for (const [about, call] of calls) {
+    if (call.msgId !== msgId) continue;
+    call.close();
+    calls.delete(about);
+  }
+}
+
+function answer(reply: Pushes['inviteReply']): void {
+  const { accept: yes, name, gameName } = reply;
+  const about = doings(reply);
   if (!yes) {
     const html = `${person(name)} nu poate juca acum`;
-    showNotice({ label: '✉ RĂSPUNS LA INVITAȚIE', name, color: '#ff9a9a', ms: 8000, html });
+    showNotice({ label: '✉ RĂSPUNS LA INVITAȚIE', name, about, color: '#ff9a9a', ms: 8000, html });
     return;
   }
   const where = gameName ? ` și vine la ${gold(gameName)}` : '';
   const html = `${person(name)} a acceptat invitația ta${where}`;
-  showNotice({ label: '✓ INVITAȚIE ACCEPTATĂ', name, color: GREEN, ms: 8000, html });
+  showNotice({ label: '✓ INVITAȚIE ACCEPTATĂ', name, about, color: GREEN, ms: 8000, html });
   tableSound('chip');
 }
 
@@ -92,4 +120,4 @@ function referral({ name, amount }: Pushes['refBonus']): void {
   tableSound('chip');
 }
 
-export const notify = { message, friend, invitation, answer, emailVerified, referral };
+export const notify = { message, friend, invitation, callOver, answer, emailVerified, referral };

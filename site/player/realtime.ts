@@ -74,6 +74,10 @@ function listen(from: AccountSocket): void {
     raise('invite', invitation);
     notify.invitation(invitation);
   });
+  from.on('inviteOver', call => {
+    raise('inviteOver', call);
+    notify.callOver(call);
+  });
   from.on('inviteReply', reply => {
     raise('inviteReply', reply);
     notify.answer(reply);

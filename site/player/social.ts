@@ -17,8 +17,9 @@ export const sendMessage = (id: number, text: string) =>
 
 export const readNotices = () => rest('POST /api/inbox/read');
 
-export const inviteReply = (notice: number, accept: boolean) =>
-  rest('POST /api/invites/:notice/reply', { notice, accept });
+/** `quit`: the player agrees to lose the running match for it. */
+export const inviteReply = (notice: number, accept: boolean, quit?: boolean) =>
+  rest('POST /api/invites/:notice/reply', { notice, accept, quit });
 
 export const referrals = () => rest('GET /api/referrals');
 

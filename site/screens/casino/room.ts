@@ -37,6 +37,8 @@ export interface RoomOptions<View extends AnyView, Line> {
   };
   /** Draws the table. Its events only add sound and movement. */
   show(view: View): void;
+  /** Whoever leaves now would give up decisions about a stake. */
+  playing?(view: View): boolean;
   /** The page on which that table is played, where several pages share the tables. */
   pageOf?(line: Line): string | undefined;
   /** The stage point where a player's words appear. */
@@ -146,7 +148,16 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     net,
     bubbleAt: pid => V && options.bubbleAt?.(pid, V),
   });
-  scope.VeskTables = { goTo: id => choose(String(id), seated() ? String(id) : null) };
+  scope.VeskTables = {
+    goTo: id => choose(String(id), seated() ? String(id) : null),
+    async mayLeave() {
+      if (V && options.playing?.(V)) {
+        throw new Error(`Runda de la ${V.name} e în curs. Vino când se termină.`);
+      }
+      return true;
+    },
+    leave: async () => seated() && net.leave(),
+  };
   void arrive();
   return { sit, seated };
 }

@@ -64,15 +64,14 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     else seat.askHome('Te ridici de la masă.');
   });
 
-  /** Asks before a player leaves a running match for something else; true when nothing is lost. */
+  /** Asks before a player leaves a running match for something else; true when that may be lost. */
   const mayLeave = (title = 'PĂRĂSEȘTI PARTIDA?', text = '', go = 'PLEC'): Promise<boolean> =>
     new Promise(decide => {
       if (!seated() || !playing()) return decide(true);
       const stay = () => decide(false);
-      const leave = () => void seat.standUp(() => decide(true));
       const choices: Choice[] = [
         ['RĂMÂN', 'gold', stay],
-        [go, 'danger', leave],
+        [go, 'danger', () => decide(true)],
       ];
       ask(title, `${text} ${loss()}`.trim(), choices, stay);
     });
@@ -83,6 +82,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     /** Resolves when the seat is given up, or soon after if the table never says so. */
     leaveTable: () =>
       new Promise<void>(done => {
+        if (!seated()) return done();
         void seat.standUp(done);
         setTimeout(done, 3000);
       }),

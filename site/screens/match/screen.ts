@@ -193,6 +193,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       after = id;
       return;
     }
+    if (S?.phase === 'playing') await leave.leaveTable();
     if ((await watch(id)) || !fromQueue) return;
     toast('S-a eliberat un loc: te-ai așezat la masă!', 3500);
     play('start');
@@ -226,6 +227,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   scope.VeskTables = {
     goTo: goTable,
     mayLeave: () => leave.mayLeave(),
+    leave: leave.leaveTable,
   };
 
   const open = async () => {
@@ -260,8 +262,13 @@ declare module '../../base/scope.ts' {
     VeskTables?: {
       /** Moves the open table screen to another table. */
       goTo(id: TableId): unknown;
-      /** Asks a player who would lose a stake, and then gives up the seat. */
+      /**
+       * Asks a player who would lose something elsewhere. Throws the sentence for whoever has to
+       * finish first.
+       */
       mayLeave?(): Promise<boolean>;
+      /** Gives up the seat before the page goes. */
+      leave?(): Promise<unknown>;
     };
   }
 }

@@ -5,12 +5,14 @@ import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
-import { ask } from '../tables/question.ts';
+import { ask, type Choice } from '../tables/question.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { PokerNet, PokerState } from './net.ts';
 
 const IN_TOURNEY =
   'Rămâi în turneu: cât lipsești, mâinile tale se pasează automat (plătești blindurile). Te poți întoarce oricând din lista meselor.';
+const FOLDS =
+  'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
 const HOME_MS = 5000;
 
 interface LeavingOptions {
@@ -54,20 +56,21 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     askHome('Te ridici de la masă. Jetoanele se întorc în contul tău.');
   };
 
+  const playing = () => {
+    const player = me();
+    return player?.inHand && !player.folded && state()?.stage !== 'showdown';
+  };
+
   need('btnHome').addEventListener('click', goHome);
   need('btnLeave').addEventListener('click', () => {
-    const player = me();
-    const playing = player?.inHand && !player.folded && state()?.stage !== 'showdown';
-    if (!playing) return void standUp();
+    if (!playing()) return void standUp();
     if (state()?.tour) {
       return ask('LA LISTA MESELOR?', IN_TOURNEY, [
         ['RĂMÂN', 'ghost'],
         ['DA', 'gold', () => void standUp()],
       ]);
     }
-    const text =
-      'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
-    ask('TE RIDICI?', text, [
+    ask('TE RIDICI?', FOLDS, [
       ['NU', 'ghost'],
       ['DA, MĂ RIDIC', 'danger', () => void standUp()],
     ]);
@@ -80,5 +83,18 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     goOn(id);
   });
 
-  return { standUp, goHome };
+  /** Asks a player with chips on the table before a friend's call is followed. */
+  const mayLeave = (): Promise<boolean> =>
+    new Promise(decide => {
+      if (!me() || state()?.tour) return decide(true);
+      const text = playing() ? FOLDS : 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
+      const stay = () => decide(false);
+      const choices: Choice[] = [
+        ['NU', 'ghost', stay],
+        ['DA, MĂ RIDIC', 'danger', () => decide(true)],
+      ];
+      ask('TE RIDICI?', text, choices, stay);
+    });
+
+  return { standUp, goHome, mayLeave };
 }

@@ -200,6 +200,9 @@ export async function startPoker(
 
   /** For invitations: to the table, and to a seat there. */
   async function goTo(id: string | number): Promise<void> {
+    const held = S && !S.tour && S.you >= 0 ? S.id : undefined;
+    // The chips come home first; from a hand that may take until its end.
+    if (held !== undefined && held !== String(id)) return leave.standUp(() => void goTo(id));
     const refusal = await open(String(id));
     if (refusal) toast(refusal, 3000);
     else if (S && S.you < 0) buying.open(S);
@@ -305,7 +308,11 @@ export async function startPoker(
       return [x + 40, TEN && y < 300 ? y + 160 : y - 70];
     },
   });
-  scope.VeskTables = { goTo };
+  scope.VeskTables = {
+    goTo,
+    mayLeave: leave.mayLeave,
+    leave: async () => S && !S.tour && S.you >= 0 && net.leave(),
+  };
   await extend?.(screen);
   await arrive();
 

@@ -20,6 +20,7 @@ VeskProfile.on('inbox', ({ msg }) => {
   if (msg?.kind === 'chat' && live.chat) live.take?.(msg);
   else live.refresh?.();
 });
+VeskProfile.on('inviteOver', () => live.refresh?.());
 // Written by this player on another page or device.
 VeskProfile.on('dmSent', ({ msg }) => {
   if (live.chat) live.take?.(msg);

@@ -1,4 +1,4 @@
-import type { Conversation, Notice } from '../../../logic/portal/account.ts';
+import { type Conversation, LATE_CALL_MS, type Notice } from '../../../logic/portal/account.ts';
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
@@ -17,9 +17,6 @@ interface Inbox {
   conversations: Conversation[];
   notices: Notice[];
 }
-
-/** An invitation older than this leads to a table that has long gone on. */
-const FRESH_MS = 30 * 60_000;
 
 /** The reply that a hub window last received, shown until a newer one arrives. */
 const received = new WeakMap<Hub, Inbox>();
@@ -46,7 +43,7 @@ export async function messagesTab(hub: Hub): Promise<void> {
 
 function draw({ conversations, notices }: Inbox, hub: Hub): void {
   const waits = ({ kind, data, ts }: Notice) =>
-    kind === 'invite' && !data?.reply && Date.now() - ts < FRESH_MS;
+    kind === 'invite' && !data?.reply && !data?.over && Date.now() - ts < LATE_CALL_MS;
   const items = [
     ...conversations.flatMap(each =>
       each.last ? [{ ts: each.last.ts, row: conversationRow(each, each.last, hub) }] : [],
@@ -88,7 +85,7 @@ const nothing = (): HTMLElement =>
   );
 
 function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTMLElement {
-  const { game, gameName, tableId } = data;
+  const { game, gameName, tableId, stake } = data;
   const call = { name: fromName, msgId: id, game, tableId };
   const answer = (yes: boolean) => async (event: Event) => {
     (event.currentTarget as HTMLButtonElement).disabled = true;
@@ -109,6 +106,8 @@ function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTML
         { class: 'soc-at' },
         gameName && el('span', {}, gameName),
         gameName ? ' · ' : '',
+        stake ? el('span', {}, `miza ${fmt(stake)}`) : '',
+        stake ? ' · ' : '',
         clock(ts),
       ),
     ),

@@ -96,6 +96,8 @@ export async function startBlackjack(): Promise<void> {
       done: 'Te-ai ridicat de la masă',
       patienceMs: 6000,
     },
+    playing: ({ phase, seats, you }) =>
+      phase === 'playing' && Boolean(seats[you]?.hands.some(({ done }) => !done)),
     bubbleAt(pid, { seats }) {
       const seat = seats.findIndex(player => player && player.pid === pid);
       if (seat < 0 || !V) return undefined;
