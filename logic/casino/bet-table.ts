@@ -280,6 +280,14 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     });
   }
 
+  /** Whoever comes back before the round has ended keeps the seat. */
+  stay(uid: CasinoPlayer['uid']): void {
+    const player = this.players.get(uid);
+    if (!player?.leaving) return;
+    player.leaving = false;
+    this.changed();
+  }
+
   private async refund(player: Guest): Promise<void> {
     const open = total(player.bets);
     player.bets = {};
@@ -370,6 +378,7 @@ export type AnyBetTable<View = object, Line = object> = Pick<
   | 'setBets'
   | 'requestSpin'
   | 'leave'
+  | 'stay'
   | 'close'
 > & {
   drainEvents(): { t: string }[];

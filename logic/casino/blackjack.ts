@@ -219,6 +219,14 @@ class Table {
     });
   }
 
+  /** Whoever comes back before the round has ended keeps the seat, and plays what is left. */
+  stay(uid: CasinoPlayer['uid']): void {
+    const seat = this.seats[this.seatOf(uid)];
+    if (!seat?.leaving) return;
+    seat.leaving = false;
+    this.changed();
+  }
+
   private async refundBet(seat: Seat): Promise<void> {
     const open = seat.bet;
     seat.bet = 0;

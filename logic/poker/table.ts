@@ -105,6 +105,14 @@ export class Table extends Seats<Table> {
     return true;
   }
 
+  /** Whoever comes back before the hand is over keeps the seat. */
+  stay(uid: Uid): void {
+    const player = this.playerOf(uid);
+    if (!player?.leaving) return;
+    player.leaving = false;
+    this.changed();
+  }
+
   /** A hand is in progress and not decided yet. */
   private playing(): boolean {
     return this.hand !== null && this.hand.stage !== 'showdown' && this.hand.stage !== 'end';

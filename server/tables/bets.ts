@@ -72,6 +72,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
         return { left: !seatedAt(player.id) };
       },
     },
+    back: player => seatedAt(player)?.table.stay(player),
     missing: leave,
     async welcome(player, id) {
       const held = seatedAt(player);

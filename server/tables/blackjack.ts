@@ -78,6 +78,7 @@ export function blackjackTables(room: Room): Space {
         return { left: !seatedAt(player.id) };
       },
     },
+    back: player => seatedAt(player)?.table.stay(player),
     missing: leave,
     async welcome(player, id) {
       const held = seatedAt(player);

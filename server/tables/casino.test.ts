@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom } from '../testing/room.ts';
+import { blackjackTables } from './blackjack.ts';
 import { rouletteTables } from './casino.ts';
+import type { OpenSpace } from './space.ts';
 
 const PLAYERS = 30;
 const ROUNDS = 100;
@@ -60,3 +62,24 @@ test('changed settings reach a table when nobody is at it, and its watchers stay
   await expect(ana.ask('sit', { id: 'r1' })).rejects.toThrow('Masa nu există.');
   await close();
 });
+
+test.each<[string, OpenSpace, string, string, object, number]>([
+  ['roulette', rouletteTables, 'r1', 'bets', { bets: { red: 10 } }, 25_000],
+  ['bj', blackjackTables, 'b1', 'bet', { amount: 10 }, 13_000],
+])(
+  '%s: whoever leaves in a round and comes back before its end keeps the seat',
+  async (name, open, id, bet, stake, closedMs) => {
+    const { space, newPlayer, close } = openTestRoom(name, open, seeded(6));
+    const [ana, dan] = [newPlayer(), newPlayer()];
+    for (const { ask } of [ana, dan]) {
+      await ask('sit', { id });
+      await ask(bet, stake);
+    }
+    await vi.advanceTimersByTimeAsync(closedMs);
+    for (const { ask } of [ana, dan]) expect(await ask('leave')).toEqual({ left: false });
+    space.back?.(ana.id);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect([ana, dan].map(player => space.seatedAt?.(player.id)?.id)).toEqual([id, undefined]);
+    await close();
+  },
+);

@@ -175,6 +175,7 @@ export const pokerRooms =
       came(player) {
         if (late.delete(player)) seatedAt(player)?.table.sitBack(player);
       },
+      back: player => seatedAt(player)?.table.stay(player),
       // The seat is for others then, and the chips go home.
       missing: player => seatedAt(player)?.table.stand(player),
       async close() {

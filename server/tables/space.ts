@@ -63,6 +63,8 @@ export interface Space {
   lobby?(player: number): object;
   /** The player has opened a page here, or found the connection again. */
   came?(player: number): void;
+  /** The player had no page here, and has one again. */
+  back?(player: number): void;
   /** One of the player's pages shows this table from now on. */
   shows?(player: number, table: LiveTable): void;
   /** The player's last page here has closed, or has not been heard of for `silentMs`. */
@@ -314,7 +316,10 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     const { id } = visitor.player;
     absences.end(id);
     host.came?.(id);
-    if (pages.of(id).length === 1) look(id);
+    if (pages.of(id).length === 1) {
+      host.back?.(id);
+      look(id);
+    }
     socket.on('disconnect', reason => {
       watched.delete(socket);
       lists.delete(socket);

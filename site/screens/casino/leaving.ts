@@ -24,12 +24,12 @@ interface Options {
 /** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
 export function leaving({ net, at, words, showTables }: Options): () => void {
   const { later, warning, done, patienceMs = 9000 } = words;
-  const { leave } = net;
-  const seat = standingUp({ leave, at, showTables, later, done, home: goHome, patienceMs });
+  const { leave, on } = net;
+  const seat = standingUp({ on, leave, at, showTables, later, done, home: goHome, patienceMs });
   const home = (): void => (at()?.seated ? seat.askHome(warning) : goHome());
 
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', () => void seat.standUp());
-  net.on('left', ({ id }) => seat.goOn(id));
+  on('left', ({ id }) => seat.goOn(id));
   return home;
 }

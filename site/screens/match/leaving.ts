@@ -17,6 +17,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
   const seat = standingUp({
+    on: net.on,
     leave: net.leave,
     at() {
       const S = state();
@@ -60,8 +61,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     const running = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Partida e în curs: dacă pleci acum, pierzi miza.';
-    if (playing()) seat.askHome(running, 'danger');
-    else seat.askHome('Te ridici de la masă.');
+    seat.askHome(running, 'danger');
   });
 
   /** Asks before a player leaves a running match for something else; true when that may be lost. */

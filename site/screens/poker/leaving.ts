@@ -32,6 +32,7 @@ function home(): void {
 /** Standing up, and the way back to the menu, which first gives the seat free. */
 export function leaving({ net, state, openList }: LeavingOptions) {
   const { standUp, askHome, goOn } = standingUp({
+    on: net.on,
     // Looked up each time: at its tables the tournament leaves in its own way.
     leave: () => net.leave(),
     at() {

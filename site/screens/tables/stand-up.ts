@@ -1,9 +1,11 @@
 import { toast } from '../../base/toast.ts';
-import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
+import type { Hub } from './events.ts';
+import { isInRound } from './here.ts';
 import { ask } from './question.ts';
 
 interface Options {
+  on: Hub<{ online: boolean }>['on'];
   leave(): Promise<Answer<{ left?: boolean }>>;
   /** The table that the page shows, and whether the player sits there. */
   at(): { id: TableId; seated: boolean } | undefined;
@@ -24,29 +26,38 @@ const LIST_MS = 900;
 export function standingUp(options: Options) {
   const { leave, at, showTables, later, done, home, patienceMs } = options;
   let after: (() => void) | undefined;
+  /** The seat is given up, but only free when the round is over. */
+  let waiting = false;
 
   const standUp = async (next?: () => void): Promise<void> => {
     after = next;
     const reply = await leave();
     if (!reply.ok) {
       after = undefined;
-      toast(reply.error || 'Eroare');
-    } else if (reply.left === false && later) toast(later);
+      return toast(reply.error || 'Eroare');
+    }
+    waiting = reply.left === false;
+    if (waiting && later) toast(later);
   };
+
+  // Whoever comes back keeps the seat; a line that was lost for a moment must not count as that.
+  options.on('online', online => {
+    if (online && waiting) void leave();
+  });
 
   return {
     standUp,
-    /** Asks before a seated player goes back to the menu; `text` says what becomes of the stakes. */
+    /** The way of a seated player back to the menu; `text` says what becomes of the stakes. */
     askHome(text: string, style: 'gold' | 'danger' = 'gold'): void {
-      const go = async () => {
+      // Without a stake there is nothing to ask, and nothing to wait for.
+      if (!isInRound()) return void standUp(home).then(home);
+      const go = () => {
         setTimeout(home, patienceMs);
-        await standUp(home);
-        // What is under way is settled on the game server, whether or not the page looks on.
-        if (VeskProfile.mode === 'remote') home();
+        void standUp(home);
       };
       ask('ÎNAPOI ÎN MENIU?', text, [
         ['RĂMÂN', style === 'gold' ? 'ghost' : 'gold'],
-        ['DA', style, () => void go()],
+        ['DA', style, go],
       ]);
     },
     /** The seat at that table is free: does what was to come next, or shows the other tables. */
@@ -55,6 +66,7 @@ export function standingUp(options: Options) {
       // Another page of the player may have given up a seat elsewhere.
       if (at()?.id !== freed) return;
       after = undefined;
+      waiting = false;
       if (next) return next();
       if (done) toast(done);
       setTimeout(() => {
