@@ -184,7 +184,8 @@ export interface Pushes {
   friendAdded: { id: number; name: string };
   friendOnline: Whereabouts & FromFriend;
   invite: Whereabouts & FromFriend & { msgId?: number };
-  inviteReply: FromFriend & { accept: boolean; gameName?: string };
+  /** `waits`: for a seat beside the caller. */
+  inviteReply: FromFriend & { accept: boolean; gameName?: string; waits?: boolean };
   /** A call to this player has ended: nobody can come any more. */
   inviteOver: { msgId: number };
   inbox: {

@@ -82,6 +82,9 @@ export function inviteCalls(api: Api, services: Services): void {
     const offline = !live.online(friend.id);
     const place = placeIn(body.url) ?? whereIs(services, player.id);
     if (!place) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
+    if (own(tables.space(place.game)?.lobby?.(player.id), 'queuedAt')) {
+      throw new Refusal('Poți chema prieteni când ai un loc la masă.');
+    }
     const open = store.get(
       `SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?
        AND data ->> 'reply' IS NULL AND data ->> 'over' IS NULL`,
@@ -104,7 +107,12 @@ export function inviteCalls(api: Api, services: Services): void {
     }
     endCall(services, player.id, call, accept ? 'yes' : 'no');
     const { caller, gameName } = call;
-    live.send(caller, 'inviteReply', { from: player.id, name: player.name, accept, gameName });
+    const { game = '', tableId } = answer;
+    // Where seats are kept for friends, whoever has none waits for one.
+    const kept = tableId && tables.space(game)?.welcome;
+    const waits = Boolean(kept) && tables.seatOf(player.id, game)?.id !== tableId;
+    const reply = { accept, gameName, ...(waits && { waits }) };
+    live.send(caller, 'inviteReply', { from: player.id, name: player.name, ...reply });
     notices.add(caller, 'invite_reply', player.id, { accept, gameName });
     return answer;
   });

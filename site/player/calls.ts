@@ -3,7 +3,7 @@ import { gameHref, gameId, isGameId } from '../base/addresses.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
-import { type NoticeButton, showNotice } from './notices.ts';
+import { doings, type NoticeButton, showNotice } from './notices.ts';
 import type { ApiError } from './rest.ts';
 import { inviteReply } from './social.ts';
 
@@ -15,7 +15,11 @@ export const pageOf = (game?: string | null, table?: string | null): string =>
 
 const CALLED = 'vq_called';
 
-type Call = Pick<Whereabouts, 'game' | 'tableId'> & { name: string; msgId?: number };
+type Call = Pick<Whereabouts, 'game' | 'tableId'> & {
+  from?: number;
+  name: string;
+  msgId?: number;
+};
 
 export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => {
   if (msgId !== undefined) await inviteReply(msgId, false).catch(() => {});
@@ -37,20 +41,22 @@ export async function accept(call: Call): Promise<boolean> {
     // Without a line the way to the table may still be found.
     if (code !== 'network') {
       const again = { text: 'VIN!', gold: true, onClick: () => void accept(call) };
-      tell(name, esc(message), status === 410 ? [] : [again]);
+      tell(call, esc(message), status === 410 ? [] : [again]);
       return false;
     }
   }
   if (reply.gone) {
-    tell(name, `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`);
+    tell(call, `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`);
     return false;
   }
   const { game, tableId } = reply.game ? reply : called;
   const here = game === gameId();
   if (here && !tableId) return true;
   // The open page can change tables without being loaded anew.
-  if (here && tableId && tables) tables.goTo(tableId);
-  else if (pageOf(game)) {
+  if (here && tableId && tables) {
+    scope.SocialUI?.close();
+    tables.goTo(tableId);
+  } else if (pageOf(game)) {
     await tables?.leave?.();
     if (tableId) tab.write(CALLED, tableId);
     location.href = pageOf(game, tableId);
@@ -59,15 +65,11 @@ export async function accept(call: Call): Promise<boolean> {
 }
 
 /** Why the player does not come. */
-const tell = (name: string, html: string, buttons: NoticeButton[] = []): void =>
-  void showNotice({
-    label: '✉ INVITAȚIE LA JOC',
-    name,
-    color: '#ff9a9a',
-    html,
-    buttons,
-    ms: CALL_MS,
-  });
+function tell(call: Call, html: string, buttons: NoticeButton[] = []): void {
+  const { name } = call;
+  const label = '✉ INVITAȚIE LA JOC';
+  showNotice({ label, name, about: doings(call), color: '#ff9a9a', html, buttons, ms: CALL_MS });
+}
 
 /** Whether the page was opened by a call to this table; true only once. */
 export function wasCalledTo(table: string): boolean {

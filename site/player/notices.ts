@@ -3,6 +3,10 @@ import { byId, el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { initial } from '../base/text.ts';
 
+/** What a friend does stands in one notice, where the latest counts. */
+export const doings = ({ from, name }: { from?: number; name: string }): string =>
+  `friend ${from ?? encodeURIComponent(name)}`;
+
 export interface NoticeButton {
   text: string;
   href?: string;

@@ -6,7 +6,7 @@ import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
 import { esc, fmt } from '../base/text.ts';
 import { accept, decline, pageOf } from './calls.ts';
-import { type NoticeButton, showNotice } from './notices.ts';
+import { doings, type NoticeButton, showNotice } from './notices.ts';
 import { prof } from './player.ts';
 
 // Notices about what other people do. Their names and words stand in the markup only escaped.
@@ -16,10 +16,6 @@ const person = (name: string): string => `<b data-noi18n>${esc(name)}</b>`;
 const quoted = (text: string): string =>
   el('span', { 'data-noi18n': true }, ...withEmoji(text)).outerHTML;
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
-
-/** What a friend does stands in one notice, where the latest counts. */
-const doings = ({ from, name }: { from?: number; name: string }): string =>
-  `friend ${from ?? encodeURIComponent(name)}`;
 
 /** Calls that wait for an answer, by the notice that shows them. */
 const calls = new Map<string, { msgId?: number; close(): void }>();
@@ -67,7 +63,7 @@ function invitation(invite: Pushes['invite']): void {
     { text: 'VIN!', gold: true, onClick: () => void accept(invite) },
     { text: 'NU ACUM', onClick: () => void decline(invite) },
   ];
-  const cost = stake ? ` · <span>miza ${fmt(stake)}</span>` : '';
+  const cost = stake ? `, <span>miza ${fmt(stake)}</span>` : '';
   const close = showNotice({
     label: '✉ INVITAȚIE LA JOC',
     name,
@@ -93,7 +89,7 @@ function callOver({ msgId }: Pushes['inviteOver']): void {
 }
 
 function answer(reply: Pushes['inviteReply']): void {
-  const { accept: yes, name, gameName } = reply;
+  const { accept: yes, name, gameName, waits } = reply;
   const about = doings(reply);
   if (!yes) {
     const html = `${person(name)} nu poate juca acum`;
@@ -101,7 +97,9 @@ function answer(reply: Pushes['inviteReply']): void {
     return;
   }
   const where = gameName ? ` și vine la ${gold(gameName)}` : '';
-  const html = `${person(name)} a acceptat invitația ta${where}`;
+  const html = waits
+    ? `${person(name)} a acceptat invitația ta și așteaptă un loc la masă`
+    : `${person(name)} a acceptat invitația ta${where}`;
   showNotice({ label: '✓ INVITAȚIE ACCEPTATĂ', name, about, color: GREEN, ms: 8000, html });
   tableSound('chip');
 }

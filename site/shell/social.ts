@@ -5,6 +5,7 @@ import { showPlayer } from './social/card.ts';
 import { tableChat } from './social/chat.ts';
 import { isOpenChat, showHub } from './social/hub.ts';
 import { showInvite } from './social/invite.ts';
+import { closeAll } from './social/layer.ts';
 
 // Friends, messages and the chat at shared tables. Pages with such tables carry it from the
 // start, all others when somebody asks for it.
@@ -21,6 +22,8 @@ export const SocialUI = {
   invite: showInvite,
   gameUrl: gameHref,
   isOpenChat,
+  /** Nothing may cover a game that begins. */
+  close: closeAll,
 };
 
 declare module '../base/scope.ts' {

@@ -43,6 +43,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
       match++;
       holdCredit(false);
       hideResult();
+      if (S.me >= 0) scope.SocialUI?.close();
       play('start');
     } else if (event.t === 'end') {
       openResult(S, before);

@@ -106,6 +106,13 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       toast(refusal, 3000);
       await list.show();
     } else if (!seated()) await takeSeat(id, null, 3500);
+    tellWaiting();
+  };
+  /** To whoever has come for a seat: later only the top bar tells. */
+  const tellWaiting = () => {
+    const pos = S?.phase === 'waiting' || seated() ? 0 : S?.queuePos;
+    const text = `Partida e în desfășurare: ești pe lista de așteptare (locul ${pos}).`;
+    if (pos) toast(`${text} Te așezi automat la următoarea partidă.`, 5000);
   };
 
   /** Where there is no seat the answer is a place on the waiting list, which the top bar tells. */
@@ -228,6 +235,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     goTo: goTable,
     mayLeave: () => leave.mayLeave(),
     leave: leave.leaveTable,
+    waits: () => !seated() && Boolean(S?.queuePos),
   };
 
   const open = async () => {
@@ -238,7 +246,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     // Back to the own seat: after a reload, or sent here by a tournament.
     if (seatedAt && !(await watch(seatedAt))) return;
     // Whoever comes by a link sees the table and its stake first.
-    if (wanted && !(await watch(wanted))) return;
+    if (wanted && !(await watch(wanted))) return tellWaiting();
     if (queuedAt && !(await watch(queuedAt))) return;
     await list.show(reply);
   };
@@ -267,6 +275,8 @@ declare module '../../base/scope.ts' {
        * finish first.
        */
       mayLeave?(): Promise<boolean>;
+      /** Whether the player waits for a seat, and has none to offer beside it. */
+      waits?(): boolean;
       /** Gives up the seat before the page goes. */
       leave?(): Promise<unknown>;
     };

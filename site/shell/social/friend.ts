@@ -5,7 +5,7 @@ import { fmt } from '../../base/text.ts';
 import { avatar } from '../avatar.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
-import { callFriend, canCall } from './invite-friend.ts';
+import { callFriend, canCall, isHere } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
 import { readPlayer, removeFriend } from './players.ts';
 import { ago, dateOf } from './times.ts';
@@ -84,6 +84,7 @@ export function showFriend(friend: Friend, hub: Hub): void {
         'div',
         { class: 'soc-stack' },
         href &&
+          !isHere(friend) &&
           el(
             'a',
             { class: 'button gold', href },

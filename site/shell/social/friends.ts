@@ -2,28 +2,59 @@ import type { Friend } from '../../../logic/portal/account.ts';
 import { gameId } from '../../base/addresses.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
+import { scope } from '../../base/scope.ts';
 import { readAdded } from '../../player/friends.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { PENDING, showFriend } from './friend.ts';
 import { atTable, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
-import { callFriend, canCall } from './invite-friend.ts';
+import { callFriend, canCall, isHere } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
 import { ago } from './times.ts';
 
-/** Friends, those at a game first. */
+const AGAIN_MS = 5000;
+
+/** Buttons that have called a friend stay, and say so. */
+type Called = Map<number, HTMLButtonElement>;
+
+/** Friends, those at a game first. They come and go while the player looks. */
 export async function friendsTab(hub: Hub): Promise<void> {
+  const { content } = hub;
   const stillHere = hub.watch();
-  hub.content.replaceChildren(loading());
-  try {
+  const called: Called = new Map();
+  let shown = '';
+  content.replaceChildren(loading());
+
+  const read = async (): Promise<void> => {
     const friends = await readAdded();
-    if (stillHere()) hub.content.replaceChildren(...draw(friends, hub));
+    const now = JSON.stringify(friends);
+    // A button replaced between press and release would lose the click.
+    if (!stillHere() || now === shown || content.matches(':active')) return;
+    shown = now;
+    const focused = content.contains(document.activeElement);
+    content.replaceChildren(...draw(friends, hub, called));
+    if (focused) content.focus({ preventScroll: true });
+  };
+  const again = (): void => {
+    if (stillHere())
+      setTimeout(
+        () =>
+          stillHere() &&
+          read()
+            .catch(() => {})
+            .then(again),
+        AGAIN_MS,
+      );
+  };
+  try {
+    await read();
   } catch (error) {
-    if (stillHere()) hub.content.replaceChildren(failure(error));
+    if (stillHere()) content.replaceChildren(failure(error));
   }
+  again();
 }
 
-function draw(friends: Friend[], hub: Hub): HTMLElement[] {
+function draw(friends: Friend[], hub: Hub, called: Called): HTMLElement[] {
   const add = el(
     'button',
     { type: 'button', class: 'button small soc-add', onClick: () => hub.showTab('a') },
@@ -44,18 +75,20 @@ function draw(friends: Friend[], hub: Hub): HTMLElement[] {
       .filter(([, group]) => group.length > 0)
       .flatMap(([name, group]) => [
         el('h3', { class: 'label' }, `${name} · ${group.length}`),
-        ...group.map(friend => row(friend, hub)),
+        ...group.map(friend => row(friend, hub, called)),
       ]),
-    el(
-      'p',
-      { class: 'vqNote' },
-      gameId() ? HINT : `Ca să-ți chemi prietenii, intră întâi într-un joc. ${NAMES}`,
-    ),
+    el('p', { class: 'vqNote' }, hint()),
   ];
 }
 
 const NAMES = 'Apasă pe numele unui prieten pentru mesaj, profil sau eliminare.';
 const HINT = `CHEAMĂ îi trimite o invitație la jocul în care ești. Dacă nu e în joc, o primește ca notificare pe telefon. ${NAMES}`;
+
+function hint(): string {
+  if (!gameId()) return `Ca să-ți chemi prietenii, intră întâi într-un joc. ${NAMES}`;
+  if (scope.VeskTables?.waits?.()) return `Poți chema prieteni când ai un loc la masă. ${NAMES}`;
+  return HINT;
+}
 
 const nobody = (): HTMLElement =>
   el(
@@ -76,7 +109,7 @@ const nobody = (): HTMLElement =>
     ),
   );
 
-function row(friend: Friend, hub: Hub): HTMLElement {
+function row(friend: Friend, hub: Hub, called: Called): HTMLElement {
   const { id, name, online, where, lastSeen, pending } = friend;
   const who = el(
     'button',
@@ -95,13 +128,13 @@ function row(friend: Friend, hub: Hub): HTMLElement {
     ),
   );
   const place = where?.tableId ? 'LA MASĂ' : 'LA JOC';
-  const invite = el(
-    'button',
-    { type: 'button', class: 'button small' },
-    where ? `CHEAMĂ ${place}` : 'CHEAMĂ',
-  );
-  invite.addEventListener('click', () => void callFriend(id, invite, hub));
-  const href = where && placeHref(where.game, where.tableId);
+  const label = where ? `CHEAMĂ ${place}` : 'CHEAMĂ';
+  const invite = called.get(id) ?? el('button', { type: 'button', class: 'button small' }, label);
+  invite.onclick = () => {
+    called.set(id, invite);
+    void callFriend(id, invite, hub);
+  };
+  const href = where && !isHere(friend) && placeHref(where.game, where.tableId);
   const join = href && el('a', { class: 'button small alt', href }, `MERGI ${place}`);
   return el(
     'div',

@@ -1,11 +1,16 @@
 import type { Friend } from '../../../logic/portal/account.ts';
 import { gameId } from '../../base/addresses.ts';
+import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Hub } from './hub.ts';
 
+/** Whether the friend sits at the table that this page shows. */
+export const isHere = ({ where }: Pick<Friend, 'where'>): boolean =>
+  Boolean(where?.tableId) && where?.game === gameId() && where.tableId === scope.VeskCurrentTable;
+
 /** A call leads to the caller's game; from the lobby it would lead nowhere. */
-export const canCall = ({ pending }: Pick<Friend, 'pending'> = {}): boolean =>
-  gameId() !== '' && !pending;
+export const canCall = (friend: Pick<Friend, 'pending' | 'where'> = {}): boolean =>
+  gameId() !== '' && !friend.pending && !isHere(friend) && !scope.VeskTables?.waits?.();
 
 /** Calls a friend to where the player is; each button sends one invitation. */
 export async function callFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {

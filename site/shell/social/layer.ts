@@ -45,9 +45,13 @@ export function addCard(
   return card;
 }
 
+export function closeAll(): void {
+  for (const each of [...shown].reverse()) each.close();
+}
+
 /** Shows a window in place of all that the layer holds. */
 export function dialog(...args: Parameters<typeof addCard>): Shown {
-  for (const each of [...shown].reverse()) each.close();
+  closeAll();
   return addCard(...args);
 }
 

@@ -86,7 +86,7 @@ const nothing = (): HTMLElement =>
 
 function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTMLElement {
   const { game, gameName, tableId, stake } = data;
-  const call = { name: fromName, msgId: id, game, tableId };
+  const call = { from, name: fromName, msgId: id, game, tableId };
   const answer = (yes: boolean) => async (event: Event) => {
     (event.currentTarget as HTMLButtonElement).disabled = true;
     if (!yes) await decline(call);
