@@ -33,3 +33,7 @@ export const own = (value: unknown, key: string): unknown =>
   typeof value === 'object' && value !== null && Object.hasOwn(value, key)
     ? (value as Record<string, unknown>)[key]
     : undefined;
+
+/** A whole number from 1 on, out of what an administrator typed; without one the usual. */
+export const amount = (value: unknown, usual: number): number =>
+  Math.max(1, Math.floor(numberOf(value)) || usual);

@@ -1,3 +1,4 @@
+import { amount } from '../base/input.ts';
 import type { PortalSettings } from '../portal/settings.ts';
 
 // From the settings to the tables of the house: the game server's, and those of the demo mode.
@@ -5,10 +6,18 @@ import type { PortalSettings } from '../portal/settings.ts';
 /** Without a time of its own a game takes the usual one. */
 const ms = (seconds: number): number | undefined => (seconds ? seconds * 1000 : undefined);
 
+/** What was not typed in a row must not mean that there is no limit. */
+function complete<Row extends { name: string; minBet: number; maxBet: number }>(row: Row): Row {
+  const minBet = amount(row.minBet, 10);
+  const maxBet = Math.max(minBet, amount(row.maxBet, 100 * minBet));
+  return { ...row, name: row.name || 'Masă', minBet, maxBet };
+}
+
 export const blackjackRows = ({ blackjack }: PortalSettings) =>
-  blackjack.tables.map((row, i) => ({
+  blackjack.tables.map(complete).map((row, i) => ({
     ...row,
-    name: `${row.name || 'Masă'} · Masa ${i + 1}`,
+    name: `${row.name} · Masa ${i + 1}`,
+    seats: amount(row.seats, 5),
     seq: i + 1,
     turnMs: ms(blackjack.turnSec),
     betMs: ms(blackjack.betSec),
@@ -18,10 +27,10 @@ export function rouletteRows({ roulette }: PortalSettings) {
   const { betSec, lateSec, tables, usTables } = roulette;
   const times = { betMs: ms(betSec), lateMs: Math.min(Math.max(lateSec, 0), 5) * 1000 };
   return [
-    ...tables.map(row => ({ ...row, ...times, variant: 'eu' })),
-    ...usTables.map(row => ({ ...row, ...times, variant: 'us' })),
+    ...tables.map(row => ({ ...complete(row), ...times, variant: 'eu' })),
+    ...usTables.map(row => ({ ...complete(row), ...times, variant: 'us' })),
   ];
 }
 
 export const baccaratRows = ({ baccarat }: PortalSettings) =>
-  baccarat.tables.map(row => ({ ...row, betMs: ms(baccarat.betSec) }));
+  baccarat.tables.map(row => ({ ...complete(row), betMs: ms(baccarat.betSec) }));

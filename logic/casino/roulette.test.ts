@@ -195,3 +195,11 @@ test('a payment that fails leaves the others theirs and the table running', asyn
   expect(noted).toHaveBeenCalledTimes(1);
   noted.mockRestore();
 });
+
+test('a clock that is set back does not keep the ball running', async () => {
+  const { t } = table({ ana: 100 }, [7]);
+  await vi.advanceTimersByTimeAsync(23_000);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(t.history).toEqual([7]);
+});

@@ -88,7 +88,8 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     this.result = { n, color: color(n) };
     this.emit({ t: 'nomore', n, round: this.round });
     this.changed();
-    this.next(this.timeLeft(), () => this.land());
+    // The clock may have been set back meanwhile.
+    this.next(Math.min(this.spinMs, this.timeLeft()), () => this.land());
   }
 
   private async land(): Promise<void> {

@@ -1,13 +1,10 @@
-import { list, record } from '../base/input.ts';
+import { amount, list, record } from '../base/input.ts';
 import type { TableConfig } from './records.ts';
 
 // From a poker section of the settings to its tables. Administrators type these values, so numbers
 // may also come as texts or be missing.
 
 const COMPANY = 3;
-
-const amount = (value: unknown, usual: number): number =>
-  Math.max(1, Math.floor(Number(value)) || usual);
 
 /** The section's tables in their order, none with more seats than its pages can show. */
 export function pokerTables(section: string, settings: unknown, mostSeats: number): TableConfig[] {

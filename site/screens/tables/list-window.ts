@@ -89,12 +89,17 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     held = { ...held, tables };
     if (!overlay.hidden) draw();
   });
-  // What an open list says is from before the line was lost.
-  options.on('online', async online => {
-    if (!online || !told) return;
+  const readAgain = async (): Promise<void> => {
+    if (!told || overlay.hidden) return;
     const reply = await options.read();
     if (reply.ok && !overlay.hidden) fill(reply);
+  };
+  // What an open list says is from before the line was lost.
+  options.on('online', online => {
+    if (online) void readAgain();
   });
+  // The game may have been switched on or off.
+  VeskProfile.on('settings', readAgain);
   need('lobbyClose').addEventListener('click', hide);
   need('lobbyHome').addEventListener('click', options.home);
 
