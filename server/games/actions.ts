@@ -75,7 +75,10 @@ export function gameCalls(api: Api, services: Services): void {
       const before = { ...books.prof };
       const reply = play(game.rules, operation, stored.session, books.prof, body);
       if (roundsIn(before, books.prof)) {
-        if (!settings.isOpen(game.id)) throw new Refusal('Jocul este temporar indisponibil.');
+        // What already lies on the table is played to its end.
+        if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
+          throw new Refusal('Jocul este temporar indisponibil.');
+        }
         stored.round++;
       }
       book(books, game.id, operation, before, reply, `${stored.round}`);

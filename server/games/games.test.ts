@@ -90,6 +90,18 @@ test('a game that is switched off begins no round, but pays the one that is open
   await off(true);
 });
 
+test('craps that is switched off takes no new chips, but throws for those on the table', async () => {
+  const ana = await newCaller(portal.url);
+  const roll = (add = {}) => ana.post('/api/craps/roll', { add });
+  let point = null;
+  while (!point) ({ point } = await roll({ pass: 5 }));
+  await ana.post('/door/settings', { games: { craps: { enabled: false } } });
+  expect(await ana.refused('/api/craps/roll', { add: { come: 5 } })).toMatch('indisponibil');
+  while (point) ({ point } = await roll());
+  expect(await ana.get('/api/craps/state')).toMatchObject({ session: { bets: {} } });
+  await ana.post('/door/settings', { games: { craps: { enabled: true } } });
+});
+
 test('pinball takes a stake and a score for it once', async () => {
   const ana = await newCaller(portal.url);
   expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');
