@@ -67,6 +67,29 @@ test('from the registration one is led to the table, and back to the lobby', asy
   await close();
 }, 120_000);
 
+test('whoever is in a match at the start chooses which of the two to lose', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/turneu_table/index.html`);
+  await page.click('.chair >> nth=0');
+  await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de Table' }).waitFor();
+  const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);
+  await page.goto(`${portal.url}/games/table/index.html`);
+  await page.locator('#lobby').getByText('JOACĂ', { exact: true }).first().click();
+  const inMatch = page.locator('html.in-round #stage');
+  await inMatch.waitFor();
+
+  const [seconds, minutes, hours = 0] = time.reverse();
+  await passTime(hours * HOUR + minutes * 60_000 + (seconds + 2) * 1000);
+  const question = page.locator('#mText', { hasText: 'pierzi miza de' });
+  await question.waitFor();
+  expect(await question.innerText()).toMatch(/te mai așteaptă 0:[34]\d\..*taxa plătită\./s);
+  await page.reload();
+  await question.waitFor();
+  await page.getByRole('button', { name: 'MERG LA TURNEU' }).click();
+  await page.locator('#tName', { hasText: 'TURNEU DE TABLE · OPTIMI' }).waitFor();
+  await inMatch.waitFor();
+  await close();
+}, 120_000);
+
 test('in the evening one is led from the lobby to the poker table, and back to it after a reload', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu/index.html`);
   const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);

@@ -467,9 +467,12 @@ test('a tournament takes nobody out of a match: the page decides where its playe
     (table.view(EVA) as { seats: { away?: string }[] }).seats[0].away;
   space.shows?.(ANA, paid);
   expect([paid, cup].map(awayFrom)).toEqual([undefined, 'coming']);
+  // After a reload the question is asked again.
+  expect(space.lobby?.(ANA)).toMatchObject({ seatedAt: 'sh1', calledTo: { id: 't1' } });
   space.shows?.(ANA, cup);
   expect([paid, cup].map(awayFrom)).toEqual(['lost', undefined]);
   expect(credit[ANA]).toBe(900);
-  await ask(DAN, 'leave');
-  expect(credit).toMatchObject({ [ANA]: 1100, [DAN]: 900 });
+  await ask(ANA, 'leave', { id: 'sh1' });
+  expect(space.seatedAt?.(ANA)).toBe(cup);
+  expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });

@@ -167,7 +167,15 @@ export const matchTables =
       lines,
       seatedAt,
       find: id => [...tourneys, ...places].find(place => place.id === id),
-      lobby: player => ({ queuedAt: queuedAt(player)?.id ?? null }),
+      lobby(player) {
+        const [called, held] = seatsOf(player);
+        const both = held?.table.phase === 'playing' && {
+          // Nobody is led out of a match unasked.
+          seatedAt: held.id,
+          calledTo: { id: called.id, waitMs: called.table.view(player).timeLeft },
+        };
+        return { queuedAt: queuedAt(player)?.id ?? null, ...both };
+      },
       came(player) {
         const returned =
           (staked.take(player) && 'Serverul a fost repornit. Miza s-a întors în cont.') ||
@@ -222,8 +230,10 @@ export const matchTables =
           const reply = await place.table.act(player.id, action as Action);
           if (!reply.ok) throw new Error(reply.error ?? 'Mutare nepermisă.');
         },
-        async leave(visitor) {
-          await heldBy(visitor)?.table.stand(visitor.player.id);
+        async leave(visitor, { id }) {
+          const { player } = visitor;
+          const held = id ? seatsOf(player.id).find(place => place.id === id) : heldBy(visitor);
+          await held?.table.stand(player.id);
         },
         unqueue: ({ player }) => unqueue(player.id),
         look: ({ player }) => placeOf(player.id)?.look(),
@@ -240,7 +250,7 @@ export const matchTables =
           const plays = held?.phase === 'playing';
           if (!plays) void held?.stand(uid);
           if (plays || !room.connected(uid)) tourney.table.expect(uid, ARRIVAL_MS);
-          room.send(uid, 'seated', { id: tourney.id });
+          room.send(uid, 'seated', { id: tourney.id, waitMs: ARRIVAL_MS });
           const name = services.settings.gameName(game) ?? game;
           services.push.tell(uid, 'tourney', [name], { game, table: tourney.id });
         }

@@ -65,15 +65,15 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   });
 
   /** Asks before a player leaves a running match for something else; true when that may be lost. */
-  const mayLeave = (title = 'PĂRĂSEȘTI PARTIDA?', text = '', go = 'PLEC'): Promise<boolean> =>
+  const mayLeave = (): Promise<boolean> =>
     new Promise(decide => {
       if (!seated() || !playing()) return decide(true);
       const stay = () => decide(false);
       const choices: Choice[] = [
         ['RĂMÂN', 'gold', stay],
-        [go, 'danger', () => decide(true)],
+        ['PLEC', 'danger', () => decide(true)],
       ];
-      ask(title, `${text} ${loss()}`.trim(), choices, stay);
+      ask('PĂRĂSEȘTI PARTIDA?', loss(), choices, stay);
     });
 
   return {

@@ -26,13 +26,12 @@ import { hideResult } from './result.ts';
 import { tellState } from './state-line.ts';
 import { tableList } from './table-list.ts';
 import { tableTitle } from './title.ts';
+import { tourneyCall } from './tourney-call.ts';
 import type { AnyState, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
 import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
 const LOOK_MS = 3000;
-/** Time to read the result before the next table. */
-const READ_MS = 3000;
 /** The prize comes a moment before the news that the match has ended. */
 const PRIZE_MS = 100;
 const STAKE_MS = 400;
@@ -46,8 +45,6 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const remote = VeskProfile.mode === 'remote';
   const net: MatchNet<State> = remote ? remoteNet(game) : demoNet(game, Engine, think);
   let S: State | null = null;
-  /** A tournament's table that waits for the end of this match. */
-  let after: TableId | undefined;
   let arrived = 0;
 
   const state = () => S;
@@ -70,10 +67,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     readOut(next, before);
     if (next.phase !== 'result') hideResult();
     options.render(next, next.ev, ui);
-    if (after !== undefined && next.phase !== 'playing') {
-      setTimeout(watch, READ_MS, after);
-      after = undefined;
-    }
+    if (next.phase !== 'playing') tourney.matchEnded();
   };
 
   /** For those who cannot see the board: what the others did, and whose turn it is now. */
@@ -169,6 +163,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       if (refusal) toast(refusal, 3000);
     },
   });
+  const tourney = tourneyCall<State>({ net, state, show });
   const leave = leaving({ game, net, state, showTables: () => void list.show() });
 
   const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
@@ -194,14 +189,11 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     toast(refusal || 'Masa nu mai există.', 3500);
     void list.show();
   });
-  net.on('seated', async ({ id, fromQueue }) => {
-    const wait = 'Masa ta de turneu te așteaptă 45 de secunde.';
-    if (!(await leave.mayLeave('A ÎNCEPUT TURNEUL!', wait, 'MERG LA TURNEU'))) {
-      after = id;
-      return;
-    }
-    if (S?.phase === 'playing') await leave.leaveTable();
-    if ((await watch(id)) || !fromQueue) return;
+  net.on('seated', async ({ id, fromQueue, waitMs }) => {
+    if (seated() && S?.phase === 'playing') return tourney.ask({ id, waitMs });
+    const refusal = await watch(id);
+    if (refusal) return toast(refusal, 3500);
+    if (!fromQueue) return;
     toast('S-a eliberat un loc: te-ai așezat la masă!', 3500);
     play('start');
   });
@@ -242,9 +234,12 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     const wanted = await invitedTo();
     const reply = await net.lobby();
     if (!reply.ok) return list.show();
-    const { seatedAt, queuedAt } = reply;
+    const { seatedAt, queuedAt, calledTo } = reply;
     // Back to the own seat: after a reload, or sent here by a tournament.
-    if (seatedAt && !(await watch(seatedAt))) return;
+    if (seatedAt && !(await watch(seatedAt))) {
+      if (calledTo) tourney.ask(calledTo);
+      return;
+    }
     // Whoever comes by a link sees the table and its stake first.
     if (wanted && !(await watch(wanted))) return tellWaiting();
     if (queuedAt && !(await watch(queuedAt))) return;

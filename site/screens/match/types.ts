@@ -37,8 +37,16 @@ export interface TableLine extends Summary {
   phase?: Phase;
 }
 
+/** A tournament's table waits so long for the player. */
+export interface TourneyCall {
+  id: TableId;
+  waitMs?: number;
+}
+
 export interface MatchList extends TableList<TableLine> {
   queuedAt?: TableId | null;
+  /** While the player is in a match at `seatedAt`. */
+  calledTo?: TourneyCall;
 }
 
 export interface Seated<S = AnyState> {
@@ -53,7 +61,7 @@ export interface MatchEvents<S = AnyState> {
   gone?: string;
   lobby: { tables: TableLine[] };
   left: { id?: TableId; tourney?: boolean };
-  seated: { id: TableId; fromQueue?: boolean };
+  seated: TourneyCall & { fromQueue?: boolean };
   chat: ChatLine;
   chatHistory: ChatLine[];
   queueMsg: { text: string };
@@ -65,7 +73,8 @@ export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
   watch(id: TableId): Promise<Answer<{ state: S }>>;
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
   act(action: Action): Promise<Answer>;
-  leave(): Promise<Answer>;
+  /** Gives up the seat at that table, or at the one that the page shows. */
+  leave(table?: TableId): Promise<Answer>;
   unqueue(): Promise<Answer>;
   /** Call it again and again while the player looks for a friend to call: computers wait then. */
   look(): void;
