@@ -163,7 +163,14 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       if (refusal) toast(refusal, 3000);
     },
   });
-  const tourney = tourneyCall<State>({ net, state, show });
+  const tourney = tourneyCall<State>({
+    net,
+    state,
+    show(next) {
+      list.hide();
+      show(next);
+    },
+  });
   const leave = leaving({ game, net, state, showTables: () => void list.show() });
 
   const press = (id: string, act: () => void) => need(id).addEventListener('click', act);

@@ -1,5 +1,7 @@
 import { el, need } from '../../base/dom.ts';
+import { ask } from '../tables/question.ts';
 import { smallCup } from './parts.ts';
+import { countdown } from './time.ts';
 
 type Press = (button: HTMLButtonElement) => void;
 
@@ -37,12 +39,40 @@ const ORDINARY =
 const UNTIL_START =
   'Joacă la mesele obișnuite (unde poate juca oricine) până începe turneul. La start ești dus automat la masa ta de turneu.';
 
-/** The way to the game's ordinary tables; whoever has entered plays there until the start. */
-export function showOtherTables(href: string, shown: boolean, waits: boolean): void {
+/** A match with a stake may last that long. */
+const MATCH_MS = 20 * 60_000;
+
+/**
+ * The way to the game's ordinary tables; whoever has entered plays there until the start. `startsIn`
+ * is given where a match could still be on by then.
+ */
+export function showOtherTables(
+  href: string,
+  shown: boolean,
+  waits: boolean,
+  startsIn = Number.POSITIVE_INFINITY,
+): void {
+  const startAt = Date.now() + startsIn;
   const link = need<HTMLAnchorElement>('tOther');
   link.hidden = !shown;
   link.href = href;
   link.textContent = waits ? 'Joacă până la start' : 'Mesele obișnuite';
   link.title = waits ? UNTIL_START : ORDINARY;
   link.classList.toggle('gold', waits);
+  link.onclick = event => {
+    const left = startAt - Date.now();
+    if (!waits || left > MATCH_MS) return;
+    event.preventDefault();
+    const text = el(
+      'span',
+      {},
+      'Până la start: ',
+      countdown(left),
+      '. O partidă poate ține mai mult, și atunci pierzi fie miza ei, fie locul în turneu și taxa.',
+    );
+    ask('TURNEUL ÎNCEPE ÎN CURÂND', text, [
+      ['AȘTEPT AICI'],
+      ['JOC TOTUȘI', 'ghost', () => location.assign(href)],
+    ]);
+  };
 }

@@ -30,7 +30,8 @@ function play(): void {
       showStats(next);
       showAction(next, doors);
       const waits = current?.state === 'reg' && current.me !== null;
-      showOtherTables(tablePage(next), current !== null && current.state !== 'done', waits);
+      const open = current !== null && current.state !== 'done';
+      showOtherTables(tablePage(next), open, waits, current?.startsIn);
       showTables(next, doors);
       showSchema(next);
       showFinal(next);
