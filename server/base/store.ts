@@ -40,15 +40,20 @@ const CHECKPOINT_PAGES = 1000;
 export function openStore(folder: string): Store {
   const { db, hold } = openFolder(folder);
   const stopped = new AbortController();
-  const prepared = new Map<string, Database.Statement>();
-  const statement = (sql: string): Database.Statement => {
-    let found = prepared.get(sql);
-    if (!found) {
-      found = db.prepare(sql);
-      prepared.set(sql, found);
-    }
-    return found;
+  const keep = () => {
+    const prepared = new Map<string, Database.Statement>();
+    return (sql: string): Database.Statement => {
+      let found = prepared.get(sql);
+      if (!found) {
+        found = db.prepare(sql);
+        prepared.set(sql, found);
+      }
+      return found;
+    };
   };
+  const statement = keep();
+  /** After `all`, a statement's `get` would still answer for the values of before. */
+  const single = keep();
   let writing = false;
   let untold: (() => void)[] = [];
 
@@ -82,7 +87,7 @@ export function openStore(folder: string): Store {
 
   return {
     get: <T>(sql: string, ...values: Value[]) =>
-      statement(sql).get(...checked(values)) as T | undefined,
+      single(sql).get(...checked(values)) as T | undefined,
     all: <T>(sql: string, ...values: Value[]) => statement(sql).all(...checked(values)) as T[],
     run(sql, ...values) {
       const done = write(sql, checked(values));

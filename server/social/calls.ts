@@ -1,4 +1,4 @@
-import { LATE_CALL_MS, type Whereabouts } from '../../logic/portal/account.ts';
+import { CALL_MS, LATE_CALL_MS, type Whereabouts } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
 
 // Calls to a friend's table. Each lies among the friend's messages and ends with its first answer,
@@ -36,6 +36,10 @@ export function openCall(
   const row = store.get<Row>(`${OPEN} AND player = ? AND id = ?`, now() - LATE_CALL_MS, player, id);
   return row && read(row);
 }
+
+/** Whether the player is just now called by the other. */
+export const rings = ({ store, now }: Services, player: number, caller: number): boolean =>
+  store.get(`${OPEN} AND sender = ? AND player = ?`, now() - CALL_MS, caller, player) !== undefined;
 
 /** What the player said to it ends a call; without an answer it is just over. */
 export function endCall(

@@ -3,13 +3,15 @@ import { CALL_MS, type InviteReply } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
-import { endCall, endCallsTo, type FriendCall, openCall } from './calls.ts';
+import { endCall, endCallsTo, type FriendCall, openCall, rings } from './calls.ts';
 import { otherFriend } from './friends.ts';
 import { whereIs } from './presence.ts';
 
 /** A call may be answered at its last moment; who has to fetch the phone first needs longer. */
 const ANSWER_MS = 2000;
 const FETCH_MS = 60_000;
+
+export const RINGING = 'Invitația e trimisă. Așteaptă răspunsul.';
 
 /**
  * Tells the friend at once where pages are open, else on the friend's devices, and leaves the
@@ -46,7 +48,7 @@ export function invite(
 }
 
 export function inviteCalls(api: Api, services: Services): void {
-  const { store, live, settings, notices, tables, now } = services;
+  const { live, settings, notices, tables } = services;
 
   /** Only the ids are taken out of the page's address; the address itself goes nowhere. */
   function placeIn(url: unknown): { game: string; tableId: string | null } | undefined {
@@ -62,6 +64,12 @@ export function inviteCalls(api: Api, services: Services): void {
     const { caller, game, tableId, stands } = call;
     const seat = game && tables.seatOf(caller, game);
     const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
+    const place = where?.tableId ? where : call;
+    const held = tables.seatOf(player, place.game ?? '');
+    // Chips lie where they were bought until their player stands up.
+    if (held && held.id !== place.tableId && !tables.space(place.game)?.welcome) {
+      throw new Refusal(`Stai deja la ${held.name}.`, 409);
+    }
     if (where?.tableId) {
       try {
         await tables.space(where.game)?.welcome?.(player, where.tableId, quit);
@@ -85,14 +93,7 @@ export function inviteCalls(api: Api, services: Services): void {
     if (own(tables.space(place.game)?.lobby?.(player.id), 'queuedAt')) {
       throw new Refusal('Poți chema prieteni când ai un loc la masă.');
     }
-    const open = store.get(
-      `SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?
-       AND data ->> 'reply' IS NULL AND data ->> 'over' IS NULL`,
-      friend.id,
-      player.id,
-      now() - CALL_MS,
-    );
-    if (open) throw new Refusal('Invitația e trimisă. Așteaptă răspunsul.');
+    if (rings(services, friend.id, player.id)) throw new Refusal(RINGING);
     return { push: invite(services, player, friend.id, place), offline };
   });
 

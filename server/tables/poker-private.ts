@@ -10,7 +10,8 @@ import {
 import type { TableConfig } from '../../logic/poker/records.ts';
 import type { Table } from '../../logic/poker/table.ts';
 import { type Player, secret } from '../players.ts';
-import { invite } from '../social/invites.ts';
+import { rings } from '../social/calls.ts';
+import { invite, RINGING } from '../social/invites.ts';
 import type { PokerPlace } from './poker.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
 
@@ -177,7 +178,9 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     },
     privInvite({ player }, { ids }) {
       const club = own(player);
-      const friends = guests(player.id, ids, club.table.cfg.seats, club.invited);
+      const wanted = guests(player.id, ids, club.table.cfg.seats, club.invited);
+      const friends = wanted.filter(friend => !rings(services, friend, player.id));
+      if (friends.length < wanted.length && friends.length === 0) throw new Error(RINGING);
       call(club, player, friends);
       return { info: info(club, player.id), added: friends.length };
     },

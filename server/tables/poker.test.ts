@@ -128,3 +128,19 @@ test('a private table is there for its owner and the invited, and for nobody els
   expect(await hers.next('left')).toEqual({ id, chips: 300, credit: 2000 });
   expect(await hers.list()).toEqual([]);
 });
+
+test('whoever has chips at a table learns it when called to another one', async () => {
+  await befriend(ana, eva);
+  const [hers, his] = [await ana.connect('poker', '/poker'), await eva.connect('poker', '/poker')];
+  const news = await eva.connect('poker');
+  const sit = (page: typeof hers, id: string, buyIn: number) =>
+    page.socket.emitWithAck('sit', { id, buyIn });
+  expect(await sit(hers, 'p2', 1000)).toMatchObject({ ok: true });
+  expect(await sit(his, 'p1', 200)).toMatchObject({ ok: true });
+  await ana.post(`/api/friends/${eva.id}/invite`, { url: '/games/poker/?table=p2' });
+  const { msgId } = await news.next('invite');
+  const reply = `/api/invites/${msgId}/reply`;
+  expect(await eva.refused(reply, { accept: true })).toBe('Stai deja la Masa Începătorilor.');
+  await his.socket.emitWithAck('leave', {});
+  expect(await eva.post(reply, { accept: true })).toEqual({ game: 'poker', tableId: 'p2' });
+});

@@ -40,6 +40,8 @@ export const LIMITS: Record<string, Limit> = {
   'GET /api/players/search': { seconds: 10, player: 20 },
   'POST /api/push/sub': { seconds: 60, player: 20 },
   chat: { seconds: 15, player: 6 },
+  privCreate: { seconds: 60, player: 5 },
+  privInvite: { seconds: 60, player: 15 },
 };
 
 export interface Limiter {
