@@ -385,7 +385,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
     this.clear();
     this.deadline = 0;
-    if (people.length === 0) return;
+    if (people.length === 0 && !this.amongComputers()) return;
     if (waits) {
       this.countDown(until - this.h.now(), () => {
         this.waitStart();
@@ -403,7 +403,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private async start(): Promise<void> {
-    if (this.closing || this.phase !== 'waiting' || this.humans().length === 0) return;
+    if (this.closing || this.phase !== 'waiting') return;
+    if (this.humans().length === 0 && !this.amongComputers()) return;
     this.clear();
     this.addBots();
     if ((await this.takeStakes()) && !this.closing && this.open()) {
@@ -423,6 +424,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       const taken = this.seats.flatMap(other => other?.name ?? []);
       this.seats[i] = { bot: true, name: botName(taken, this.h.rnd), staked };
     });
+  }
+
+  /** Only tournaments seat nobody but computers: others may look on. */
+  private amongComputers(): boolean {
+    return this.seats.every(seat => seat?.bot);
   }
 
   private removeBots(): void {
@@ -499,7 +505,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   /** How long computers think; hardly at all for nobody's eyes. */
   private pace(): number {
     const usual = this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
-    return this.company.isDeserted() ? Math.min(usual, HASTE_MS) : usual;
+    const deserted = this.company.isDeserted() && !this.amongComputers();
+    return deserted ? Math.min(usual, HASTE_MS) : usual;
   }
 
   /** When the player has lost the match by being away; only between two, who need each other. */

@@ -14,7 +14,7 @@ export interface TourneyMatch {
   /** By it pages find the table; unlike any of the game's own. */
   id: string;
   name: string;
-  /** By seat. At least one person: matches between computers are for the tournament to decide. */
+  /** By seat. */
   entrants: Entrant[];
   turnMs?: number;
   clockMin?: number;
@@ -86,5 +86,7 @@ export function openTourneyTable(
   for (const [seat, { uid, name }] of entrants.entries()) {
     if (uid !== undefined) table.sit({ uid, pid: uid, name }, seat);
   }
+  // Computers alone begin, too.
+  table.lookRound();
   return place;
 }

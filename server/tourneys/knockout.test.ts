@@ -30,7 +30,7 @@ interface Info {
     pool: number;
     prizes: number[];
     me: { st: string; place: number | null } | null;
-    tables: { status: string; players: ({ name: string; me: boolean } | null)[] }[];
+    tables: { id?: string; status: string; players: ({ name: string; me: boolean } | null)[] }[];
   };
 }
 
@@ -63,6 +63,7 @@ function open(game: string, elsewhere = false) {
     called,
     info,
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
+    watch: (id = '') => tables?.find?.(id, 0)?.view(0),
     /** Moves for the player, as long as it is the player's turn; answers whether it was. */
     async play(player: TestPlayer): Promise<boolean> {
       const { table } = (tables?.seatedAt?.(player.id) ?? {}) as Partial<TourneyTable>;
@@ -255,6 +256,17 @@ test('after a clock that was days ahead the next tournament comes today', async 
   vi.setSystemTime(NOON);
   await vi.advanceTimersByTimeAsync(1000);
   expect((await info(ana)).current.startsIn).toBe(startsIn - 1000);
+  await room.close();
+});
+
+test('every table can be watched, and nobody sees that only computers play there', async () => {
+  const { room, info, watch } = open('table');
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'table' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 5000);
+  const { tables } = (await info(ana)).current;
+  const playing = tables.filter(({ status }) => status === 'play').map(({ id }) => watch(id));
+  expect(playing).toMatchObject(Array(8).fill({ phase: 'playing' }));
   await room.close();
 });
 

@@ -1,4 +1,4 @@
-import { below, shuffle } from '../../logic/base/chance.ts';
+import { shuffle } from '../../logic/base/chance.ts';
 import type { Room } from '../tables/space.ts';
 import type { Part, RunningMatch } from '../tables/tourney.ts';
 import {
@@ -50,7 +50,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const nextStart = (): number => nextAt(rules().dailyAt, now());
   const passed = stopwatch(now);
   const live = new Map<Table, Live>();
-  /** When a table between computers is decided, and when others open. */
+  /** When a table opens at the earliest. */
   const due = new Map<Table, number>();
   /** Their result is known, and looked at. */
   const decided = new Set<Table>();
@@ -134,11 +134,6 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   function open({ format }: Bracket, table: Table): void {
     const { players, round, no } = table;
     table.status = 'play';
-    if (!hasPeople(players)) {
-      due.set(table, passed() + 2 * MINUTE + below(3 * MINUTE, rnd));
-      return;
-    }
-    due.delete(table);
     const name = format.rounds[round];
     const id = `turneu-${round + 1}-${no}`;
     const match = services.tables.tourney(cup.game)!({
@@ -212,8 +207,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       }
       openTables();
     };
-    if (match) setTimeout(goOn, RESULT_MS).unref?.();
-    else goOn();
+    setTimeout(goOn, RESULT_MS).unref?.();
   }
 
   function tellOut(out: Entrant[]): void {
@@ -263,12 +257,17 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     changed();
   }
 
-  /** Tables between computers end on their own; at once when no person is left to wait for. */
+  const looksOn = (player: number): boolean =>
+    [cup.page, cup.game].includes(services.live.gameOf(player) ?? '');
+
+  /** Computers play on for whoever is still in or looks on; for nobody's eyes they make an end. */
   function decideComputers(): void {
-    const waited = everybody().some(({ uid, place }) => uid !== undefined && place === undefined);
-    for (const table of current.bracket?.rounds.flat() ?? []) {
-      if (table.status !== 'play' || live.has(table)) continue;
-      if (!waited || passed() >= (due.get(table) ?? 0)) decide(table, shuffle(table.players, rnd));
+    const followed = everybody().some(
+      ({ uid, place }) => uid !== undefined && (place === undefined || looksOn(uid)),
+    );
+    if (followed) return;
+    for (const table of live.keys()) {
+      if (!decided.has(table)) decide(table, shuffle(table.players, rnd));
     }
   }
 
