@@ -515,15 +515,19 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return needed && isHuman(seat) ? this.company.lostAt(seat) : Infinity;
   }
 
-  /** The turn lasts its time, but not longer than anybody waits for whoever is away. */
+  /**
+   * The turn lasts its time. Where several would wait for whoever is away, the match soon goes on;
+   * between two the other would only win by moves that nobody made.
+   */
   private awaitPerson(seat: number): void {
     this.company.count();
     const player = this.seats[seat];
     if (!isHuman(player)) return;
     const now = this.h.now();
     this.deadline = this.turnEnds;
+    const goesOn = this.seats.length > 2 || this.company.isDeserted();
     // Where turns are only the clock, nobody is waited for.
-    if (player.awaited && !this.G.quietTimeout && !this.G.ownClocks) {
+    if (player.awaited && goesOn && !this.G.quietTimeout && !this.G.ownClocks) {
       const until = Math.max(this.company.until(player), now + this.pace());
       this.deadline = Math.min(until, this.turnEnds);
     }
