@@ -17,7 +17,10 @@ function load(base: string): Promise<Client> {
     const script = document.createElement('script');
     script.async = true;
     script.onload = loaded;
-    script.onerror = fail;
+    script.onerror = error => {
+      script.remove();
+      fail(error);
+    };
     script.src = `${base}/socket.io/socket.io.min.js`;
     document.head.append(script);
   });

@@ -1,5 +1,5 @@
 import type { Account, AccountSettings } from '../../logic/portal/account.ts';
-import { byId, need } from '../base/dom.ts';
+import { byId, el, need } from '../base/dom.ts';
 import { toldWithEmoji } from '../base/emoji.ts';
 import { replay } from '../base/motion.ts';
 import { chooseLanguage } from '../texts/languages.ts';
@@ -33,10 +33,15 @@ export const onRedraw = (run: () => void): void => {
   draw = run;
 };
 
-/** Fills the page with a text that ends everything else. */
-export function stop(text: string): void {
+/** Fills the page with a text that ends everything else, or with a way on. */
+export function stop(text: string, again?: () => void): void {
   const wait = need('wait');
-  wait.textContent = text;
+  const press = () => {
+    wait.replaceChildren('Se încarcă…');
+    again?.();
+  };
+  const button = again && el('button', { class: 'button', onClick: press }, 'ÎNCEARCĂ DIN NOU');
+  wait.replaceChildren(text, ...(button ? [button] : []));
   wait.hidden = false;
 }
 
@@ -48,10 +53,11 @@ export async function load(quiet = false): Promise<void> {
     account.settings.lang = chooseLanguage();
     state.account = account;
     if (!quiet) state.unsaved = undefined;
+    need('wait').hidden = true;
     redraw();
   } catch (error) {
     if (quiet) notice((error as Error).message, true);
-    else stop((error as Error).message);
+    else stop((error as Error).message, () => void load());
   }
 }
 

@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
+import { untilAnswered } from '../base/again.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
 import { readAccount } from './account.ts';
 import { block } from './blocker.ts';
@@ -21,10 +22,9 @@ let socket: AccountSocket | undefined;
 
 export const connection = (): AccountSocket | undefined => socket;
 
-/** Without the game server's client the page works on, but hears no news. */
+/** Until the game server's client has come the page works on, but hears no news. */
 export async function openRealtime(): Promise<void> {
-  const io = await realtimeClient(link.base).catch(() => undefined);
-  if (!io) return;
+  const io = await untilAnswered(() => realtimeClient(link.base));
   const options = { auth: { token: link.token }, transports: ['websocket', 'polling'] };
   socket = io(link.base || location.origin, options);
   listen(socket);

@@ -96,3 +96,38 @@ test('credit is up to date when the screen gets the reply, and never falls back'
   expect(profile.get().credit).toBe(480);
   expect(played.mock.calls).toEqual([[{ path: '/api/slot/fructe/spin' }]]);
 });
+
+const ONCE = { 'GET /api/health': () => ({ app: 'veskora', once: true }) };
+const lost = () => {
+  throw new TypeError('Failed to fetch');
+};
+
+test('a lost answer is asked for again under the same name, so that nothing is played twice', async () => {
+  const answers = [lost, () => ({ win: 5 }), () => ({ win: 7 })];
+  const { calls, slot } = await start({
+    ...ONCE,
+    'POST /api/slot/fructe/spin': () => answers.shift()!(),
+  });
+  expect(await slot.spin({ lines: 5, bet: 1 })).toEqual({ win: 5 });
+  expect(await slot.spin({ lines: 5, bet: 1 })).toEqual({ win: 7 });
+  const names = calls.filter(({ to }) => to.endsWith('spin')).map(({ call }) => call);
+  expect(names[0]).toMatch(/^\w+$/);
+  expect(names).toEqual([names[0], names[0], names[2]]);
+  expect(names[2]).not.toBe(names[0]);
+});
+
+test('a pinball game whose answer was lost is found again by the next try, also after a reload', async () => {
+  const answers = [lost, lost, () => ({ gid: 'bought' }), () => ({ gid: 'next' })];
+  const { calls, profile } = await start({
+    ...ONCE,
+    'POST /api/pinball/start': () => answers.shift()!(),
+  });
+  await expect(profile.pinball().start(50)).rejects.toMatchObject({ code: 'network' });
+  const reloaded = await loadProfile();
+  await reloaded.ready();
+  expect(await reloaded.pinball().start(50)).toEqual({ gid: 'bought' });
+  expect(await reloaded.pinball().start(50)).toEqual({ gid: 'next' });
+  const names = calls.filter(({ to }) => to.endsWith('start')).map(({ call }) => call);
+  expect(new Set(names).size).toBe(2);
+  expect(names[3]).not.toBe(names[2]);
+});

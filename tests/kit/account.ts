@@ -12,6 +12,8 @@ export interface Call {
   // biome-ignore lint/suspicious/noExplicitAny: what the page sent
   body: any;
   token: string | null;
+  /** The call's own name. */
+  call?: string;
 }
 
 type Answer = (call: Call) => unknown;
@@ -58,7 +60,8 @@ export function answer(answers: Record<string, Answer>): Call[] {
     const to = `${init.method ?? 'GET'} ${address.slice(base.length)}`;
     const headers = init.headers as Record<string, string> | undefined;
     const token = headers?.authorization?.replace('Bearer ', '') ?? null;
-    const call = { to, base, body: init.body && JSON.parse(String(init.body)), token };
+    const body = init.body && JSON.parse(String(init.body));
+    const call = { to, base, body, token, call: headers?.['x-call'] };
     calls.push(call);
     const reply = answers[to];
     if (!reply) throw new TypeError('Failed to fetch');

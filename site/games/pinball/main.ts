@@ -5,6 +5,7 @@ import '../../shell/bar/topbar.css';
 import { segs } from '../../../logic/pinball/field.ts';
 import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';
+import { untilAnswered } from '../../base/again.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { scope } from '../../base/scope.ts';
@@ -95,15 +96,14 @@ async function gameOver(): Promise<void> {
 async function start(): Promise<void> {
   await VeskProfile.ready();
   page.open = true;
-  try {
-    const { best, stakes, ...standings } = await VeskProfile.pinball().state();
-    page.best = best ?? 0;
-    if (stakes?.length) page.stakes = stakes;
-    if (!page.stakes.includes(page.stake)) page.stake = page.stakes[1] ?? page.stakes[0];
-    board(standings);
-  } catch (error) {
-    boardNote((error as Error).message || 'Clasamentul nu e disponibil.');
-  }
+  ui();
+  const { best, stakes, ...standings } = await untilAnswered(VeskProfile.pinball().state, error =>
+    boardNote((error as Error).message || 'Clasamentul nu e disponibil.'),
+  );
+  page.best = Math.max(page.best, best ?? 0);
+  if (stakes?.length) page.stakes = stakes;
+  if (!page.stakes.includes(page.stake)) page.stake = page.stakes[1] ?? page.stakes[0];
+  board(standings);
   ui();
 }
 

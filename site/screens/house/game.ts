@@ -1,4 +1,5 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
+import { untilAnswered } from '../../base/again.ts';
 import { need } from '../../base/dom.ts';
 import { countUp } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
@@ -48,7 +49,10 @@ interface Played {
 
 /** After these nobody here knows where play stands: no answer came, or it denies what is shown. */
 const UNSURE = 'network http dealt not_dealt no_win swapped no_swap'.split(' ');
+/** Of these another try may know more. */
+const LOST = ['network', 'http'];
 const ASK_AGAIN_MS = 3000;
+const NO_SERVER = 'Nu mă pot conecta la server.';
 
 export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   const {
@@ -130,7 +134,12 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     soundSwitch();
     homeButton();
     game = screen.actions();
-    const opening = (await game.state()) as Opening<Game>;
+    showCredit();
+    const opening = (await untilAnswered(game.state, (error, tries) => {
+      const { code = '', message } = error as { code?: string; message?: string };
+      if (!LOST.includes(code)) throw error;
+      if (tries === 1) toast(message || NO_SERVER, startMs);
+    })) as Opening<Game>;
     screen.resume(opening);
     screen.wire(opening);
     VeskProfile.on('profile', () => {
@@ -148,7 +157,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     start: (): Promise<void> =>
       VeskProfile.ready()
         .then(start)
-        .catch(error => toast(error?.message || 'Nu mă pot conecta la server.', startMs)),
+        .catch(error => toast(error?.message || NO_SERVER, startMs)),
     act,
     showCredit,
     get busy() {

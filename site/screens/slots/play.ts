@@ -1,4 +1,5 @@
 import type { SlotView, SpinReply } from '../../../logic/slots/play.ts';
+import { untilAnswered } from '../../base/again.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
@@ -128,14 +129,17 @@ async function recover(): Promise<void> {
   await resume();
 }
 
+let asked = 0;
+
 /** Takes up the game where the player, or a lost connection, left it. */
 export async function resume(): Promise<void> {
-  const reply = await actions()
-    .state()
-    .catch(() => null);
-  const left: Partial<SlotView> = reply?.session ?? {};
-  if (S.phase !== 'idle') return; // the player was faster
-  if (reply) restore(left);
+  const current = ++asked;
+  const reply = await untilAnswered(actions().state, error => {
+    if (S.phase !== 'idle' || current !== asked) throw error;
+  }).catch(() => null);
+  if (!reply || S.phase !== 'idle') return; // the player was faster
+  const left = reply.session;
+  restore(left);
   if (S.inFS && S.fsLeft > 0) offerFreeSpins();
   else if (left.win) {
     S.win = left.win;
@@ -145,7 +149,7 @@ export async function resume(): Promise<void> {
   ui();
 }
 
-function restore(left: Partial<SlotView>): void {
+function restore(left: SlotView): void {
   scope.GambleHint?.set(left.hint);
   if (theme.meter) paintMeter(left.meter ?? 0, left.meterMax ?? undefined);
   keepHistory(left.gHist ?? []);

@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
+import { untilAnswered } from '../../base/again.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -64,7 +65,10 @@ export function openLine<Events extends TableEvents<unknown>>(
 
   // With the line the player counts as being there.
   const opened: Promise<Socket> = whenTurned().then(async () => {
-    const io = await realtimeClient(base);
+    const io = await untilAnswered(
+      () => realtimeClient(base),
+      () => raise('online', false),
+    );
     const transports = ['websocket', 'polling'];
     const socket = io(`${base || location.origin}/${namespace}`, { auth: { token }, transports });
     for (const push of pushes) {
@@ -87,9 +91,6 @@ export function openLine<Events extends TableEvents<unknown>>(
     });
     return socket;
   });
-  // Without the client every request ends at its limit.
-  opened.catch(() => raise('online', false));
-
   const line: Line<Events> = {
     ...news,
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
