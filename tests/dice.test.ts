@@ -89,7 +89,8 @@ test.each([
     const credit = () => number(page, '#credit');
     const before = await credit();
 
-    await context.route('**/roll', route => route.abort(), { times: 1 });
+    // The page asks once more by itself.
+    await context.route('**/roll', route => route.abort(), { times: 2 });
     await page.click(button);
     await page.locator(`${button}:enabled`).waitFor();
     expect(await page.locator('.laid:not(.lost)').count()).toBe(keys.length);
@@ -103,7 +104,7 @@ test.each([
           known(await (await route.fetch()).json());
           await route.abort();
         },
-        { times: 1 },
+        { times: 2 },
       ),
     );
     await page.click(button);

@@ -73,7 +73,7 @@ test('an answer that got lost is made good: the hand goes on where it stands', a
         await route.fetch();
         await route.abort();
       },
-      { times: 1 },
+      { times: 2 },
     );
   await phase(page);
   await loseAnswer('deal');

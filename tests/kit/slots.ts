@@ -27,7 +27,10 @@ export const number = async (page: Page, id: string) =>
 export const settled = (page: Page, phase = 'idle') =>
   expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
 
-/** The next answer to this call is lost on its way: the game has been played all the same. */
+/**
+ * The next answer to this call is lost on its way, also when the page asks for it once more: the
+ * game has been played all the same.
+ */
 export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
   page.route(
     call,
@@ -35,7 +38,7 @@ export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
       await route.fetch();
       await route.abort();
     },
-    { times: 1 },
+    { times: 2 },
   );
 
 /** Waits for the machine; its reels then turn only briefly. */
