@@ -156,7 +156,6 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
       }
       return true;
     },
-    leave: async () => seated() && net.leave(),
   };
   void arrive();
   return { sit, seated };

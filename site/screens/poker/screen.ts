@@ -200,12 +200,15 @@ export async function startPoker(
 
   /** For invitations: to the table, and to a seat there. */
   async function goTo(id: string | number): Promise<void> {
-    const held = S && !S.tour && S.you >= 0 ? S.id : undefined;
+    const go = async () => {
+      const refusal = await open(String(id));
+      if (refusal) toast(refusal, 3000);
+      else if (S && S.you < 0) buying.open(S);
+    };
+    const elsewhere = S && !S.tour && S.you >= 0 && S.id !== String(id);
     // The chips come home first; from a hand that may take until its end.
-    if (held !== undefined && held !== String(id)) return leave.standUp(() => void goTo(id));
-    const refusal = await open(String(id));
-    if (refusal) toast(refusal, 3000);
-    else if (S && S.you < 0) buying.open(S);
+    if (elsewhere) await leave.standUp(() => void go());
+    else await go();
   }
 
   /** What stood over a table has nothing to say over the list. */
