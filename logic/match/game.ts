@@ -93,7 +93,10 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   playsItself?: boolean;
   /** Everybody has a clock for the whole match: it runs, and nobody moves, for whoever is away. */
   ownClocks?: boolean;
-  /** Its computer player thinks long: hosts let it do so on a thread of its own. */
+  /**
+   * Its computer player thinks long: hosts let it do so on a thread of its own, and bring back what
+   * it notes in the record as `plan`.
+   */
   slowBot?: boolean;
 }
 

@@ -9,7 +9,9 @@ const games = matchGames(published);
 
 const answer = ({ game, g, seat }: Thought): Answer => {
   try {
-    return { action: games[game].bot(g, seat, Math.random) };
+    const action = games[game].bot(g, seat, Math.random);
+    const { plan } = g as { plan?: unknown };
+    return plan === undefined ? { action } : { action, plan };
   } catch (error) {
     return { error: String(error) };
   }

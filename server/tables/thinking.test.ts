@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { NuTeSuparaEngine, SahEngine } from '../../logic/index.ts';
+import { MoaraEngine, NuTeSuparaEngine, SahEngine } from '../../logic/index.ts';
 import { openThinking, type Thinking } from './thinking.ts';
 
 let thinking: Thinking;
@@ -23,6 +23,16 @@ test.each([1, 3])('with %i threads everybody who waits gets a move', async most 
     expect(SahEngine.Game.act(structuredClone(g), seat, move, Math.random)).toEqual({ ok: true });
   // Only one thread tells for sure who came first.
   if (most === 1) expect(order).toEqual([0, 1, 2, 3, 4, 5]);
+});
+
+test('what a computer plans on its thread holds for its next turn', async () => {
+  thinking = openThinking(1);
+  const g = MoaraEngine.Game.newGame(players, Math.random, {});
+  const seat = g.turn;
+  // Two in a row, and one piece of the other's that alone can be taken.
+  Object.assign(g.s, { b: g.s.b.map((_, at) => (at < 2 ? seat : at === 23 ? 1 - seat : -1)) });
+  expect(await thinking.think('moara', g, seat)).toEqual({ type: 'place', to: 2 });
+  expect(g.plan).toEqual({ seat, take: 23 });
 });
 
 test('a thought that fails holds up nobody', async () => {

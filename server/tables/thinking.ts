@@ -7,7 +7,8 @@ export interface Thought {
   g: unknown;
   seat: number;
 }
-export type Answer = { action: Action } | { error: string };
+/** With the action comes what the computer noted in its copy of the record for its next turn. */
+export type Answer = { action: Action; plan?: unknown } | { error: string };
 
 type Tell = (answer: Answer) => void;
 
@@ -69,6 +70,7 @@ export function openThinking(most = Math.min(MOST, availableParallelism() - 1)):
         next();
       });
       if ('error' in told) throw new Error(told.error);
+      if ('plan' in told) Object.assign(g as object, { plan: told.plan });
       return told.action;
     },
     async close() {

@@ -195,7 +195,6 @@ function auto(g: MoaraMatch, seat: number, rnd: Rnd = Math.random): MoaraAction 
   return { type: 'take', at: prey[below(prey.length, rnd)] };
 }
 
-/** Where the computer thinks on a thread of its own, its plan stays there: it then chooses anew. */
 function bot(g: MoaraMatch, seat: number, rnd: Rnd = Math.random): MoaraAction {
   if (g.take) {
     const planned = g.plan?.seat === seat ? g.plan.take : -1;

@@ -22,7 +22,11 @@ void VeskProfile.ready().then(() => {
     render: screen.render,
     tick: screen.tick,
     told,
-    think: (g, seat) => think('play', g as MoaraMatch, seat),
+    async think(g, seat) {
+      const { action, plan } = await think('play', g as MoaraMatch, seat);
+      (g as MoaraMatch).plan = plan;
+      return action;
+    },
     bubbleAt: (seat, S) => [seat === Math.max(0, S.me) ? 326 : 1594, 170],
     sounds: {
       start: 'deal',

@@ -17,6 +17,7 @@ const markup = `
 export const page = matchPage('moara', {
   heading: 'MOARĂ',
   title: 'Moară',
+  sign: 'Moară, <em>joc clasic de strategie</em>',
   namesTable: true,
   markup,
   intro: 'Jocul clasic de strategie, 1 la 1. Miză egală, câștigătorul ia potul.',

@@ -3,8 +3,11 @@ import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { offer } from '../../screens/match/thinker.ts';
 
 const tasks = {
-  /** What the computer plays. */
-  play: (g: MoaraMatch, seat: number) => MoaraEngine.Game.bot(g, seat, Math.random),
+  /** What the computer plays, and what it means to take next. */
+  play(g: MoaraMatch, seat: number) {
+    const action = MoaraEngine.Game.bot(g, seat, Math.random);
+    return { action, plan: g.plan };
+  },
   /** Good points for a player who asks: where a piece stands, then where it goes. */
   hint(view: MoaraView, seat: number): number[] {
     const position = MoaraEngine.fromView(view);

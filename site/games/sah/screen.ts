@@ -2,6 +2,7 @@ import type { SahEvent } from '../../../logic/boards/sah/match.ts';
 import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
+import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { pieceLayer } from '../../screens/match/pieces.ts';
@@ -93,7 +94,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
   const showStatus = () => {
     const checked = S?.game ? S.game.check >= 0 : false;
     const mine = toMove();
-    setText(need('bMsg'), message(checked, mine));
+    // A move on its way leaves the words as they are until the table tells whose turn it is.
+    if (!sending) setText(need('bMsg'), message(checked, mine));
     need('sStatus').classList.toggle('mine', mine);
     need('sStatus').classList.toggle('checked', mine && checked);
     need<HTMLButtonElement>('btnHint').disabled = !mayMove();
@@ -133,8 +135,19 @@ export function chessScreen(think: Mind<ChessTasks>) {
 
   const select = (square: number) => {
     selected = square;
-    if (square >= 0) ui?.play('sel');
+    if (square >= 0) {
+      ui?.play('sel');
+      tellTargets(square);
+    }
     draw();
+  };
+
+  /** For those who cannot see where the chosen piece may go. */
+  const tellTargets = (from: number) => {
+    const piece = SahPieces.NAME[(S?.game?.board[from] ?? '').toLowerCase()];
+    const targets = new Set(moves.filter(move => move.from === from).map(({ to }) => to));
+    const names = [...targets].map(SahEngine.sqName).join(', ');
+    announce(`Ai ales: ${piece}. Poate merge pe ${names}`);
   };
 
   const tap = (square: number) => {
@@ -173,8 +186,10 @@ export function chessScreen(think: Mind<ChessTasks>) {
     clearHint();
     select(-1);
     const reply = await ui?.act({ type: 'move', from, to, promo: letter });
+    // What was accepted shows in the next state, which may come after the answer.
+    if (reply?.ok) return;
     sending = false;
-    if (!reply?.ok) pieces.settle();
+    pieces.settle();
     draw();
   };
 
@@ -212,6 +227,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     // The turn may have passed while the computer was thinking.
     if (!move || !mayMove() || S.game?.fen !== fen) return;
     hint = [move.from, move.to];
+    if (move.promo) ui?.toast(`Promovează pionul în ${SahPieces.NAME[move.promo]}`, HINT_MS);
     hintTimer = setTimeout(() => {
       hint = [];
       draw();
@@ -291,7 +307,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
       turn.begin(next);
       const fresh = before?.round !== next.round || before.id !== next.id;
       if (fresh) turned = false;
-      if (fresh || before.current !== next.current) {
+      if (fresh || before.current !== next.current || before.game?.fen !== next.game?.fen) {
         // The answer to the last move may have been lost with the connection.
         sending = false;
         selected = -1;

@@ -38,6 +38,13 @@ export function squares(tap: (square: number) => void) {
     });
     named = [...board];
   };
+  /** What the chosen piece could do on each square, as it was last told there. */
+  const offers = ALL.map(() => '');
+  const offer = (square: number, deed: string) => {
+    if (deed === offers[square]) return;
+    offers[square] = deed;
+    buttons[square].title = deed;
+  };
 
   return {
     layOut(white: boolean) {
@@ -66,16 +73,20 @@ export function squares(tap: (square: number) => void) {
       const targets = moves.filter(move => move.from === selected);
       buttons.forEach((button, square) => {
         const target = targets.find(move => move.to === square);
+        const movable = moves.some(move => move.from === square);
         const marks = {
           last: view?.last?.from === square || view?.last?.to === square,
           check: view?.check === square,
-          can: selected < 0 && moves.some(move => move.from === square),
+          can: selected < 0 && movable,
           sel: selected === square,
           to: target && !target.cap,
           cap: target?.cap,
           hint: hint.includes(square),
         };
         for (const [name, on] of Object.entries(marks)) button.classList.toggle(name, Boolean(on));
+        if (movable) button.setAttribute('aria-pressed', String(selected === square));
+        else button.removeAttribute('aria-pressed');
+        offer(square, target ? (target.cap ? 'Poți lua piesa' : 'Poți muta aici') : '');
       });
     },
     /** The square that a dragged piece, or the pointer, is over. */
