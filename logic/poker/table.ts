@@ -105,6 +105,14 @@ export class Table extends Seats<Table> {
     return true;
   }
 
+  /** For whoever is away: until the hand is over the table checks for them, or folds. */
+  standAfterHand(uid: Uid): void {
+    const player = this.playerOf(uid);
+    if (!player || !this.hand || !isLive(player)) return void this.stand(uid);
+    player.leaving = true;
+    this.changed();
+  }
+
   /** Whoever comes back before the hand is over keeps the seat. */
   stay(uid: Uid): void {
     const player = this.playerOf(uid);

@@ -146,3 +146,22 @@ test('a private table closes a day after somebody last played there', async () =
   expect(there()).toBe(false);
   await poker.close();
 });
+
+test('whoever is away for long leaves after the hand, and may win it meanwhile', async () => {
+  const poker = openPoker(8, { bots: false });
+  const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
+  for (const { ask } of [ana, dan]) await ask('sit', { id: 'p1', buyIn: 200 });
+  const { view, seatOf } = poker;
+  while (!view(ana)?.result) {
+    const { stage } = view(ana)!;
+    if (stage === 'flop') poker.space.missing?.(dan.id);
+    for (const player of stage === 'preflop' ? [ana, dan] : [ana]) {
+      if (view(player)?.opts) await player.ask('act', { action: 'call' });
+    }
+    await pass(100);
+  }
+  expect(view(ana)?.result?.showdown).toBe(true);
+  await pass(6000);
+  expect([seatOf(ana)?.id, seatOf(dan)]).toEqual(['p1', undefined]);
+  await poker.close();
+});

@@ -177,7 +177,7 @@ export const pokerRooms =
       },
       back: player => seatedAt(player)?.table.stay(player),
       // The seat is for others then, and the chips go home.
-      missing: player => seatedAt(player)?.table.stand(player),
+      missing: player => seatedAt(player)?.table.standAfterHand(player),
       async close() {
         // Once all cards are turned up the hand is decided.
         await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, clubs.all());

@@ -1,5 +1,6 @@
 import './tourney.css';
 import { need } from '../../../base/dom.ts';
+import { wait } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { toast } from '../../../base/toast.ts';
@@ -34,6 +35,13 @@ interface Opened {
 }
 
 const NONE = 'Nu e niciun turneu acum.';
+/** The tournament's first hand waits a little longer for everybody. */
+const LAST_HAND_MS = 35_000;
+
+const isInHand = ({ seats, you, result }: PokerState): boolean => {
+  const me = seats[you];
+  return Boolean(me?.inHand && !me.folded && !result);
+};
 
 export function tourneyMode(screen: PokerScreen): void {
   // There is no tournament without a game server.
@@ -92,6 +100,18 @@ export function tourneyMode(screen: PokerScreen): void {
     return true;
   }
 
+  /** Runs when the player's hand at a table of the house is over. */
+  let afterHand: (() => void) | undefined;
+
+  /** Chips at a table of the house come home, after the hand that is played there. */
+  async function comeFrom(house: PokerState): Promise<void> {
+    const over = new Promise<void>(done => {
+      if (isInHand(house)) afterHand = done;
+      else done();
+    });
+    await Promise.race([over.then(own.leave), wait(LAST_HAND_MS)]);
+  }
+
   function toList(): void {
     end();
     void screen.openList();
@@ -115,6 +135,10 @@ export function tourneyMode(screen: PokerScreen): void {
 
   // What the game server tells
 
+  net.on('state', state => {
+    if (!state.tour && !isInHand(state)) afterHand?.();
+  });
+
   const take = (info: EveningInfo): void => {
     card.take(info);
     // The tables of the last tournament are gone.
@@ -135,14 +159,23 @@ export function tourneyMode(screen: PokerScreen): void {
   line.on('chat', said => net.emit('chat', said));
   line.on('chatHistory', lines => net.emit('chatHistory', lines));
 
-  line.on('tStart', ({ name, back }) => {
+  line.on('tStart', async ({ name, back }) => {
     if (playing() || opening) return;
-    if (back && (screen.state()?.you ?? -1) >= 0) {
+    const house = screen.state();
+    const seated = house !== undefined && house.you >= 0;
+    if (back && seated) {
       toast('Turneul tău e în desfășurare. Deschide lista ca să revii la masă.', 4000);
       return;
     }
     tableSound('deal');
-    toast(back ? 'Te-ai întors în turneu' : `A început turneul: ${name}!`, 3000);
+    if (seated) {
+      opening = true;
+      if (isInHand(house)) {
+        toast(`A început turneul: ${name}! Termină mâna, apoi te ducem la masa ta.`, 4000);
+      }
+      await comeFrom(house);
+      toast(`A început turneul: ${name}! Jetoanele tale se întorc în cont.`, 4000);
+    } else toast(back ? 'Te-ai întors în turneu' : `A început turneul: ${name}!`, 3000);
     void open();
   });
   line.on('tMoved', ({ from, to }) =>
