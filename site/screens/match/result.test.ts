@@ -18,8 +18,14 @@ test.each<[string, number, object, object]>([
     {
       title: 'ANA A CÂȘTIGAT',
       amount: '−200',
-      reason: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
+      reason: 'MARTE! N-ai scos nicio piesă: se plătește dublu.',
     },
+  ],
+  [
+    'whoever looks on of the opponent',
+    -1,
+    { reason: 'adversarul a rămas cu 2 piese' },
+    { reason: 'Adversarul a rămas cu 2 piese.' },
   ],
   [
     'a draw',

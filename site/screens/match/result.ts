@@ -1,10 +1,20 @@
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
 const REASONS: Record<string, string> = {
   forfeit: 'Adversarul a părăsit masa.',
   marte: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
+};
+
+/** What speaks of the opponent, said to whom it means. */
+const TO_LOSER: Record<string, string> = {
+  marte: 'MARTE! N-ai scos nicio piesă: se plătește dublu.',
+  'adversarul a rămas cu 2 piese': 'Ți-au rămas 2 piese.',
+  'adversarul nu mai poate muta': 'Nu mai poți muta.',
+  'a scufundat toată flota adversarului': 'Ți-a scufundat toată flota.',
+  'a doborât toate cele 3 avioane ale adversarului': 'Ți-a doborât toate cele 3 avioane.',
 };
 
 const LONG_TITLE = 30;
@@ -42,6 +52,7 @@ export function verdict({ result, me, stake }: AnyState) {
   }
   return {
     ...facts,
+    reason: (me >= 0 && TO_LOSER[reason]) || facts.reason,
     title: `${name.toLocaleUpperCase('ro')} ${team ? 'AU' : 'A'} CÂȘTIGAT`,
     amount: me >= 0 ? `−${fmt(stake * mult)}` : fmt(prize),
     note: others,
@@ -63,6 +74,8 @@ export function showResult(S: AnyState, sudden = false): boolean {
   need('result').classList.toggle('long', told.title.length > LONG_TITLE);
   // Nothing was staked at a tournament's table, and its players have another way to go.
   need('result').classList.toggle('free', S.stake === 0);
+  // The next match begins by itself only for players who can pay for it.
+  need('result').classList.toggle('poor', S.me >= 0 && VeskProfile.get().credit < S.stake);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
   setText(need('rTitle'), told.title);
   setText(need('rText'), told.reason);
