@@ -49,6 +49,14 @@ test('fees outlive a restart: registrations stay, a running tournament pays back
   ana.close();
 }, 120_000);
 
+test('one can enter with a phone held upright', async () => {
+  const upright = { width: 390, height: 844 };
+  const { page, close } = await openPage(`${portal.url}/games/turneu_remi/index.html`, upright);
+  await page.getByRole('button', { name: 'Înscrie-te · 100' }).click();
+  await page.getByText('Ești înscris la Turneu de Remi Etalat').waitFor();
+  await close();
+});
+
 test('from the registration one is led to the table, and back to the lobby', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu_sah/index.html`);
   await page.click('.chair >> nth=0');

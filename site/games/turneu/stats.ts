@@ -20,9 +20,9 @@ function figures(now: Evening | undefined): HTMLElement[] {
   const players = 'Jucători înscriși';
   if (!now) {
     return [
-      figure('start', 'Start turneu', '–'),
       figure('', players, '–'),
       figure('', 'Mese active', '–'),
+      figure('start', 'Start turneu', '–'),
       figure('prize', 'Premiu', '–'),
     ];
   }
@@ -30,17 +30,17 @@ function figures(now: Evening | undefined): HTMLElement[] {
   const prize = figure('prize', 'Premiu', fmt(now.pool), 'puncte');
   if (state === 'reg') {
     return [
-      startFigure(now),
       figure('', players, fmt(humans + (planned?.bots ?? 0)), 'la mese'),
       figure('', 'Mese la start', fmt(planned?.tables), `câte ${now.seats} locuri`),
+      startFigure(now),
       prize,
     ];
   }
   const active = state === 'run' ? now.tables.length : 0;
   return [
-    startFigure(now),
     figure('', players, fmt(now.registered), `rămași ${fmt(left)}`),
     figure('', 'Mese active', `${active}`, state === 'run' && now.final ? 'masa finală' : ''),
+    startFigure(now),
     prize,
   ];
 }

@@ -76,6 +76,8 @@ export function tabs(opened: (tab: Tab) => void) {
 
 /** Shows the player, and starts what `play` does where there is a game server. */
 export function openLobby(play: () => void): void {
+  // It flows, and reads well on a phone held upright.
+  need('stage').setAttribute('data-portrait', '');
   homeButton();
   growWindows();
   fitLine(need('tPlayer'));

@@ -18,7 +18,6 @@ function startTile(now: Tournament | null): HTMLElement {
 function tiles({ current: now, seats }: Info): HTMLElement[] {
   const entered = now?.registered ? `din ${now.entrants} locuri` : 'fii primul!';
   return [
-    startTile(now),
     figure('', 'Jucători înscriși', now ? fmt(now.registered) : '–', now ? entered : ''),
     figure(
       '',
@@ -26,6 +25,7 @@ function tiles({ current: now, seats }: Info): HTMLElement[] {
       now ? fmt(now.activeTables) : '–',
       `câte ${seats} locuri`,
     ),
+    startTile(now),
     figure('prize', 'Premiu', now ? fmt(now.pool) : '–', now ? 'puncte' : ''),
   ];
 }
