@@ -31,6 +31,9 @@ test('fees outlive a restart: registrations stay, a running tournament pays back
   const credit = async () => (await ana.get('/api/me')).user.credit;
   const before = await credit();
   expect(await ask('register')).toMatchObject({ ok: true, credit: before - 100 });
+  expect(await ana.refused('/api/auth/delete', { confirm: 'STERGE' })).toMatch(
+    'înscris la un turneu',
+  );
 
   await portal.stop();
   await portal.startAgain();

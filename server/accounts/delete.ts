@@ -24,9 +24,18 @@ const TRACES = {
 /** Deletes the account and everything that belongs to it, for good. */
 export async function deleteAccount({ store, live }: Services, player: number): Promise<void> {
   const checkIdle = (): void => {
-    if (store.get('SELECT 1 FROM open_stakes WHERE player = ?', player)) {
-      throw new Refusal('Ai o partidă în desfășurare. Încheie-o sau ridică-te de la masă.');
-    }
+    const stakes = store.all<{ game: string }>(
+      'SELECT game FROM open_stakes WHERE player = ?',
+      player,
+    );
+    if (stakes.length === 0) return;
+    // A tournament's fee is staked from the registration on.
+    const entered = stakes.every(({ game }) => game.startsWith('turneu'));
+    throw new Refusal(
+      entered
+        ? 'Ești înscris la un turneu. Retrage-te sau așteaptă să se termine.'
+        : 'Ai o partidă în desfășurare. Încheie-o sau ridică-te de la masă.',
+    );
   };
   checkIdle();
   // The many rounds of a long life here would hold up everybody else.
