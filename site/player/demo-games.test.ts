@@ -90,3 +90,57 @@ test('a pinball stake counts as a round, the score only for fame', async () => {
   expect(await pinball.state()).toMatchObject({ best: 1234, stakes: [10, 50, 100, 500, 1000] });
   expect(stored()).toMatchObject({ credit: 1500, pinballBest: 1234 });
 });
+
+const KEY = 'veskora_profile_v1';
+
+test('a damaged field of a stored game costs only itself', async () => {
+  const store = (session: object) =>
+    localStorage.setItem(KEY, JSON.stringify({ credit: 700, sessions: { barbut: session } }));
+  store({ rounds: 'many', streak: 3 });
+  const barbut = (await start()).barbut();
+  expect(await barbut.state()).toMatchObject({ session: { rounds: 0 } });
+  await barbut.play(1);
+  expect(stored()).toMatchObject({ credit: 701, sessions: { barbut: { rounds: 1, streak: 4 } } });
+
+  // What the rules can't read ends the game, and never reaches the credit.
+  const poker = (await start()).vpoker();
+  await poker.deal(5);
+  const { credit, sessions } = stored();
+  sessions.vpoker.hand = 7;
+  localStorage.setItem(KEY, JSON.stringify({ credit, sessions }));
+  const again = (await start()).vpoker();
+  await expect(again.draw([])).rejects.toMatchObject({ code: 'error' });
+  expect(await again.state()).toMatchObject({ session: { phase: 'idle' } });
+  expect(stored().credit).toBe(credit);
+});
+
+test('what another page has played meanwhile is never written over', async () => {
+  const profile = await start();
+  const told = vi.fn();
+  profile.on('profile', told);
+  const barbut = profile.barbut();
+  await barbut.play(1);
+  const elsewhere = { ...stored(), credit: 9000 };
+  elsewhere.sessions.craps = { rounds: 3 };
+  localStorage.setItem(KEY, JSON.stringify(elsewhere));
+
+  // Back from the browser's memory, or beside the other page.
+  dispatchEvent(new Event('pageshow'));
+  expect(told).toHaveBeenCalledWith({ credit: 9000 });
+  localStorage.setItem(KEY, JSON.stringify({ ...elsewhere, credit: 9500 }));
+  profile.save();
+  expect(stored()).toMatchObject({ credit: 9500, sessions: { craps: { rounds: 3 } } });
+  localStorage.setItem(KEY, JSON.stringify({ ...elsewhere, credit: 8000 }));
+  await barbut.play(5);
+  profile.localCredit(100);
+  expect(stored()).toMatchObject({ credit: 8105, sessions: { barbut: { rounds: 2 } } });
+});
+
+test('a clock that was once wrong does not keep the bonus away', async () => {
+  const years = Date.now() + 4 * 365 * 86_400_000;
+  localStorage.setItem(KEY, JSON.stringify({ credit: 5, nextBonusAt: years }));
+  expect((await start()).get().nextBonusAt).toBe(0);
+  const soon = Date.now() + 86_400_000;
+  localStorage.setItem(KEY, JSON.stringify({ credit: 5, nextBonusAt: soon }));
+  expect((await start()).get().nextBonusAt).toBe(soon);
+});

@@ -4,7 +4,7 @@ import { opening, type PlayedGame, play, type Rules } from '../../logic/portal/p
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
-import { demoSession, keepPinballBest, pinballBest } from './demo.ts';
+import { demoSession, forgetSession, keepPinballBest, pinballBest, takeUpDemo } from './demo.ts';
 import type { Play } from './play.ts';
 import { link, prof } from './player.ts';
 import { mergeProfile } from './records.ts';
@@ -21,15 +21,19 @@ const snapshot = (): ProfileSnapshot => {
 const published = <T>(name: string): T | undefined =>
   (scope as unknown as Record<string, T | undefined>)[name];
 
-function act(rules: Rules, operation: string, session: object, request: object) {
+function act(game: string, rules: Rules, operation: string, session: object, request: object) {
   const after = snapshot();
   try {
     const result = play(rules, operation, session, after, record(request));
+    // Whatever lay damaged on the device must never reach the credit.
+    if (Object.values(after).some(value => whole(value, 0) === undefined)) throw new Error();
     mergeProfile(after);
     return result;
   } catch (error) {
     const { code, message } = error as { code?: string; message: string };
-    throw new ApiError(code ?? 'error', message);
+    if (code) throw new ApiError(code, message);
+    forgetSession(game);
+    throw new ApiError('error', 'Jocul început nu mai poate continua. Începe unul nou.');
   }
 }
 
@@ -47,7 +51,7 @@ export function demoSlot(id: string, played: PlayedGame): Play {
   const session = () => demoSession(id, module.newSession());
   return {
     state: async () => ({ session: structuredClone(session()) }),
-    act: async (operation, request = {}) => act(rules, operation, session(), request),
+    act: async (operation, request = {}) => act(id, rules, operation, session(), request),
   };
 }
 
@@ -59,9 +63,16 @@ export function demoHouseGame(id: string, played: PlayedGame): Play {
   const rules = module.make({ settings, game: id, rnd: Math.random, jackpot, testMode: true });
   const session = () => demoSession(id, module.newSession());
   return {
-    state: async () => opening(module, rules, session(), jackpot),
+    async state() {
+      try {
+        return opening(module, rules, session(), jackpot);
+      } catch {
+        forgetSession(id);
+        return opening(module, rules, session(), jackpot);
+      }
+    },
     act: async (operation, request = {}) => {
-      const result = act(rules, operation, session(), request);
+      const result = act(id, rules, operation, session(), request);
       return seed === undefined ? result : { ...result, jackpotNow: jackpot.get() };
     },
   };
@@ -70,16 +81,21 @@ export function demoHouseGame(id: string, played: PlayedGame): Play {
 /** A jackpot of this device alone; it keeps its fractions. */
 function demoJackpot(game: string, seed: number): JackpotStore {
   const key = `veskora_${game}_jackpot`;
-  const stored = Number.parseFloat(device.read(key) ?? '');
-  let amount = Number.isFinite(stored) ? stored : seed;
+  let amount = seed;
+  /** Another page may have moved it. */
+  const read = (): number => {
+    const stored = Number.parseFloat(device.read(key) ?? '');
+    if (Number.isFinite(stored)) amount = stored;
+    return amount;
+  };
   const keep = (value: number) => {
     amount = value;
     device.write(key, String(value));
   };
   return {
-    get: () => Math.floor(amount),
-    add: more => keep(amount + more),
-    take: (less, floor) => keep(Math.max(floor, amount - less)),
+    get: () => Math.floor(read()),
+    add: more => keep(read() + more),
+    take: (less, floor) => keep(Math.max(floor, read() - less)),
   };
 }
 
@@ -94,6 +110,7 @@ export function demoPinball(): Play {
     act: async (operation, request = {}) => {
       const { stake, score } = record(request);
       if (operation === 'end') return board(keepPinballBest(Number(score)));
+      takeUpDemo();
       const paid = whole(Math.round(Number(stake)), 1);
       if (!paid || paid > prof.credit)
         throw new ApiError('credit', 'Nu ai destul credit pentru miză.');

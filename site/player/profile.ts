@@ -13,7 +13,7 @@ import {
   welcomeBonus,
 } from './bonuses.ts';
 import { pageOf } from './calls.ts';
-import { localCredit, reset, saveDemo } from './demo.ts';
+import { localCredit, reset, saveDemo, takeUpDemo } from './demo.ts';
 import { on } from './events.ts';
 import { friendSet, peopleHTML } from './friends.ts';
 import { inviteLink } from './invite-link.ts';
@@ -29,7 +29,9 @@ import { ready } from './start.ts';
 /** Keeps the player's choices and, in demo mode, the player. */
 function save(): void {
   keepPrefs(prof);
-  if (link.mode === 'local') saveDemo();
+  if (link.mode !== 'local') return;
+  takeUpDemo();
+  saveDemo();
 }
 
 /** A page's one link to player, credit, settings and game server. */

@@ -1,3 +1,4 @@
+import type { Grid } from '../../../logic/slots/engine.ts';
 import type { SlotView, SpinReply } from '../../../logic/slots/play.ts';
 import { untilAnswered } from '../../base/again.ts';
 import { wait } from '../../base/motion.ts';
@@ -149,11 +150,16 @@ export async function resume(): Promise<void> {
   ui();
 }
 
+/** What a device has kept may be damaged. */
+const isShown = (grid: Grid): boolean =>
+  grid.length === S.grid.length &&
+  S.grid.every((reel, at) => reel.every((_, row) => theme.symbols[grid[at]?.[row]]));
+
 function restore(left: SlotView): void {
   scope.GambleHint?.set(left.hint);
   if (theme.meter) paintMeter(left.meter ?? 0, left.meterMax ?? undefined);
   keepHistory(left.gHist ?? []);
-  if (left.grid) {
+  if (left.grid && isShown(left.grid)) {
     S.grid = left.grid;
     showGrid(left.grid);
   }

@@ -1,3 +1,4 @@
+import { own, whole } from '../../../logic/base/input.ts';
 import { device } from '../../base/storage.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
@@ -9,9 +10,8 @@ export function demoStake(game: string, field: 'amount' | 'chips') {
   const key = `veskora_${game}_local`;
   return {
     giveBack(): void {
-      const left = device.readJson(key) as Record<string, unknown> | undefined;
-      const amount = Number(left?.[field]);
-      if (amount > 0 && Number.isFinite(amount)) VeskProfile.localCredit(amount);
+      const amount = whole(own(device.readJson(key), field), 1);
+      if (amount) VeskProfile.localCredit(amount);
       device.remove(key);
     },
     keep(amount: number): void {
