@@ -1,3 +1,4 @@
+import type { Leaderboard } from '../../logic/portal/tourneys/records.ts';
 import type { Store } from '../base/store.ts';
 import { monthStart } from '../base/week.ts';
 
@@ -59,7 +60,7 @@ export function openResults(store: Store, now: () => number) {
       }
     },
 
-    leaderboard(game: string, period: unknown, viewer: number) {
+    leaderboard(game: string, period: unknown, viewer: number): Leaderboard {
       const since = period === 'all' ? 0 : monthStart(now());
       const all = store.all<Row>(
         `SELECT players.id, players.name, hide_profile AS hidden, sum(prize) AS prize,

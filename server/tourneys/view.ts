@@ -1,3 +1,4 @@
+import type { Info, Tournament } from '../../logic/portal/tourneys/knockout.ts';
 import type { Bracket, Entrant, Table } from './bracket.ts';
 import type { Cup, rulesOf } from './cups.ts';
 import type { Current } from './knockout.ts';
@@ -13,11 +14,10 @@ interface Shown extends Current {
 }
 
 /** A tournament as one player sees it. */
-export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): object {
+export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): Info {
   const { game, title, label, rounds, seats, adv } = cup;
   const { enabled } = shown;
   return {
-    ok: true,
     game,
     page: game,
     enabled,
@@ -30,7 +30,7 @@ export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Sho
   };
 }
 
-function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): object {
+function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): Tournament {
   const { state, startAt, registration, player, now, winner, entrants } = shown;
   const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
   const rounds = shown.bracket?.rounds ?? planned(cup);
@@ -88,7 +88,7 @@ const planned = ({ rounds }: Cup): Bracket['rounds'] =>
     })),
   );
 
-function mine(cup: Cup, { state, registration, bracket, player }: Shown): object | null {
+function mine(cup: Cup, { state, registration, bracket, player }: Shown): Tournament['me'] {
   const chair = registration.find(player);
   if (!chair) return null;
   if (!bracket || state === 'reg') return { st: 'reg', round: cup.rounds[0], place: null };

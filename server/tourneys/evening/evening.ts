@@ -1,3 +1,4 @@
+import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
 import type { Room } from '../../tables/space.ts';
 import { openDesk } from '../desk.ts';
 import { openNews } from '../news.ts';
@@ -188,7 +189,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     }
   }
 
-  const info = (player: number) => ({
+  const info = (player: number): EveningInfo => ({
     enabled: enabled(),
     current:
       enabled() || current.state === 'run'

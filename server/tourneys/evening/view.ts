@@ -1,4 +1,5 @@
 import type { TourStrip } from '../../../logic/poker/view.ts';
+import type * as told from '../../../logic/portal/tourneys/evening.ts';
 import type { Opening } from '../desk.ts';
 import { poolOf, prizesOf } from '../prizes.ts';
 import type { Play, RunningTable } from './play.ts';
@@ -58,8 +59,19 @@ const winnerOf = ({ state, play }: Evening) => {
   return state === 'done' && champion ? { name: champion.name, bot: champion.bot } : undefined;
 };
 
+/** What is told only before the start, or only from then on. */
+type Stage = Omit<
+  told.Evening,
+  'name' | 'state' | 'fee' | 'stack' | 'levelMin' | 'dailyAt' | 'guarantee' | 'startAt'
+>;
+
 /** The tournament as one player sees it. */
-export function tournamentOf(evening: Evening, rules: Rules, player: number, now: number): object {
+export function tournamentOf(
+  evening: Evening,
+  rules: Rules,
+  player: number,
+  now: number,
+): told.Evening {
   const { state, startAt, play } = evening;
   const { name, fee, stack, levelMin, dailyAt, guarantee } = play?.rules ?? rules;
   const common = { name, state, fee, stack, levelMin, dailyAt, guarantee, startAt };
@@ -69,7 +81,12 @@ export function tournamentOf(evening: Evening, rules: Rules, player: number, now
   };
 }
 
-function open({ registration, startAt }: Evening, rules: Rules, player: number, now: number) {
+function open(
+  { registration, startAt }: Evening,
+  rules: Rules,
+  player: number,
+  now: number,
+): Stage {
   const { seats } = registration;
   const each = seats[0].length;
   const humans = registration.people().length;
@@ -102,7 +119,7 @@ function open({ registration, startAt }: Evening, rules: Rules, player: number, 
   };
 }
 
-function playing(evening: Evening, play: Play, player: number) {
+function playing(evening: Evening, play: Play, player: number): Stage {
   const { state, pool, prizes } = evening;
   const { seats, stack } = play.rules;
   const me = play.contenders.get(player);
@@ -126,7 +143,7 @@ function playing(evening: Evening, play: Play, player: number) {
   };
 }
 
-const lineOf = ({ id, no, name, table }: RunningTable, player: number) => ({
+const lineOf = ({ id, no, name, table }: RunningTable, player: number): told.EveningTable => ({
   id,
   no,
   name,
@@ -138,7 +155,7 @@ const lineOf = ({ id, no, name, table }: RunningTable, player: number) => ({
 });
 
 /** Everybody in the order in which they stand. */
-export function standingsOf(evening: Evening): object | undefined {
+export function standingsOf(evening: Evening): told.Standings | undefined {
   const { state, play, pool, prizes } = evening;
   if (!play) return undefined;
   const stacks = stacksIn(play);

@@ -1,7 +1,8 @@
+import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { type Call, showCall } from '../../screens/tourney/action.ts';
-import { type EveningInfo, winnerName } from '../../screens/tourney/evening.ts';
+import { winnerName } from '../../screens/tourney/evening.ts';
 import { goTo, tablePage } from './addresses.ts';
 
 export interface Doors {

@@ -1,7 +1,8 @@
+import type { Evening } from '../../../logic/portal/tourneys/evening.ts';
 import { el } from '../../base/dom.ts';
 import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
-import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
+import { winnerName } from '../../screens/tourney/evening.ts';
 import { showPart } from '../../screens/tourney/parts.ts';
 import { startLabel } from '../../screens/tourney/time.ts';
 

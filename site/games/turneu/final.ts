@@ -1,6 +1,7 @@
+import type { Evening } from '../../../logic/portal/tourneys/evening.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
+import { winnerName } from '../../screens/tourney/evening.ts';
 import { prizeCard } from '../../screens/tourney/prizes.ts';
 import { seatOf } from '../../screens/tourney/records.ts';
 import { tablePage } from './addresses.ts';

@@ -1,7 +1,8 @@
+import type { Standings } from '../../../logic/portal/tourneys/evening.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import type { Line } from '../../screens/tables/connection.ts';
-import type { EveningEvents, Standings } from '../../screens/tourney/evening.ts';
+import type { EveningEvents } from '../../screens/tourney/evening.ts';
 import { prizeBadges, standingsTable } from '../../screens/tourney/standings.ts';
 
 const SHOWN_PRIZES = 7;

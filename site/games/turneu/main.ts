@@ -1,11 +1,12 @@
+import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
+import type { Leaderboard } from '../../../logic/portal/tourneys/records.ts';
 import './lobby.css';
 import { openLine } from '../../screens/tables/connection.ts';
 import { showOtherTables } from '../../screens/tourney/action.ts';
 import { entrance } from '../../screens/tourney/entrance.ts';
-import type { EveningEvents, EveningInfo } from '../../screens/tourney/evening.ts';
+import type { EveningEvents } from '../../screens/tourney/evening.ts';
 import { openLobby, tabs } from '../../screens/tourney/page.ts';
 import { ranking } from '../../screens/tourney/ranking.ts';
-import type { Leaderboard } from '../../screens/tourney/records.ts';
 import { changes, escort, keepReading } from '../../screens/tourney/watch.ts';
 import { showAction } from './action.ts';
 import { ordinaryTables, tablePage } from './addresses.ts';

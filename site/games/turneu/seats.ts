@@ -1,6 +1,6 @@
+import type { TourneyPlayer } from '../../../logic/portal/tourneys/evening.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { TourneyPlayer } from '../../screens/tourney/evening.ts';
 import { letter } from '../../screens/tourney/parts.ts';
 import { count, occupied } from '../../screens/tourney/records.ts';
 

@@ -1,7 +1,8 @@
+import type { Evening } from '../../../logic/portal/tourneys/evening.ts';
 import { need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 
-import { type Evening, winnerName } from '../../screens/tourney/evening.ts';
+import { winnerName } from '../../screens/tourney/evening.ts';
 import { figure, topPrizes } from '../../screens/tourney/figures.ts';
 import { showPart } from '../../screens/tourney/parts.ts';
 import { countdown, startLabel } from '../../screens/tourney/time.ts';

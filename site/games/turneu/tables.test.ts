@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Evening, TourneyPlayer } from '../../screens/tourney/evening.ts';
+import type { Evening, TourneyPlayer } from '../../../logic/portal/tourneys/evening.ts';
 import { showTables } from './tables.ts';
 
 const nothing = () => {};

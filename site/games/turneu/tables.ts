@@ -1,6 +1,10 @@
+import type {
+  Evening,
+  EveningTable,
+  TourneyPlayer,
+} from '../../../logic/portal/tourneys/evening.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Evening, EveningTable, TourneyPlayer } from '../../screens/tourney/evening.ts';
 import { championBox, showFilter } from '../../screens/tourney/parts.ts';
 import { count, occupied, seatOf } from '../../screens/tourney/records.ts';
 import type { Doors } from './action.ts';

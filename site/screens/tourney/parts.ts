@@ -1,3 +1,4 @@
+import type { Champion } from '../../../logic/portal/tourneys/records.ts';
 import './parts.css';
 import { el, need } from '../../base/dom.ts';
 import cup from '../../base/pictures/cup.webp';
@@ -6,7 +7,6 @@ import medal2 from '../../base/pictures/medal-2.webp';
 import medal3 from '../../base/pictures/medal-3.webp';
 import { initial } from '../../base/text.ts';
 import { colourOf } from '../../shell/avatar.ts';
-import type { Champion } from './records.ts';
 
 const MEDALS = [medal1, medal2, medal3];
 

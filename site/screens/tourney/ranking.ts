@@ -1,9 +1,9 @@
+import type { Leaderboard } from '../../../logic/portal/tourneys/records.ts';
 import { el, need } from '../../base/dom.ts';
 import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
 import type { Answer } from '../tables/connection.ts';
 import { placeBadge } from './parts.ts';
-import type { Leaderboard } from './records.ts';
 import { startLabel } from './time.ts';
 
 export type Period = 'month' | 'all';

@@ -1,8 +1,3 @@
-export interface Champion {
-  name: string;
-  bot: boolean;
-}
-
 /** A table's places, the free ones empty. */
 interface Places<S> {
   players: (S | null)[];
@@ -18,17 +13,3 @@ export const seatOf = <S extends { me: boolean }>({ players }: Places<S>): S | u
 /** "1 loc liber", "3 locuri libere". */
 export const count = (amount: number, one: string, many: string): string =>
   `${amount} ${amount === 1 ? one : many}`;
-
-export interface Leaderboard {
-  rows: {
-    pos: number;
-    name: string;
-    prize: number;
-    wins: number;
-    podium: number;
-    played: number;
-    me: boolean;
-  }[];
-  me: { pos: number; prize: number; played: number } | null;
-  winners: { winner: Champion | null; at: number; entrants: number }[];
-}

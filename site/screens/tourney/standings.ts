@@ -1,7 +1,7 @@
+import type { Standing } from '../../../logic/portal/tourneys/evening.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import type { Standing } from './evening.ts';
 import { placeBadge } from './parts.ts';
 
 /** Prizes with the numbers of their places. */

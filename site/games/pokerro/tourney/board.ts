@@ -1,8 +1,9 @@
+import type { Standings } from '../../../../logic/portal/tourneys/evening.ts';
 import { need } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import type { Line } from '../../../screens/tables/connection.ts';
 import { closeQuestion } from '../../../screens/tables/question.ts';
-import type { EveningEvents, Standings } from '../../../screens/tourney/evening.ts';
+import type { EveningEvents } from '../../../screens/tourney/evening.ts';
 import { prizeBadges, standingsTable } from '../../../screens/tourney/standings.ts';
 import { holdFocus } from '../../../shell/focus.ts';
 

@@ -1,15 +1,11 @@
+import type { Entry, Evening, EveningInfo } from '../../../../logic/portal/tourneys/evening.ts';
 import { el } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import { toast } from '../../../base/toast.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import type { Answer } from '../../../screens/tables/connection.ts';
 import { showCredit } from '../../../screens/tables/credit.ts';
-import {
-  type Entry,
-  type Evening,
-  type EveningInfo,
-  winnerName,
-} from '../../../screens/tourney/evening.ts';
+import { winnerName } from '../../../screens/tourney/evening.ts';
 import { smallCup } from '../../../screens/tourney/parts.ts';
 import { prizeBadges } from '../../../screens/tourney/standings.ts';
 import { clockText, countdown } from '../../../screens/tourney/time.ts';

@@ -1,3 +1,4 @@
+import type { EveningInfo } from '../../../../logic/portal/tourneys/evening.ts';
 import './tourney.css';
 import { need } from '../../../base/dom.ts';
 import { wait } from '../../../base/motion.ts';
@@ -9,7 +10,7 @@ import type { PokerState } from '../../../screens/poker/net.ts';
 import type { PokerScreen } from '../../../screens/poker/screen.ts';
 import { openLine } from '../../../screens/tables/connection.ts';
 import { ask } from '../../../screens/tables/question.ts';
-import type { EveningEvents, EveningInfo } from '../../../screens/tourney/evening.ts';
+import type { EveningEvents } from '../../../screens/tourney/evening.ts';
 import { tellPrizes } from '../../../screens/tourney/evening-prizes.ts';
 import { runCountdowns } from '../../../screens/tourney/time.ts';
 import type { ChatLine } from '../../../shell/social/chat.ts';

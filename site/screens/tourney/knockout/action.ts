@@ -1,8 +1,8 @@
+import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
 import { icon } from '../../../base/icons.ts';
 import { fmt } from '../../../base/text.ts';
 import { type Call, showCall } from '../action.ts';
 import { goTo, tablePage } from './addresses.ts';
-import type { Info } from './records.ts';
 
 export interface Doors {
   register(button?: HTMLButtonElement): void;

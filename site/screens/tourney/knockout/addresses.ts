@@ -1,6 +1,6 @@
+import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
 import { isGameId } from '../../../base/addresses.ts';
 import { scope } from '../../../base/scope.ts';
-import type { Info } from './records.ts';
 
 declare module '../../../base/scope.ts' {
   interface PageScope {

@@ -1,10 +1,10 @@
+import type { Info, Tournament } from '../../../../logic/portal/tourneys/knockout.ts';
 import { el } from '../../../base/dom.ts';
 import cup from '../../../base/pictures/cup.webp';
 import { fmt } from '../../../base/text.ts';
 import { showPart } from '../parts.ts';
 import { count } from '../records.ts';
 import { KT, tablePage } from './addresses.ts';
-import type { Info, Tournament } from './records.ts';
 
 type Cell = Tournament['bracket'][number][number];
 

@@ -1,10 +1,10 @@
+import type { Info, TableEntry, Tournament } from '../../../../logic/portal/tourneys/knockout.ts';
 import { el, need } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import { prizeCard } from '../prizes.ts';
 import { seatOf } from '../records.ts';
 import { tablePage } from './addresses.ts';
 import { names } from './names.ts';
-import type { Info, TableEntry, Tournament } from './records.ts';
 
 function finalCard(info: Info, now: Tournament, table?: TableEntry): HTMLElement {
   const playing = table?.status === 'play';

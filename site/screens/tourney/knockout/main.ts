@@ -1,16 +1,16 @@
+import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
+import type { Leaderboard } from '../../../../logic/portal/tourneys/records.ts';
 import { openLine } from '../../tables/connection.ts';
 import { showOtherTables } from '../action.ts';
 import { entrance } from '../entrance.ts';
 import { openLobby, tabs } from '../page.ts';
 import { ranking } from '../ranking.ts';
-import type { Leaderboard } from '../records.ts';
 import { changes, escort, keepReading } from '../watch.ts';
 import { showAction } from './action.ts';
 import { KT, tablePage } from './addresses.ts';
 import { showSchema } from './bracket.ts';
 import { showFinal } from './final.ts';
 import { followNews, type KnockoutEvents } from './news.ts';
-import type { Info } from './records.ts';
 import { showStats } from './stats.ts';
 import { showTables } from './tables.ts';
 

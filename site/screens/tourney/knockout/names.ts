@@ -1,7 +1,7 @@
+import type { Seated, TableEntry } from '../../../../logic/portal/tourneys/knockout.ts';
 import { el } from '../../../base/dom.ts';
 import { letter } from '../parts.ts';
 import { count, occupied } from '../records.ts';
-import type { Seated, TableEntry } from './records.ts';
 
 const player = ({ name, me, adv }: Seated, started: boolean): HTMLElement =>
   el(

@@ -1,3 +1,5 @@
+import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
+import type { Champion } from '../../../../logic/portal/tourneys/records.ts';
 import { el } from '../../../base/dom.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { fmt } from '../../../base/text.ts';
@@ -5,9 +7,7 @@ import { toast } from '../../../base/toast.ts';
 import type { Line } from '../../tables/connection.ts';
 import { ask } from '../../tables/question.ts';
 import { honour } from '../parts.ts';
-import type { Champion } from '../records.ts';
 import { goTo, KT, tablePage } from './addresses.ts';
-import type { Info } from './records.ts';
 
 interface Of {
   game: string;

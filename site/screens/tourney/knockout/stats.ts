@@ -1,9 +1,9 @@
+import type { Info, Tournament } from '../../../../logic/portal/tourneys/knockout.ts';
 import { need } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import { figure, topPrizes } from '../figures.ts';
 import { showPart } from '../parts.ts';
 import { countdown, startLabel } from '../time.ts';
-import type { Info, Tournament } from './records.ts';
 
 function startTile(now: Tournament | null): HTMLElement {
   const name = 'Start turneu';

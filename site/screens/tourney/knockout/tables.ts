@@ -1,3 +1,4 @@
+import type { Info, TableEntry, Tournament } from '../../../../logic/portal/tourneys/knockout.ts';
 import { el, need } from '../../../base/dom.ts';
 import { withEmoji } from '../../../base/emoji.ts';
 import { fmt } from '../../../base/text.ts';
@@ -6,7 +7,6 @@ import { count, occupied, seatOf } from '../records.ts';
 import type { Doors } from './action.ts';
 import { KT, tablePage } from './addresses.ts';
 import { chairs, names } from './names.ts';
-import type { Info, TableEntry, Tournament } from './records.ts';
 
 export interface TableDoors extends Doors {
   take(table: number, seat: number): void;

@@ -1,4 +1,6 @@
-import type { Champion } from '../records.ts';
+import type { Champion } from './records.ts';
+
+// A tournament of rounds, as its lobby hears of it.
 
 export interface Seated extends Champion {
   me: boolean;
