@@ -27,6 +27,7 @@ import { limitConnections } from './web/connection-limit.ts';
 import { SIGNS } from './web/connections.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
+import { parser } from './web/written.ts';
 
 export interface PortalOptions {
   /** 0 takes any free port. */
@@ -75,6 +76,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     cors: { origin: '*' },
     destroyUpgrade: !options.handler,
     maxHttpBufferSize: LONGEST_MESSAGE,
+    parser,
     ...SIGNS,
   });
   limitConnections(app.server, proxies);

@@ -318,7 +318,18 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return this.events.splice(0);
   }
 
-  /** What every player sees of the table and of the others. */
+  /** What this player alone sees. */
+  own(uid: CasinoPlayer['uid']) {
+    const me = this.players.get(uid);
+    return {
+      you: me !== undefined,
+      myBets: { ...me?.bets },
+      myLast: me?.lastBets ?? null,
+      myWon: me?.won ?? 0,
+      myReady: me?.ready ?? false,
+    };
+  }
+
   protected common(uid: CasinoPlayer['uid']) {
     const { id, name, minBet, maxBet, betMs } = this.cfg;
     const me = this.players.get(uid);
@@ -332,11 +343,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
       round: this.round,
       timeLeft: this.timeLeft(),
       betsOpen: this.betsOpen,
-      you: me !== undefined,
-      myBets: { ...me?.bets },
-      myLast: me?.lastBets ?? null,
-      myWon: me?.won ?? 0,
-      myReady: me?.ready ?? false,
+      ...this.own(uid),
       readyWait: this.waiting(),
       players: [...this.players.values()].map(player => ({
         name: player.name,
@@ -379,6 +386,7 @@ export type AnyBetTable<View = object, Line = object> = Pick<
   | 'requestSpin'
   | 'leave'
   | 'stay'
+  | 'own'
   | 'close'
 > & {
   drainEvents(): { t: string }[];

@@ -1,6 +1,7 @@
 import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
+import { statesOf } from './bet-states.ts';
 import { creditHooks } from './credit.ts';
-import type { Room, Space } from './space.ts';
+import { NOBODY, type Room, type Space } from './space.ts';
 import { standingTables, stillOn } from './standing.ts';
 
 /** Enough for the chips of several players to go out as one piece of news. */
@@ -58,6 +59,10 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     games: pages,
     gatherMs: GATHER_MS,
     oneOutsideView: true,
+    states(table, ev) {
+      const place = tables.all().find(each => each === table);
+      return place && statesOf(place.table, { ...place.view(NOBODY), ev });
+    },
     lines: () => tables.all().map(({ table }) => table.summary()),
     find: tables.find,
     seatedAt,

@@ -64,6 +64,19 @@ test('a seat shows to friends, to whoever watches the table and on pages that sh
   });
 });
 
+test('each player at a betting table is told the table as it is for that player', async () => {
+  const pages = [await ana.connect('', '/baccarat'), await dan.connect('', '/baccarat')];
+  for (const page of pages) await ask(page, 'sit', { id: 'c1' });
+  await ask(pages[0], 'bets', { bets: { player: 30 } });
+  await ask(pages[1], 'bets', { bets: { tie: 20 } });
+  for (const page of pages) {
+    const isLast = ({ ev }: { ev: object[] }) => JSON.stringify(ev).includes('"total":20');
+    const { timeLeft, ev, ...told } = await page.next('state', isLast);
+    const { state } = await ask(page, 'watch', { id: 'c1' });
+    expect({ ...told, timeLeft: state.timeLeft, ev: [] }).toEqual(state);
+  }
+});
+
 test('whoever deletes the account while waiting for a seat is passed over', async () => {
   const callers = [];
   const pages = [];

@@ -50,6 +50,8 @@ export interface Space {
   gatherMs?: number;
   /** All who have no seat at a table see the same, so that it is written once for them all. */
   oneOutsideView?: boolean;
+  /** Puts the state into words for each player there, where many may sit at one table. */
+  states?(table: LiveTable, ev: unknown[]): ((player: number) => object) | undefined;
   /** Answers the page's requests, by name. */
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
   /** The table list, in order. */
@@ -115,7 +117,8 @@ export interface Room {
 
 export type OpenSpace = (room: Room) => Space;
 
-const NOBODY = 0;
+/** Somebody without a seat, who sees what is the same for all. */
+export const NOBODY = 0;
 const REMEMBERED_LINES = 30;
 const LIST_PAUSE_MS = 300;
 
@@ -211,6 +214,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
 
   function pushState(table: LiveTable): void {
     const ev = table.drainEvents();
+    const stateFor = host.states?.(table, ev) ?? (id => ({ ...table.view(id), ev }));
     const outside: string[] = [];
     for (const [socket, shown] of watched) {
       if (shown !== table) continue;
@@ -219,7 +223,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
         outside.push(socket.id);
         continue;
       }
-      const state = { ...table.view(id), ev };
+      const state = stateFor(id);
       whenSafe(() => socket.emit('state', state));
     }
     if (outside.length === 0) return;
