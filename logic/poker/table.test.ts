@@ -78,6 +78,18 @@ test('whoever leaves out of turn folds, and the player to act keeps the time lef
   expect(table.hand?.result?.winners).toMatchObject([{ seat: 2, amount: 30 }]);
 });
 
+test('whoever is all in for less wins no more when somebody leaves', () => {
+  const { table, clock, has } = deal([500, 500, 100]);
+  table.act('a', 'raise', 300);
+  table.act('b', 'call');
+  table.act('c', 'allin');
+  table.leave('b');
+  expect(table.hand?.stage).toBe('turn'); // a has nobody left to bet against
+  expect(buildPots(table.players(), 0).map(({ amount }) => amount)).toEqual([300, 400]);
+  clock.pass(10_000);
+  expect(has()).toHaveLength(2);
+});
+
 test('two turns in a row that run out make the player sit out', () => {
   const sleep = (wakes: boolean) => {
     const { table, clock } = deal([500, 500, 500]);

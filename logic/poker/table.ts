@@ -105,10 +105,28 @@ export class Table extends Seats<Table> {
     return true;
   }
 
+  /**
+   * As `stand`, but whoever is all in for less than the player has put in wins nothing by it: the
+   * seat is then given up after the hand.
+   */
+  leave(uid: Uid): void {
+    const seat = this.seatOf(uid);
+    const player = this.seats[seat];
+    if (!player) return;
+    if (this.playing() && canAct(player)) this.foldAway(seat, player);
+    const gains = (other: PokerSeat) => isLive(other) && other.total + other.chips < player.total;
+    if (this.playing() && this.players().some(gains)) this.leaveAfterHand(player);
+    else this.stand(uid);
+  }
+
   /** For whoever is away: until the hand is over the table checks for them, or folds. */
-  standAfterHand(uid: Uid): void {
+  goMissing(uid: Uid): void {
     const player = this.playerOf(uid);
-    if (!player || !this.hand || !isLive(player)) return void this.stand(uid);
+    if (player && this.playing() && isLive(player)) this.leaveAfterHand(player);
+    else this.leave(uid);
+  }
+
+  private leaveAfterHand(player: PokerSeat): void {
     player.leaving = true;
     this.changed();
   }

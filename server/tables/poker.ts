@@ -150,7 +150,7 @@ export const pokerRooms =
           return sit(visitor, place, seat, buyIn);
         },
         leave({ player }) {
-          seatedAt(player.id)?.table.stand(player.id);
+          seatedAt(player.id)?.table.leave(player.id);
           return { left: !seatedAt(player.id) };
         },
         rebuy({ player: { id } }, { amount }) {
@@ -177,7 +177,7 @@ export const pokerRooms =
       },
       back: player => seatedAt(player)?.table.stay(player),
       // The seat is for others then, and the chips go home.
-      missing: player => seatedAt(player)?.table.standAfterHand(player),
+      missing: player => seatedAt(player)?.table.goMissing(player),
       async close() {
         // Once all cards are turned up the hand is decided.
         await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, clubs.all());
