@@ -10,7 +10,7 @@ import { showAction } from './action.ts';
 import { KT, tablePage } from './addresses.ts';
 import { showSchema } from './bracket.ts';
 import { showFinal } from './final.ts';
-import { followNews, type KnockoutEvents } from './news.ts';
+import { followNews, type KnockoutEvents, lead } from './news.ts';
 import { showStats } from './stats.ts';
 import { showTables } from './tables.ts';
 
@@ -24,8 +24,12 @@ function play(): void {
   const takeToTable = escort();
 
   function take(next: Info): void {
+    const before = info?.current?.me?.st;
     info = next;
     const { current } = next;
+    const { st, round = '' } = current?.me ?? {};
+    // Whoever waited here is led to the table, even if the line was down when it opened.
+    if (st === 'play' && (before === 'reg' || before === 'wait')) lead(round, next);
     if (isNew(next)) {
       showStats(next);
       showAction(next, doors);

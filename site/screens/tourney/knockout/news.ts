@@ -32,6 +32,20 @@ const LONG = 6000;
 const bold = (before: string, strong: string, after: string): HTMLElement =>
   el('span', {}, before, el('b', {}, strong), after);
 
+/** The round to whose table the player is on the way. */
+let called = '';
+
+/** To the table of that round, after a moment in which one can read that it goes there. */
+export function lead(round: string, info: Info | undefined): void {
+  if (round === called) return;
+  called = round;
+  const go = (): void => goTo(tablePage(info));
+  const first = round === info?.rounds[0];
+  const title = first ? 'A ÎNCEPUT TURNEUL!' : `TE-AI CALIFICAT: ${round.toLocaleUpperCase('ro')}`;
+  ask(title, 'Te așteaptă masa ta. Te ducem acolo…', [['MERGI LA MASĂ', 'gold', go]]);
+  setTimeout(go, MOVE_MS);
+}
+
 interface Options {
   line: Line<KnockoutEvents>;
   info(): Info | undefined;
@@ -49,15 +63,7 @@ export function followNews({ line, info, take, ended }: Options): void {
     });
 
   on('kInfo', take);
-  on('kSeat', ({ round }) => {
-    const go = (): void => goTo(tablePage(info()));
-    const first = round === info()?.rounds[0];
-    const title = first
-      ? 'A ÎNCEPUT TURNEUL!'
-      : `TE-AI CALIFICAT: ${round.toLocaleUpperCase('ro')}`;
-    ask(title, 'Te așteaptă masa ta. Te ducem acolo…', [['MERGI LA MASĂ', 'gold', go]]);
-    setTimeout(go, MOVE_MS);
-  });
+  on('kSeat', ({ round }) => lead(round, info()));
   on('kSoon', ({ min, name, at }) => {
     if (min > 5) {
       toast(`Turneul începe în ${min} de minute (la ${at}). Ești înscris!`, LONG);
