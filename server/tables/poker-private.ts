@@ -10,7 +10,7 @@ import {
 import type { TableConfig } from '../../logic/poker/records.ts';
 import type { Table } from '../../logic/poker/table.ts';
 import { type Player, secret } from '../players.ts';
-import { rings } from '../social/calls.ts';
+import { endCallsTo, rings } from '../social/calls.ts';
 import { invite, RINGING } from '../social/invites.ts';
 import type { PokerPlace } from './poker.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
@@ -82,6 +82,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   const close = (club: Club): void => {
     clubs.delete(club.id);
     clearTimeout(club.unused);
+    for (const friend of club.invited) endCallsTo(services, friend, club.owner);
     club.table.close();
     room.changed(club);
   };
@@ -189,6 +190,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       const friend = Number(id);
       if (club.invited.delete(friend)) {
         club.removed.add(friend);
+        endCallsTo(services, friend, player.id);
         changed(club);
       }
       return { info: info(club, player.id) };
@@ -211,6 +213,11 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   return {
     requests,
     all: (): PokerPlace[] => [...clubs.values()],
+    /** Whoever sits down need not be called any more. */
+    joined(id: string, player: number): void {
+      const club = clubs.get(id);
+      if (club) endCallsTo(services, player, club.owner);
+    },
     find(id: string, player: number): Club | undefined {
       const club = clubs.get(id);
       return club?.admits(player) ? club : undefined;

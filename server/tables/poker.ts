@@ -125,7 +125,7 @@ export const pokerRooms =
       if (tables.find(place.id)) {
         company(place.table);
         tables.follow();
-      }
+      } else clubs.joined(place.id, uid);
       const moved = place !== wanted && { movedTo: place.name };
       return { credit: credit(uid), state: visitor.watch(place), ...moved };
     };
