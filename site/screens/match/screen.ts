@@ -27,7 +27,7 @@ import { tellState } from './state-line.ts';
 import { tableList } from './table-list.ts';
 import { tableTitle } from './title.ts';
 import { tourneyCall } from './tourney-call.ts';
-import type { AnyState, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
+import type { AnyState, MatchList, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
 import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
@@ -237,19 +237,28 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     waits: () => !seated() && Boolean(S?.queuePos),
   };
 
+  /** After a reload or a lost line, or sent here by a tournament; false for whoever has none. */
+  const toOwnSeat = async ({ seatedAt, calledTo }: MatchList): Promise<boolean> => {
+    if (!seatedAt || (seatedAt !== S?.id && (await watch(seatedAt)))) return false;
+    if (calledTo) tourney.ask(calledTo);
+    return true;
+  };
+  let opened = false;
+  net.on('online', async online => {
+    if (!online || !opened) return;
+    const reply = await net.lobby();
+    if (reply.ok) void toOwnSeat(reply);
+  });
+
   const open = async () => {
     const wanted = await invitedTo();
     const reply = await net.lobby();
     if (!reply.ok) return list.show();
-    const { seatedAt, queuedAt, calledTo } = reply;
-    // Back to the own seat: after a reload, or sent here by a tournament.
-    if (seatedAt && !(await watch(seatedAt))) {
-      if (calledTo) tourney.ask(calledTo);
-      return;
-    }
+    opened = true;
+    if (await toOwnSeat(reply)) return;
     // Whoever comes by a link sees the table and its stake first.
     if (wanted && !(await watch(wanted))) return tellWaiting();
-    if (queuedAt && !(await watch(queuedAt))) return;
+    if (reply.queuedAt && !(await watch(reply.queuedAt))) return;
     await list.show(reply);
   };
   void open();
