@@ -22,7 +22,7 @@ export interface GameCalls {
   caribbean: Stud;
   oasis: Stud;
   trio: Trio;
-  sicbo: Sicbo;
+  sicbo: SicBoTable;
   craps: CrapsTable;
   barbut: BarbutTable;
   pinball: Pinball;
@@ -93,7 +93,7 @@ interface Trio {
 
 type SicBoRules = ReturnType<typeof SicBo.make>;
 
-interface Sicbo {
+interface SicBoTable {
   state(): Opening<SicBoRules>;
   roll(asked: { bets: Record<string, number> }): Played<SicBoRules['roll']>;
 }
