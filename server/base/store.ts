@@ -25,6 +25,8 @@ export interface Store {
   copy(file: string): Promise<void>;
   /** Tells whoever starts a second portal on this folder where players reach this one. */
   openAt(url: string): void;
+  /** The portal has ended: what was still to happen later finds nothing. */
+  readonly closed: boolean;
   close(): void;
 }
 
@@ -120,6 +122,9 @@ export function openStore(folder: string): Store {
       }
     },
     openAt: hold.openAt,
+    get closed() {
+      return stopped.signal.aborted;
+    },
     close() {
       stopped.abort();
       save();

@@ -65,7 +65,7 @@ export function tellFriends(services: Services): void {
       clearTimeout(last.forget);
       last.forget = setTimeout(() => {
         told.delete(player.id);
-        endCallsOf(services, player.id);
+        if (!store.closed) endCallsOf(services, player.id);
       }, ABSENCE_MS).unref();
     }
   });
