@@ -81,3 +81,18 @@ test('a portal that stops in mid-hand gives the stakes back', async () => {
   await close();
   expect(last).toBe(2000);
 });
+
+test('of five who never bet one makes room, and then nobody else', async () => {
+  const { newPlayer, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
+  const sleepers = Array.from({ length: 5 }, () => newPlayer());
+  for (const { ask } of sleepers) {
+    await ask('sit', { id: 'b1' });
+    await vi.advanceTimersByTimeAsync(60_000);
+  }
+  const seated = () => sleepers.map(({ id }) => space.seatedAt?.(id) !== undefined);
+  await vi.advanceTimersByTimeAsync(4 * 60_000);
+  expect(seated()).toEqual([true, true, true, true, true]);
+  await vi.advanceTimersByTimeAsync(60 * 60_000);
+  expect(seated()).toEqual([false, true, true, true, true]);
+  await close();
+});
