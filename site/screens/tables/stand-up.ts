@@ -42,7 +42,7 @@ export function standingUp(options: Options) {
 
   // Whoever comes back keeps the seat; a line that was lost for a moment must not count as that.
   options.on('online', online => {
-    if (online && waiting) void leave();
+    if (online && waiting) void standUp(after);
   });
 
   return {
@@ -63,10 +63,10 @@ export function standingUp(options: Options) {
     /** The seat at that table is free: does what was to come next, or shows the other tables. */
     goOn(freed: TableId | undefined = at()?.id): void {
       const next = after;
+      waiting = false;
       // Another page of the player may have given up a seat elsewhere.
       if (at()?.id !== freed) return;
       after = undefined;
-      waiting = false;
       if (next) return next();
       if (done) toast(done);
       setTimeout(() => {
