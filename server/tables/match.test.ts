@@ -344,6 +344,16 @@ test('a called friend finds the seat free, and the match waits for the page', as
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 900, [EVA]: 1000 });
 });
 
+test('a friend who comes and sits down with two presses at once gets one place', async () => {
+  const { space, sit } = open();
+  sit(ANA);
+  const comes = space.welcome?.(DAN, 'sh1');
+  sit(DAN);
+  await comes;
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
+  expect(space.lobby?.(DAN)).toEqual({ queuedAt: null });
+});
+
 test.each<[string, (space: Space) => unknown]>([
   ['says no', space => space.decline?.(DAN, 'sh1')],
   ['does not answer', () => pass(22_000)],

@@ -213,6 +213,8 @@ export const matchTables =
         room.checkOpen();
         place.admit(player);
         await held?.table.stand(player);
+        // Another press may have led to a seat meanwhile.
+        if (seatedAt(player)) return;
         unqueue(player);
         place.welcome(player);
         room.expect(player);
