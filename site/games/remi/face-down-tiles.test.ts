@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
-import { scatter } from './face-down-tiles.ts';
+import { expect, test, vi } from 'vitest';
+import type { AnyGame } from '../../../logic/match/game.ts';
+import { RemiEngine } from '../../../logic/rummy/remi.ts';
+import { seeded } from '../../../tests/kit/chance.ts';
+import { pool, scatter } from './face-down-tiles.ts';
 import { stacksOf } from './stock.ts';
 
 test('face-down tiles lie the same way for all who look, and anew in the next round', () => {
@@ -21,4 +24,39 @@ test.each([
   [0, []],
 ])('%i tiles stand in stacks', (left, stacks) => {
   expect(stacksOf(left)).toEqual(stacks);
+});
+
+/** Plays a match in which the one in seat 0 draws only by tapping a tile; answers how often. */
+function drawByHand(variant: string, seats: number, seed: number): number {
+  const rnd = seeded(seed);
+  const places = variant === 'tabla' ? 65 : 10;
+  const Game: AnyGame = RemiEngine.forVariant(variant).Game;
+  const g = Game.newGame(Array(seats).fill({}), rnd, {});
+  document.body.innerHTML = '<div id="stage"><div id="rPool"><p id="rCount"></p></div></div>';
+  const tap = vi.fn();
+  const spread = pool(variant, tap);
+  let draws = 0;
+  while (!Game.over(g)) {
+    const { phase, deck } = Game.view(g, 0);
+    const seat = Game.current(g);
+    const mayDraw = seat === 0 && phase === 'draw';
+    spread.show(seed, deck, mayDraw);
+    const shown = [...document.querySelectorAll<HTMLElement>('#rPool > .tile:not([hidden])')];
+    expect(shown).toHaveLength(Math.min(deck, places));
+    if (mayDraw) {
+      expect(shown.filter(tile => tile.matches('.out, :disabled'))).toEqual([]);
+      shown[Math.floor(rnd() * shown.length)].click();
+      vi.runAllTimers();
+      expect(tap).toHaveBeenCalledTimes(++draws);
+      Game.act(g, 0, { type: 'draw', from: 'deck' }, rnd);
+    } else Game.act(g, seat, Game.bot(g, seat, rnd), rnd);
+  }
+  return draws;
+}
+
+test.each(['tabla', 'cob'])('"%s" has a tile to tap at every draw of a match', variant => {
+  vi.useFakeTimers();
+  const draws = [2, 3, 4, 2, 3, 4].map((seats, seed) => drawByHand(variant, seats, seed + 1));
+  expect(Math.max(...draws)).toBeGreaterThan(10);
+  vi.useRealTimers();
 });

@@ -90,15 +90,13 @@ export function pool(variant: string, draw: () => void) {
     if (near && far(near) < REACH) take(near);
   });
 
-  /** What was drawn leaves its place for good; what was refused lies there again. */
+  /** The drawn tile's place is the next to stay empty; while the stock holds more, one lies there. */
   const settle = (left: number, mayDraw: boolean) => {
     const drawn = left < count;
     count = left;
     if (!held || !(drawn || mayDraw)) return;
-    if (drawn) {
-      tiles.splice(tiles.indexOf(held), 1);
-      held.remove();
-    } else held.classList.remove('out');
+    held.classList.remove('out');
+    if (drawn) tiles.push(...tiles.splice(tiles.indexOf(held), 1));
     held = undefined;
   };
 
