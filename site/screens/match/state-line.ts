@@ -14,12 +14,12 @@ interface Options {
 /** Tells in the top bar whom the table misses, and what an onlooker can do. */
 export function tellState(S: AnyState, choices: Options): void {
   tellMissed(S, choices.turns);
-  const looksOn = S.me < 0 && S.phase !== 'waiting';
+  const looksOn = S.me < 0;
   if (looksOn && S.queuePos) {
     const place = `Ești pe locul ${S.queuePos} în așteptare`;
     const text = `Privești masa. ${place}: te așezi automat când se eliberează un loc.`;
     barLine('seat', text, ['IEȘI DIN AȘTEPTARE', choices.stopWaiting]);
-  } else if (looksOn && S.stake > 0) {
+  } else if (looksOn && S.stake > 0 && S.phase !== 'waiting') {
     barLine('seat', 'Privești masa.', ['AȘTEAPTĂ UN LOC', choices.wait]);
   } else barLine('seat');
 }

@@ -101,8 +101,9 @@ export async function startBlackjack(): Promise<void> {
     bubbleAt(pid, { seats }) {
       const seat = seats.findIndex(player => player && player.pid === pid);
       if (seat < 0 || !V) return undefined;
+      // Over the player's chips: above them lie the cards of all.
       const { x, y } = placeOf(seat, V);
-      return [x + 30, y - 330];
+      return [x, y + 78];
     },
     show(view) {
       V = view;
