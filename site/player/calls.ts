@@ -33,7 +33,7 @@ export async function accept(call: Call): Promise<boolean> {
   let reply: InviteReply = {};
   try {
     // Whoever plays for a stake is asked first, and gives up nothing before a seat is sure.
-    const quit = together || (await tables?.mayLeave?.());
+    const quit = together ? undefined : await tables?.mayLeave?.();
     if (quit === false) return true;
     if (msgId !== undefined) reply = await inviteReply(msgId, true, quit);
   } catch (error) {

@@ -154,7 +154,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
       if (V && options.playing?.(V)) {
         throw new Error(`Runda de la ${V.name} e în curs. Vino când se termină.`);
       }
-      return true;
+      return undefined;
     },
   };
   void arrive();

@@ -232,7 +232,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   }, LOOK_MS);
   scope.VeskTables = {
     goTo: goTable,
-    mayLeave: () => leave.mayLeave(),
+    mayLeave: async () => (seated() && S?.phase === 'playing' ? leave.mayLeave() : undefined),
     leave: leave.leaveTable,
     waits: () => !seated() && Boolean(S?.queuePos),
   };
@@ -282,10 +282,10 @@ declare module '../../base/scope.ts' {
       /** Moves the open table screen to another table. */
       goTo(id: TableId): unknown;
       /**
-       * Asks a player who would lose something elsewhere. Throws the sentence for whoever has to
-       * finish first.
+       * Asks a player who would lose something elsewhere; no answer where nothing is to be lost.
+       * Throws the sentence for whoever has to finish first.
        */
-      mayLeave?(): Promise<boolean>;
+      mayLeave?(): Promise<boolean | undefined>;
       /** Whether the player waits for a seat, and has none to offer beside it. */
       waits?(): boolean;
       /** Gives up the seat before the page goes. */

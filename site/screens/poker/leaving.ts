@@ -85,9 +85,9 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   });
 
   /** Asks a player with chips on the table before a friend's call is followed. */
-  const mayLeave = (): Promise<boolean> =>
+  const mayLeave = (): Promise<boolean | undefined> =>
     new Promise(decide => {
-      if (!me() || state()?.tour) return decide(true);
+      if (!me() || state()?.tour) return decide(undefined);
       const text = playing() ? FOLDS : 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
       const stay = () => decide(false);
       const choices: Choice[] = [

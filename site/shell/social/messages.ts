@@ -89,8 +89,12 @@ function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTML
   const call = { from, name: fromName, msgId: id, game, tableId };
   const answer = (yes: boolean) => async (event: Event) => {
     (event.currentTarget as HTMLButtonElement).disabled = true;
-    if (!yes) await decline(call);
-    else if (await accept(call)) return hub.close();
+    if (yes && game) {
+      // What is asked or said on the way stands over the game.
+      hub.close();
+      return void accept(call);
+    }
+    await (yes ? accept(call) : decline(call));
     hub.showTab('m');
   };
   return el(
