@@ -52,6 +52,8 @@ export interface PokerPlayer {
   /** From 0, cautious, to 1, aggressive. */
   style?: number;
   sitOut?: boolean;
+  /** Such shares as `dared` of the hands before; the older a hand, the less it counts. */
+  daring?: number;
 }
 
 export interface Action {
@@ -65,6 +67,7 @@ export type LastAction = Action | { a: 'sb' | 'bb'; amt: number };
 export interface PokerSeat extends PokerPlayer {
   bot: boolean;
   sitOut: boolean;
+  daring: number;
   /** Goes when the hand is over. */
   leaving: boolean;
   /** Ran out of chips, and may buy more. */
@@ -82,6 +85,8 @@ export interface PokerSeat extends PokerPlayer {
   /** Since the last raise. */
   acted: boolean;
   hole: CardIndex[];
+  /** The share of the stack that was bet unasked: 1 for an all-in. */
+  dared: number;
   /** How many cards were exchanged; null before. */
   drawn: number | null;
   lastAction: LastAction | null;

@@ -41,6 +41,7 @@ const freshHand = () => ({
   acted: false,
   hole: [] as CardIndex[],
   drawn: null,
+  dared: 0,
   lastAction: null,
   win: 0,
   shown: false,
@@ -73,7 +74,14 @@ export class Table extends Seats<Table> {
     const free = this.freeSeats();
     const taken = free.find(each => each === seat) ?? free[0];
     if (taken === undefined) throw new Error('Masa este plină.');
-    const fresh = { sitOut: false, leaving: false, broke: false, timeouts: 0, bot: false };
+    const fresh = {
+      sitOut: false,
+      leaving: false,
+      broke: false,
+      timeouts: 0,
+      daring: 0,
+      bot: false,
+    };
     this.seats[taken] = { ...fresh, ...freshHand(), ...player };
     this.events.push({ t: 'sit', seat: taken });
     this.changed();
@@ -305,9 +313,13 @@ export class Table extends Seats<Table> {
     if ('draw' in options) return this.drawAct(hand, player, action, amount);
 
     const before = hand.currentBet;
+    const { chips } = player;
     const done = placeBet(player, hand, options, action, amount);
     if (!done) return false;
-    if (hand.currentBet > before) for (const other of this.players()) other.acted = false;
+    if (hand.currentBet > before) {
+      for (const other of this.players()) other.acted = false;
+      player.dared += (chips - player.chips) / chips;
+    }
     player.acted = true;
     player.lastAction = done;
     this.attended(player);
@@ -393,11 +405,12 @@ export class Table extends Seats<Table> {
     const { rnd } = this.hooks;
     const { sb, bb, tourney } = this.cfg;
     const preflop = hand.stage === 'preflop';
-    const opponents = this.players().filter(isLive).length - 1;
+    const others = this.players().filter(other => other !== player && other.inHand);
+    const opponents = others.filter(isLive).length;
     const chance = chanceOf(player, hand, tourney && preflop ? 1 : opponents, rnd);
     const situation = { ...options, sb, bb, chance, style: player.style };
     const bet = tourney
-      ? chooseTourneyBet({ ...situation, preflop, opponents }, rnd)
+      ? chooseTourneyBet({ ...situation, preflop, others }, rnd)
       : chooseBet(situation, rnd);
     this.act(player.uid, ...bet);
   }
@@ -569,6 +582,7 @@ export class Table extends Seats<Table> {
     const busted: Busted[] = [];
     for (const [seat, player] of this.seats.entries()) {
       if (!player) continue;
+      player.daring = 0.9 * (player.daring + player.dared);
       Object.assign(player, freshHand());
       const broke = player.chips <= 0;
       if (broke && this.cfg.tourney) {

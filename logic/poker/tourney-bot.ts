@@ -1,5 +1,7 @@
 import type { Rnd } from '../base/chance.ts';
 import { type Bet, raiseTo, type Situation } from './bot.ts';
+import type { PokerSeat } from './records.ts';
+import { isLive } from './seats.ts';
 
 // How computer players bet in a tournament, where lost chips don't come back: few hands, and those
 // with a raise. Whoever has little left pushes it in or waits.
@@ -7,27 +9,34 @@ import { type Bet, raiseTo, type Situation } from './bot.ts';
 /** In big blinds: below the one a first raise takes the whole stack, below the other a second. */
 const SHORT = 10;
 const MIDDLE = 20;
+/** Whoever stays for that share of the stack plays for all of it. */
+const PUSH = 0.3;
 
 interface TourneySituation extends Situation {
   /** Against one other player before the flop, against all who are in from then on. */
   chance: number;
   preflop: boolean;
-  /** How many others are in the hand. */
-  opponents: number;
+  /** Who else was dealt in. */
+  others: PokerSeat[];
 }
 
 /** Undefined lets the hand go, or checks. */
 type Choice = (situation: TourneySituation, nerve: number, rnd: Rnd) => Bet | undefined;
 
 export function chooseTourneyBet(situation: TourneySituation, rnd: Rnd): Bet {
-  const { preflop, currentBet, bb, canCheck, style = 0.5 } = situation;
+  const { preflop, currentBet, bb, toCall, maxTo, canCheck, style = 0.5 } = situation;
   const nerve = 0.1 * (style - 0.5);
-  const choose = !preflop ? playOn : currentBet > bb ? answer : open;
+  let choose = preflop ? open : playOn;
+  if (currentBet > bb) {
+    if (toCall > PUSH * maxTo) choose = answerPush;
+    else if (preflop) choose = answer;
+  }
   return choose(situation, nerve, rnd) ?? (canCheck ? ['check'] : ['fold']);
 }
 
 const open: Choice = (situation, nerve, rnd) => {
-  const { chance, opponents, bb, maxTo } = situation;
+  const { chance, others, bb, maxTo } = situation;
+  const opponents = others.filter(isLive).length;
   if (chance < 0.51 + 0.018 * opponents - nerve) return undefined;
   return raiseTo(situation, maxTo < SHORT * bb ? maxTo : bb * (2.5 + rnd()));
 };
@@ -41,8 +50,30 @@ const answer: Choice = (situation, nerve) => {
   return chance > 0.6 + doubt ? ['call'] : undefined;
 };
 
+/** All or nothing, by what the others may hold. */
+const answerPush: Choice = (situation, nerve) => {
+  const { chance, preflop, others, bb, currentBet, toCall, maxTo, pot } = situation;
+  const stayed = others.filter(other => isLive(other) && (other.allin || other.bet >= currentBet));
+  // With which share of all hands does somebody do this? With more when there is little to lose and
+  // few play, and with most of them whoever does it all the time. Who joins in has a good one.
+  const depth = Math.min(currentBet, maxTo) / bb;
+  const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.05;
+  const daring = Math.max(0, ...stayed.map(other => other.daring));
+  const joined = preflop ? stayed.length - 1 : 0;
+  const share = Math.min(1, (usual + 0.1 * daring) * 0.1 ** joined);
+
+  // `chance` is against any hands. Against the best of them it shrinks, with a board far more.
+  const won = chance * (preflop ? Math.cbrt(share) : share);
+  const beyondReach = others.reduce((sum, { bet }) => sum + Math.max(0, bet - maxTo), 0);
+  const price = toCall / (pot - beyondReach + toCall);
+  const caution = others.length > 1 ? 0.06 : 0;
+  if (won / (won + 1 - chance) < price + caution - nerve / 2) return undefined;
+  return toCall < maxTo ? ['raise', maxTo] : ['call'];
+};
+
 const playOn: Choice = (situation, nerve, rnd) => {
-  const { chance, opponents, canCheck, currentBet, toCall, maxTo, pot } = situation;
+  const { chance, others, canCheck, currentBet, toCall, maxTo, pot } = situation;
+  const opponents = others.filter(isLive).length;
   if (canCheck) {
     const ahead = chance > 1 / (opponents + 1) + 0.17 - nerve;
     const bluff = opponents < 3 ? 0.2 + 2 * nerve : 0;

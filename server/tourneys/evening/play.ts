@@ -151,16 +151,16 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     return place;
   }
 
-  /** Played is a hand for more than its blind, or for the last chips of somebody who is there. */
+  /** Played is a hand for more than its blind: that one is paid unasked, be it with the last chips. */
   function count(table: Table, { players }: HandSummary): void {
     const { sb, bb } = table.cfg;
     const { sbI, bbI } = table.hand!;
-    for (const { uid, bet, start } of players) {
+    for (const { uid, bet } of players) {
       const contender = contenders.get(uid)!;
       const seat = table.seatOf(uid);
       const blind = seat === sbI ? sb : seat === bbI ? bb : 0;
       contender.dealt += 1;
-      if (bet > blind || (bet === start && present.has(Number(uid)))) contender.played += 1;
+      if (bet > blind) contender.played += 1;
     }
   }
 
@@ -181,12 +181,12 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     some.toSorted((a, b) => crowd(a) - crowd(b));
 
   function reseat(
-    { uid, pid, name, chips, bot, style, sitOut }: PokerSeat,
+    { uid, pid, name, chips, bot, style, sitOut, daring }: PokerSeat,
     to: RunningTable,
   ): RunningTable {
     const from = placeOf(uid)!;
     from.table.stand(uid);
-    to.table.sit({ uid, pid, name, chips, bot, style, sitOut });
+    to.table.sit({ uid, pid, name, chips, bot, style, sitOut, daring });
     if (!bot) room.follow(from, to, Number(uid));
     return from;
   }

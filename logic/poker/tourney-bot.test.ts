@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { seeded } from '../../tests/kit/chance.ts';
+import { fakeClock } from '../../tests/kit/clock.ts';
+import { Table } from './table.ts';
+
+/** Somebody goes all in five times, whenever nobody has raised: who was called? */
+function pushes(players: number, bigBlinds: number, seed: number): boolean[] {
+  const clock = fakeClock();
+  const rnd = seeded(seed);
+  const table = new Table(
+    { id: 't', name: 'T', sb: 10, bb: 20, minBuy: 1, maxBuy: 1, seats: players, tourney: true },
+    { ...clock, rnd },
+  );
+  const chips = 20 * bigBlinds;
+  for (let seat = 0; seat < players; seat++) {
+    table.sit({ uid: seat, name: 'N', bot: seat > 0, style: rnd(), chips });
+  }
+  const called: boolean[] = [];
+  while (called.length < 5) {
+    clock.next();
+    const { hand } = table;
+    if (hand?.toAct !== 0) continue;
+    const raised = hand.stage !== 'preflop' || hand.currentBet > 20;
+    table.act(0, raised ? 'fold' : 'allin');
+    while (!hand.result) clock.next();
+    if (!raised) called.push(hand.result.showdown);
+    // Everybody goes on with the same stack.
+    for (const player of table.players()) player.chips = chips;
+  }
+  return called;
+}
+
+test.each([
+  ['nine with much to lose', 9, 75, [5, 25], [35, 75]],
+  ['nine with little left', 9, 10, [15, 45], [55, 90]],
+  ['the last two', 2, 10, [35, 65], [45, 75]],
+])(
+  '%s call some all-ins, and more of whoever does it all the time',
+  (_, ...[players, bigBlinds, first, fifth]) => {
+    const rows = Array.from({ length: 100 }, (_, seed) => pushes(players, bigBlinds, seed));
+    for (const [nth, [least, most]] of [
+      [0, first],
+      [4, fifth],
+    ] as const) {
+      const called = rows.filter(row => row[nth]).length;
+      expect(called).toBeGreaterThan(least);
+      expect(called).toBeLessThan(most);
+    }
+  },
+);
