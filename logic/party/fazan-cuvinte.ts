@@ -80,24 +80,33 @@ function find(book: Map<string, string>, key: string): string | undefined {
   return undefined;
 }
 
-/** The key of the word that an answer stands for; null where the category has none. */
-function lookup(catId: string, raw: unknown): string | null {
+/** An answer's words as others may read them: without the signs and letters that keys pass over. */
+const readable = (raw: unknown): string =>
+  [...String(raw ?? '').normalize('NFC')]
+    .map(char => (norm(char) || char === '-' ? char : ' '))
+    .join('')
+    .match(/[ -]?[^ -]+/g)
+    ?.join('')
+    .replace(/^[ -]/, '') ?? '';
+
+/** The word that an answer stands for, and as much of the answer as says it; null without one. */
+function accepted(catId: string, raw: unknown): { key: string; text: string } | null {
   if (!common.has(catId)) return null;
   // Thousands of words: each category waits for its first answer.
   const book = books.get(catId) ?? read(catId);
   books.set(catId, book);
-  const whole = find(book, norm(raw));
-  if (whole || PLACES.has(catId)) return whole ?? null;
-  // "Ceas de buzunar" is a "ceas": who writes more words says more exactly what is meant.
-  const parts = String(raw ?? '')
-    .split(/[\s-]+/)
-    .map(norm);
-  for (let n = parts.length - 1; n > 0; n--) {
-    const start = find(book, parts.slice(0, n).join(''));
-    if (start) return start;
+  let text = readable(raw);
+  while (text) {
+    const key = find(book, norm(text));
+    if (key) return { key, text };
+    if (PLACES.has(catId)) return null;
+    // "Ceas de buzunar" is a "ceas": who writes more words says more exactly what is meant.
+    text = text.replace(/(^|[ -])[^ -]+$/, '');
   }
   return null;
 }
+
+const lookup = (catId: string, raw: unknown): string | null => accepted(catId, raw)?.key ?? null;
 
 const byLetter = (catId: string, letter: string): string[] =>
   (common.get(catId) ?? [])
@@ -122,4 +131,4 @@ function nice(word: unknown, catId: string): string {
     .join(' ');
 }
 
-export const FazanWords = { CATS, norm, lookup, byLetter, nice };
+export const FazanWords = { CATS, norm, accepted, lookup, byLetter, nice };

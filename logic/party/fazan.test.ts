@@ -54,6 +54,11 @@ test.each([
   ['orase', 'Timişoara', 'timisoara'],
   ['fructe', 'mere', 'mar'],
   ['animale', 'l', null],
+  ['mancaruri', 'friptură de porc', 'friptura'],
+  ['animale', 'broaște țestoase', 'testoasa'],
+  ['fructe', 'nuca de cocos', 'cocos'],
+  ['sporturi', 'tenis de câmp', 'tenisdecamp'],
+  ['animale', 'câinele de prerie', 'cainedeprerie'],
 ])('in %s "%s" stands for %s', (cat, word, key) => {
   expect(lookup(cat, word)).toBe(key);
 });
@@ -112,6 +117,18 @@ test('a word is judged by letter, list and what was used before', () => {
   expect(write(g, 0, 'lup')).toMatchObject({
     error: '„lup” a mai fost folosit în partida asta.',
   });
+});
+
+test.each([
+  ['păduche idiot', 'păduche'],
+  ['PĂDUCHE 👎 88!', 'PĂDUCHE'],
+  ['păduche (идиот)', 'păduche'],
+  ['pisică-de-mare, proasto', 'pisică-de-mare'],
+])('of "%s" the others read only "%s"', (word, shown) => {
+  const g = asked(2, 0, 'animale', 'P');
+  expect(write(g, 0, word)).toEqual({ ok: true });
+  runOut(Game, g, rnd);
+  expect(Game.view(g, 1).last?.words).toEqual([shown, null]);
 });
 
 test.each<[string, number[], number, object]>([

@@ -36,7 +36,7 @@ const LONGEST = 40;
 const ENOUGH = 6;
 const TRIES = 60;
 const clock = stageClock(5500);
-const { CATS, norm, lookup, byLetter, nice } = FazanWords;
+const { CATS, norm, accepted, byLetter, nice } = FazanWords;
 
 interface Answer {
   /** As it is shown. */
@@ -157,11 +157,13 @@ function word(g: FazanMatch, seat: number, action: Action): Reply {
   const w = typeof action.word === 'string' ? action.word.trim().slice(0, LONGEST) : '';
   if (!w) return refuse('Scrie un cuvânt.');
   if (norm(w)[0] !== g.L.toLowerCase()) return refuse(`Cuvântul trebuie să înceapă cu ${g.L}.`);
-  const k = lookup(cat.id, w);
-  if (!k) return refuse(`„${w}” nu e în lista: ${cat.name.toLowerCase()}. Mai încearcă!`);
+  const known = accepted(cat.id, w);
+  if (!known) return refuse(`„${w}” nu e în lista: ${cat.name.toLowerCase()}. Mai încearcă!`);
+  const { key: k, text } = known;
   if (g.used.has(usedKey(cat, k))) return refuse(`„${w}” a mai fost folosit în partida asta.`);
 
-  g.ans[seat] = { w, k };
+  // Everybody will read it: whatever else was written beside the word stays out.
+  g.ans[seat] = { w: text, k };
   g.ev.push({ t: 'answered', seat });
   hurry(g, other => !g.out[other] && !g.ans[other]);
   return { ok: true };

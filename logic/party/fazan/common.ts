@@ -6,20 +6,22 @@ export const COMMON: Record<string, string> = {
   fructe:
     'afină/mirtilă|agrișă|alună|ananas|arahidă|aronia|avocado|' +
     'banană|bergamotă|' +
-    'caisă|caju|căpșună|carambolă|castană|cătină|cireașă|clementină|coacăză/pomușoară|' +
-    'coacăză neagră|coacăză roșie|coarnă|cocos|corcodușă|curmală|' +
+    'caisă|caju/nucă caju/nucă de caju|căpșună|carambolă|castană|cătină|cireașă|clementină|' +
+    'coacăză/pomușoară|coacăză neagră|coacăză roșie|coarnă|cocos/nucă de cocos|corcodușă|' +
+    'curmală|' +
     'dudă|durian|' +
     'fistic/pistacchio/pistachio|fragă|fructul dragonului/pitahaya/dragon fruit/pitaya|' +
     'fructul pasiunii/maracuja/passion fruit/pasiflora|' +
     'goji|grepfrut/grapefruit/grep|guava/goiava|gutuie|' +
     'jackfruit|' +
-    'kaki/persimon/persimmon|kiwi|kumquat|' +
-    'lămâie|lime|litchi/lychee|' +
+    'kaki/persimon/persimmon/curmală japoneză|kiwi|kumquat|' +
+    'lămâie|lime/lămâie verde|litchi/lychee|' +
     'măceașă|mandarină|mango|mangostan/mangustin|măr/mere|măslină/olivă|' +
     'merișoară/merișor/cranberry|migdală/migdal|mirabelă|moșmoană|mură|' +
     'nectarină|nucă|nucă braziliană|nucă de macadamia/macadamia|nucă pecan/pecan|' +
-    'păducel|papaya/papaia|pară|pepene|pepene galben/melon|pepene verde/harbuz/lubeniță|' +
-    'physalis|piersică|pomelo/pomelă|portocală|porumbă/porumbar/porumbică|prună/perjă|' +
+    'păducel|papaya/papaia|pară|pepene|pepene galben/melon|' +
+    'pepene verde/harbuz/lubeniță/pepene roșu|physalis/cireașă de pământ|piersică|' +
+    'pomelo/pomelă|portocală|porumbă/porumbar/porumbică|prună/perjă|' +
     'rambutan|renglotă/renclodă|rodie|roșcovă/roșcov|' +
     'scorușă|smochină/smochin|stafidă|strugure/poamă|' +
     'tamarind|' +
@@ -42,50 +44,51 @@ export const COMMON: Record<string, string> = {
     'oregano|' +
     'păstaie|păstârnac/postârnac|patison|pătrunjel|pleurotus|porumb/cucuruz/păpușoi|' +
     'praz/prazuri|' +
-    'ridiche|roșie/tomată/pătlăgică/pătlăgele roșii/pătlăgea roșie|rozmarin|rubarbă/revent|' +
-    'rucola/ruccola/rucolla/arugula|' +
-    'salată|salată iceberg/iceberg|salată verde|șalotă/eșalotă|salvie|' +
+    'ridiche|roșie/tomată/pătlăgică/pătlăgele roșii/pătlăgea roșie|rozmarin|' +
+    'rubarbă/revent/rabarbăr|rucola/ruccola/rucolla/arugula|' +
+    'salată|salată iceberg/iceberg|salată verde|șalotă/eșalotă/hașmă/hajmă|salvie|' +
     'sfeclă/frunze de sfeclă|sfeclă roșie|soia/boabe de soia|spanac|sparanghel/asparagus|' +
     'ștevie|' +
-    'tarhon/estragon|țelină/rădăcină de țelină/apio|topinambur|trufă|' +
+    'tarhon/estragon|țelină/rădăcină de țelină/apio/țelină apio|topinambur|trufă|' +
     'urzică|usturoi/ai/căpățână de usturoi|usturoi verde|' +
     'vânătă/pătlăgea/vinetă|varză/curechi/căpățână de varză|varză chinezească|' +
     'varză de Bruxelles|varză roșie',
   animale:
     'acvilă|albatros|albină|aligator/alligator|alpaca|anaconda|antilopă|arici/ariciu|armăsar|' +
     'axolotl|' +
-    'babuin|balenă|barză|berbec|biban|bivol|bivoliță|bizon|boa|boboc|bondar|bou|broască|' +
-    'buburuză|bufniță|bursuc|' +
-    'câine|cal|calmar/calamar|căluț de mare|cameleon|cămilă|canar|cangur|capră|căprioară|' +
-    'căprior|căpușă|cărăbuș|caracatiță/octopus|caras|cârtiță/sobol|cașalot/cachalot|castor|' +
-    'catâr|cățea|cățel/cățeluș|cerb|cimpanzeu|cioară|ciocănitoare|ciocârlie|cobai|cobră|' +
-    'cocor|cocoș|cocostârc|cod|coiot/coyote|condor|corb|cormoran|coțofană|crab|crap|crevetă|' +
-    'crocodil|cuc|cucuvea|curcă|curcan|' +
+    'babuin|balenă|barză|berbec|biban|bivol|bivoliță|bizon|boa/șarpe boa|boboc|bondar|bou|' +
+    'broască|buburuză|bufniță|bursuc|' +
+    'câine|cal|calmar/calamar|căluț de mare/cal de mare|cameleon|cămilă|canar|cangur|capră|' +
+    'căprioară|căprior|căpușă|cărăbuș|caracatiță/octopus|caras|cârtiță/sobol|' +
+    'cașalot/cachalot|castor|catâr|cățea|cățel/cățeluș|cerb|cimpanzeu|cioară|ciocănitoare|' +
+    'ciocârlie|cobai/porc de Guineea/porcușor de Guineea|cobră|cocor|cocoș|cocostârc|cod|' +
+    'coiot/coyote|condor|corb|cormoran|coțofană|crab|crap|crevetă|crocodil|cuc|cucuvea|curcă|' +
+    'curcan|' +
     'delfin|diavol tasmanian|dihor|dingo|dinozaur|dromader/dromedar|dropie|' +
     'egretă|elan|elefant|emu|' +
     'fazan|flamingo|fluture|focă|furnică|furnicar|' +
     'găină|gaiță|gândac|gărgăriță|gâscă|gâscan/gânsac|gazelă|ghepard/gepard|gibon|girafă|gnu|' +
-    'gorilă|graur|greier|guguștiuc|guzgan|' +
+    'gorilă|graur|greier/greiere|guguștiuc|guzgan|' +
     'hamsie|hamster|hârciog|hering|hermină/ermină/hermelină|hienă|hipopotam|homar/omar|' +
     'iac/yak|iapă|ibis|ied|iepure/iepuraș|iepuroaică|iguană|impala|insectă|' +
     'jaguar|jder|' +
-    'kiwi|koala/coala|' +
+    'kiwi/pasăre kiwi|koala/coala/urs koala|' +
     'lăcustă/locustă|lamă|lăstun|lebădă|lemur|leneș|leoaică|leopard|leu|libelulă|licurici|' +
     'liliac|lipitoare|lup|lupoaică|' +
     'macrou|măgar|maimuță|mamut|mangustă|mânz/mânji|marmotă|meduză|melc|midie|miel|mierlă|' +
-    'mistreț|molie|morsă|motan|muflon|muscă|' +
+    'mistreț/porc mistreț|molie|morsă|motan|muflon|muscă|' +
     'năpârcă|narval|nevăstuică|nisetru|nurcă/minc/vizon|nutrie|' +
-    'oaie|ocelot|ogar/levrier|okapi|omidă|oposum|orcă|ornitorinc|' +
-    'păduche|păianjen|panda|pangolin|panteră|papagal|pasăre|păstrăv|păun|pelican|peruș|' +
-    'pescăruș/martin|pește|pinguin|piranha|pisică/mâță|pisoi|pițigoi|piton|ploșniță|ponei|' +
-    'popândău|porc|porc spinos|porumbel/hulub/porumbac|potârniche|prepeliță/pitpalac|' +
+    'oaie|ocelot|ogar/levrier|okapi/ocapi|omidă|oposum|orcă/balenă ucigașă|ornitorinc|' +
+    'păduche|păianjen|panda/urs panda|pangolin|panteră|papagal|pasăre|păstrăv|păun|pelican|' +
+    'peruș|pescăruș/martin|pește|pinguin|piranha|pisică/mâță|pisoi|pițigoi|piton|ploșniță|' +
+    'ponei|popândău|porc|porc spinos|porumbel/hulub/porumbac|potârniche|prepeliță/pitpalac|' +
     'privighetoare|pui|puma|pupăză|purcel|purice/puric|' +
     'rac|râmă|rândunică/rândunea|râs/linx/lynx|rață|rățoi|raton/racoon|rechin|ren|rinocer|' +
     'șacal|salamandră|șalău|sardină|șarpe|scarabeu|scoică|sconcs/sconx|scorpion|scroafă|' +
-    'scrumbie|sepie|șinșilă|șoarece/șoricel|șobolan|șoim|somn|somon/salmon|șopârlă|stârc|' +
-    'stea de mare|sticlete|știucă|struț|sturz|suricată/suricat|' +
-    'țânțar|țap|tapir|tarantulă|tatu/armadillo|tăun|taur|termită|țestoasă|tigroaică|tigru|' +
-    'țipar|ton|triton|tucan|' +
+    'scrumbie|sepie|șinșilă/chinchilla|șoarece/șoricel|șobolan|șoim|somn|somon/salmon|' +
+    'șopârlă|stârc|stea de mare|sticlete|știucă|struț|sturz|suricată/suricat|' +
+    'țânțar|țap|tapir|tarantulă|tatu/armadillo|tăun|taur|termită|țestoasă/broască țestoasă|' +
+    'tigroaică|tigru|țipar|ton|triton|tucan|' +
     'uliu|urangutan/orangutan|urechelniță|urs|ursoaică|urs polar|' +
     'vacă|varan|veveriță|vidră|vier|vierme|viespe|viezure|viperă|vițel|vrabie|vulpe|vulpoi|' +
     'vultur/hultan|' +
@@ -264,8 +267,8 @@ export const COMMON: Record<string, string> = {
     'azalee/azalea|' +
     'bambus|begonie|bonsai|brad|brândușă|brusture/brustur|bujor|bumbac|busuioc|' +
     'cactus|cais|cală/zantedeschia|camelie|cânepă|carpen|castan|cătină|cedru|chiparos|' +
-    'ciclamen/cyclamen|cimbru|cireș|ciulin|clopoțel|coada-șoricelului/coada-șoarecelui|' +
-    'crăiță/tagetes/vâzdoagă|crin|crizantemă|' +
+    'ciclamen/cyclamen/ciclamă|cimbru|cireș|ciulin|clopoțel|' +
+    'coada-șoricelului/coada-șoarecelui|crăiță/tagetes/vâzdoagă|crin|crizantemă|' +
     'dafin|dalie|dud|' +
     'fag|ferigă|ficus/plantă de cauciuc|floarea-soarelui|floare-de-colț/albumeală|frasin|' +
     'frezie/freesia|' +
@@ -275,8 +278,9 @@ export const COMMON: Record<string, string> = {
     'iarbă|iasomie|iederă/edera|ienupăr|in|iris|' +
     'lăcrămioară/lăcrimioară/mărgăritar|lalea/tulipan|lămâi|lavandă/levănțică/lavandula|' +
     'liliac|lotus|lucernă|' +
-    'mac|măceș/măcieș|magnolie|măr|mărar|margaretă|măslin/olivier|mentă|mesteacăn|' +
-    'mimoză/mimosa|molid|monstera|mușcată/pelargonium/pelargonie|mușchi|mușețel/romaniță|' +
+    'mac|măceș/măcieș/trandafir sălbatic|magnolie|măr|mărar|margaretă|măslin/olivier|mentă|' +
+    'mesteacăn|mimoză/mimosa|molid|monstera|mușcată/pelargonium/pelargonie|mușchi|' +
+    'mușețel/romaniță|' +
     'nalbă|narcisă|nuc|nufăr|nu-mă-uita|' +
     'oleandru/leandru|orez|orhidee|orz|ovăz|' +
     'păducel|palmier|paltin|panseluță/pansele/panselă/pansea|păpădie|papură|păr|pătlagină|' +
@@ -285,7 +289,7 @@ export const COMMON: Record<string, string> = {
     'salcâm/robinia|salcie|salvie|sânziană|scai|secară|soc|stânjenel/stânjen|stejar|stuf|' +
     'sunătoare|' +
     'tei|tisă|toporaș|traista-ciobanului|trandafir|trifoi|tufănică/tufănele|' +
-    'tuia/arborele vieții/thuja|tutun|' +
+    'tuia/arborele vieții/thuja/pomul vieții|tutun|' +
     'ulm|urzică|' +
     'valeriană|vâsc|violetă/viola|viorea/scilla|vișin|viță-de-vie|' +
     'zambilă|zmeur|zorele/ipomeea/zorea',
@@ -301,7 +305,7 @@ export const COMMON: Record<string, string> = {
     'dans sportiv/dans|darts/dart|decatlon|' +
     'echitație/equitație|escaladă/cațărat/cățărare/escaladare/urcare pe stâncă|' +
     'fitness/sală|formula 1/f1|fotbal/soccer|fotbal american|fotbal pe plajă|frisbee/frizbi|' +
-    'futsal|' +
+    'futsal/fotbal de sală|' +
     'gimnastică|gimnastică artistică|gimnastică ritmică|golf|' +
     'haltere/halterofilie/ridicare de greutăți/ridicarea greutăților/weightlifting|handbal|' +
     'heptatlon|hipism|hochei/hockey|hochei pe gheață|hochei pe iarbă|' +
@@ -323,17 +327,19 @@ export const COMMON: Record<string, string> = {
     'sărituri în apă/sărituri/săritură în apă|schi/ski|schi alpin|schi fond|schi nautic|' +
     'scrimă|scufundări/scufundare/scuba diving|skateboard/skate/skateboarding|slalom|snooker|' +
     'snowboard/snowboarding|squash|ștafetă|sumo|surf/surfing|' +
-    'taekwondo|tenis|tenis de masă/ping-pong|tir/skeet/shooting/tras la țintă/trap|' +
-    'tir cu arcul/tras cu arcul|trambulină|trântă|triatlon|triplusalt|' +
-    'volei/volley/volleyball/voleibal|volei pe plajă/beach volley|' +
+    'taekwondo|tenis|tenis de masă/ping-pong|' +
+    'tir/skeet/shooting/tras la țintă/trap/tragere la țintă|' +
+    'tir cu arcul/tras cu arcul/tragere cu arcul|trambulină|trântă|triatlon|triplusalt|' +
+    'volei/volley/volleyball/voleibal|volei pe plajă/beach volley/volei de plajă|' +
     'windsurfing/windsurf|' +
     'yoga',
   instrumente:
     'acordeon|armonică/harmonica|' +
     'balalaică|bandoneon|banjo|baterie|blocflaut/blockflöte/recorder|bongo/bongos|bucium|' +
-    'castaniete/castanietă|caval/kaval|chitară/ghitară|chitară bas/bas|chitară clasică|' +
-    'chitară electrică|cimpoi|cinele/cinel/talgere|clarinet|clavecin|clopot|' +
-    'clopoței/clopoțel|cobză/kobza|contrabas/gordună|corn|corn englez|cornet|corn francez|' +
+    'castaniete/castanietă|caval/kaval|chitară/ghitară|chitară bas/bas/bas electric|' +
+    'chitară clasică|chitară electrică|cimpoi|cinele/cinel/talgere/talger|clarinet|clavecin|' +
+    'clopot|clopoței/clopoțel|cobză/kobza|contrabas/gordună|corn|corn englez|cornet|' +
+    'corn francez|' +
     'dairea/daire/dairă|didgeridoo/didgeridu|djembe|drâmbă/morsing|' +
     'eufoniu/euphonium|' +
     'fagot/basson|flaut|fligorn/flugelhorn|fluier|' +
@@ -342,9 +348,9 @@ export const COMMON: Record<string, string> = {
     'kazoo|keyboard/clape/keyboards|' +
     'lăută/luth|liră/lyra|' +
     'mandolină|maracas/maraca|marimba|metalofon|muzicuță|' +
-    'nai/pan flute|' +
+    'nai/pan flute/fluier de pan/flaut de pan|' +
     'oboi|ocarină|orgă|orgă electronică|' +
-    'percuție|pian/clavir/klavier/pianoforte|pianină|piculină/piccolo|' +
+    'percuție|pian/clavir/klavier/pianoforte|pianină|piculină/piccolo/flaut piccolo|' +
     'saxofon/sax|sintetizator/synth|sitar|surlă/zurnă|' +
     'țambal/cimbal|tambur|tamburină/tamburin|tam-tam|taragot/torogoată|theremin|timpan|' +
     'țiteră/citeră/zither|toacă|tobă/dobă|trianglu/triunghi/triangul|trombon|trompetă|tubă|' +
@@ -388,9 +394,10 @@ export const COMMON: Record<string, string> = {
     'pilaf/pui cu orez|piure|pizza|plăcintă|pomana porcului|popcorn/floricele|prăjitură|' +
     'pui la cuptor/pui|pulpe de pui/pulpă de pui/pulpe/pulpă|' +
     'răcituri/răcitură|rasol|ravioli/raviole|risotto/risoto|ruladă|' +
-    'salam|salată|salată de boeuf/boeuf|salată de vinete/vinete|sandviș/sandvici/sandwich|' +
-    'șaorma/shaorma|saramură|sarmale/sărmăluțe/varză umplută|savarină|scovergi|slănină|' +
-    'smântână|șnițel|spaghete/spaghetti|ștrudel|șuncă|supă|supă cremă|supă de pui|sushi|' +
+    'salam|salată|salată de boeuf/boeuf/salată boeuf|salată de vinete/vinete|' +
+    'sandviș/sandvici/sandwich|șaorma/shaorma|saramură|sarmale/sărmăluțe/varză umplută/sarma|' +
+    'savarină|scovergi|slănină|smântână|șnițel|spaghete/spaghetti|ștrudel|șuncă|supă|' +
+    'supă cremă|supă de pui|sushi|' +
     'taco/tacos|tăiței/noodles/nudle/tăieței/tăițel|tartă|telemea|tiramisu|tobă|tocană|' +
     'tocăniță|tochitură|tort|tortilla/tortilă|turtă dulce|' +
     'unt|urdă|' +
@@ -416,15 +423,15 @@ export const COMMON: Record<string, string> = {
     'ibric|icoană|imprimantă|întrerupător/șalter|' +
     'jaluzele/jaluzea/transperant|jucărie|' +
     'lacăt|ladă/ladiță/lădoi|lampă/lămpiță|lampadar|lanternă|laptop/notebook|lavetă|' +
-    'lenjerie de pat|lighean|lingură|linguriță|lumânare/lumânărică|lustră|' +
+    'lenjerie de pat|lighean|lingură|linguriță/lingurință|lumânare/lumânărică|lustră|' +
     'masă|mașină de cusut|mașină de spălat|mașină de spălat vase|măsuță|mătură/măturică|' +
     'mixer|mobilă|mochetă|monitor|mop|mouse|' +
     'noptieră|' +
     'oală/olcuță|oală sub presiune|oglindă/oglinjoară|oliță|' +
     'pahar|pantofar|papuc/târlici|pat|pătură|pendulă|perdea/perdeluță|perie|' +
-    'periuță de dinți/periuță|pernă/pernuță/perină|pieptene/pieptăne/pieptănuș|pix|plapumă|' +
-    'platou/tortar|plită|polonic|prăjitor de pâine/toster/prăjitor/toaster|prelungitor|preș|' +
-    'priză|prosop|' +
+    'periuță de dinți/periuță|pernă/pernuță/perină|pieptene/pieptăne/pieptănuș/pieptăn|pix|' +
+    'plapumă|platou/tortar|plită|polonic|prăjitor de pâine/toster/prăjitor/toaster|' +
+    'prelungitor|preș|priză|prosop|' +
     'radiator|radio|raft/policioară|ramă|râșniță/moară de cafea|răzătoare|robinet|' +
     'robot de bucătărie|router|' +
     'saltea/salteaua/salteluță|șampon|săpun|scară|scaun|scrumieră|seif|șemineu|' +

@@ -47,13 +47,21 @@ const NEUTER: Rule[] = [
 const plurals = (key: string, rules: Rule[]): string[] =>
   rules.filter(([ending]) => ending.test(key)).map(([end, plural]) => key.replace(end, plural));
 
+/** With the article inside: "câinele de prerie". */
+const ARTICLES = ['ul', 'l', 'le'];
+
 /**
  * The keys of a word, of its plural with the slips that people make in it, and of both in the older
- * spelling: "pîine" is "pâine".
+ * spelling: "pîine" is "pâine". Of two words both change: "cartofi dulci".
  */
 export function formsOf(word: string, plural: 'none' | 'i' | 'i or e'): string[] {
   const [first, ...rest] = word.split(/[ -]/).map(norm);
   const rules = { none: [], i: PLURALS, 'i or e': [...PLURALS, ...NEUTER] }[plural];
-  const forms = [first, ...plurals(first, rules)].map(form => form + rest.join(''));
+  const all = (part: string) => [part, ...plurals(part, rules)];
+  const ends = rest.length === 1 ? all(rest[0]) : [rest.join('')];
+  const starts = all(first);
+  if (rest.length > 0 && plural !== 'none')
+    starts.push(...ARTICLES.map(article => first + article));
+  const forms = starts.flatMap(start => ends.map(end => start + end));
   return word.includes('â') ? [...forms, ...formsOf(word.replaceAll('â', 'î'), plural)] : forms;
 }

@@ -1,20 +1,21 @@
 /** Whatever else is true, written like the common words: accepted, but never asked for. */
 export const MORE: Record<string, string> = {
   fructe:
-    'acai|acerola|afină neagră|aguridă|alună de pădure|amla|anona|' +
+    'acai|acerola|afină neagră|aguridă|alună de pădure|alună turcească|amla|anona|' +
     'babaco|banană roșie|baobab|boabă de soc|' +
     'cacao|calamondin|camu camu|cantalup|castană dulce|călină|căpșunică|cherimoya/cirimoya|' +
     'chitră/citron|cireașă amară|cireașă de mai|cloudberry|coacăză albă|cupuacu|' +
     'dudă albă|dudă neagră|' +
-    'feijoa|frăguță|fructul miracolului|fructul pâinii|' +
+    'feijoa|frăguță|fruct de pădure/fructe de pădure|fructul miracolului|fructul pâinii|' +
     'ginkgo|granadilla|graviola|guarana|' +
     'icaco|ilama|' +
     'jaboticaba|jujube/jujuba|' +
     'kiwano|' +
     'lămâiță|limetă|longan|loquat|lucuma|' +
     'mamey|marula|mălin|măr golden|măr ionatan|măr pădureț|măr roșu|măr verde|mură de pădure|' +
-    'naranjilla|nashi|noni|nucă de cola|nucă verde|nucșoară|' +
-    'pară de mălai|parmen auriu|pepenaș|piersică plată|pitanga|plantan|prună uscată|' +
+    'naranjilla|nashi/pară japoneză/pară asiatică|noni|nucă de cola|nucă verde|nucșoară|' +
+    'pară de mălai|parmen auriu|pepenaș|piersică plată|pitanga|plantan|portocală roșie|' +
+    'prună uscată|' +
     'răchițea|' +
     'salak|sapota|satsuma|soc|strugure alb|strugure negru|' +
     'tamarillo|tangelo|tangerină|' +
@@ -65,29 +66,30 @@ export const MORE: Record<string, string> = {
     'anemonă de mare|anghilă|anghilă electrică|anșoa|ara|arahnidă|argali|argonaut|arhar|' +
     'arici de mare|arici pitic|arlechin|ascaridă|ascaris|asin|aspidă|avat|avdotcă|avosetă|' +
     'aye-aye|' +
-    'babiță|babușcă|bandicut|barracuda/baracudă|barză neagră|basset|bărzăun|bâtlan|beagle|' +
-    'becață|becațină|beluga|berbecel|berbecuț|biban soare|bibilică|bichon|bivolaș|boarță|' +
-    'boicușă|boiștean|bonobo|botgros|bou moscat|bour|bovideu|bovină|boxer|broască râioasă|' +
-    'broască țestoasă de apă|broscoi|broscuță|brotac|brotăcel|buhai|buhai de baltă|buhă|' +
-    'buldog/bulldog|burete de mare|bursuc american|' +
-    'cacadu|cal sălbatic|calcan|canid|caniș|capibara/capybara|capră neagră|capră sălbatică|' +
-    'caprimulg|carabid|caracal|caracudă|caribu|cazuar|călifar|călugăriță|căluț|căpriță|' +
-    'cățelandru|cățelul pământului|' +
+    'babiță|babușcă|balenă albastră|bandicut|barracuda/baracudă|barză neagră|basset|bărzăun|' +
+    'bâtlan|beagle|becață|becațină|beluga|berbecel|berbecuț|biban soare|bibilică|bichon|' +
+    'bivolaș|boarță|boicușă|boiștean|bonobo|botgros|bou moscat|bour|bovideu|bovină|boxer|' +
+    'broască bou|broască de copac|broască râioasă|broască țestoasă de apă|broscoi|broscuță|' +
+    'brotac|brotăcel|buhai|buhai de baltă|buhă|buldog/bulldog|burete de mare|bursuc american|' +
+    'cacadu|caiman|cal sălbatic|calcan|canid|caniș|capibara/capybara|' +
+    'capră neagră/capră de munte|capră sălbatică|caprimulg|capucin|carabid|caracal|caracudă|' +
+    'caribu/karibu|cazuar|călifar|călugăriță|căluț|căpriță|cățelandru|cățelul pământului|' +
     'câine ciobănesc/ciobănesc german/ciobănesc mioritic/ciobănesc carpatin|câine de mare|' +
     'câine de prerie|câine enot/enot|câine-lup|cârcâiac|cârlan|cârstel/cristel|cefalopod|' +
     'cega|centiped|cerb lopătar|cerboaică|chefal|chihuahua|chișcar|chițcan|chow chow|cicadă|' +
     'cinteză|cintezoi|cioară de semănătură|cioară grivă|ciocănitoare verde|ciocârlan|ciortan|' +
-    'ciortănaș|ciovică|ciovlică|ciuf|ciuf de pădure|ciuș|ciută|clean|coati|cocoș de munte|' +
-    'cocoșar|cocoșel|codobatură/odobatură|codroș|coleopter|colibri|colugo|copoi|coregon|' +
-    'cormoran mic|coropișniță|cosac|cosaș|cotei|cotoi|crap chinezesc|crap regal|croncan|' +
-    'crotal|crustaceu|cufundar|' +
+    'ciortănaș|ciovică|ciovlică|ciuf|ciuf de pădure|ciuș|ciută|clean|coati|cobră regală|' +
+    'cocker/cocker spaniel|cocoș de munte|cocoșar|cocoșel|codobatură/odobatură|codroș|' +
+    'coleopter|colibri/pasăre colibri|colugo|copoi|coregon|cormoran mic|coropișniță|cosac|' +
+    'cosaș|cotei|cotoi|crab de cocos|crab pustnic/rac pustnic|crap chinezesc|crap regal|' +
+    'croncan|crotal|crustaceu|cufundar|' +
     'dafnie|dalmațian|daman|dihor de casă|dihoriță|dik-dik|diplodoc|doberman|dodo|dog|' +
-    'dog german|doradă|dragon de mare|dragonul de Komodo|drepnea|drill|dugong|dulău|' +
+    'dog german|doradă|dragon de mare|dragon de Komodo|drepnea|drill|dugong|dulău|' +
     'dumbrăveancă|' +
     'echidna|efemeră|eglefin|egretă mică|eider|elefant de mare|elefănțel|epagneul|erete|' +
-    'fazaniță|fâsă|felină|fenec/fenek|fitofag|fluturaș|fluture de mătase|fluture de noapte|' +
-    'focă monahă|forfecar|forfecuță|fox terrier|francolin|fregată|frunzăriță|furnica-leului|' +
-    'furnică roșie|furnicuță|' +
+    'fazaniță|fâsă|felină|fenec/fenek/vulpe deșertului/vulpea deșertului|fitofag|fluturaș|' +
+    'fluture de mătase|fluture de noapte|focă monahă|forfecar|forfecuță|fox terrier|' +
+    'francolin|fregată|frunzăriță|furnica-leului|furnică roșie|furnicuță|' +
     'gavial|găină de Guineea|găinușă|găinușă de baltă|găinușă de munte|gălbează|' +
     'gărgăun/gărgăune|gândac de bălegar|gândac de bucătărie|gândac de Colorado|gândac negru|' +
     'gândăcel|gârliță|gâscă de vară|gâscă sălbatică|gâsculiță|gâză|gecko|gerbil|ghiborț|' +
@@ -101,45 +103,47 @@ export const MORE: Record<string, string> = {
     'kakapo|kea|kinkaju|komodor|kookaburra|krill|kudu|' +
     'labrador|lamantin|langustă|langustină|lăcar|lăcar mare|lăcustă verde|lebădă de iarnă|' +
     'lebădă neagră|leming/lemming|leopard de mare|leopard de zăpadă/irbis|lepidopter|' +
-    'leu de mare|liger|limbă de mare|lin|lipan|lișiță|lopătar|loris|lostriță|lup de mare|' +
-    'lup roșu|lupul tasmanian|lupușor|' +
-    'macac|magot|maidanez|maimuță capucin|maimuță urlătoare|maimuțică|maimuțoi|malamut|mamba|' +
-    'mamba neagră|mamifer|mandril|mara|marabu|maral|margay|marlin|marsuin|marsupial|mascur|' +
-    'mastif|mastodont|măcăleandru|măgăriță|măgăruș|mătăsar|mânză|mânzoc|mârțoagă|merlan|' +
-    'merluciu/merluc|mielușea|mielușel|mieluț|mierlă de apă|mierloi|mihalț|mioară|mioriță|' +
-    'miriapod|moluscă|mops/pug|morun|mreană|mula|murenă|muscar|muscă țețe|musculiță|' +
-    'musculiță de oțet|mustang|mustelidă|mygală/migala|' +
+    'leu de mare/leu marin|liger|liliac vampir|limax|limbă de mare|lin|lipan|lișiță|lopătar|' +
+    'loris|lostriță|lup de mare|lup roșu|lupul tasmanian|lupușor|' +
+    'macac|magot|maidanez|maimuță capucin|maimuță urlătoare|maimuțică|maimuțoi|maine coon|' +
+    'malamut|mamba|mamba neagră|mamifer|mandril|mara|marabu|maral|margay|marlin|marmosetă|' +
+    'marsuin|marsupial|mascur|mastif|mastodont|măcăleandru|măgăriță|măgăruș|mătăsar|mânză|' +
+    'mânzoc|mârțoagă|merlan|merluciu/merluc|mielușea|mielușel|mieluț|mierlă de apă|mierloi|' +
+    'mihalț|mioară|mioriță|miriapod|moluscă|mops/pug|mormoloc|morun|mreană|mula|murenă|' +
+    'muscar|muscă țețe|musculiță|musculiță de oțet|mustang|mustelidă|mygală/migala|' +
     'nagâț|naja|nandu|nautil|nevertebrată|newfoundland|nilgau|nimfă|noatin/noaten|numbat|' +
     'nyala|' +
     'oaie merinos|obleț|ocheană|ochi-boului/ochiul-boului|ofidian|oița|olingo|omidă păroasă|' +
     'onagru|orătanie|orbete|ortolan|oryx/orix|otarie|ovină|oxiur|' +
-    'paing|paltus|panda roșu|pangasius|papagal amazonian|papagal gri|pasărea liră|' +
-    'pasărea paradisului/paradisier|patruped|păduche de lemn|păduche de plante|' +
-    'păianjen cu cruce|pănțăruș|păsărică|păsăruică|păstruga|păunița|pârș|pecari|pechinez|' +
-    'pescar negru|pescăraș|pescărel|pescăruș albastru|pește auriu|pește balon|pește ciocan|' +
-    'pește clovn|pește fierăstrău|pește lună|pește pisică|pește sabie|pește undițar|' +
-    'pește zburător|peștișor|petrel|pincher|piscar|pisică de mare/manta|pisică sălbatică|' +
-    'pisicuță|pitbull|pitulice|pițigoi albastru|planarie|plătică|plesiozaur|ploier|pointer|' +
-    'polip|pomeranian|porcușor|porumbiță|potaie|prepelicar|presură|prigorie|primată|prundar|' +
+    'paing|paltus|panda roșu|pangasius|panteră neagră|papagal amazonian|papagal gri|' +
+    'pasărea liră|pasărea paradisului/paradisier|pasăre liră|patruped|păduche de lemn|' +
+    'păduche de plante|păianjen cu cruce|pănțăruș|păsărică|păsăruică|păstruga|păunița|pârș|' +
+    'pecari|pechinez|pekinez|pescar negru|pescăraș|pescărel|pescăruș albastru|pește auriu|' +
+    'pește balon|pește ciocan|pește clovn|pește fierăstrău|pește lună|pește pisică|' +
+    'pește sabie|pește spadă|pește undițar|pește zburător|peștișor|petrel|pincher|' +
+    'pinguin imperial|piscar|pisică de mare/manta|pisică sălbatică|pisicuță|pitbull|pitulice|' +
+    'pițigoi albastru|planarie|plătică|plesiozaur|ploier|pointer|polip|pomeranian|' +
+    'porc furnicar|porcușor|porumbiță|potaie|prepelicar|presură|prigorie|primată|prundar|' +
     'prundăraș|pteranodon|pterodactil|pudel|pudu|pufin/puffin|puișor|purcea|purceluș|' +
     'quokka|' +
     'ratel|rață leșească|rață mandarin|rață moțată|rață sălbatică|rădașcă/răgace|răpitoare|' +
-    'rățușcă|râmător|râtan|rechin alb|rechin ciocan|rechin tigru|remoră|reptilă|retriever|' +
-    'rezus|rizeafcă|rorqual/rorcual|roșioară|rotifer|rottweiler|rozătoare/rozător|' +
-    'rumegătoare|' +
-    'saiga|samoied|saola|saturnie|sălămâzdră|sălbăticiune|scatiu|schnauzer|scoicar|' +
-    'scolopendră|scorpie|scorpion de mare|scroafă de pădure|sepia|serval|seter|setter|sfinx|' +
-    'sfrâncioc|sfrâncioc roșiatic|sfredeluș|shar pei|shih tzu|siamang|sifaka|silvie|' +
-    'silvie cu cap negru|simian|sitar|sitar de mal|spaniel|sprot|stavrid|stăncuță|stârc alb|' +
-    'stârc cenușiu|stegozaur|streche|stridie|sturion|sturz de vâsc|șarpe cu clopoței|' +
-    'șarpe de apă|șarpe de casă|șip|șoarece de câmp|șobolan de apă|șoim călător|' +
-    'șoim rândunelelor|șoldan|șopârliță|șorecar|șorecar încălțat|șoricar|știucuță|' +
+    'rățușcă|râmător|râtan|rechin alb|rechin balenă|rechin ciocan|rechin tigru|remoră|' +
+    'reptilă|retriever|rezus|rinocer alb|rinocer negru|rizeafcă|rorqual/rorcual|roșioară|' +
+    'rotifer|rottweiler|rozătoare/rozător|rumegătoare|' +
+    'saiga|saint bernard|samoied|saola|saturnie|sălămâzdră|sălbăticiune|scatiu|schnauzer|' +
+    'scoicar|scolopendră|scorpie|scorpion de mare|scroafă de pădure|sepia|serval|seter|' +
+    'setter|sfinx|sfrâncioc|sfrâncioc roșiatic|sfredeluș|shar pei|shih tzu|siamang|sifaka|' +
+    'silvie|silvie cu cap negru|simian|sitar|sitar de mal|spaniel|sprot|stavrid|stăncuță|' +
+    'stârc alb|stârc cenușiu|stegozaur|streche|stridie|sturion|sturz de vâsc|' +
+    'șarpe cu clopoței|șarpe de apă|șarpe de casă|șip|șoarece de câmp|șobolan de apă|' +
+    'șoim călător|șoim rândunelelor|șoldan|șopârliță|șorecar|șorecar încălțat|șoricar|' +
+    'știucuță|suslic|' +
     'tahr|taipan|takin|tardigrad|tarpan|tarsier|tăuraș|târâtoare|teckel|telegar|tenia|' +
     'terier/terrier|tigrișor|tigru bengalez|tigru siberian|tilapia|trântor|triceratops|' +
     'trilobit|triton crestat|tupaia|turturea|turturică|tyrannosaurus/tiranozaur/t-rex|' +
     'țestoasă de mare|țestoasă de uscat|țiclean|țigănuș|' +
-    'uliu păsărar|uliu porumbar|ungulată/ungulat|uria|urs cu ochelari|urs grizzly|urs negru|' +
-    'ursuleț|' +
+    'uliu păsărar|uliu porumbar|ungulată/ungulat|uria|urs brun|urs cu ochelari|urs grizzly|' +
+    'urs negru|ursuleț|' +
     'vacă de mare|vampir|văcuță|văduvă neagră|vătui|vătuie|vânturel|vânturel roșu|' +
     'velociraptor|vertebrată|veveriță zburătoare|vicunia/vicuna|vidră de mare|' +
     'vierme de mătase|viermișor|viespar|vinderel/vindereu|viperă cu corn|vițelușa|vițică|' +
@@ -147,7 +151,7 @@ export const MORE: Record<string, string> = {
     'vultur negru|vultur pleșuv|vultur sur|' +
     'wallaby|wapiti|whippet|wombat/vombat|' +
     'yorkshire/york|' +
-    'zargan|zăgan|zburătoare|zebu|zglăvoacă|zglăvoc|zvârlugă',
+    'zargan|zăgan|zburătoare|zebu|zglăvoacă|zglăvoc|zibelină|zvârlugă',
   tari: 'sahara occidentală',
   orase:
     'amara|aninoasa|ardud|' +
@@ -496,22 +500,23 @@ export const MORE: Record<string, string> = {
     'cabanier|cadru didactic|cadru medical|cadru militar|caligraf|cameraman|camerier|' +
     'cameristă|camionagiu/camionist|canotor|cantautor|cantonier|capelmaistru|caporal|' +
     'cardiolog|caricaturist|carosier|cartograf|casap|cascadoare|cascador/stuntman|casier-șef|' +
-    'catihet|cavalerist|cazangiu|călăreață|călăreț|călău|călcătoreasă|călugăr|călugăriță|' +
-    'căpitan|căpitan de vas|cărămidar|cărăuș|cărbunar|cărturar|cântăreț de operă|cârciumar|' +
-    'cârciumăreasă|ceaprazar|ceramist|cercetaș|cercetătoare|cercetător științific|chestor|' +
-    'chiropractician|chitarist|ciclist|cineast|ciobăniță|cioclu|ciocolatier|cioplitor|' +
-    'cititor de contoare|ciubotar|ciurar|cizelator|cizmăreasă|clarinetist|clovn|coach|cobzar|' +
-    'cofetăreasă|cofrar|colector|colector de deșeuri|colonel|colportor|comandant|comediant|' +
-    'comentatoare|comentator|comentator sportiv|comis-voiajor/voiajor comercial|comisar|' +
-    'comisionar|compozitoare|conducător auto|conducător de tren|conductoare|conductor|' +
-    'confecționer|conferențiar|conservator|consilier juridic|consilier local|' +
-    'consilier școlar|consilier vamal|constructor de nave|consul|consultant|contabil-șef|' +
-    'contraamiral|contrabasist|controloare|controlor|controlor de bilete|controlor de trafic|' +
-    'controlor financiar|copilot|copist|copywriter|corectoare|corector|coregraf|corespondent|' +
-    'corist|cosmonaut|costumier|coșar/coșier|covrigar|covrigăreasă|creator de conținut|' +
-    'creator de modă|crescător de animale|criminalist|criminolog|critic|critic de artă|' +
-    'critic de film|critic literar|crupier/croupier|crupieră|culegător|cultivator|curatoare|' +
-    'curator|curățătoare|curățător|curelar|cusătoreasă|cuțitar|' +
+    'casnică|catihet|cavalerist|cazangiu|călăreață|călăreț|călău|călcătoreasă|călugăr|' +
+    'călugăriță/măicuță|căpitan|căpitan de vas|cărămidar|cărăuș|cărbunar|cărturar|' +
+    'cântăreț de operă|cârciumar|cârciumăreasă|ceaprazar|ceramist|cercetaș|cercetătoare|' +
+    'cercetător științific|chestor|chiropractician|chitarist|ciclist|cineast|ciobăniță|' +
+    'cioclu|ciocolatier|cioplitor|cititor de contoare|ciubotar|ciurar|cizelator|cizmăreasă|' +
+    'clarinetist|clovn|coach|cobzar|cofetăreasă|cofrar|colector|colector de deșeuri|colonel|' +
+    'colportor|comandant|comediant|comentatoare|comentator|comentator sportiv|' +
+    'comis-voiajor/voiajor comercial|comisar|comisionar|compozitoare|conducător auto|' +
+    'conducător de tren|conductoare|conductor|confecționer|conferențiar|conservator|' +
+    'consilier juridic|consilier local|consilier școlar|consilier vamal|constructor de nave|' +
+    'consul|consultant|contabil-șef|contraamiral|contrabasist|controloare|controlor|' +
+    'controlor de bilete|controlor de trafic|controlor financiar|copilot|copist|copywriter|' +
+    'corectoare|corector|coregraf|corespondent|corist|cosmonaut|costumier|coșar/coșier|' +
+    'covrigar|covrigăreasă|creator de conținut|creator de modă|crescător de animale|' +
+    'criminalist|criminolog|critic|critic de artă|critic de film|critic literar|' +
+    'crupier/croupier|crupieră|culegător|cultivator|curatoare|curator|curățătoare|curățător|' +
+    'curelar|cusătoreasă|cuțitar|' +
     'dactilograf|dactilografă|dansatoare|dansator profesionist|dascăl|decan|decoratoare|' +
     'decorator|degustător|delegat|demograf|demolator|dermatolog|desenatoare|desenator|' +
     'desenator tehnic|designer de interior|designer grafic|designer vestimentar|designer web|' +
@@ -533,8 +538,8 @@ export const MORE: Record<string, string> = {
     'galerist|galvanizator|game designer|garderobier|garderobieră|gardian|gardian public|' +
     'gastroenterolog|gaterist|gazetar|geambaș|geamgiu|general|genetician|geodez|geograf|' +
     'geolog|geometru|geriatru|gestionar|gheișă|ghicitoare|ghid turistic|gimnast|ginecolog|' +
-    'giuvaergiu|glazurator|gondolier|grafician|gravor|grădinăreasă/grădinăriță|grăjdar|' +
-    'grănicer|grefier|groomer|gropar|guvernantă|guvernator|' +
+    'giuvaergiu|glazurator|gondolier|gospodină|grafician|gravor|grădinăreasă/grădinăriță|' +
+    'grăjdar|grănicer|grefier|groomer|gropar|guvernantă|guvernator|' +
     'hamal|handbalist|hangiță|hangiu|harpist|hematolog|herghelegiu|hidrolog|hidrotehnist|' +
     'hipnoterapeut|hipnotizator|hocheist|hornar|horticultor|hostess/hostesă|hotelier|' +
     'iconar|igienist|ihtiolog|iluzionist|impiegat|impiegat de mișcare|importator|impresar|' +
@@ -604,10 +609,10 @@ export const MORE: Record<string, string> = {
     'reporter sportiv|reprezentant|reprezentant comercial|reprezentant de vânzări|' +
     'restauratoare|restaurator|retușor|reumatolog|revizor|revizor contabil|revizor de cale|' +
     'robinetar|romancier|rotar|rugbist|' +
-    'sacagiu|sacerdot|sacristan|salahor|salvamar|salvamontist|salvator|samsar|sanitar|' +
-    'santinelă|savant|saxofonist|săpător|săpunar|scafandru|scamator|scenarist|scenograf|' +
-    'schioare|schior|scrib|scriitoare|scrimer|sculer|sculer-matrițer|sculptoriță|scutier|' +
-    'secerător|secretar de stat|secretar general|secretar medical|secretară|securist|' +
+    'sacagiu|sacerdot|sacristan|salahor|salvamar|salvamont|salvamontist|salvator|samsar|' +
+    'sanitar|santinelă|savant|saxofonist|săpător|săpunar|scafandru|scamator|scenarist|' +
+    'scenograf|schioare|schior|scrib|scriitoare|scrimer|sculer|sculer-matrițer|sculptoriță|' +
+    'scutier|secerător|secretar de stat|secretar general|secretar medical|secretară|securist|' +
     'senatoare|senator|sergent|serigraf|servitoare|servitor|sexolog|silvicultor|sobar|' +
     'socioloagă|sociolog|solist|solist vocal|somelier/sommelier|soprană|spălător|' +
     'spălător de geamuri|spălător de mașini|spălător de vase|spălătoreasă|specialist|' +
@@ -630,8 +635,8 @@ export const MORE: Record<string, string> = {
     'valet|vatmaniță|văcar|văcăriță|vătaf|vânător de recompense|vânătoriță|vânzător ambulant|' +
     'vânzător de ziare|ventriloc|verificator|vicepremier|viceprimar|vidanjor|videast|' +
     'videograf|videojurnalist|vier|vinar|vinificator|violoncelist|violonist|' +
-    'virolog/virusolog|vistiernic|viticultor|vizitiu|vlogger|vocalist|voleibalist|voluntar|' +
-    'vopsitor auto|vopsitoriță|vornic|vraci|vrăjitoare|vrăjitor|vulcanolog|' +
+    'virolog/virusolog|vistiernic|viticultor|vizitiu|vlogger/vloger|vocalist|voleibalist|' +
+    'voluntar|vopsitor auto|vopsitoriță|vornic|vraci|vrăjitoare|vrăjitor|vulcanolog|' +
     'web designer|web developer|webmaster|' +
     'youtuber|' +
     'zarzavagiu|zețar|zidar restaurator|zilier|zincograf|zootehnist|zugrăviță',
@@ -645,8 +650,9 @@ export const MORE: Record<string, string> = {
     'balsamină|bambus norocos|bananier|baobab|barba boierului|barba-caprei|barba-împăratului|' +
     'barba-ursului|batat|bănuței/bănuț|bărboasă|bătrâniș|bob|bostan|bougainvillea/buganvilia|' +
     'boz/bozie|brad alb|brad argintiu|brad de Crăciun|brădișor|brânca-ursului|' +
-    'brândușă de primăvară|brândușă de toamnă|bromelia|bucșău|bujor de munte|bujor românesc|' +
-    'bulbuc|bumbăcăriță|bumbișor|buruiană/buruieni|busuioc roșu|buxus|buzdugan|' +
+    'brândușă de primăvară|brândușă de toamnă|brebenel|bromelia|bucșău|bujor de munte|' +
+    'bujor românesc|bulbuc|bumbăcăriță|bumbișor|buruiană/buruieni|busuioc roșu|buxus|' +
+    'buzdugan|' +
     'cacao/arbore de cacao|cafea/arbore de cafea|caladium|calathea|calceolaria|campanula|' +
     'cana indica/canna/cana|caprifoi|captalan|cartof|castan comestibil|castan sălbatic|' +
     'castravete|catalpa|căldărușă/acvilegia|călinică|călțunași/călțunaș|călțunul-doamnei|' +
@@ -657,9 +663,10 @@ export const MORE: Record<string, string> = {
     'ciocul-berzei|cireș japonez|ciuboțica-cucului|ciulin alb|ciumăfaie|ciupercă|' +
     'clematis/clematită|clivia|clocotici|clopoțel albastru|coacăz|coacăz negru|coada-calului|' +
     'coada-cocoșului|coada-iepurelui|coada-mâței|coada-vulpii|' +
-    'cocoșei de câmp/cocoșel de câmp|cocotier|coleus|conifer/rășinoase|conopidă|corcoduș|' +
-    'coriandru|corn|cornișor|cosânzeană|cosmos|crăciuniță/poinsettia|creson|cretișoară|' +
-    'crețușcă|crin alb|crin de pădure|crin de zi|crin imperial|crin japonez|crocus|croton|' +
+    'cocoșei de câmp/cocoșel de câmp|cocotier|coleus|condurul doamnei|conifer/rășinoase|' +
+    'conopidă|corcoduș|coriandru|corn|cornișor|cosânzeană|cosmos|' +
+    'crăciuniță/poinsettia/steaua crăciunului/floarea crăciunului|creson|cretișoară|crețușcă|' +
+    'crin alb|crin de pădure|crin de zi|crin imperial|crin japonez|crocus|croton|' +
     'crucea-voinicului|crușin|cuișoare|cuișoriță|cununiță|curcubețică|curmal|curpen|cuscută|' +
     'cyperus|' +
     'datură|dedițel|degetar/degețel|degetariță|delphinium|dentiță|dieffenbachia/difenbachia|' +
@@ -697,8 +704,8 @@ export const MORE: Record<string, string> = {
     'nalbă de grădină|nalbă mare|nap|narcisă galbenă|nard|năprasnic|năpraznică/năprasnică|' +
     'năsturel|năut|năvalnic|neghină|negrilică|nemțișor|nepeta|nicotiana|nigela|nolina|' +
     'nuc american|nucșoară|nufăr alb|nufăr galben|' +
-    'obligeană|obsigă|ochiul-boului|ochiul-lupului|odolean|opuntia|oregano|orez sălbatic|' +
-    'orz sălbatic|osul-iepurelui|oțetar|ovăscior|ovăz sălbatic|' +
+    'obligeană|obsigă|ochiul-boului|ochiul-lupului|odolean|omag|opuntia|oregano|' +
+    'orez sălbatic|orz sălbatic|osul-iepurelui|oțetar|ovăscior|ovăz sălbatic|' +
     'pachira|paiuș|palisandru|palmier de apartament|paltin argintiu|paltin de munte|papirus|' +
     'papucul-doamnei|paulownia|pălămidă|păpălău|păr decorativ|păr sălbatic|părăluță|' +
     'păstârnac|pătlăgea|pecan|pelinița|pepene|peperomia|perișor|philodendron/filodendron|' +
@@ -729,7 +736,8 @@ export const MORE: Record<string, string> = {
     'trifoi roșu|trifoiaș|trifoiște|troscot|tuberoză|tulichină|turiță|turta-lupului|' +
     'tutun ornamental|țăpoșică|țâța-vacii|țelină|țigăncușe/țigăncușă|țintaură|' +
     'ulm de munte|ulm japonez|umbra-iepurelui|unghia-găii|unguraș|untișor|untul-pământului|' +
-    'urda-vacii|urechelniță|urzică moartă|urzică vie|usturoi|usturoi sălbatic|' +
+    'urda-vacii|urechea elefantului|urechelniță|urzică moartă|urzică vie|usturoi|' +
+    'usturoi sălbatic|' +
     'vanda|vanilie|varză|varză ornamentală|vătămătoare|vânătă|ventrilică|verbena/verbină|' +
     'verdeață|verigar|vetrice|vinariță|vindecea/vindecuță|violetă de parma/saintpaulia|' +
     'vișin turcesc|viță|viță canadiană|viță sălbatică|viță-japoneză|voinicică|volbură|' +
@@ -741,9 +749,9 @@ export const MORE: Record<string, string> = {
     'acrobație|aeromodelism|airsoft|alergare cu obstacole|alergare de viteză/sprint|' +
     'alergare montană/trail running|alergare pe distanțe lungi|alergat|alpinism sportiv|' +
     'aqua aerobic/aqua gym|aquabike|arbaletă|arnis|aruncarea ciocanului|ashtanga yoga|atv|' +
-    'autocros|automodelism|aviație sportivă|' +
+    'autocros|automodelism|aviație|aviație sportivă|' +
     'balet|bandy|baschet 3x3/streetball|baschet în scaun rulant|base jumping|bârnă|' +
-    'biatlon de vară|biliard artistic|bmx|bocce|boccia|bodyboard|bouldering|bowls|' +
+    'biatlon de vară|biliard artistic|bmx|bocce|boccia|bodyboard|bouldering|bowls|bras|' +
     'breaking/break dance|bridge/bridj|bumerang|bungee jumping/bungee|' +
     'caiac polo|cal cu mânere|calistenie/calistenice/calisthenics|canoe polo|canyoning|' +
     'capoeira|cascadorie|călărie western|cheerleading|chi kung/qigong|ciclism de șosea|' +
@@ -757,7 +765,7 @@ export const MORE: Record<string, string> = {
     'fitness aerobic|floorball/unihockey|floretă|flyboard|footgolf|formula e|' +
     'fotbal australian|fotbal de masă|fotbal feminin|fotbal gaelic|free running|freestyle|' +
     'full contact|' +
-    'gimnastică acrobatică|gimnastică aerobică|gimnastică la sol|gimnastică medicală|' +
+    'garduri|gimnastică acrobatică|gimnastică aerobică|gimnastică la sol|gimnastică medicală|' +
     'gimnastică sportivă|go|goalball|' +
     'handbal pe plajă|hapkido|heli-ski|hochei pe role|hochei subacvatic|horseball|hoverboard|' +
     'hula hoop|hurling|' +
@@ -768,28 +776,28 @@ export const MORE: Record<string, string> = {
     'lacrosse|longboard|' +
     'maraton montan|marș|mers pe jos|mersul pe sârmă|mini-tenis|minigolf|monociclu|' +
     'monster truck|motociclism viteză|motogp|motonautică|motoschi|' +
-    'mountain bike/mtb/mountain biking|muay thai/thai box|' +
-    'nascar|navomodelism|netball|ninja warrior|ninjutsu|nordic walking|' +
+    'mountain bike/mtb/mountain biking|muay thai/thai box/box thailandez|' +
+    'nascar|navigație|navomodelism|netball|ninja warrior|ninjutsu|nordic walking|' +
     'off-road|orientare pe schiuri|' +
     'paddleboarding/paddle board/stand up paddle|pancrațiu|paralele|paralele inegale|' +
     'parasailing|patinaj de viteză|patinaj în perechi|patinaj pe role|pentatlon modern|' +
     'pescuit la copcă|petanque|pickleball|planorism/planor/zbor cu planorul|poker|' +
     'pole dance/pole dancing|polo pe cai|polocrosse|powerlifting|' +
     'racquetball|raliu raid|rapel|ringuette|rodeo|rounders|roundnet|rugby în 7|' +
-    'rugby în scaun rulant|rugby league|rugby subacvatic|' +
+    'rugby în scaun rulant|rugby league|rugby subacvatic|rummy/remi|' +
     'sabie|sambo|sanda|sanie cu câini|savate|sărit coarda/coardă/rope jumping/săritul corzii|' +
     'sărituri cu schiurile|sărituri la trambulină|sărituri peste obstacole|schi acrobatic|' +
-    'schi alpinism|schi de fond|schi de tură|schi nordic|sepak takraw|short track|' +
-    'skandenberg/scandenberg|skeleton/scheleton|skijoring|skyrunning|slackline|' +
+    'schi alpinism|schi de fond|schi de tură|schi nordic|semimaraton|sepak takraw|' +
+    'short track|skandenberg/scandenberg|skeleton/scheleton|skijoring|skyrunning|slackline|' +
     'slalom paralel|slalom super-uriaș/super-g|slalom uriaș|snorkeling|softball/softbol|' +
     'spadă|speedway/dirt track|speologie|spinning/indoor cycling|sporturi nautice|' +
     'step aerobic|street dance|street workout|stretching|strongman|șotron|' +
-    'table|tae bo|tai chi|tchoukball|telemark|tenis cu piciorul/futnet|tenis de plajă|' +
-    'tenis în scaun rulant|teqball|tir cu pistolul|tir cu pușca|tiroliană|' +
-    'trasul la frânghie/tras de frânghie/trasul frânghiei/tragerea frânghiei|trial|tumbling|' +
-    'turism|turism ecvestru|twirling|țurcă|' +
+    'table|tae bo|tai chi|tchoukball|telemark|tenis cu piciorul/futnet/fotbal-tenis|' +
+    'tenis de câmp|tenis de plajă|tenis în scaun rulant|teqball|tir cu pistolul|tir cu pușca|' +
+    'tiroliană|trasul la frânghie/tras de frânghie/trasul frânghiei/tragerea frânghiei|trial|' +
+    'tumbling|turism|turism ecvestru|twirling|țurcă|' +
     'ultimate frisbee|ultramaraton|' +
-    'vânătoare|volei așezat|vovinam|' +
+    'vânătoare|volei așezat|volei pe iarbă|vovinam|' +
     'wakeboard|wing chun|wing foil|wingsuit|wrestling|wushu/ușu|' +
     'zorbing|zumba',
   instrumente:
@@ -801,10 +809,10 @@ export const MORE: Record<string, string> = {
     'cimpoi scoțian|ciocănele|cistră|clarinet bas|claves/clave|clavicord|clavinet|' +
     'clopote tubulare|cobuz|conga/congas|contrafagot|corn basset|corn de vânătoare|' +
     'corn natural|crotale|cuatro|' +
-    'daf|darabuka/darbuka|dhol|dombra|domra|duduk|dulcimer|dutar|' +
+    'daf|darabană|darabuka/darbuka|dhol|dombra|domra|duduk|dulcimer|dutar|' +
     'erhu|' +
     'fierăstrău muzical/ferăstrău muzical|fiscorn|flașnetă|flaut alto|flaut bas|' +
-    'flaut traversier|fluier gemănat|fluieraș|frula|fujara|' +
+    'flaut traversier|fluier gemănat|fluieraș|frula|frunză|fujara|' +
     'gaida|gamelan|glockenspiel|guiro|guslă|' +
     'hang/handpan|harpă celtică|' +
     'kalimba/mbira|kantele|kemence/kemenche|keytar|kora|koto|' +
@@ -816,15 +824,16 @@ export const MORE: Record<string, string> = {
     'quena|' +
     'rainstick|rebab|rebec|reco-reco|' +
     'santur|sarod|saxhorn|saxofon alto|saxofon bariton|saxofon sopran|saxofon tenor|saz|' +
-    'serpent|shakuhachi|shamisen|sirenă|spinetă|steelpan/steel drum|suzafon/sousafon|' +
-    'șofar/shofar|' +
+    'serpent|shakuhachi|shamisen|sirenă|solz de pește/solz|spinetă|steelpan/steel drum|' +
+    'suzafon/sousafon|șofar/shofar|' +
     'tabla|tabor|taiko|talangă/cowbell|talharpa|tambură|tampura/tanpura|tar|teorbă|' +
-    'tilincă/telincă|timbal|tin whistle|tobă bas|tobă mică/snare drum|tobiță|tomtom|trâmbiță|' +
-    'trișcă|trombon cu pistoane|trompă|trompetă piccolo|tubă wagneriană|țambal mic|' +
+    'tilincă/telincă|timbal|tin whistle|tobă bas|tobă mare|tobă mică/snare drum|tobiță|' +
+    'tomtom|trâmbiță|trișcă|trombon cu pistoane|trompă|trompetă piccolo|tubă wagneriană|' +
+    'țambal mic|' +
     'veena|vielă/hurdy-gurdy/viella|vihuelă|vioară cu goarnă|vioară electrică|viola da gamba|' +
     "violă d'amore|virginal|" +
     'washboard|woodblock|wurlitzer|' +
-    'zdrăngănea|zornăitoare',
+    'zdrăngănea|zongoră|zornăitoare',
   mancaruri:
     'acadea|afumătură|albă ca zăpada|anșoa|aperitiv|arancini|ardei copți/ardei la cuptor|' +
     'ardei iuți|ardei murați|aripioare picante|arpacaș|avocado toast|azimă|' +
@@ -840,24 +849,25 @@ export const MORE: Record<string, string> = {
     'carbonara|carne afumată|carne de miel|carne de porc|carne de pui|carne de vită|' +
     'carne la garniță|carne tocată/tocătură|cartofi copți|cartofi cu brânză|' +
     'cartofi cu rozmarin|cartofi gratinați/gratin de cartofi|cartofi la cuptor|cartofi natur|' +
-    'cartofi țărănești|cartofi wedges/wedges|castraveți murați/castravete murat/castraveți|' +
-    'cașcaval afumat|cataif|caviar|căpșuni cu frișcă|cârnați de pleșcoi|cârnați oltenești|' +
-    'ceafă afumată|cereale/fulgi de porumb|ceviche|chateaubriand|chec|cheddar|' +
-    'chiftele cu sos|chiftele marinate|chili con carne/chili|chimichanga|chips|chipsuri|' +
-    'chiroșcă|chisăliță|chisel/kisel|chișcă|chorizo|churros|cighir|ciocănele|ciocolată albă|' +
-    'ciocolată caldă|ciocolată cu lapte|ciolan|ciolan afumat|ciorbă ardelenească|' +
-    'ciorbă de afumătură|ciorbă de cartofi|ciorbă de ciuperci|ciorbă de conopidă|' +
-    'ciorbă de curcan|ciorbă de dovlecei|ciorbă de fasole verde|ciorbă de găină|' +
-    'ciorbă de gulii|ciorbă de linte|ciorbă de lobodă|ciorbă de mazăre|ciorbă de miel|' +
-    'ciorbă de păstăi|ciorbă de porc|ciorbă de potroace/potroace|ciorbă de praz|' +
-    'ciorbă de pui|ciorbă de roșii|ciorbă de salată|ciorbă de sfeclă|ciorbă de ștevie|' +
-    'ciorbă de urzici|ciorbă de varză|ciorbă de văcuță|ciorbă rădăuțeană|ciorbă țărănească|' +
-    'ciulama de ciuperci|ciulama de pui|ciuperci|ciuperci cu smântână|ciuperci la grătar|' +
-    'ciuperci umplute|clătite cu brânză|clătite sărate|coaste afumate|coaste/coastă/ribs|' +
-    'colac|colivă|colțunași/colțunaș/pierogi|conopidă gratinată|conopidă pane|conservă|' +
-    'consomme|corn|corn dog|cornulețe/cornuleț|cornuri cu gem|cotlet de porc|crap|' +
-    'crap la cuptor|crap prăjit|crap umplut|cremă de brânză|cremă de ciocolată|crème brûlée|' +
-    'creveți/crevete|crochete/crochetă|crumble|crutoane|curcan|curry|cuscus|' +
+    'cartofi pai|cartofi țărănești|cartofi wedges/wedges|' +
+    'castraveți murați/castravete murat/castraveți|cașcaval afumat|cataif|caviar|' +
+    'căpșuni cu frișcă|cârnați de pleșcoi|cârnați oltenești|ceafă afumată|' +
+    'cereale/fulgi de porumb|ceviche|chateaubriand|chec|cheddar|cheeseburger|chiftele cu sos|' +
+    'chiftele marinate|chili con carne/chili|chimichanga|chips|chipsuri|chiroșcă|chisăliță|' +
+    'chisel/kisel|chișcă|chorizo|churros|cighir|ciocănele|ciocolată albă|ciocolată caldă|' +
+    'ciocolată cu lapte|ciolan|ciolan afumat|ciorbă ardelenească|ciorbă de afumătură|' +
+    'ciorbă de cartofi|ciorbă de ciuperci|ciorbă de conopidă|ciorbă de curcan|' +
+    'ciorbă de dovlecei|ciorbă de fasole verde|ciorbă de găină|ciorbă de gulii|' +
+    'ciorbă de linte|ciorbă de lobodă|ciorbă de mazăre|ciorbă de miel|ciorbă de păstăi|' +
+    'ciorbă de porc|ciorbă de potroace/potroace|ciorbă de praz|ciorbă de pui|ciorbă de roșii|' +
+    'ciorbă de salată|ciorbă de sfeclă|ciorbă de ștevie|ciorbă de urzici|ciorbă de varză|' +
+    'ciorbă de văcuță|ciorbă rădăuțeană|ciorbă țărănească|ciulama de ciuperci|ciulama de pui|' +
+    'ciuperci|ciuperci cu smântână|ciuperci la grătar|ciuperci umplute|clătite cu brânză|' +
+    'clătite sărate|coaste afumate|coaste/coastă/ribs|colac|colivă|' +
+    'colțunași/colțunaș/pierogi|conopidă gratinată|conopidă pane|conservă|consomme|corn|' +
+    'corn dog|cornulețe/cornuleț|cornuri cu gem|costiță|cotlet de porc|crap|crap la cuptor|' +
+    'crap prăjit|crap umplut|cremă de brânză|cremă de ciocolată|crème brûlée|creveți/crevete|' +
+    'crochete/crochetă|crumble|crutoane|curcan|curry|cuscus|' +
     'desert|doboș|doradă|dovleac copt/dovleac la cuptor|dovlecei pane/dovlecel pane|' +
     'dovlecei umpluți|drob de pui|' +
     'eggs benedict|emmental/ementaler|empanada/empanadas|enchilada/enchiladas|escalop|' +
@@ -870,18 +880,18 @@ export const MORE: Record<string, string> = {
     'gogoșari murați|gogoșari umpluți|gorgonzola|gouda|granola|grisine/grisină|guacamole|' +
     'gustare|gyoza|gyros|' +
     'haggis|halloumi/halumi|halviță|hamsii|hash brown|hering|homar|hrean cu sfeclă|' +
-    'iepure|imam baialdi/imam bayildi|inele de ceapă/ceapă prăjită|inimi de pui|' +
+    'iepure|imam baialdi/imam bayildi|inele de ceapă/ceapă prăjită|inimi de pui|învârtită|' +
     'jeleu|jintiță|jumări de ouă|' +
     'kaiser/kaizer|kaiserschmarrn|kefir|ketchup|kibbeh|kimchi|korma|kürtős/kürtőskalács|' +
-    'lahmacun|lapte bătut|lapte condensat|lebărvurșt/lebăr/leberwurst/lebervurst|' +
-    'legume gratinate|legume la cuptor|legume la grătar|limbă cu măsline/limbă de vită|' +
+    'lahmacun|lapte|lapte bătut|lapte condensat|lebărvurșt/lebăr/leberwurst/lebervurst|' +
+    'legume gratinate|legume la cuptor|legume la grătar|limbă|limbă cu măsline/limbă de vită|' +
     'linguine|linte|' +
-    'macaroane cu carne|macaroane cu nucă|macarons/macaron|macrou|marțipan|mascarpone|mazăre|' +
-    'mazăre bătută|mazăre cu pui|mălai dulce|mămăligă cu lapte|mămăligă prăjită|măruntaie|' +
-    'măsline|mâncare de ardei|mâncare de bame|mâncare de ciuperci|mâncare de conopidă|' +
-    'mâncare de dovlecei|mâncare de fasole verde|mâncare de gutui|mâncare de linte|' +
-    'mâncare de năut|mâncare de praz|mâncare de prune|mâncare de pui|mâncare de roșii|' +
-    'mâncare de spanac|mâncare de urzici|mâncare de vinete|melci cu stafide|' +
+    'macaroane cu carne|macaroane cu nucă|macarons/macaron|macrou|mâncărică|marțipan|' +
+    'mascarpone|mazăre|mazăre bătută|mazăre cu pui|mălai dulce|mămăligă cu lapte|' +
+    'mămăligă prăjită|măruntaie|măsline|mâncare de ardei|mâncare de bame|mâncare de ciuperci|' +
+    'mâncare de conopidă|mâncare de dovlecei|mâncare de fasole verde|mâncare de gutui|' +
+    'mâncare de linte|mâncare de năut|mâncare de praz|mâncare de prune|mâncare de pui|' +
+    'mâncare de roșii|mâncare de spanac|mâncare de urzici|mâncare de vinete|melci cu stafide|' +
     'melci/escargot/melc/melcișori|mere coapte/măr copt|mezeluri/mezel|midii/midie/scoici|' +
     'miel|miere|minciunele/minciunică|minestrone|mousse|mozzarella/mozarella|müsli|mușchi|' +
     'mușchi file|mușchiuleț|muștar|' +
@@ -924,7 +934,7 @@ export const MORE: Record<string, string> = {
     'șaorma la farfurie|șașlâc/șașlik|șerbet|șnițel de soia|șnițel vienez|șodou|șorici/șoric|' +
     'știucă|ștrudel cu brânză|șuberec|' +
     'tabule/tabbouleh|tagliatelle/tagliatele|tahini|tajine/tagine|tapas|tapioca|tarator|' +
-    'tartine/tartină|tăiței cu brânză|tăiței cu lapte|tăiței cu nucă|tempura|teriyaki|' +
+    'tartine/tartină|tăiței cu brânză|tăiței cu lapte|tăiței cu nucă|tempura|terci|teriyaki|' +
     'tikka masala/chicken tikka|tocinei/tocini|tofu|ton|tort de înghețată|' +
     'tort diplomat/diplomat|tort sacher|tortellini/tortelini|tortilla spaniolă|' +
     'trigoane/trigon|trileche/tres leches|trufe|turte/turtite|tuslama/tuzlama|' +
@@ -934,10 +944,10 @@ export const MORE: Record<string, string> = {
     'varză murată|vată de zahăr|vânat|vinete la cuptor|vinete pane|vinete umplute|' +
     'virșli/vârșli|vită|vițel|vol-au-vent|' +
     'wok|wonton|wrap|' +
-    'zabaione',
+    'zabaione|zamă',
   obiecte:
     'abac|abonament|abțibild|ac de păr|ac de siguranță|accesoriu|acordeon|acuarele|' +
-    'acumulator|adaptor|adeziv|adidas|afiș|agrafă|agrafă de birou|alarmă|albie|' +
+    'acumulator|adaptor|adeziv|adidas|afiș|agrafă|agrafă de birou|air fryer|alarmă|albie|' +
     'alcool sanitar|alifie|almanah|ambalaj|amnar|amplificator|amuletă|antenă|' +
     'antenă parabolică|aparat de cafea|aparat de epilat|aparat de ras|aparat de tuns|' +
     'aparat de vafe/vafelieră/waffle maker|aplicator|apometru|armonică|aromatizant|arzător|' +
@@ -969,25 +979,26 @@ export const MORE: Record<string, string> = {
     'convector|copaie|copertă|copiator/xerox|cordon|coroană|corp de mobilă|cort|cortină|' +
     'cosmetice|costum|coș de flori|coș de fum|coș de pâine|coș de picnic|coș de rufe|coșuleț|' +
     'covată/coveți|covor de baie|covoraș|cravată|creion colorat|cremă|cremă de ghete|cretă|' +
-    'cric|cristal|cruce|cruciuliță|cub|cub rubik|cui|cupă|cupă de șampanie|curea/cureluşă|' +
-    'cursă de șoareci|cursor|cusătură|cușcă|cutie de bijuterii|cutie de chibrituri|' +
-    'cutie de scule|cutie muzicală|cutie poștală|cutter|cuvertură de pat|cuvetă|' +
+    'cric|cristal|cruce|cruciuliță|cub|cub rubik|cufăr|cui|cupă|cupă de șampanie|' +
+    'curea/cureluşă|cursă de șoareci|cursor|cusătură|cușcă|cutie de bijuterii|' +
+    'cutie de chibrituri|cutie de scule|cutie muzicală|cutie poștală|cutter|cuvertură de pat|' +
+    'cuvetă|' +
     'daltă|damigeană|dantelă|decantor|decorațiune|degetar|demachiant/lapte demachiant|' +
-    'deodorant/dezodorant|deodorizant|desen|desfăcător de conserve|desfundător|deșteptător|' +
-    'detartrant|detector de fum|dezinfectant|diademă|dicționar|diplomat|diplomă|disc/vinil|' +
-    'dischetă|dischetă demachiantă|divan|doniță|dosar|dozator|dozator de săpun|' +
+    'deodorant/dezodorant|deodorizant|deschizător|desen|desfăcător de conserve|desfundător|' +
+    'deșteptător|detartrant|detector de fum|dezinfectant|diademă|dicționar|diplomat|diplomă|' +
+    'disc/vinil|dischetă|dischetă demachiantă|divan|doniță|dosar|dozator|dozator de săpun|' +
     'dozator de ulei|drapel/steag|dres|dronă|drujbă|dulie|dușumea|duză|dvd|dvd player|' +
     'e-reader/ebook|echer|ecran|ecuson|elastic|electrocasnice/electrocasnic|enciclopedie|' +
     'epilator|eprubetă|espadrilă|eșarfă|etamină|etichetă|etui|evidențiator|extinctor|' +
-    'fard|farfurioară|fașă|față de pernă|față de plapumă|făclie|' +
+    'faianță|fard|farfurioară|fașă|față de pernă|față de plapumă|făclie|' +
     'feliator/mașină de tăiat salam|felicitare|felinar|ferăstrău/fierăstrău|fermoar|' +
     'feronerie|feștilă|fierbător|figurină|film|filtru|fisă|fitil|fixativ|flacon|flaut|floare|' +
     'fluier|foaie|foale|folie|folie alimentară|folie de aluminiu|formă de copt|' +
     'formă de prăjituri|formă de tort|fotografie|fotoliu puf|frapieră/șampanieră|frânghie|' +
     'freză|fructieră|fular|fundă|furtun|fus|fustă|' +
     'galerie|gamelă|gard|garderobă|garnitură|geacă|geamantan|gel|gel de duș|gheată|ghem|' +
-    'gheridon|ghiozdan|ghirlandă|glastră|glob|glob pământesc|goblen|gong|gratie|greblă|' +
-    'greutăți|grilaj|grilă|guler|gumă/radiere/radieră|' +
+    'gheridon|ghiozdan|ghirlandă|glastră|glob|glob pământesc|goblen|gofrieră|gong|gratie|' +
+    'greblă|gresie|greutăți|grilaj|grilă|guler|gumă/radiere/radieră|' +
     'haină|halogen|haltere|hamac|hanorac|hard disk/hard|hartă|hârdău|hârtie de copt|' +
     'hârtie/hârtia|hidrofor|horn|husă|' +
     'iaurtieră|ierbar|inel/ineluș|insectar|instalație de brad/instalație de crăciun|' +
@@ -1020,11 +1031,11 @@ export const MORE: Record<string, string> = {
     'pijama|pilă|pilotă|pioneză/piuneză|pipă|piperniță|pipetă|pirostrie|pistol de apă|' +
     'pistol de lipit/pistol de silicon|piuă|piuliță|placă|placă de păr|plafonieră|planșetă|' +
     'plantă|plasă|plasă de țânțari|plastilină|plasture|plăcuță|pled|plic|plic de ceai|plintă|' +
-    'ploscă|plută|poartă|poliță|pompă|portofel|portret|post-it|poster|poșetă/poșetuță|' +
+    'ploscă|plută|poartă|podea|poliță|pompă|portofel|portret|post-it|poster|poșetă/poșetuță|' +
     'potcoavă|powerbank|poză|praștie|prăjină|prelată|presă de usturoi|prespapier|prezervativ|' +
-    'proiector/videoproiector|prosop de hârtie|pudră|pudrieră|pulover|pulsoximetru|' +
-    'pulverizator|pungă/punguță|pupitru|purificator|purificator de aer|pușcă|pușculiță|' +
-    'puzzle|' +
+    'proiector/videoproiector|prosop de hârtie|pubelă|pudră|pudrieră|puf|pulover|' +
+    'pulsoximetru|pulverizator|pungă/punguță|pupitru|purificator|purificator de aer|pușcă|' +
+    'pușculiță|puzzle|' +
     'rachetă|racletă|rafie|raniță|raportor|rastel|răcitor|război de țesut|receptor|recipient|' +
     'reflector|registru|regletă|reportofon|reșou|revistă|rezervor|riglă|rindea|roabă|roată|' +
     'robot|rochie|rogojină|rolă|roletă|rolou|rucsac|rufe/rufă|ruj|ruletă|rulou|' +
@@ -1044,11 +1055,11 @@ export const MORE: Record<string, string> = {
     'șlefuitor|șmirghel|șnur|șort|șosetă|șpaclu|șperaclu|ștampilă|ștecher/ștecăr/șteker|' +
     'ștergar|ștergător|ștergător de geamuri|știft|șubler|șurub|' +
     'tablă|table|tablou electric|taler|talger|tamburină|tampon|tapiserie|tăblie|' +
-    'tăietor de ouă|tăietor de pizza|tămâie|târnăcop|tejghea|telescop|tenis|' +
-    'tensiometru/aparat de măsurat tensiunea|terariu/terarium|termofor|termostat|tetieră|' +
-    'timbru|timer|tingire|tipar|tipsie|titirez|tobă|toc|toc de ușă|tolbă|tomberon|toner|' +
-    'tonomat|topor/săcure/toporișcă|tortieră|torță|traistă|trambulină|trening|trenuleț|' +
-    'trepied/tripod|tricicletă|tricou|trimmer|triunghi|trompetă|trotinetă|trusă|' +
+    'tăietor de ouă|tăietor de pizza|tămâie|târnăcop|tavan|tejghea|telefon fix|telefon mobil|' +
+    'telescop|tenis|tensiometru/aparat de măsurat tensiunea|terariu/terarium|termofor|' +
+    'termostat|tetieră|timbru|timer|tingire|tipar|tipsie|titirez|tobă|toc|toc de ușă|tolbă|' +
+    'tomberon|toner|tonomat|topor/săcure/toporișcă|tortieră|torță|traistă|trambulină|trening|' +
+    'trenuleț|trepied/tripod|tricicletă|tricou|trimmer|triunghi|trompetă|trotinetă|trusă|' +
     'trusă de cusut|trusă de machiaj|trusă de prim ajutor|trusă de scule/set de scule|tub|' +
     'țambal|țarc|țeavă|țesătură|țigară|țigară electronică|țigaretă|țiglă|țintă|țoi|țol|' +
     'ulcea/ulcică|ulei|umbrelă de soare|umidificator|undiță|unealtă|unghieră|unguent|' +
