@@ -29,6 +29,9 @@ const RESULT_MS = 5000;
 /** Players go from their table to the lobby before they are called to the next one. */
 const WAY_BACK_MS = 6000;
 const NEXT_MS = MINUTE;
+/** Whoever looks on goes from page to page. */
+const ALONE_MS = MINUTE / 2;
+
 export interface Current extends Opening {
   /** From the start on. */
   bracket?: Bracket;
@@ -56,6 +59,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const decided = new Set<Table>();
   const news = openNews(room, { game: cup.game });
   let nextReg = 0;
+  let followedAt = 0;
   let closed = false;
   let current = newCurrent();
 
@@ -265,7 +269,8 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const followed = everybody().some(
       ({ uid, place }) => uid !== undefined && (place === undefined || looksOn(uid)),
     );
-    if (followed) return;
+    if (followed) followedAt = passed();
+    if (passed() - followedAt < ALONE_MS) return;
     for (const table of live.keys()) {
       if (!decided.has(table)) decide(table, shuffle(table.players, rnd));
     }
