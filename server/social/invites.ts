@@ -1,3 +1,4 @@
+import { GameError } from '../../logic/base/error.ts';
 import { own, whole } from '../../logic/base/input.ts';
 import { CALL_MS, type InviteReply } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
@@ -28,7 +29,9 @@ export function invite(
   const gameName = game && settings.gameName(game);
   const table = tableId ? tables.space(game)?.find?.(tableId, friend)?.view(friend) : undefined;
   const stake = whole(own(table, 'stake'));
+  const keepSeat = (ms: number) => tableId && tables.space(game)?.call?.(player.id, friend, ms);
   endCallsTo(services, friend, player.id);
+  keepSeat(CALL_MS + ANSWER_MS);
   const msgId = notices.add(friend, 'invite', player.id, { ...place, gameName, stake });
   live.send(friend, 'invite', {
     from: player.id,
@@ -42,10 +45,15 @@ export function invite(
   const told = gameName
     ? push.tell(friend, 'call', [player.name, gameName], { game, table: tableId })
     : push.tell(friend, 'together', [player.name], {});
-  const waitMs = told && !live.online(friend) ? FETCH_MS : CALL_MS + ANSWER_MS;
-  if (tableId) tables.space(game)?.call?.(player.id, friend, waitMs);
+  if (told && !live.online(friend)) keepSeat(FETCH_MS);
   return told;
 }
+
+/** Tables say why not by a plain error; anything else is a fault of ours. */
+const refusal = (error: unknown): unknown => {
+  const said = error instanceof Error && [Error, GameError].includes(error.constructor as never);
+  return said ? new Refusal((error as Error).message, 409) : error;
+};
 
 export function inviteCalls(api: Api, services: Services): void {
   const { live, settings, notices, tables } = services;
@@ -66,15 +74,15 @@ export function inviteCalls(api: Api, services: Services): void {
     const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
     const place = where?.tableId ? where : call;
     const held = tables.seatOf(player, place.game ?? '');
-    // Chips lie where they were bought until their player stands up.
-    if (held && held.id !== place.tableId && !tables.space(place.game)?.welcome) {
+    // Chips lie where they were bought until their player agrees to stand up.
+    if (held && held.id !== place.tableId && !quit && !tables.space(place.game)?.welcome) {
       throw new Refusal(`Stai deja la ${held.name}.`, 409);
     }
     if (where?.tableId) {
       try {
         await tables.space(where.game)?.welcome?.(player, where.tableId, quit);
       } catch (error) {
-        throw new Refusal((error as Error).message, 409);
+        throw refusal(error);
       }
       return where;
     }
@@ -90,11 +98,12 @@ export function inviteCalls(api: Api, services: Services): void {
     const offline = !live.online(friend.id);
     const place = placeIn(body.url) ?? whereIs(services, player.id);
     if (!place) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
-    if (own(tables.space(place.game)?.lobby?.(player.id), 'queuedAt')) {
-      throw new Refusal('Poți chema prieteni când ai un loc la masă.');
-    }
     if (rings(services, friend.id, player.id)) throw new Refusal(RINGING);
-    return { push: invite(services, player, friend.id, place), offline };
+    try {
+      return { push: invite(services, player, friend.id, place), offline };
+    } catch (error) {
+      throw refusal(error);
+    }
   });
 
   api.on('POST /api/invites/:notice/reply', async ({ player, params, body }) => {

@@ -117,6 +117,7 @@ test('whoever waits takes a free seat, friends of the player there first', async
   expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
   expect(sit(ION)).toMatchObject({ queued: true, pos: 2, state: { queuePos: 2, me: -1 } });
   expect(space.lobby?.(ION)).toEqual({ queuedAt: 'sh1' });
+  expect(() => space.call?.(ION, DAN, 22_000)).toThrow('când ai un loc');
   await ask(ANA, 'leave');
   await pass(0);
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });

@@ -199,7 +199,10 @@ export const matchTables =
         queuedAt(player)?.table.lookRound();
       },
       missing: unqueue,
-      call: (player, friend, ms) => placeOf(player)?.call(player, friend, ms),
+      call(player, friend, ms) {
+        if (queuedAt(player)) throw new Error('Poți chema prieteni când ai un loc la masă.');
+        placeOf(player)?.call(player, friend, ms);
+      },
       decline: (friend, id) => places.find(place => place.id === id)?.decline(friend),
       async welcome(player, id, quit = false) {
         const place = places.find(each => each.id === id);

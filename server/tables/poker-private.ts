@@ -212,6 +212,20 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
 
   return {
     requests,
+    /** Whom the owner calls from the own table may come to it. */
+    admit(player: number, friend: number): void {
+      const club = [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
+      if (!club || club.admits(friend)) return;
+      if (club.owner !== player) {
+        throw new Error(`Numai ${club.ownerName()} poate chema prieteni la această masă.`);
+      }
+      const { table, invited, removed } = club;
+      for (const guest of guests(player, [friend], table.cfg.seats, invited)) {
+        invited.add(guest);
+        removed.delete(guest);
+      }
+      room.changed(club);
+    },
     all: (): PokerPlace[] => [...clubs.values()],
     /** Whoever sits down need not be called any more. */
     joined(id: string, player: number): void {

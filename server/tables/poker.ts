@@ -165,6 +165,7 @@ export const pokerRooms =
         sitout: ({ player }) => seat(player.id).table.sitOut(player.id),
         sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
       },
+      call: clubs.admit,
       // Their cards are folded at once, until they are back.
       late(player) {
         const table = seatedAt(player)?.table;

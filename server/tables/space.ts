@@ -80,7 +80,10 @@ export interface Space {
    * sentence for whoever gets none, and then keeps the present seat. `quit` gives up a running match.
    */
   welcome?(player: number, table: string, quit?: boolean): unknown;
-  /** The player calls a friend to the own table, who has so long to answer. */
+  /**
+   * The player calls a friend to the own table, who has so long to answer. Throws the sentence for
+   * whoever can call nobody there.
+   */
   call?(player: number, friend: number, ms: number): void;
   /** The friend does not come to that table. */
   decline?(friend: number, table: string): void;
