@@ -3,7 +3,9 @@ import { hub } from './events.ts';
 import { inRound } from './here.ts';
 import { standingUp } from './stand-up.ts';
 
+const player = vi.hoisted(() => ({ mode: 'remote' }));
 vi.mock('../../base/toast.ts', () => ({ toast() {} }));
+vi.mock('../../player/profile.ts', () => ({ VeskProfile: player }));
 
 function sitDown(left: boolean) {
   const news = hub<{ online: boolean }>();
@@ -33,9 +35,21 @@ test('a line that is lost for a moment changes nothing for whoever leaves after 
   expect(leave).toHaveBeenCalledTimes(2);
 });
 
-test('without a stake the way home neither asks nor waits', async () => {
-  const { home, seat } = sitDown(false);
+test('without a stake the way home neither asks nor waits, unless chips in the page come back first', async () => {
+  vi.useFakeTimers();
   inRound(false);
-  seat.askHome('Pleci de la masă.');
-  await vi.waitFor(() => expect(home).toHaveBeenCalled());
+  for (const [mode, left, ms] of [
+    ['remote', false, 0],
+    ['local', true, 0],
+    ['local', false, 9000],
+  ] as const) {
+    player.mode = mode;
+    const { home, seat } = sitDown(left);
+    seat.askHome('Te ridici de la masă.');
+    await vi.advanceTimersByTimeAsync(Math.max(0, ms - 1));
+    expect(home.mock.calls.length > 0).toBe(ms === 0);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(home).toHaveBeenCalled();
+  }
+  vi.useRealTimers();
 });

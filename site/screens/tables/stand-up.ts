@@ -1,4 +1,5 @@
 import { toast } from '../../base/toast.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import type { Hub } from './events.ts';
 import { isInRound } from './here.ts';
@@ -49,15 +50,17 @@ export function standingUp(options: Options) {
     standUp,
     /** The way of a seated player back to the menu; `text` says what becomes of the stakes. */
     askHome(text: string, style: 'gold' | 'danger' = 'gold'): void {
-      // Without a stake there is nothing to ask, and nothing to wait for.
-      if (!isInRound()) return void standUp(home).then(home);
-      const go = () => {
+      const staked = isInRound();
+      const go = async () => {
         setTimeout(home, patienceMs);
-        void standUp(home);
+        await standUp(home);
+        // The game server settles what is left; a demo table ends with its page.
+        if (!staked && (VeskProfile.mode === 'remote' || !waiting)) home();
       };
+      if (!staked) return void go();
       ask('ÎNAPOI ÎN MENIU?', text, [
         ['RĂMÂN', style === 'gold' ? 'ghost' : 'gold'],
-        ['DA', style, go],
+        ['DA', style, () => void go()],
       ]);
     },
     /** The seat at that table is free: does what was to come next, or shows the other tables. */
