@@ -24,7 +24,7 @@ const MAX_TURNS = 500;
 const SUITS = ['pică', 'inimă', 'caro', 'treflă'];
 const NAMES = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'J', 'Q', 'K', 'A'];
 
-function newGame({ length: n }: unknown[], rnd: Rnd): Septica {
+function newGame({ length: n }: unknown[], rnd: Rnd = Math.random): Septica {
   const cards = shuffle(deck(), rnd);
   const hands = Array.from({ length: n }, () => cards.splice(0, START_CARDS));
   // Nobody starts with a debt: special cards go under the deck.

@@ -23,7 +23,7 @@ import {
 
 const HAND = 4;
 
-function newGame({ length: n }: unknown[], rnd: Rnd): SepticaRo {
+function newGame({ length: n }: unknown[], rnd: Rnd = Math.random): SepticaRo {
   const deck = shuffle(
     Array.from({ length: 32 }, (_, card) => card),
     rnd,

@@ -82,7 +82,7 @@ function pick(count: number, rnd: Rnd): MatchQuestion[] {
   });
 }
 
-function newGame(players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): ArenaMatch {
+function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): ArenaMatch {
   const n = players.length;
   const zeros = () => players.map(() => 0);
   const total = [5, 15].find(each => each === numberOf(cfg.points)) ?? 10;
@@ -185,7 +185,7 @@ function answer(g: ArenaMatch, seat: number, action: Action): Reply {
   return { ok: true };
 }
 
-function act(g: ArenaMatch, seat: number, action: Action, rnd: Rnd): Reply {
+function act(g: ArenaMatch, seat: number, action: Action, rnd: Rnd = Math.random): Reply {
   if (g.result) return refuse('Partida s-a terminat.');
   if (action?.type === 'answer') return answer(g, seat, action);
   if (action?.type !== 'tick') return refuse('Acțiune necunoscută.');

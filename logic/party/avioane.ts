@@ -165,7 +165,7 @@ function shoot(g: Avioane, seat: number, cell: number): void {
 
 const autoAction =
   (level: number) =>
-  (g: Avioane, seat: number, rnd: Rnd): AvioaneAction => {
+  (g: Avioane, seat: number, rnd: Rnd = Math.random): AvioaneAction => {
     if (g.phase === 'place') return { type: 'place', planes: randomLayout(rnd) };
     const down = g.planes[1 - seat]!.filter((_, k) => g.dead[1 - seat][k]);
     const cells = down.flatMap(plane => cellsOf(plane)!.map(({ cell }) => cell));

@@ -89,7 +89,7 @@ const winLine = (card: BingoCard, drawn: ReadonlySet<number>, mode: BingoMode): 
 const within = (value: number, min: number, max: number): number =>
   Math.min(max, Math.max(min, value));
 
-function newGame(players: unknown[], rnd: Rnd, cfg: GameConfig): BingoGame {
+function newGame(players: unknown[], rnd: Rnd = Math.random, cfg: GameConfig = {}): BingoGame {
   const nCards = within(Math.floor(numberOf(cfg.cards)) || 2, 1, 4);
   const mode = cfg.mode === 'plin' ? 'plin' : 'linie';
   const cards = players.map(() => Array.from({ length: nCards }, () => makeCard(rnd)));

@@ -86,7 +86,7 @@ export type FazanView = ReturnType<typeof view>;
 const one = <T>(items: readonly T[], rnd: Rnd): T => items[Math.floor(rnd() * items.length)];
 const usedKey = (cat: Category, key: string): string => `${cat.id}:${key}`;
 
-function newGame(players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): FazanMatch {
+function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): FazanMatch {
   const total = [8, 16].find(each => each === numberOf(cfg.points)) ?? 12;
   return {
     n: players.length,
@@ -231,7 +231,7 @@ function decide(g: FazanMatch, outNow: number[]): FazanMatch['result'] {
   };
 }
 
-function act(g: FazanMatch, seat: number, action: Action, rnd: Rnd): Reply {
+function act(g: FazanMatch, seat: number, action: Action, rnd: Rnd = Math.random): Reply {
   if (g.result && g.stage !== 'reveal') return refuse('Partida s-a terminat.');
   if (action?.type === 'word') return word(g, seat, action);
   if (action?.type !== 'tick') return refuse('Acțiune necunoscută.');

@@ -177,7 +177,7 @@ function shoot(g: Navala, seat: number, cell: number): void {
 
 const autoAction =
   (level: number) =>
-  (g: Navala, seat: number, rnd: Rnd): NavalaAction => {
+  (g: Navala, seat: number, rnd: Rnd = Math.random): NavalaAction => {
     if (g.phase === 'place') return { type: 'place', ships: randomLayout(rnd) };
     const afloat = FLEET.filter((_, k) => !g.sunk[1 - seat][k]).map(({ len }) => len);
     return { type: 'shoot', cell: botShot(g.shots[seat], afloat, rnd, level) };

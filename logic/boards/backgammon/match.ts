@@ -56,7 +56,11 @@ const THROW_MS = 20_000;
 
 const throwDice = (rnd: Rnd): number[] => [1 + below(6, rnd), 1 + below(6, rnd)];
 
-function newGame(_players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): TableMatch {
+function newGame(
+  _players: MatchPlayer[],
+  rnd: Rnd = Math.random,
+  cfg: GameConfig = {},
+): TableMatch {
   let dice = throwDice(rnd);
   while (dice[0] === dice[1]) dice = throwDice(rnd);
   const first = dice[0] > dice[1] ? 0 : 1;

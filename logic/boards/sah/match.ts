@@ -65,7 +65,7 @@ const DRAWS: Record<Exclude<End, '' | 'mate'>, string> = {
 };
 const BLACK_GOES_ON = ' · la turneu, la remiză merge mai departe jucătorul cu negrele';
 
-function newGame(players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): ChessMatch {
+function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): ChessMatch {
   const white = rnd() < 0.5 ? 0 : 1;
   const minutes = Math.min(90, Math.max(1, Number(cfg.clockMin) || 10));
   const s = parseFen();

@@ -52,7 +52,12 @@ function placeCue(g: EightBallGame, legal: number[], rnd: Rnd): Point | undefine
   return best;
 }
 
-export function botShot(g: EightBallGame, seat: number, rnd: Rnd, level: number): ShotAction {
+export function botShot(
+  g: EightBallGame,
+  seat: number,
+  rnd: Rnd = Math.random,
+  level = 2,
+): ShotAction {
   if (g.break) return breakShot(g, rnd);
   const legal = targets(g, seat);
   const finishing = isCleared(g, seat);

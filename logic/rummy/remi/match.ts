@@ -248,7 +248,7 @@ export function remiGame(variant: Variant): RemiGame {
   };
 }
 
-function newGame(players: MatchPlayer[], rnd: Rnd): Remi {
+function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): Remi {
   const n = players.length;
   const deck = shuffled(rnd);
   // The first player's fifteenth tile stands for the first draw.

@@ -98,7 +98,11 @@ const SUMMARY_MS = 9000;
 const PENALTY = 101;
 const DONE: Reply = { ok: true };
 
-function newGame(players: MatchPlayer[], rnd: Rnd, { points }: GameConfig): Remi101 {
+function newGame(
+  players: MatchPlayer[],
+  rnd: Rnd = Math.random,
+  { points }: GameConfig = {},
+): Remi101 {
   const n = players.length;
   const g = {
     n,
