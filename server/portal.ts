@@ -23,10 +23,11 @@ import { openThinking } from './tables/thinking.ts';
 import { keepTidy } from './tidy.ts';
 import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
-import { limitConnections } from './web/connection-limit.ts';
 import { SIGNS } from './web/connections.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
+import { countPackets, lineRules } from './web/packets.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
+import { serveInTurn } from './web/turns.ts';
 import { parser } from './web/written.ts';
 
 export interface PortalOptions {
@@ -59,27 +60,38 @@ export interface Portal {
 const LAST_ANSWERS_MS = 500;
 /** Pages send little; reading more than that would hold up everybody else. */
 const LONGEST_MESSAGE = 16_000;
+/** So many lines may open in one moment; whoever comes beyond that tries again after a second. */
+const NEWCOMERS = 4096;
+const SLOWEST_REQUEST_MS = 20_000;
+/** A line that takes nothing of its answer for so long is given up. */
+const DEAF_MS = 60_000;
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
   const { host = '127.0.0.1', rnd = chance } = options;
   const clock = openClock(options.clock ?? Date.now);
   const { now } = clock;
   const proxies = knowProxies(options.proxy);
+  const limits = openLimiter(options.limits ?? LIMITS, proxies);
   const store = openStore(options.data);
   const app = Fastify({
     trustProxy: proxies.isOne,
     rewriteUrl: request => fileAddress(request.url ?? '/'),
     forceCloseConnections: true,
     bodyLimit: LONGEST_MESSAGE,
+    http: { headersTimeout: SLOWEST_REQUEST_MS, connectionsCheckingInterval: 5000 },
+    requestTimeout: SLOWEST_REQUEST_MS,
+    connectionTimeout: DEAF_MS,
   });
   const io = new Server(app.server, {
     cors: { origin: '*' },
     destroyUpgrade: !options.handler,
     maxHttpBufferSize: LONGEST_MESSAGE,
     parser,
+    ...lineRules(limits),
     ...SIGNS,
   });
-  limitConnections(app.server, proxies);
+  countPackets(io, limits);
+  serveInTurn(app.server, proxies);
   // Browsers take nothing for a page or a script that isn't sent as one.
   app.addHook('onRequest', async (_, reply) => {
     reply.header('x-content-type-options', 'nosniff');
@@ -92,7 +104,6 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const facts = openFacts(store);
   const settings = openSettings(facts);
   const players = openPlayers(store, now);
-  const limits = openLimiter(options.limits ?? LIMITS, proxies);
   const thinking = openThinking();
   const live = openLive(io, players, limits, store);
   const services: Services = {
@@ -143,7 +154,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   else serveFiles(app, options.site ?? builtSite);
 
   try {
-    await app.listen({ port: options.port, host });
+    await app.listen({ port: options.port, host, backlog: NEWCOMERS });
   } catch (error) {
     await close();
     const { code } = error as NodeJS.ErrnoException;

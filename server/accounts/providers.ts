@@ -23,7 +23,7 @@ interface Consent {
   /** Back into the phone app, else to the page at `ret`. */
   app: boolean;
   ret: string;
-  ref?: unknown;
+  ref?: number;
   /** Who asked; only this player's guest account may become the new account. */
   player?: number;
 }
@@ -42,7 +42,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       provider,
       app: body.app === true,
       ret: ret ?? '/',
-      ref: body.ref,
+      ref: Number(body.ref) || undefined,
       player: caller?.id,
     };
     return { url: `${origin}/acord?cod=${issueCode(services, 'consent', 15, consent)}` };

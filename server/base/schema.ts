@@ -234,4 +234,5 @@ export const steps = [
      name TEXT NOT NULL,
      answer TEXT NOT NULL
    );`,
+  `CREATE INDEX codes_until ON codes (until);`,
 ];

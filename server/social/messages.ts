@@ -83,6 +83,17 @@ export function messageCalls(api: Api, services: Services): void {
       text,
       at,
     );
+    // Nobody sees older ones.
+    store.run(
+      `DELETE FROM messages WHERE id IN (SELECT id FROM messages
+       WHERE (sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)
+       ORDER BY id DESC LIMIT -1 OFFSET ?)`,
+      player.id,
+      other.id,
+      other.id,
+      player.id,
+      SHOWN_MESSAGES,
+    );
     const msg = {
       ...toMessage({ id, sender: player.id, receiver: other.id, text, at }),
       kind: 'chat',

@@ -109,7 +109,6 @@ export function openApi(app: FastifyInstance, services: Services): Api {
   app.addHook('onRequest', async ({ raw, method, routeOptions: { url } }) => {
     if (!url || FREE.has(url)) return;
     const address = services.limits.addressOf(raw);
-    services.limits.count('anything', { address });
     services.limits.count(`${method} ${url}`, { address });
   });
   // The first call of each page brings all settings and games: a fifth of it crosses the network.

@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { befriend, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { knowProxies } from './address.ts';
@@ -78,5 +79,27 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
   for (let i = 0; i < 1000; i++) socket.emit('lobby', {});
   await vi.waitFor(() => expect(socket.connected).toBe(false));
   ana.close();
+  await portal.close();
+});
+
+test.each([
+  ['a sign-in that is refused', '0{"token":"nobody-knows-this-token"}'],
+  ['what only the realtime client itself sends', '3'],
+])('a line that goes on and on with %s is cut', async (_, packet) => {
+  const portal = await openPortal();
+  const line = new WebSocket(`${portal.url}/socket.io/?EIO=4&transport=websocket`);
+  const closed = new Promise(resolve => line.on('close', resolve).on('error', resolve));
+  await new Promise(resolve => line.on('open', resolve));
+  for (let i = 0; i < 1000; i++) line.send(packet);
+  await closed;
+  await portal.close();
+});
+
+test('nobody opens realtime lines without end', async () => {
+  const portal = await openPortal({ limits: { line: { seconds: 60, address: 3 } } });
+  const open = (transport: string) =>
+    fetch(`${portal.url}/socket.io/?EIO=4&transport=${transport}`).then(({ ok }) => ok);
+  const opened = [await open('polling'), await open('polling'), await open('polling')];
+  expect([...opened, await open('polling')]).toEqual([true, true, true, false]);
   await portal.close();
 });

@@ -9,13 +9,17 @@ export interface Limit {
   player?: number;
   /** For all who come from one address: a whole school may stand behind it. */
   address?: number;
+  /** For the portal's own machine, where somebody tries it out. */
+  here?: number;
+  /** For one realtime line, whoever is at its end. */
+  line?: number;
   /** For what is asked about one e-mail address, by whoever it is. */
   email?: number;
   /** The same from one place alone. */
   emailHere?: number;
 }
 
-type By = Exclude<keyof Limit, 'seconds'>;
+type By = Exclude<keyof Limit, 'seconds' | 'here'>;
 
 /**
  * How often what may be asked: calls by their method and path, requests of realtime connections by
@@ -24,12 +28,15 @@ type By = Exclude<keyof Limit, 'seconds'>;
 export const LIMITS: Record<string, Limit> = {
   anything: { seconds: 5, player: 300, address: 5000 },
   connect: { seconds: 60, player: 60, address: 3000 },
+  line: { seconds: 60, address: 3000 },
+  packet: { seconds: 5, line: 300, address: 5000 },
 
-  'POST /api/auth/guest': { seconds: 3600, address: 300 },
-  'POST /api/auth/register': { seconds: 3600, player: 20, address: 300 },
-  'POST /api/auth/login': { seconds: 60, address: 60 },
+  'POST /api/auth/guest': { seconds: 3600, address: 1000, here: 10_000 },
+  'POST /api/auth/register': { seconds: 3600, player: 20, address: 1000 },
+  'POST /api/auth/login': { seconds: 300, address: 600 },
   'POST /api/auth/forgot': { seconds: 3600, address: 100 },
-  'POST /api/auth/oauth/exchange': { seconds: 3600, address: 300 },
+  'POST /api/auth/oauth/:provider': { seconds: 3600, address: 1000 },
+  'POST /api/auth/oauth/exchange': { seconds: 3600, address: 1000 },
   'POST /parola': { seconds: 60, address: 60 },
   mail: { seconds: 900, email: 5 },
   password: { seconds: 900, player: 10, email: 100, emailHere: 10 },
@@ -48,11 +55,14 @@ export interface Limiter {
   addressOf(request: IncomingMessage): string;
   /** Counts one more; throws the sentence for whoever has had enough. */
   count(kind: string, by: Partial<Record<By, string | number>>): void;
+  /** The same for what is dropped without a word. */
+  allows(kind: string, by: Partial<Record<By, string | number>>): boolean;
   /** What was counted there was no misuse. */
   forget(kind: string, by: By, who: string | number): void;
 }
 
 const SHORT_MS = 20_000;
+const HERE = /^(127\.|::1$)/;
 
 /** Its clock must not be one that is set: back by a moment, it would refuse everybody. */
 export function openLimiter(
@@ -64,7 +74,8 @@ export function openLimiter(
   const kinds = new Map<string, Map<string | number, number>>();
 
   function count(limit: Limit, kind: string, by: By, who: string | number): void {
-    const most = limit[by];
+    const here = by === 'address' && HERE.test(`${who}`);
+    const most = (here && limit.here) || limit[by];
     if (!most) return;
     const whole = limit.seconds * 1000;
     const step = whole / most;
@@ -89,12 +100,22 @@ export function openLimiter(
     counted.set(who, now() + before + step);
   }
 
+  function countAll(kind: string, by: Partial<Record<By, string | number>>): void {
+    const limit = limits[kind];
+    if (!limit) return;
+    for (const [name, who] of Object.entries(by)) count(limit, kind, name as By, who);
+  }
+
   return {
     addressOf: proxies.origin,
-    count(kind, by) {
-      const limit = limits[kind];
-      if (!limit) return;
-      for (const [name, who] of Object.entries(by)) count(limit, kind, name as By, who);
+    count: countAll,
+    allows(kind, by) {
+      try {
+        countAll(kind, by);
+        return true;
+      } catch {
+        return false;
+      }
     },
     forget: (kind, by, who) => void kinds.get(`${kind} ${by}`)?.delete(who),
   };

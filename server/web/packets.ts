@@ -1,0 +1,58 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import type { Server, ServerOptions } from 'socket.io';
+import { type WebSocket, WebSocketServer } from 'ws';
+import type { Limiter } from './limits.ts';
+
+// What a realtime line may send before anybody looks at what it says.
+
+/** A page that reads nothing of what it is sent, though it goes on answering. */
+const MOST_UNREAD = 2_000_000;
+
+/** The page names itself with its first words. */
+const FIRST_WORDS_MS = 10_000;
+
+export function lineRules(limits: Limiter): Partial<ServerOptions> {
+  let lines = 0;
+
+  class Lines extends WebSocketServer {
+    constructor(options: object) {
+      // One message of each line in turn, however many have come.
+      super({ ...options, allowSynchronousEvents: false, maxFragments: 100 });
+    }
+
+    override handleUpgrade(
+      request: IncomingMessage,
+      socket: Duplex,
+      head: Buffer,
+      admit: (line: WebSocket, request: IncomingMessage) => void,
+    ): void {
+      super.handleUpgrade(request, socket, head, line => {
+        const by = { line: ++lines, address: limits.addressOf(request) };
+        const watch = (): void => {
+          const open = line.readyState === line.OPEN && line.bufferedAmount < MOST_UNREAD;
+          if (!open || !limits.allows('packet', by)) line.terminate();
+        };
+        line.on('ping', watch).on('pong', watch).on('message', watch);
+        admit(line, request);
+      });
+    }
+  }
+
+  return {
+    connectTimeout: FIRST_WORDS_MS,
+    wsEngine: Lines,
+    allowRequest: (request, answer) =>
+      answer(null, limits.allows('line', { address: limits.addressOf(request) })),
+  };
+}
+
+/** What comes by calls where a network lets no realtime line through. */
+export function countPackets(io: Server, limits: Limiter): void {
+  io.engine.on('connection', line => {
+    const by = { line: line.id, address: limits.addressOf(line.request) };
+    line.on('packet', () => {
+      if (line.transport.name === 'polling' && !limits.allows('packet', by)) line.close(true);
+    });
+  });
+}

@@ -1,0 +1,55 @@
+import { createServer, get } from 'node:http';
+import { type AddressInfo, connect } from 'node:net';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { knowProxies } from './address.ts';
+import { serveInTurn } from './turns.ts';
+
+let asked: string[];
+let server: ReturnType<typeof createServer>;
+let port: number;
+beforeEach(async () => {
+  asked = [];
+  server = createServer((request, reply) => {
+    asked.push(String(request.headers['x-forwarded-for']));
+    setTimeout(() => reply.end('x'), 5);
+  });
+  serveInTurn(server, knowProxies());
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  port = (server.address() as AddressInfo).port;
+});
+afterEach(() => void server.close());
+
+test('a school that asks all at once is answered to the last, and nobody else waits for it', async () => {
+  const ask = (from: string) =>
+    new Promise((resolve, reject) => {
+      get({ port, agent: false, headers: { 'x-forwarded-for': from } }, reply => {
+        reply.resume().on('end', resolve);
+      }).on('error', reject);
+    });
+  const school = Array.from({ length: 400 }, () => ask('203.0.113.5'));
+  await school[0];
+  await ask('203.0.113.6');
+  expect(asked.indexOf('203.0.113.6')).toBeLessThan(300);
+  await Promise.all(school);
+  expect(asked.length).toBe(401);
+});
+
+test.each([
+  ['in one go', (line: { write(text: string): unknown }, text: string) => line.write(text + text)],
+  [
+    'one after the other',
+    (line: { write(text: string): unknown }, text: string) => {
+      line.write(text);
+      setTimeout(() => line.write(text), 1);
+    },
+  ],
+])('a line that asks again before it is answered is cut: %s', async (_, send) => {
+  const line = connect(port, '127.0.0.1');
+  let answered = '';
+  line.on('data', data => {
+    answered += data;
+  });
+  send(line, 'GET / HTTP/1.1\r\nhost: x\r\n\r\n');
+  await new Promise(resolve => line.on('error', () => {}).on('close', resolve));
+  expect(answered).not.toMatch('200 OK');
+});

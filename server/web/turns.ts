@@ -1,0 +1,109 @@
+import type { IncomingMessage, RequestListener, Server } from 'node:http';
+import type { Socket } from 'node:net';
+import type { Proxies } from './address.ts';
+
+// Whoever asks without end waits for their own requests, and nobody else does.
+
+/** So many requests of one address begin in each turn: the machine can answer about twice as many. */
+const EACH_TURN = 20;
+const TURN_MS = 10;
+/** A school behind one address, each page with its files and its realtime lines. */
+const MOST_LINES = 3000;
+/** Lines that wait for a request, of all addresses together. */
+const MOST_QUIET = 3000;
+
+/** All who come from one address. */
+interface Crowd {
+  address: string;
+  lines: number;
+  begun: number;
+  waiting: (() => void)[];
+}
+
+const REQUEST = / HTTP\/1\.\d\r?\n/g;
+
+/**
+ * A thousand requests that come at once would all be read before the first of them could be refused,
+ * so they are made unreadable. No browser sends a second one before it has its answer.
+ */
+function spoilCrowded(sent: Buffer): void {
+  const requests = sent.toString('latin1').match(REQUEST) ?? [];
+  if (requests.length > 1) sent.fill(0);
+}
+
+/** To be called when all that answers the server's requests is in place. */
+export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): void {
+  const answers = server.listeners('request') as RequestListener[];
+  const crowds = new Map<string, Crowd>();
+  const asking = new WeakSet<Socket>();
+  const quiet = new Set<Socket>();
+  let turn: NodeJS.Timeout | undefined;
+
+  /** Undefined where an address has all the lines that it can have. */
+  function join(request: IncomingMessage): Crowd | undefined {
+    const address = proxies.origin(request);
+    const crowd = crowds.get(address) ?? { address, lines: 0, begun: 0, waiting: [] };
+    if (crowd.lines >= MOST_LINES) return undefined;
+    crowds.set(address, crowd);
+    crowd.lines++;
+    return crowd;
+  }
+
+  function leave(crowd: Crowd): void {
+    crowd.lines--;
+    if (crowd.lines === 0) crowds.delete(crowd.address);
+  }
+
+  function begin(crowd: Crowd): void {
+    while (crowd.begun < EACH_TURN && crowd.waiting.length > 0) crowd.waiting.shift()?.();
+    if (!turn) turn = setTimeout(nextTurn, TURN_MS);
+  }
+
+  function nextTurn(): void {
+    turn = undefined;
+    for (const crowd of crowds.values()) {
+      crowd.begun = 0;
+      if (crowd.waiting.length > 0) begin(crowd);
+    }
+  }
+
+  function rest(line: Socket): void {
+    quiet.add(line);
+    if (quiet.size <= MOST_QUIET) return;
+    const [oldest] = quiet;
+    quiet.delete(oldest);
+    oldest.destroy();
+  }
+
+  server.on('connection', (line: Socket) => {
+    line.prependListener('data', spoilCrowded);
+    rest(line);
+    line.on('close', () => quiet.delete(line));
+  });
+  server.removeAllListeners('request');
+  server.on('request', (request, reply) => {
+    const { socket: line } = request;
+    const crowd = asking.has(line) ? undefined : join(request);
+    if (!crowd) return void line.destroy();
+    asking.add(line);
+    quiet.delete(line);
+    reply.on('close', () => {
+      leave(crowd);
+      asking.delete(line);
+      if (!line.destroyed) rest(line);
+    });
+    crowd.waiting.push(() => {
+      if (line.destroyed) return;
+      crowd.begun++;
+      for (const answer of answers) answer.call(server, request, reply);
+    });
+    begin(crowd);
+  });
+  server.prependListener('upgrade', (request, line: Socket) => {
+    line.off('data', spoilCrowded);
+    quiet.delete(line);
+    const crowd = join(request);
+    if (crowd) line.on('close', () => leave(crowd));
+    else line.destroy();
+  });
+}
