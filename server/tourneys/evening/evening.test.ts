@@ -278,3 +278,15 @@ test('without enough people, or computers in their place, everybody gets the fee
   expect(await info(players[0])).toMatchObject({ state: 'reg', me: '' });
   await room.close();
 });
+
+test.each([
+  ['switched off', { enabled: false }, 'Turneele sunt oprite acum.'],
+  ['moved to another hour', { dailyAt: '21:00' }, 'Ora turneului s-a schimbat.'],
+])('an evening that is %s pays back at once', async (_, rules, why) => {
+  const { room, enter, credit, told } = open({});
+  const [ana] = await enter(1);
+  room.set({ pokerTourney: { ...room.settings.pokerTourney, ...rules } });
+  expect(credit(ana)).toBe(2000);
+  expect(told(ana, 'tCancel')).toEqual([{ why }]);
+  await room.close();
+});
