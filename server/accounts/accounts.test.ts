@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { newCaller } from '../../tests/kit/caller.ts';
+import { type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -51,6 +51,38 @@ test('registering turns the guest into the account: same player, credit and open
 
   const signedIn = await next.post('/api/auth/login', account('Ana@Example.org'));
   expect(signedIn.user.id).toBe(ana.id);
+});
+
+test.each([
+  ['registers', (guest: Caller) => guest.post('/api/auth/register', account('own@example.com'))],
+  [
+    'joins a provider',
+    async (guest: Caller) => {
+      const { url: start } = await guest.post('/api/auth/oauth/apple', { ret: '/' });
+      const headers = { cookie: 'veskora_visitor=apple-of-the-guest' };
+      const body = new URLSearchParams({ name: 'Ana' });
+      const reply = await fetch(start, { method: 'POST', headers, body, redirect: 'manual' });
+      const { searchParams } = new URL(reply.headers.get('location')!, url);
+      const code = searchParams.get('authcode');
+      return guest.post('/api/auth/oauth/exchange', { code });
+    },
+  ],
+])('whoever was let into a guest account is out when the guest %s', async (_, makeAccount) => {
+  const [guest, stranger] = [await newCaller(url), await newCaller(url)];
+  const handOver = async () => (await guest.post('/api/auth/handoff')).code;
+  const open = (code: string) => stranger.ask('POST', '/api/auth/oauth/exchange', { code });
+  stranger.token = (await open(await handOver())).data.token;
+  expect((await stranger.get('/api/me')).user.id).toBe(guest.id);
+  const kept = await handOver();
+  const { token } = await makeAccount(guest);
+  expect((await stranger.ask('GET', '/api/me')).status).toBe(401);
+  expect((await open(kept)).status).toBe(400);
+  for (const own of [guest.token, token]) {
+    guest.token = own;
+    expect((await guest.get('/api/me')).user).toMatchObject({ id: guest.id, guest: false });
+  }
+  // The host site's pages go on being opened for the player.
+  expect((await open(await handOver())).data.user.id).toBe(guest.id);
 });
 
 test('a deleted account is gone for its device, its password and its open pages', async () => {

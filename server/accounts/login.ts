@@ -1,4 +1,3 @@
-import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
@@ -6,6 +5,7 @@ import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
+import { endSignIns } from './sign-ins.ts';
 
 interface Row {
   id: number;
@@ -13,7 +13,7 @@ interface Row {
 }
 
 export function loginCalls(api: Api, pages: Pages, services: Services): void {
-  const { store, players, live, limits } = services;
+  const { store, players, limits } = services;
 
   api.open('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
@@ -39,12 +39,10 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       limits.forget('password', 'player', player.id);
     }
     const sealed = await sealPassword(password);
-    const here = hash(token);
     store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player.id);
-      store.run('DELETE FROM sessions WHERE player = ? AND token <> ?', player.id, here);
+      endSignIns(services, player.id, token);
     });
-    live.drop(player.id, here);
     return { user: players.user(player.id) };
   });
 
@@ -103,9 +101,8 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
         asked.email,
       );
       // Whoever else knew the old password is signed out with it.
-      store.run('DELETE FROM sessions WHERE player = ?', asked.player);
+      endSignIns(services, asked.player);
     });
-    live.drop(asked.player);
     return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');
   });
 }

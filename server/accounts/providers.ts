@@ -6,6 +6,7 @@ import { esc, type Pages, pageOf, type Shown } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { LONGEST_NAME, readName } from './fields.ts';
 import { newGuest, registerGuest, rewardAccount } from './guests.ts';
+import { endSignIns } from './sign-ins.ts';
 
 // Sign-in with an account held elsewhere. The providers' own pages are not reached from here: a
 // consent page of ours stands for all three. Its "account there" is the browser that it is opened
@@ -79,7 +80,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     }
   });
 
-  api.open('POST /api/auth/oauth/exchange', ({ body, caller }) => {
+  api.open('POST /api/auth/oauth/exchange', ({ body, caller, token }) => {
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
       if (!signIn) throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
@@ -92,6 +93,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       registerGuest(services, player, name, ref);
       store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
       rewardAccount(services, player);
+      endSignIns(services, player, token);
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');

@@ -7,6 +7,7 @@ import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
 import { passwordFits, readPassword, sealPassword } from './passwords.ts';
+import { endSignIns } from './sign-ins.ts';
 
 const DAY_MINUTES = 24 * 60;
 
@@ -69,6 +70,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
         sealed,
         player.id,
       );
+      endSignIns(services, player.id, token);
       sendConfirmation(player, email, body.back);
     });
     // The open pages go on with the token they have, so it stays the account's.

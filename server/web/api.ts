@@ -34,13 +34,14 @@ export interface OpenCall<Name extends CallName = CallName> {
   address: string;
   /** Our own address as the caller knows it. */
   origin: string;
+  /** The sign-in that the caller shows; empty without one. */
+  token: string;
   /** Who calls, if that is known. */
   caller: Player | undefined;
 }
 
 export interface Call<Name extends CallName = CallName> extends Omit<OpenCall<Name>, 'caller'> {
   player: Player;
-  token: string;
 }
 
 /** Answers what the table of all calls says of this one. */
@@ -80,6 +81,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     params: request.params as OpenCall<Name>['params'],
     address: services.limits.addressOf(request.raw),
     origin: services.address(`${request.protocol}://${request.host}`),
+    token: bearer(request),
   });
 
   /** In maintenance a page still learns so from its first call; only admins get further. */
