@@ -89,14 +89,22 @@ test('an ordinary table and one of the tournament never cover each other', async
   await page.click('.tourney .button');
   await page.locator('.tourney', { hasText: 'Ești înscris' }).waitFor();
   const countdown = await page.textContent('.tourney .countdown');
+  const credit = await page.textContent('#credit');
   await page.click(`[data-t="${table}"]`);
   await page.click('#biOk');
   await page.locator('.seat.me > .av').waitFor();
   const ordinary = (await title.textContent())!;
 
   await passTo(countdown);
-  await title.filter({ hasText: 'TURNEU · ' }).waitFor();
-  // At the ordinary table, where the player still sits, somebody sits down.
+  // The hand at the ordinary table is played first; then its chips come home.
+  const isLed = async () => {
+    const led = (await title.textContent())?.startsWith('TURNEU · ');
+    if (!led) await page.click('#aFold', { timeout: 500 }).catch(() => {});
+    return led;
+  };
+  await expect.poll(isLed, { timeout: 40_000 }).toBe(true);
+  await expect.poll(() => page.textContent('#credit')).toBe(credit);
+  // At the ordinary table, which the page still follows, somebody sits down.
   const dan = await newCaller(portal.url);
   const { socket } = await dan.connect('pokerro', '/pokerro');
   const sit = { id: table, seat: null, buyIn: 200 };
