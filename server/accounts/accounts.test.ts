@@ -141,6 +141,27 @@ test('accounts made on the same device bring their inviter one bonus at most', a
   expect(await host.get('/api/referrals')).toMatchObject({ joined: 3, paid: 1 });
 });
 
+test('who deletes an account and makes another brings no second bonus, and leaves no name', async () => {
+  const host = await newCaller(url);
+  const visit = async (device: string, email: string) => {
+    const friend = await newCaller(url, device);
+    await friend.post('/api/auth/register', { ...account(email), ref: host.id });
+    await door('confirm', { player: friend.id });
+    return friend;
+  };
+  const noted = async () => (await host.get('/api/account')).bonuses[0].note;
+  const friend = await visit('their-phone', 'gone@example.org');
+  expect(await noted()).toBe('Ana');
+  expect(mailTo('gone@example.org').length).toBe(1);
+  await friend.post('/api/auth/delete', { confirm: 'STERGE' });
+  expect(await noted()).toBe('');
+  expect(mailTo('gone@example.org')).toEqual([]);
+
+  await visit('their-phone', 'new-address@example.org');
+  await visit('new-phone', 'gone@example.org');
+  expect(await host.get('/api/referrals')).toMatchObject({ joined: 2, paid: 1 });
+});
+
 test('nobody is their own friend: an invitation of oneself pays nothing', async () => {
   const eva = await newCaller(url);
   await eva.post('/api/auth/register', { ...account('self@example.org'), ref: `${eva.id}` });

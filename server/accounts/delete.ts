@@ -22,7 +22,8 @@ const TRACES = {
 };
 
 /** Deletes the account and everything that belongs to it, for good. */
-export async function deleteAccount({ store, live }: Services, player: number): Promise<void> {
+export async function deleteAccount(services: Services, player: number): Promise<void> {
+  const { store, live, mail, push } = services;
   const checkIdle = (): void => {
     const stakes = store.all<{ game: string }>(
       'SELECT game FROM open_stakes WHERE player = ?',
@@ -42,9 +43,28 @@ export async function deleteAccount({ store, live }: Services, player: number): 
   await foldPlayer(store, player);
   store.atomic(() => {
     checkIdle();
+    forgetName(services, player);
     for (const [table, columns] of Object.entries(TRACES)) {
       for (const column of columns) store.run(`DELETE FROM ${table} WHERE ${column} = ?`, player);
     }
   });
   live.drop(player);
+  mail.forget(player);
+  push.forget(player);
+}
+
+/** Where others would still read of the player. */
+function forgetName({ store }: Services, player: number): void {
+  store.run(
+    `UPDATE ledger SET note = NULL WHERE kind = 'ref_bonus' AND game IS NULL AND round = ?
+     AND player = (SELECT invited_by FROM players WHERE id = ?)`,
+    `${player}`,
+    player,
+  );
+  store.run("DELETE FROM codes WHERE json_extract(detail, '$.player') = ?", player);
+  store.run("DELETE FROM facts WHERE name GLOB 'jackpot * ' || ?", `${player}`);
+  store.run(
+    "DELETE FROM facts WHERE name GLOB 'jackpot * last' AND json_extract(value, '$.player') = ?",
+    player,
+  );
 }

@@ -1,5 +1,5 @@
 import { dayStart } from '../base/week.ts';
-import { nameKey } from '../players.ts';
+import { hash, nameKey } from '../players.ts';
 import type { Services } from '../services.ts';
 
 export const NAMELESS = 'Jucător';
@@ -60,6 +60,20 @@ export function rewardAccount(services: Services, player: number): number {
   });
 }
 
+/** By these somebody is known again who has deleted an account, though they name nobody. */
+function marksOf({ store }: Services, player: number): string[] {
+  const { made_on, email } = store.get<{ made_on: string | null; email: string | null }>(
+    'SELECT made_on, email FROM players WHERE id = ?',
+    player,
+  )!;
+  const linked = store.all<{ provider: string; subject: string }>(
+    'SELECT provider, subject FROM identities WHERE player = ?',
+    player,
+  );
+  const signs = linked.map(({ provider, subject }) => `${provider} ${subject}`);
+  return [made_on, email, ...signs].flatMap(sign => (sign ? hash(sign) : []));
+}
+
 function rewardInviter(services: Services, player: number): void {
   const { store, ledger, settings, players, live, notices, now } = services;
   const row = store.get<{ invited_by: number | null; made_on: string | null }>(
@@ -75,15 +89,21 @@ function rewardInviter(services: Services, player: number): void {
     player,
     inviter.id,
   );
+  const marks = marksOf(services, player);
+  const before = marks.some(mark => store.get('SELECT 1 FROM invited WHERE mark = ?', mark));
   const { refBonus, refMaxDay } = settings.all().promo;
   const today = store.get<{ n: number }>(
     "SELECT count(*) AS n FROM ledger WHERE player = ? AND kind = 'ref_bonus' AND game IS NULL AND at >= ?",
     inviter.id,
     dayStart(now()),
   );
-  if (known || (refMaxDay > 0 && (today?.n ?? 0) >= refMaxDay)) return;
+  if (known || before || (refMaxDay > 0 && (today?.n ?? 0) >= refMaxDay)) return;
   const { name } = players.profile(player);
-  ledger.give(inviter.id, 'ref_bonus', refBonus, name);
+  for (const mark of marks) store.run('INSERT INTO invited VALUES (?)', mark);
+  ledger.change(inviter.id, ({ prof, entry }) => {
+    prof.credit += refBonus;
+    entry('ref_bonus', refBonus, { note: name, round: `${player}` });
+  });
   const { credit } = players.profile(inviter.id);
   live.send(inviter.id, 'refBonus', { credit, name, amount: refBonus });
   notices.add(inviter.id, 'ref', player, { amount: refBonus });

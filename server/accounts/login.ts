@@ -60,7 +60,8 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);
     if (row) {
       const code = issueCode(services, 'password', 60, { player: row.id, email });
-      services.mail(
+      services.mail.send(
+        row.id,
         email,
         'Veskora: alege o parolă nouă',
         `Ai cerut o parolă nouă pentru contul tău de pe Veskora. Apasă pe link ca s-o alegi; merge o oră:

@@ -1,19 +1,21 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { openOutbox } from '../base/outbox.ts';
+import { DAY } from '../base/week.ts';
 
-export type Mail = (to: string, subject: string, text: string) => void;
+/** So long the links in a mail lead somewhere. */
+const KEPT_MS = 7 * DAY;
 
-/** No mail goes out from here: each one is laid into a folder, for its owner's eyes only. */
+export interface Mail {
+  send(player: number, to: string, subject: string, text: string): void;
+  forget(player: number): void;
+}
+
+/** No mail goes out from here. */
 export function openMail(data: string, now: () => number): Mail {
-  const folder = join(data, 'mail');
-  let sent = 0;
-  return (to, subject, text) => {
-    mkdirSync(folder, { recursive: true, mode: 0o700 });
-    sent++;
-    writeFileSync(
-      join(folder, `${now()}-${sent}.txt`),
-      `To: ${to}\nSubject: ${subject}\n\n${text}\n`,
-      { mode: 0o600 },
-    );
+  const { put, forget } = openOutbox(join(data, 'mail'), KEPT_MS, now);
+  return {
+    send: (player, to, subject, text) =>
+      put(player, 'txt', `To: ${to}\nSubject: ${subject}\n\n${text}\n`),
+    forget,
   };
 }

@@ -44,7 +44,8 @@ export function registerCalls(api: Api, pages: Pages, services: Services): void 
     const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
     const { name, regBonusPending } = players.user(player.id);
     const waits = regBonusPending ? ` și primești ${bonusOf(services)} de puncte bonus` : '';
-    services.mail(
+    services.mail.send(
+      player.id,
       email,
       'Veskora: confirmă adresa de email',
       `Salut, ${name}!

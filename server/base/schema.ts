@@ -235,4 +235,6 @@ export const steps = [
      answer TEXT NOT NULL
    );`,
   `CREATE INDEX codes_until ON codes (until);`,
+  `-- Who has brought an inviter the bonus: devices, addresses and sign-ins elsewhere, as hashes.
+   CREATE TABLE invited (mark TEXT PRIMARY KEY) WITHOUT ROWID;`,
 ];

@@ -3,6 +3,11 @@ import type { Services } from '../services.ts';
 
 /** One machine's jackpot is shared by all its players; the others keep one for each. */
 const SHARED = 'vpoker';
+interface Won {
+  name: string;
+  amount: number;
+}
+
 /** The winner's cards turn first: the news must not run ahead of them. */
 const NEWS_MS = 2000;
 
@@ -32,14 +37,14 @@ export function jackpotOf(
       facts.write(name, Math.max(floor, read() - amount));
     },
     taken: () => taken,
-    last: () =>
-      game === SHARED
-        ? ((facts.read(`${name} last`) as { name: string; amount: number } | undefined) ?? null)
-        : null,
+    last() {
+      const last = game === SHARED && (facts.read(`${name} last`) as Won | undefined);
+      return last ? { name: last.name, amount: last.amount } : null;
+    },
     won(winner) {
       if (game !== SHARED) return;
       const last = { name: winner, amount: taken };
-      facts.write(`${name} last`, last);
+      facts.write(`${name} last`, { ...last, player });
       setTimeout(live.sendAll, NEWS_MS, 'vpJackpot', last).unref();
     },
   };

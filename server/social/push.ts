@@ -1,10 +1,10 @@
 /// <reference path="./web-push.d.ts" />
 import { generateKeyPairSync, type JsonWebKey } from 'node:crypto';
-import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { sendNotification } from 'web-push';
 import { record } from '../../logic/base/input.ts';
 import type { Facts } from '../base/facts.ts';
+import { openOutbox } from '../base/outbox.ts';
 import type { Store } from '../base/store.ts';
 import type { Live } from '../live.ts';
 import type { Services } from '../services.ts';
@@ -35,6 +35,8 @@ export interface Push {
     values: string[],
     place: Pick<PushNotice, 'game' | 'table'>,
   ): boolean;
+  /** Takes back what still waits for the player's phones. */
+  forget(player: number): void;
 }
 
 interface Device {
@@ -49,6 +51,7 @@ const KEPT_SECONDS = 3600;
 const SILENCE_MS = 10_000;
 
 export function openPush(folder: string, store: Store, facts: Facts, live: Live): Push {
+  const outbox = openOutbox(join(folder, 'push'), KEPT_SECONDS * 1000, Date.now);
   const vapidDetails = { subject: HOST_SITE, ...serverKeys(facts) };
 
   async function toBrowser({ address, keys }: Device, notice: PushNotice): Promise<void> {
@@ -71,16 +74,15 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
   }
 
   /** No phone service is reached from here: what it would get is laid into a folder. */
-  function toPhone({ address }: Device, { title, body, kind, game, table }: PushNotice): void {
+  function toPhone(
+    player: number,
+    { address }: Device,
+    { title, body, kind, game, table }: PushNotice,
+  ): void {
     const data = { path: pageOf({ game, table }).slice(1), game, table };
     const message = { token: address, notification: { title, body, tag: kind }, data };
-    const outbox = join(folder, 'push');
-    mkdirSync(outbox, { recursive: true, mode: 0o700 });
-    writeFileSync(join(outbox, `${Date.now()}-${++written}.json`), JSON.stringify(message), {
-      mode: 0o600,
-    });
+    outbox.put(player, 'json', JSON.stringify(message));
   }
-  let written = 0;
 
   function send(player: number, notice: PushNotice): boolean {
     const wanted = store.get('SELECT id FROM players WHERE id = ? AND notify = 1', player);
@@ -91,7 +93,7 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
       .filter(({ kind }) => kind === 'fcm' || !live.online(player));
     store.whenSafe(() => {
       for (const device of devices) {
-        if (device.kind === 'fcm') toPhone(device, notice);
+        if (device.kind === 'fcm') toPhone(player, device, notice);
         else void toBrowser(device, notice);
       }
     });
@@ -101,6 +103,7 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
   return {
     key: vapidDetails.publicKey,
     send,
+    forget: outbox.forget,
     tell(player, text, values, place) {
       const row = store.get<{ lang: string }>('SELECT lang FROM players WHERE id = ?', player);
       return send(player, { kind: text, ...pushText(text, row?.lang ?? 'ro', values), ...place });

@@ -1,0 +1,35 @@
+import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** What would go out to players, laid into a folder for its owner's eyes only. */
+export interface Outbox {
+  put(player: number, ending: string, text: string): void;
+  /** Takes out all that was for the player. */
+  forget(player: number): void;
+}
+
+export function openOutbox(folder: string, keptMs: number, now: () => number): Outbox {
+  let written = 0;
+
+  /** Each file is named by its time, its number and its player. */
+  function clear(isOver: (at: number, player: number) => boolean): void {
+    for (const name of readdirSync(folder)) {
+      const [at, , player] = name.split(/[-.]/).map(Number);
+      if (isOver(at, player)) rmSync(join(folder, name), { force: true });
+    }
+  }
+
+  return {
+    put(player, ending, text) {
+      mkdirSync(folder, { recursive: true, mode: 0o700 });
+      clear(at => at < now() - keptMs);
+      writeFileSync(join(folder, `${now()}-${++written}-${player}.${ending}`), text, {
+        mode: 0o600,
+      });
+    },
+    forget(player) {
+      mkdirSync(folder, { recursive: true, mode: 0o700 });
+      clear((_, owner) => owner === player);
+    },
+  };
+}
