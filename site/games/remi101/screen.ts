@@ -2,6 +2,7 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Remi101Event } from '../../../logic/rummy/remi101/match.ts';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { soundOn } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
@@ -80,7 +81,7 @@ export function remi101Screen() {
   const table = meldRows({
     host: need('r1Melds'),
     looks,
-    sizes: [62, 54, 47, 41],
+    sizes: [62, 54, 47, 41, 37, 33],
     press: layOff,
   });
   const staged = staging({
@@ -131,6 +132,7 @@ export function remi101Screen() {
     need('btnSound').click();
     showSound();
   });
+  for (const word of document.querySelectorAll<HTMLElement>('.zone > b')) fitLine(word);
   const showSound = () => {
     bSnd.classList.toggle('off', !soundOn());
     bSnd.setAttribute('aria-pressed', String(soundOn()));
@@ -279,12 +281,13 @@ export function remi101Screen() {
       { hand, away: usedIn(turn), chosen: turn.chosen, due: game?.took ?? null, lent: [] },
       moves.hand,
     );
-    showMelds(composing, moves.melds);
     const worth = game && S ? weigh(turn, game, S.me) : undefined;
     const composed = composing && usedIn(turn).length > 0;
     const line = worth ? composedLine(turn, worth) : '';
     staged.show([...turn.melds.map(order), ...turn.pairs], line, composed);
     need('r1Stage').classList.toggle('short', worth?.sound === false);
+    // They make room for what is being composed.
+    showMelds(composing, moves.melds);
 
     const picked = turn.chosen.length;
     bDraw.disabled = !mayDraw;
