@@ -11,12 +11,13 @@ import type { Services } from './services.ts';
 import { foldPlayer, keepTidy } from './tidy.ts';
 
 const DAY = 86_400_000;
+const HOUR = 3_600_000;
 let folder: string;
 let store: Store;
 let now: number;
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] });
   folder = mkdtempSync(join(tmpdir(), 'tidy-'));
   store = openStore(folder);
   now = Date.parse('2026-03-04T12:00+02:00');
@@ -74,7 +75,7 @@ test('rounds of weeks ago fold into one sum each, and every credit still adds up
   now -= 7 * DAY;
   const before = sums().map(({ credit }) => credit);
   const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
-  vi.advanceTimersByTime(60_000);
+  vi.advanceTimersByTime(HOUR + 60_000);
   tidy.close();
   // This week and the last one are still there round by round.
   expect(count("ledger WHERE kind = 'stake'")).toBe(2 * 403);
@@ -108,7 +109,26 @@ test('a sign-in lasts while it is used', () => {
     expect(byToken(phone)?.id).toBe(ana);
   }
   const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
-  vi.advanceTimersByTime(2000);
+  vi.advanceTimersByTime(HOUR + 2000);
   tidy.close();
   expect([byToken(phone)?.id, byToken(computer)]).toEqual([ana, undefined]);
+});
+
+test('a clock that runs ahead for a moment ends neither sign-ins nor the week', () => {
+  const { newPlayer, signIn, byToken, play } = open();
+  const ana = newPlayer();
+  const phone = signIn(ana);
+  play(ana, 3, 25);
+  // The clock goes on with the time that passes.
+  const began = performance.now();
+  const time = () => now + performance.now() - began;
+  const tidy = keepTidy({ store, facts: openFacts(store), now: time } as Services);
+  vi.advanceTimersByTime(2 * HOUR);
+  now += 365 * DAY;
+  vi.advanceTimersByTime(10_000);
+  now -= 365 * DAY;
+  vi.advanceTimersByTime(2 * HOUR);
+  tidy.close();
+  expect(byToken(phone)?.id).toBe(ana);
+  expect(count('standings')).toBe(1);
 });

@@ -9,6 +9,12 @@ const PAUSE_MS = 250;
 const AT_ONCE = 500;
 /** Where somebody waits for it. */
 const AT_ONCE_IN_HASTE = 2000;
+/**
+ * A clock that has just been set may be wrong for a moment, in which everything would look old. Also
+ * a machine that starts may not know the time yet.
+ */
+const CALM_MS = 3_600_000;
+const LEAP_MS = 60_000;
 /** Whoever comes back later has to sign in again. */
 const SIGN_IN_DAYS = 180;
 
@@ -95,9 +101,20 @@ export function keepTidy({ store, facts, now }: Services): { close(): void } {
     }
   }
 
+  const set = (): number => now() - performance.now();
+  let lastSet = set();
+  let calmAt = performance.now() + CALM_MS;
+  function isCalm(): boolean {
+    if (Math.abs(set() - lastSet) > LEAP_MS) calmAt = performance.now() + CALM_MS;
+    lastSet = set();
+    return performance.now() >= calmAt;
+  }
+
   const tasks = [foldOldRounds, endSignIns, endRankings];
   let turn = 0;
-  const working = setInterval(() => store.atomic(tasks[turn++ % tasks.length]), PAUSE_MS);
+  const working = setInterval(() => {
+    if (isCalm()) store.atomic(tasks[turn++ % tasks.length]);
+  }, PAUSE_MS);
   working.unref();
   return { close: () => clearInterval(working) };
 }
