@@ -58,6 +58,17 @@ test('players are banned and announcements posted while the portal runs', async 
   write('players.json', `{ "${ana.id}": { "banned": "insulte" } }`);
   expect(await page.next('banned')).toEqual({ reason: 'insulte' });
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
+  // A slip of the hand lifts no ban, and an account that is gone holds up nothing.
+  write('players.json', `{ "${ana.id}": { "ban": "insulte" } }`);
+  await soon(() => expect(told.mock.lastCall?.[0]).toMatch('"banned": "the reason"'));
+  expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
+  const dan = await newCaller(portal.url);
+  write(
+    'players.json',
+    `{ "999": {}, "${ana.id}": { "banned": "" }, "${dan.id}": { "role": "admin" } }`,
+  );
+  await soon(async () => expect((await dan.get('/api/me')).user.role).toBe('admin'));
+  expect(told.mock.lastCall?.[0]).toMatch('no player with the code 999');
   rmSync(join(portal.data, 'players.json'));
   await soon(async () => expect((await ana.ask('GET', '/api/me')).status).toBe(200));
   expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);

@@ -99,7 +99,10 @@ function announce({ facts, live, now }: Services, said: unknown): void {
   for (const each of news.reverse()) live.sendAll('announcement', each);
 }
 
-/** Bans players and names admins; whoever is no longer in the file is a player like all others. */
+/**
+ * Bans players and names admins; whoever is no longer in the file is a player like all others.
+ * Accounts may be deleted while they stand there.
+ */
 function judge(
   services: Services,
   said: Record<string, unknown>,
@@ -107,13 +110,18 @@ function judge(
 ): void {
   for (const code of new Set([...Object.keys(before), ...Object.keys(said)])) {
     const player = services.players.find(Number(code));
-    if (!player && Object.hasOwn(said, code))
-      throw new Error(`There is no player with the code ${code}.`);
-    if (!player) continue;
-    const [reason, role] = [own(said[code], 'banned') ?? null, own(said[code], 'role') ?? 'player'];
+    if (!player) {
+      const stands = Object.hasOwn(said, code);
+      if (stands) console.error(`players.json: There is no player with the code ${code}.`);
+      continue;
+    }
+    const entry = said[code] ?? {};
+    const { banned: reason = null, role = 'player', ...more } = record(entry);
     if (
+      record(entry) !== entry ||
       (reason !== null && typeof reason !== 'string') ||
-      (role !== 'player' && role !== 'admin')
+      (role !== 'player' && role !== 'admin') ||
+      Object.keys(more).length > 0
     ) {
       throw new Error(`Player ${code} can have "banned": "the reason", or "role": "admin".`);
     }
@@ -128,10 +136,20 @@ export function ban({ store, live }: Services, player: number, reason: string | 
   if (reason !== null) live.send(player, 'banned', { reason });
 }
 
+const PLACEMENTS = ['interstitial', 'banner', 'lobby'];
+const KINDS = ['banner', 'google'];
+
 /** All ads from now on. */
 export function placeAds({ store, settings }: Services, said: unknown): void {
+  const ads = entries(said).map(record);
+  for (const [i, { placement, kind }] of ads.entries()) {
+    if (!PLACEMENTS.includes(String(placement)) || !KINDS.includes(String(kind))) {
+      const wanted = `"placement": ${choice(PLACEMENTS)}, and "kind": ${choice(KINDS)}`;
+      throw new Error(`Ad ${i + 1} needs ${wanted}.`);
+    }
+  }
   store.run('DELETE FROM ads');
-  for (const ad of entries(said).map(record)) {
+  for (const ad of ads) {
     store.run(
       'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
       String(ad.placement),
@@ -142,3 +160,5 @@ export function placeAds({ store, settings }: Services, said: unknown): void {
   }
   settings.save({});
 }
+
+const choice = (names: string[]): string => names.map(name => `"${name}"`).join(' or ');

@@ -24,6 +24,7 @@ test('pages answer at their short addresses, games where their links are right',
   };
   expect(await open('/app?pc=1')).toBe('200 lobby /app?pc=1');
   expect(await open('/cont?login=1')).toBe('200 account /cont?login=1');
+  expect(await open('/cont/?login=1')).toBe('200 account /cont?login=1');
   expect(await open('/games/sah?table=s1')).toBe('200 chess /games/sah/?table=s1');
   expect(await open('/jocuri/sah?table=s1')).toBe('200 chess /games/sah/index.html?table=s1');
   expect(await open('/joc-responsabil')).toMatch(/^200 .*peste 18 ani/s);

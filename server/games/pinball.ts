@@ -6,13 +6,13 @@ import { openRankings, PINBALL } from '../rankings.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
 
-/**
- * More than anybody earns, though a lucky ramp pays two million at once: over a whole game the best
- * come to a quarter of it.
- */
-const MOST_A_SECOND = 150_000;
 /** A page left open all day has not played all day. */
-const LONGEST_S = 3600;
+const LONGEST_S = 900;
+/** More than anybody earns: a lucky ramp pays two million at once, but not again and again. */
+const mostIn = (seconds: number): number => {
+  const s = Math.min(LONGEST_S, seconds);
+  return Math.min(150_000 * s, 10_000_000 + 40_000 * s);
+};
 
 /** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
 export function pinballCalls(api: Api, services: Services): void {
@@ -78,8 +78,7 @@ export function pinballCalls(api: Api, services: Services): void {
       player.id,
     );
     if (!game) throw new Refusal('Jocul acesta s-a încheiat deja.');
-    const seconds = Math.min(LONGEST_S, 1 + (now() - game.started_at) / 1000);
-    if (score > seconds * MOST_A_SECOND) {
+    if (score > mostIn(1 + (now() - game.started_at) / 1000)) {
       throw new Refusal('Scorul nu se potrivește cu timpul jucat.', 400, 'score');
     }
     store.atomic(() => {

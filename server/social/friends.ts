@@ -38,9 +38,11 @@ export function friendCalls(api: Api, services: Services): void {
   api.on('GET /api/players/search', ({ player, query }) => {
     const part = typeof query.q === 'string' ? nameKey(query.q.trim()) : '';
     if (part.length < 2) return { players: [] };
+    // Admins look for whom they ban, or let in again.
+    const shown = player.role === 'admin' ? '' : 'AND hide_profile = 0 AND banned IS NULL';
     const found = store.all<Row>(
-      `SELECT ${CARD} FROM players WHERE name_key >= ? AND name_key < ? AND hide_profile = 0
-       AND banned IS NULL ORDER BY name_key, last_seen DESC LIMIT ?`,
+      `SELECT ${CARD} FROM players WHERE name_key >= ? AND name_key < ? ${shown}
+       ORDER BY name_key, last_seen DESC LIMIT ?`,
       part,
       `${part}${LAST_LETTER}`,
       SHOWN_PLAYERS,

@@ -33,7 +33,17 @@ function keeping(path: string, release: string): Record<string, string> {
   return { 'cache-control': 'no-cache', vary: 'accept-encoding', ...page };
 }
 
+/** The links of these pages lead nowhere from an address that ends like a folder's. */
+function openShortAddresses(app: FastifyInstance): void {
+  for (const path of ['/cont', '/app']) {
+    app.get(`${path}/`, ({ originalUrl }, reply) =>
+      reply.redirect(path + originalUrl.slice(path.length + 1)),
+    );
+  }
+}
+
 export function serveFiles(app: FastifyInstance, folder: string): void {
+  openShortAddresses(app);
   const release = Date.now().toString(36); // a new one comes with a new start
   app.register(files, {
     root: folder,
@@ -68,6 +78,7 @@ const missing = pageOf(
 );
 
 export function serveBy(app: FastifyInstance, handler: Handler): void {
+  openShortAddresses(app);
   app.setNotFoundHandler((request, reply) => {
     if (request.url.startsWith('/api/')) {
       return reply.code(404).send({ error: 'Adresă necunoscută.' });
