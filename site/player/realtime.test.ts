@@ -126,6 +126,18 @@ test('only the three newest notices stay', async () => {
   expect(texts().map(text => text!.replace('★ PRIETEN ONLINE', '')[0])).toEqual(['B', 'C', 'D']);
 });
 
+test('what one friend does stands in one notice, and a call in it until it is over', async () => {
+  const { push } = await start();
+  push('friendOnline', { from: 3, name: 'Ana' });
+  push('invite', { from: 3, name: 'Ana', game: 'sah', gameName: 'Șah', stake: 250, msgId: 5 });
+  push('friendOnline', { from: 3, name: 'Ana', game: 'remi', gameName: 'Remi' });
+  expect(texts()).toEqual(['✉ INVITAȚIE LA JOCAna te cheamă la Șah, miza 250']);
+  push('inviteOver', { msgId: 4 });
+  expect(document.querySelector('.notice.leaving')).toBeNull();
+  push('inviteOver', { msgId: 5 });
+  expect(document.querySelector('.notice.leaving')).not.toBeNull();
+});
+
 test('a friend at another game can be joined; ids that are no game lead nowhere', async () => {
   const { push } = await start();
   push('friendOnline', { name: 'A', game: 'sah', gameName: 'Șah' });

@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
+import { closeBrowser } from './kit/browser.ts';
+import { type Caller, newCaller } from './kit/caller.ts';
+import { waitForPeople } from './kit/chess.ts';
+import { openPortal } from './kit/portal.ts';
+import { TABLE, visit } from './kit/visit.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Caller;
+let ion: Caller;
+beforeAll(async () => {
+  portal = await openPortal();
+  await waitForPeople(portal.url);
+  [ana, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await ana.post('/api/me/name', { name: 'Ana' });
+});
+afterAll(async () => {
+  for (const caller of [ana, ion]) caller.close();
+  await closeBrowser();
+  await portal.close();
+});
+
+test('whoever is called out of a paid match keeps it until a seat is sure, and then sees the new table', async () => {
+  const dan = await visit(portal.url + TABLE);
+  const { page } = dan;
+  const me = await page.evaluate(() => ({
+    id: VeskProfile.user()!.id,
+    token: VeskProfile.connection().token,
+  }));
+  await ana.post(`/api/friends/${me.id}`);
+  await fetch(`${portal.url}/api/friends/${ana.id}`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${me.token}` },
+  });
+  await ana.connect('sah');
+  const [hers, others] = [await ana.connect('sah', '/sah'), await ion.connect('sah', '/sah')];
+  const credit = () => page.evaluate(() => VeskProfile.get().credit);
+  const call = async () => {
+    await hers.socket.emitWithAck('sit', { id: 'sh2' });
+    await ana.post(`/api/friends/${me.id}/invite`, { url: '/games/sah/?table=sh2' });
+    await page.getByText('miza 250').waitFor();
+  };
+  const come = async () => {
+    await page.getByRole('button', { name: 'VIN!' }).click();
+    await page.getByRole('button', { name: 'PLEC' }).click();
+  };
+
+  await page.click('[data-t="sh1"]');
+  await others.socket.emitWithAck('sit', { id: 'sh1' });
+  await page.waitForSelector('#waitBox', { state: 'hidden' });
+
+  // The caller has stood up again.
+  await call();
+  await hers.socket.emitWithAck('leave', {});
+  await come();
+  await page.getByText('a ieșit din joc între timp').waitFor();
+  expect(await page.textContent('#tLimits')).toContain('Miză 50');
+  expect(await credit()).toBe(1950);
+
+  await call();
+  await come();
+  await page.waitForSelector('#tLimits:has-text("Miză 250")', { state: 'attached' });
+  await page.waitForSelector('#waitBox', { state: 'hidden' });
+  expect(await credit()).toBe(1700);
+  expect(await page.isHidden('#lobby')).toBe(true);
+  await dan.close();
+}, 120_000);
