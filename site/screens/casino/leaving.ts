@@ -1,5 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
+import { ask } from '../tables/question.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { CasinoNet } from './net.ts';
 
@@ -26,7 +27,12 @@ export function leaving({ net, at, words, showTables }: Options): () => void {
   const { later, warning, done, patienceMs = 9000 } = words;
   const { leave, on } = net;
   const seat = standingUp({ on, leave, at, showTables, later, done, home: goHome, patienceMs });
-  const home = (): void => (at()?.seated ? seat.askHome(warning) : goHome());
+  const question = (go: () => void): void =>
+    ask('ÎNAPOI ÎN MENIU?', warning, [
+      ['RĂMÂN', 'ghost'],
+      ['DA', 'gold', go],
+    ]);
+  const home = (): void => (at()?.seated ? seat.goHome(question) : goHome());
 
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', () => void seat.standUp());

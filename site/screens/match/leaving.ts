@@ -43,37 +43,35 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     } else seat.goOn(id);
   });
 
-  const loss = () =>
-    free()
+  /** One question, wherever the player wants to go. */
+  const question = (go: () => void, stay?: () => void): void => {
+    const loss = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
+    const choices: Choice[] = [
+      ['RĂMÂN', 'gold', stay],
+      ['PLEC', 'danger', go],
+    ];
+    ask('PĂRĂSEȘTI PARTIDA?', loss, choices, stay);
+  };
 
   need('btnLeave').addEventListener('click', () => {
-    if (!playing()) return void seat.standUp();
-    ask('PĂRĂSEȘTI PARTIDA?', loss(), [
-      ['RĂMÂN', 'gold'],
-      ['PLEC', 'danger', () => void seat.standUp()],
-    ]);
+    if (playing()) question(() => void seat.standUp());
+    else void seat.standUp();
   });
-
   need('btnHome').addEventListener('click', () => {
-    if (!seated()) return goHome();
-    const running = free()
-      ? 'Dacă pleci acum, pierzi partida.'
-      : 'Partida e în curs: dacă pleci acum, pierzi miza.';
-    seat.askHome(running, 'danger');
+    if (seated()) seat.goHome(question);
+    else goHome();
   });
 
-  /** Asks before a player leaves a running match for something else; true when that may be lost. */
-  const mayLeave = (): Promise<boolean> =>
+  /** Whether the running match may be lost for something else; no answer where none runs. */
+  const mayLeave = (): Promise<boolean | undefined> =>
     new Promise(decide => {
-      if (!seated() || !playing()) return decide(true);
-      const stay = () => decide(false);
-      const choices: Choice[] = [
-        ['RĂMÂN', 'gold', stay],
-        ['PLEC', 'danger', () => decide(true)],
-      ];
-      ask('PĂRĂSEȘTI PARTIDA?', loss(), choices, stay);
+      if (!seated() || !playing()) return decide(undefined);
+      question(
+        () => decide(true),
+        () => decide(false),
+      );
     });
 
   return {

@@ -232,7 +232,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   }, LOOK_MS);
   scope.VeskTables = {
     goTo: goTable,
-    mayLeave: async () => (seated() && S?.phase === 'playing' ? leave.mayLeave() : undefined),
+    mayLeave: leave.mayLeave,
     leave: leave.leaveTable,
     waits: () => !seated() && Boolean(S?.queuePos),
   };

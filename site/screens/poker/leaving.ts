@@ -31,7 +31,7 @@ function home(): void {
 
 /** Standing up, and the way back to the menu, which first gives the seat free. */
 export function leaving({ net, state, openList }: LeavingOptions) {
-  const { standUp, askHome, goOn } = standingUp({
+  const seat = standingUp({
     on: net.on,
     // Looked up each time: at its tables the tournament leaves in its own way.
     leave: () => net.leave(),
@@ -44,7 +44,22 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     home,
     patienceMs: HOME_MS,
   });
+  const { standUp } = seat;
   const me = () => state()?.seats[state()?.you ?? -1];
+  const playing = () => {
+    const player = me();
+    return player?.inHand && !player.folded && state()?.stage !== 'showdown';
+  };
+
+  /** One question, wherever the player wants to go. */
+  const question = (go: () => void, stay?: () => void): void => {
+    const text = playing() ? FOLDS : 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
+    const choices: Choice[] = [
+      ['NU', 'ghost', stay],
+      ['DA, MĂ RIDIC', 'danger', go],
+    ];
+    ask('TE RIDICI?', text, choices, stay);
+  };
 
   const goHome = (): void => {
     if (!me()) return home();
@@ -54,12 +69,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
         ['IES', 'gold', home],
       ]);
     }
-    askHome('Te ridici de la masă. Jetoanele se întorc în contul tău.');
-  };
-
-  const playing = () => {
-    const player = me();
-    return player?.inHand && !player.folded && state()?.stage !== 'showdown';
+    seat.goHome(question);
   };
 
   need('btnHome').addEventListener('click', goHome);
@@ -71,30 +81,24 @@ export function leaving({ net, state, openList }: LeavingOptions) {
         ['DA', 'gold', () => void standUp()],
       ]);
     }
-    ask('TE RIDICI?', FOLDS, [
-      ['NU', 'ghost'],
-      ['DA, MĂ RIDIC', 'danger', () => void standUp()],
-    ]);
+    question(() => void standUp());
   });
 
   net.on('left', ({ id, chips, credit }) => {
     if (Number.isFinite(credit)) VeskProfile.get().credit = credit;
     showCredit();
     toast(`Ai încasat ${fmt(chips)} în cont`);
-    goOn(id);
+    seat.goOn(id);
   });
 
   /** Asks a player with chips on the table before a friend's call is followed. */
   const mayLeave = (): Promise<boolean | undefined> =>
     new Promise(decide => {
       if (!me() || state()?.tour) return decide(undefined);
-      const text = playing() ? FOLDS : 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
-      const stay = () => decide(false);
-      const choices: Choice[] = [
-        ['NU', 'ghost', stay],
-        ['DA, MĂ RIDIC', 'danger', () => decide(true)],
-      ];
-      ask('TE RIDICI?', text, choices, stay);
+      question(
+        () => decide(true),
+        () => decide(false),
+      );
     });
 
   return { standUp, goHome, mayLeave };

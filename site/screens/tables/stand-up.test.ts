@@ -45,7 +45,7 @@ test('without a stake the way home neither asks nor waits, unless chips in the p
   ] as const) {
     player.mode = mode;
     const { home, seat } = sitDown(left);
-    seat.askHome('Te ridici de la masă.');
+    seat.goHome(() => expect.unreachable());
     await vi.advanceTimersByTimeAsync(Math.max(0, ms - 1));
     expect(home.mock.calls.length > 0).toBe(ms === 0);
     await vi.advanceTimersByTimeAsync(1);

@@ -3,7 +3,6 @@ import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import type { Hub } from './events.ts';
 import { isInRound } from './here.ts';
-import { ask } from './question.ts';
 
 interface Options {
   on: Hub<{ online: boolean }>['on'];
@@ -48,8 +47,8 @@ export function standingUp(options: Options) {
 
   return {
     standUp,
-    /** The way of a seated player back to the menu; `text` says what becomes of the stakes. */
-    askHome(text: string, style: 'gold' | 'danger' = 'gold'): void {
+    /** The way of a seated player back to the menu; `question` comes first where a stake lies. */
+    goHome(question: (go: () => void) => void): void {
       const staked = isInRound();
       const go = async () => {
         setTimeout(home, patienceMs);
@@ -57,11 +56,8 @@ export function standingUp(options: Options) {
         // The game server settles what is left; a demo table ends with its page.
         if (!staked && (VeskProfile.mode === 'remote' || !waiting)) home();
       };
-      if (!staked) return void go();
-      ask('ÎNAPOI ÎN MENIU?', text, [
-        ['RĂMÂN', style === 'gold' ? 'ghost' : 'gold'],
-        ['DA', style, () => void go()],
-      ]);
+      if (staked) question(() => void go());
+      else void go();
     },
     /** The seat at that table is free: does what was to come next, or shows the other tables. */
     goOn(freed: TableId | undefined = at()?.id): void {
