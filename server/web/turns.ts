@@ -6,6 +6,8 @@ import type { Proxies } from './address.ts';
 
 /** So many requests of one address begin in each turn: the machine can answer about twice as many. */
 const EACH_TURN = 20;
+/** So many of them at once. The others wait for the next turn, and many a flood's line is cut by then. */
+const AT_ONCE = 6;
 const TURN_MS = 10;
 /** A school behind one address, each page with its files and its realtime lines. */
 const MOST_LINES = 3000;
@@ -49,13 +51,8 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
     return crowd;
   }
 
-  function leave(crowd: Crowd): void {
-    crowd.lines--;
-    if (crowd.lines === 0) crowds.delete(crowd.address);
-  }
-
-  function begin(crowd: Crowd): void {
-    while (crowd.begun < EACH_TURN && crowd.waiting.length > 0) crowd.waiting.shift()?.();
+  function begin(crowd: Crowd, most: number): void {
+    while (crowd.begun < most && crowd.waiting.length > 0) crowd.waiting.shift()?.();
     if (!turn) turn = setTimeout(nextTurn, TURN_MS);
   }
 
@@ -63,7 +60,8 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
     turn = undefined;
     for (const crowd of crowds.values()) {
       crowd.begun = 0;
-      if (crowd.waiting.length > 0) begin(crowd);
+      if (crowd.lines === 0) crowds.delete(crowd.address);
+      else if (crowd.waiting.length > 0) begin(crowd, EACH_TURN);
     }
   }
 
@@ -88,7 +86,7 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
     asking.add(line);
     quiet.delete(line);
     reply.on('close', () => {
-      leave(crowd);
+      crowd.lines--;
       asking.delete(line);
       if (!line.destroyed) rest(line);
     });
@@ -97,13 +95,13 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
       crowd.begun++;
       for (const answer of answers) answer.call(server, request, reply);
     });
-    begin(crowd);
+    begin(crowd, AT_ONCE);
   });
   server.prependListener('upgrade', (request, line: Socket) => {
     line.off('data', spoilCrowded);
     quiet.delete(line);
     const crowd = join(request);
-    if (crowd) line.on('close', () => leave(crowd));
+    if (crowd) line.on('close', () => crowd.lines--);
     else line.destroy();
   });
 }
