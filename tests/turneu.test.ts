@@ -14,9 +14,9 @@ const door = (path: string, body: object) =>
 
 beforeAll(async () => {
   portal = await openPortal();
-  // Two tables, and time enough for a slow browser.
+  // Two tables whose seats no computer takes before the player, and time enough for a slow browser.
   await door('settings', {
-    pokerTourney: { seats: 3, minEntrants: 6, stack: 3000, levelMin: 60 },
+    pokerTourney: { seats: 3, minEntrants: 6, stack: 3000, levelMin: 60, namedPct: 0 },
     pokerro: { turnSec: 300 },
   });
 });
@@ -38,7 +38,6 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   const { page, context, close } = await openPage(`${portal.url}/games/turneu/index.html`, {
     allow: lost,
   });
-  // Computers may have taken some of its seats.
   await page.locator('[aria-label^="Loc liber la Masa 2,"]').first().click();
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de poker' }).waitFor();
   await passTo(await page.textContent('aside .countdown'));
