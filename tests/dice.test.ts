@@ -128,17 +128,25 @@ async function become(page: Page, facts: object) {
   await page.locator('#rack button').first().waitFor();
 }
 
-test('a chip larger than the credit is refused; only who can pay none is offered more credit', async () => {
+test('a chip larger than the credit is refused, and nobody who can play on is offered more', async () => {
   const { page, close } = await open('sicbo');
   await become(page, { credit: 400 });
   await page.click('#rack [data-value="500"]');
   await page.click('[data-key=small]');
   await expect.poll(() => page.textContent('#toast')).toBe('Jetonul e prea mare: mai ai 400');
-  const offer = page.getByText('Ai rămas fără credite');
-  expect(await offer.count()).toBe(0);
-  await become(page, { credit: 0 });
-  await page.click('[data-key=small]');
-  await offer.waitFor();
+  expect(await page.getByText('Ai rămas fără credite').count()).toBe(0);
+  await close();
+});
+
+test.each([
+  ['sicbo', 0, '[data-key=small]'],
+  ['craps', 4, '[data-key=pass]'],
+  ['barbut', 4, '#btnRoll'],
+])('%s: whoever has less than the least stake is offered credit', async (game, credit, press) => {
+  const { page, close } = await open(game);
+  await become(page, { credit });
+  await page.click(press);
+  await page.getByText('Ai rămas fără credite').waitFor();
   await close();
 });
 

@@ -131,11 +131,12 @@ function fresh(): void {
 function addChip(value: number): void {
   if (phase === 'play') return;
   fresh();
-  const left = shownCredit() - stake;
-  if (stake + value > cfg.maxBet) toast(`Miza maximă este ${fmt(cfg.maxBet)}`, 2400);
-  else if (value > left) toast(tooLarge(left), 2400);
+  const next = stake + value;
+  const credit = shownCredit();
+  if (next > cfg.maxBet) toast(`Miza maximă este ${fmt(cfg.maxBet)}`, 2400);
+  else if (Math.max(next, cfg.minBet) > credit) toast(tooLarge(credit - stake), 2400);
   else {
-    stake += value;
+    stake = next;
     tableSound('chip');
   }
   refresh();
@@ -151,9 +152,9 @@ function press(): void {
   }
   stake ||= lastStake;
   refresh();
+  if (!house.affords(Math.max(stake, cfg.minBet))) return;
   if (stake < cfg.minBet)
     return toast(`Alege miza (minim ${fmt(cfg.minBet)}) din jetoanele de jos`, 2400);
-  if (!house.affords(stake)) return;
   void house.act(async game => {
     phase = 'play';
     refresh();

@@ -15,6 +15,7 @@ const markup = `
 export const page = matchPage('bingo', {
   heading: 'BINGO',
   title: 'Bingo',
+  credit: 'CONT',
   markup,
   intro: 'Bingo cu 75 de bile, cu alți jucători. Miză egală; primul care face BINGO ia potul.',
   rules: [

@@ -35,7 +35,7 @@ const RULES = [
 
 const body = `
 <div id="desk"><img id="scene" src="/games/solitaire/img/masa.webp" alt=""><img src="/games/solitaire/img/masa.webp" alt=""></div>
-${topbar('SOLITAIRE', 'drawTag', bar)}
+${topbar('SOLITAIRE', { limits: 'drawTag', middle: bar, credit: 'CONT' })}
 <section id="table" aria-label="Masa de joc">
   ${spot('stock', 'Pachetul')}
   ${FOUNDATIONS.map(id => spot(id, 'Loc pentru as')).join('')}
@@ -75,12 +75,10 @@ ${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidd
     </div>
     <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
   </section>
-</div>`
-  .replace('<small>Credit</small>', '<small>CONT</small>')
-  .replace(
-    'title="Reguli" aria-label="Reguli"',
-    'title="Reguli și statistici" aria-label="Reguli și statistici"',
-  );
+</div>`.replace(
+  'title="Reguli" aria-label="Reguli"',
+  'title="Reguli și statistici" aria-label="Reguli și statistici"',
+);
 
 export const page: GamePage = {
   heading: 'SOLITAIRE',

@@ -5,6 +5,7 @@ export const page = matchPage('table', {
   heading: 'TABLE',
   title: 'Table clasice',
   label: 'Table',
+  credit: 'CONT',
   markup: tableMarkup,
   intro: 'Table clasice, 1 la 1. Miză egală, câștigătorul ia potul. La marte se plătește dublu.',
   rules: [

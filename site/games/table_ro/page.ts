@@ -5,6 +5,7 @@ export const page = matchPage('table_ro', {
   heading: 'TABLE ROMÂNEȘTI',
   switches: { TB_GAME: 'table_ro' },
   texts: ['site/games/table'],
+  credit: 'CONT',
   markup: tableMarkup,
   intro:
     'Table cu reguli românești, 1 la 1. Partidă până la 3, 5 sau 7 puncte; marte = 2 puncte. Câștigătorul ia potul.',

@@ -13,13 +13,19 @@ export const RULES = button('btnRules', 'Reguli și plăți', drawing('info'));
 /** The screen marks it `muted` while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
-/** The bar of a table or house game; `limits` is the id of the line under its title. */
-export const topbar = (title: string, limits = 'tLimits', middle = '', info = INFO): string => `
+/**
+ * The bar of a table or house game; `limits` is the id of the line under its title, `credit` what
+ * the page calls what the player has.
+ */
+export const topbar = (
+  title: string,
+  { limits = 'tLimits', middle = '', info = INFO, credit = 'Credit' } = {},
+): string => `
 <header class="topbar">
   ${HOME}${info}
   <div class="name"><h1 class="title" id="tName">${title}</h1><small id="${limits}"></small></div>
   ${middle}
-  <div class="credit" title="Creditul din cont"><small>Credit</small><b id="credit">0</b></div>
+  <div class="credit" title="Creditul din cont"><small>${credit}</small><b id="credit">0</b></div>
   ${SOUND}
 </header>`;
 

@@ -46,5 +46,5 @@ export const casinoPage = (row: CasinoRow): GamePage => ({
   ...row,
   before: [SOCIAL, ...(row.before ?? [])],
   texts: ['site/screens/casino', ...(row.texts ?? [])],
-  body: `${topbar(row.heading)}${row.markup ?? ''}${windows(row)}${TOAST}`,
+  body: `${topbar(row.heading, { credit: 'CONT' })}${row.markup ?? ''}${windows(row)}${TOAST}`,
 });

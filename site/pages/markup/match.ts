@@ -13,6 +13,8 @@ export interface MatchRow extends GameRow {
   rules: string[];
   /** What the top bar says, where it is not just the heading. */
   sign?: string;
+  /** What the top bar calls the player's credit, where it is not that word. */
+  credit?: string;
   /** The rules window's heading, where it is not "CUM SE JOACĂ" and the game's name. */
   rulesTitle?: string;
   /** What the result's second button says, where it names the board. */
@@ -31,8 +33,8 @@ const button = (id: string, look: string, text: string, hidden = ''): string =>
 const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Lista meselor" aria-label="Lista meselor">${drawing('users-round')}</button>`;
 
 /** The bar's own heading stays when the table's name stands beside the board. */
-const bar = ({ heading, sign = heading, below = '', namesTable }: MatchRow): string => {
-  const markup = topbar(sign, 'tLimits', tableButton);
+const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchRow): string => {
+  const markup = topbar(sign, { middle: tableButton, credit });
   return namesTable
     ? markup.replace(' id="tName"', '').replace(' id="tLimits">', `>${below}`)
     : markup;

@@ -139,7 +139,8 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       const chip = Math.min(rack.chosen, room());
       const no =
         refusal() ?? (chip > 0 ? undefined : `Pariul maxim pe rundă este ${fmt(V?.maxBet)}`);
-      if (no || !affords(chip)) {
+      // Chips that can never make up the least bet are no help.
+      if (no || !affords(Math.max(chip, slip.least - slip.total))) {
         say(no ?? 'Credit insuficient');
         return false;
       }

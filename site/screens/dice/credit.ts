@@ -1,3 +1,4 @@
+import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
@@ -17,6 +18,8 @@ export function short(amount: number): string {
   return `${Number.isInteger(many) ? many : many.toFixed(1)}${sign}`;
 }
 
-/** Why a chip can't be laid, when this much of the credit is left. */
+/** Why a chip can't be laid, when this much of the credit is left; a smaller one may still do. */
 export const tooLarge = (left: number): string =>
-  left > 0 ? `Jetonul e prea mare: mai ai ${fmt(left)}` : 'Credit insuficient';
+  left > 0 && scope.VeskPlaysOn?.()
+    ? `Jetonul e prea mare: mai ai ${fmt(left)}`
+    : 'Credit insuficient';

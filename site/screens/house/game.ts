@@ -118,6 +118,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     } catch (error) {
       const { code = '', message } = error as { code?: string; message?: string };
       toast(message || otherwise, refusedMs);
+      if (code === 'credit') scope.VeskHud?.noCredit();
       unsure ||= UNSURE.includes(code);
       if (unsure && !lost) await readAgain().catch(askAgain);
     }

@@ -3,6 +3,7 @@ import { scope } from '../../base/scope.ts';
 import { wayToCredit } from '../../shell/way-to-credit.ts';
 import { actions } from './actions.ts';
 import { autoOff } from './auto.ts';
+import { config } from './config.ts';
 import { showCredit } from './credit.ts';
 import { emit } from './events.ts';
 import { msg, showModal } from './message.ts';
@@ -27,7 +28,8 @@ export function takeStake(): boolean {
   }
   autoOff();
   ui();
-  if (player.credit > 0) showModal('CREDIT INSUFICIENT', 'Scade pariul sau numărul de linii.');
+  if (player.credit >= config.bets[0])
+    showModal('CREDIT INSUFICIENT', 'Scade pariul sau numărul de linii.');
   else showModal('CREDIT EPUIZAT', wayToCredit());
   return false;
 }
