@@ -69,6 +69,20 @@ test('a table takes, gives back and settles stakes; the entries add up to the cr
   });
 });
 
+test('a round that ends a level pays its bonus, and the books say so', () => {
+  const { newPlayer, bank, credit } = open();
+  const { spins, played, bonus } = VeskRules.merge().levels[0];
+  const ana = newPlayer(played);
+  const table = bank('sah', 'sah/s1');
+  const stake = Math.ceil(played / spins);
+  for (let round = 0; round < spins; round++) {
+    table.take(ana, stake);
+    table.pay(ana, stake);
+  }
+  expect(credit(ana)).toBe(played + bonus);
+  expect(entries(ana).slice(-2)).toEqual([`win ${stake}`, `level_bonus ${bonus}`]);
+});
+
 test('a failing step leaves no trace, and credit cannot change without an entry', () => {
   const { newPlayer, change, credit } = open();
   const ana = newPlayer(100);

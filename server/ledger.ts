@@ -1,4 +1,4 @@
-import type { ProfileSnapshot, Settings } from '../logic/base/records.ts';
+import type { LevelUp, ProfileSnapshot, Settings } from '../logic/base/records.ts';
 import { VeskRules } from '../logic/index.ts';
 import type { Store } from './base/store.ts';
 import { weekStart } from './base/week.ts';
@@ -32,8 +32,11 @@ export interface Books {
   prof: ProfileSnapshot;
   /** Writes down a change of `prof.credit`. Every change must be written down. */
   entry(kind: Kind, amount: number, about?: About): void;
-  /** Counts finished rounds and what they won, for history and rankings. */
-  tally(game: string, rounds: number, won: number): void;
+  /**
+   * Counts finished rounds and what they won, for history and rankings. The bonus of a level that
+   * they ended is written down here and nowhere else.
+   */
+  tally(game: string, rounds: number, won: number, levelUp?: LevelUp | null): void;
 }
 
 /** What a table does with its players' credit. */
@@ -81,24 +84,28 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       const prof = players.profile(player);
       const before = { ...prof };
       let written = 0;
+      const entry: Books['entry'] = (kind, amount, about = {}) => {
+        if (amount === 0) return;
+        written += amount;
+        store.run(
+          `INSERT INTO ledger (player, at, kind, amount, game, round, note)
+           VALUES (?, ?, ?, ?, ?, ?, ?)`,
+          player,
+          now(),
+          kind,
+          amount,
+          about.game ?? null,
+          about.round ?? null,
+          about.note ?? null,
+        );
+      };
       const done = work({
         prof,
-        entry(kind, amount, about = {}) {
-          if (amount === 0) return;
-          written += amount;
-          store.run(
-            `INSERT INTO ledger (player, at, kind, amount, game, round, note)
-             VALUES (?, ?, ?, ?, ?, ?, ?)`,
-            player,
-            now(),
-            kind,
-            amount,
-            about.game ?? null,
-            about.round ?? null,
-            about.note ?? null,
-          );
+        entry,
+        tally(game, rounds, won, levelUp) {
+          if (levelUp) entry('level_bonus', levelUp.bonus);
+          tally(player, game, rounds, won);
         },
-        tally: (game, rounds, won) => tally(player, game, rounds, won),
       });
       if (!Number.isSafeInteger(prof.credit) || prof.credit - before.credit !== written) {
         throw new Error(
@@ -171,14 +178,10 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     };
     const pot = `${place} pot`;
     /** A settled round counts toward level, best win, history and ranking. */
-    const count = (books: Books, staked: number, won: number, round?: string): void => {
-      const { prof } = books;
-      if (staked > 0) {
-        const levelUp = VeskRules.recordSpin(settings(), prof, staked);
-        if (levelUp) books.entry('level_bonus', levelUp.bonus, { round });
-      }
+    const count = ({ prof, tally }: Books, staked: number, won: number): void => {
+      const levelUp = staked > 0 ? VeskRules.recordSpin(settings(), prof, staked) : null;
       prof.bestWin = Math.max(prof.bestWin, won);
-      books.tally(game, staked > 0 ? 1 : 0, won);
+      tally(game, staked > 0 ? 1 : 0, won, levelUp);
     };
 
     return {
@@ -197,7 +200,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         change(player, books => {
           books.prof.credit += won;
           books.entry('win', won, { game, round });
-          count(books, onTable(player), won, round);
+          count(books, onTable(player), won);
           leaveOnTable(player, 0);
         });
       },

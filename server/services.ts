@@ -36,7 +36,7 @@ export interface Services {
   mail: Mail;
   limits: Limiter;
   thinking: Thinking;
-  /** Milliseconds; the only clock that the game server looks at. */
+  /** Milliseconds. What days, hours and bonuses hang on is asked here: tests set this clock. */
   now: () => number;
   rnd: Rnd;
   /** Where players reach the portal, without a slash at the end; `seen` is where one of them did. */

@@ -137,16 +137,15 @@ function book(
   round: string,
 ): void {
   const moved = prof.credit - before.credit;
-  const bonus = (reply.levelUp as LevelUp | null | undefined)?.bonus ?? 0;
+  const levelUp = reply.levelUp as LevelUp | null | undefined;
   const staked = typeof reply.totalBet === 'number' ? reply.totalBet : Math.max(0, -moved);
-  const income = moved - bonus + staked;
+  const income = moved - (levelUp?.bonus ?? 0) + staked;
   const rounds = roundsIn(before, prof);
   entry('stake', -staked, { game, round });
-  entry('level_bonus', bonus);
   // Bets taken back from the table are no winnings.
   if (operation === 'takedown') entry('refund', income, { game, round });
   else {
     entry('win', income, { game, round });
-    if (rounds || income > 0) tally(game, rounds, Math.max(0, income));
+    if (rounds || income > 0) tally(game, rounds, Math.max(0, income), levelUp);
   }
 }

@@ -55,8 +55,7 @@ export function pinballCalls(api: Api, services: Services): void {
       prof.credit -= stake;
       entry('stake', -stake, { game: 'pinball', round: gid });
       const up = VeskRules.recordSpin(all, prof, stake);
-      if (up) entry('level_bonus', up.bonus);
-      tally('pinball', 1, 0);
+      tally('pinball', 1, 0, up);
       store.run(
         'INSERT INTO pinball_games (id, player, week, started_at) VALUES (?, ?, ?, ?)',
         gid,
