@@ -99,7 +99,7 @@ function demoJackpot(game: string, seed: number): JackpotStore {
   };
 }
 
-/** Pinball has no rules of its own: a stake buys a game, and the score is only for fame. */
+/** Pinball is played by its page alone: a stake buys a game, and the score is only for fame. */
 export function demoPinball(): Play {
   const board = (best: number) => ({ best, top: [], me: null });
   return {
