@@ -57,25 +57,34 @@ export function openStore(folder: string): Store {
   /** After `all`, a statement's `get` would still answer for the values of before. */
   const single = keep();
   let writing = false;
+  let restUntil = 0;
   let untold: (() => void)[] = [];
 
   function write(sql: string, values: Value[]) {
     if (!writing) {
       statement('BEGIN IMMEDIATE').run();
       writing = true;
-      setImmediate(save);
+      setImmediate(saveInTurn);
     }
     return statement(sql).run(...values);
   }
 
+  /** Everything stands still while the disk writes, so it gets half of the time at most. */
+  function saveInTurn(): void {
+    if (performance.now() < restUntil) setImmediate(saveInTurn);
+    else save();
+  }
+
   function save(): void {
     if (!writing) return;
+    const began = performance.now();
     try {
       statement('COMMIT').run();
     } catch (error) {
       throw new Unwritable('The data folder cannot be written.', { cause: error });
     }
     writing = false;
+    restUntil = 2 * performance.now() - began;
     const news = untold;
     untold = [];
     for (const tell of news) {

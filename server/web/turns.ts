@@ -4,8 +4,8 @@ import type { Proxies } from './address.ts';
 
 // Whoever asks without end waits for their own requests, and nobody else does.
 
-/** So many requests of one address begin in each turn: the machine can answer about twice as many. */
-const EACH_TURN = 20;
+/** So many requests of one address begin in each turn: the machine can answer a few times as many. */
+const EACH_TURN = 10;
 /** So many of them at once. The others wait for the next turn, and many a flood's line is cut by then. */
 const AT_ONCE = 6;
 const TURN_MS = 10;
