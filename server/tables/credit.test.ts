@@ -97,7 +97,9 @@ test('a match without stakes ends well though an account is deleted meanwhile', 
   const [ana, dan] = [room.newPlayer(), room.newPlayer()];
   for (const { ask } of [ana, dan]) await ask('sit', { id: 'free' });
   await pass(2501);
-  await deleteAccount({ store: room.store, live: { drop() {} } } as unknown as Services, ana.id);
+  const elsewhere = { drop() {}, forget() {} };
+  const services = { store: room.store, live: elsewhere, mail: elsewhere, push: elsewhere };
+  await deleteAccount(services as unknown as Services, ana.id);
   await dan.ask('act', { action: { type: 'resign' } });
   await pass(1);
   expect(room.space.seatedAt?.(dan.id)?.view(dan.id)).toMatchObject({ phase: 'result' });
