@@ -112,6 +112,7 @@ test.each([
     await expect.poll(credit).toBe(after);
     expect(await number(page, '#myWin')).toBe(win);
     expect(await page.locator('#hist p').count()).toBe(1);
+    await page.locator('#bRepeat:enabled').waitFor();
     await close();
   },
 );

@@ -321,6 +321,7 @@ function resume({ session, cfg: settings }: Opening): void {
 
 /** The answer to a throw was lost on the way, but not the throw: the rules say what it brought. */
 function makeUp(last: NonNullable<CrapsView['last']>): void {
+  if (sumOf(sent) > 0) lastAdd = sent;
   const lay = { ...table };
   for (const [key, amount] of Object.entries(sent)) lay[key] = (lay[key] ?? 0) + amount;
   pend.put({});
