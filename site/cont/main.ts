@@ -1,4 +1,3 @@
-import '../base/toast.css';
 import './cont.css';
 import { byId, el, need } from '../base/dom.ts';
 import { isHostSite } from '../base/host.ts';

@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { basename, dirname, relative, resolve } from 'node:path';
 import { build, type Plugin, type Rolldown, runnerImport, type ViteDevServer } from 'vite';
 import type { Page } from '../markup/page.ts';
+import { refuseBareIds } from './bare-ids.ts';
 import { pageDocument } from './document.ts';
 import { pageEntry, rulesModule, textsModule } from './entry.ts';
 import { isOwn, stylesOf } from './styles.ts';
@@ -77,6 +78,7 @@ export function portalPages(envPrefix: string[]): Plugin {
       if (command === 'serve') return;
       const { module } = await runnerImport<Table>(`.${TABLE}`, { root, configFile: false });
       pages = module.pages;
+      refuseBareIds(pages);
       brought = new Set(pages.flatMap(stylesOf).filter(isOwn));
       const files = pages.map(({ file }) => [file.replace('.html', ''), resolve(root, file)]);
       return { build: { rolldownOptions: { input: Object.fromEntries(files) } } };

@@ -28,7 +28,7 @@ function fitStage(): void {
   root.style.setProperty('--sw', `${width}px`);
   root.style.setProperty('--sh', `${height}px`);
   root.style.setProperty('--scale', `${scale}`);
-  if (root.hasAttribute('data-bar')) growTexts(scale);
+  growTexts(scale);
 }
 
 fitStage();

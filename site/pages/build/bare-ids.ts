@@ -1,0 +1,26 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '../markup/page.ts';
+import { isOwn, stylesOf } from './styles.ts';
+
+// Pages of different kinds call different things by one id, so a sheet that all get says where the
+// element stands, or names a class.
+
+/** The ids with which a sheet's selectors begin. */
+export function bareIds(css: string): string[] {
+  const heads = css.replace(/\/\*.*?\*\//gs, '').match(/[^{};]+(?=\{)/g) ?? [];
+  const selectors = heads.flatMap(head => head.split(/,(?![^(]*\))/));
+  const first = /^\s*(?::is\([^)]*\)|#[\w-]+)(?![\w.[-])/;
+  return selectors.flatMap(selector => first.exec(selector)?.[0].match(/(?<=#)[\w-]+/g) ?? []);
+}
+
+export function refuseBareIds(pages: Page[]): void {
+  const markup = pages.map(({ body, behind = '' }) => body + behind).join('');
+  const ofPages = new Set(markup.match(/(?<= id=")[^"]+/g));
+  const shared = new Set(pages.flatMap(stylesOf).filter(sheet => !isOwn(sheet)));
+  for (const sheet of shared)
+    for (const id of bareIds(readFileSync(sheet, 'utf8')))
+      if (ofPages.has(id))
+        throw new Error(
+          `${sheet} styles #${id} on every page that has one. Say where it stands, as in ":where(#stage) > #${id}", or name a class.`,
+        );
+}
