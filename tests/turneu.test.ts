@@ -56,8 +56,10 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   expect(await page.locator('#lobby').isVisible()).toBe(false);
 
   await context.setOffline(true);
-  await page.locator('.barLine', { hasText: 'Se reconectează' }).waitFor();
+  const offline = page.locator('.barLine', { hasText: 'Se reconectează' });
+  await offline.waitFor();
   await context.setOffline(false);
+  await offline.waitFor({ state: 'hidden' });
   await page.click('#aFold');
   await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();
 

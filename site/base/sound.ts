@@ -101,9 +101,18 @@ function watch(playing: Playing): void {
 
 export type TableSound = 'deal' | 'flip' | 'chip' | 'check' | 'fold' | 'turn' | 'win' | 'allin';
 
+let tableFolder = 'games/poker/';
+
+/** A skin of a table brings its own sounds: from here on they come from this folder. */
+export const useTableSounds = (folder: string): void => {
+  tableFolder = folder;
+};
+
+export const tableSoundAt = (name: string): string => `${tableFolder}assets/snd/${name}.mp3`;
+
 /** One of the sounds that all tables share. */
 export const tableSound = (name: TableSound, options?: PlayOptions): Playing =>
-  playSound(`games/poker/assets/snd/${name}.mp3`, options);
+  playSound(tableSoundAt(name), options);
 
 interface Tone {
   hz: number;

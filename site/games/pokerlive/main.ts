@@ -16,6 +16,7 @@ Object.assign(scope, {
   POKER_LAYOUT: LAYOUT,
   POKER_CENTER: at(1300, 440),
   POKER_POT: at(963, 560),
+  POKER_BASE: '../poker/',
   POKER_STATE_FILTER: filmedStates(),
   POKER_ANIM_DEAL: dealFromBoxes,
 } satisfies Partial<typeof scope>);

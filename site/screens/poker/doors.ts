@@ -23,6 +23,8 @@ declare module '../../base/scope.ts' {
     POKER_LAYOUT?: Record<number, readonly number[]>;
     POKER_CENTER?: Point;
     POKER_POT?: Point;
+    /** The folder of its sounds, seen from the page. */
+    POKER_BASE?: string;
     /** Gets every state that the table sends by itself, and draws it when it likes. */
     POKER_STATE_FILTER?(
       state: PokerState,

@@ -1,4 +1,3 @@
-import { toast } from '../../base/toast.ts';
 import { openLine } from '../tables/connection.ts';
 import type { PokerNet, PokerNews, PokerSection } from './net.ts';
 
@@ -16,11 +15,7 @@ export function remoteNet(section: PokerSection): PokerNet {
     sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
     leave: () => line.ask('leave'),
     rebuy: amount => line.ask('rebuy', { amount }),
-    async act(action, amount) {
-      // Not one that waits for a line: the next decision is another.
-      const reply = await line.ask('act', { action, amount });
-      if (!reply.ok && reply.error) toast(reply.error, 3000);
-    },
+    act: (action, amount) => line.sendNow('act', { action, amount }),
     sitout: () => line.send('sitout'),
     sitback: () => line.send('sitback'),
     chat: text => line.ask('chat', { text }),

@@ -1,9 +1,11 @@
 import './poker.css';
 import './doors.ts';
+import { gameId } from '../../base/addresses.ts';
 import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
+import { useTableSounds } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { wasCalledTo } from '../../player/calls.ts';
@@ -62,6 +64,7 @@ export async function startPoker(
   need('lobby').hidden = new URLSearchParams(location.search).has('turneu');
   await VeskProfile.ready();
   const room = dressed(own);
+  if (scope.POKER_BASE !== undefined) useTableSounds(`games/${gameId()}/${scope.POKER_BASE}`);
   const stage = need('stage');
   for (const [look, on] of [
     ['draw', DRAW],
@@ -88,7 +91,8 @@ export async function startPoker(
     S = next;
     if (!next.tour) nowAt(next.id);
     const me = next.seats[next.you];
-    inRound(next.toAct >= 0 && Boolean(me?.inHand && !me.folded));
+    // Chips on the table are credit that the account lacks: no offer may speak of an empty one.
+    inRound(Boolean(me && (next.tour || me.chips > 0 || me.inHand)));
     if (before && next.ev.some(({ t }) => t === 'street' || t === 'win')) flights.collect(before);
     seats.show(next);
     hand.show(next);
@@ -181,6 +185,7 @@ export async function startPoker(
 
   const forget = (): void => {
     S = undefined;
+    inRound(false);
     seats.forget();
     middle.forget();
   };
@@ -308,7 +313,7 @@ export async function startPoker(
       if (!S || seat < 0) return undefined;
       const { x, y } = placeOf(room, seat, S).av;
       // Above the top row there is no room for words.
-      return [x + 40, TEN && y < 300 ? y + 160 : y - 70];
+      return TEN && y < 300 ? [x + 40, y + 60, true] : [x + 40, y - 70];
     },
   });
   scope.VeskTables = {

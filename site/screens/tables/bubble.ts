@@ -16,14 +16,18 @@ function below(left: number, top: number, right: number, bottom: number): number
   return covered ? y + offsetHeight + GAP : top;
 }
 
+/** Words point down to it; `under` it they point up. */
+export type Mouth = [x: number, y: number, under?: boolean];
+
 /** What a player says, on the stage beside the seat. */
-export function say(text: string, [x, y]: [number, number], stage: HTMLElement): void {
-  const bubble = el('div', { class: 'bubble soc-say', 'data-noi18n': true }, ...withEmoji(text));
+export function say(text: string, [x, y, under]: Mouth, stage: HTMLElement): void {
+  const look = `bubble soc-say${under ? ' under' : ''}`;
+  const bubble = el('div', { class: look, 'data-noi18n': true }, ...withEmoji(text));
   stage.append(bubble);
   const { offsetWidth: width, offsetHeight: height } = bubble;
   const left = Math.max(ROOM.left, Math.min(x - width / 2, ROOM.right - width));
-  const above = Math.max(ROOM.top, y - height - TAIL);
-  const top = below(left, above, left + width, above + height);
+  const wanted = Math.max(ROOM.top, under ? y : y - height - TAIL);
+  const top = below(left, wanted, left + width, wanted + height);
   bubble.style.cssText = `left:${left}px;top:${top}px;--tail:${x - left}px`;
   setTimeout(() => bubble.remove(), SHOWN_MS);
 }

@@ -1,6 +1,6 @@
 import { scope } from '../../base/scope.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
-import { say } from './bubble.ts';
+import { type Mouth, say } from './bubble.ts';
 import type { Answer } from './connection.ts';
 import type { Hub } from './events.ts';
 
@@ -13,7 +13,7 @@ interface ChatOptions {
   stage: HTMLElement;
   net: Pick<Hub<ChatEvents>, 'on'> & { chat(text: string): Promise<Answer> };
   /** The stage point of this player's seat; nothing for onlookers. */
-  bubbleAt(pid: unknown): [x: number, y: number] | undefined;
+  bubbleAt(pid: unknown): Mouth | undefined;
 }
 
 /** The table's chat, on pages that carry the social layer. */

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
+import { toast } from '../../base/toast.ts';
 import { openLine } from './connection.ts';
 
+vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }));
 vi.mock('../../player/profile.ts', () => ({
   VeskProfile: { connection: () => ({ base: 'http://game', token: 'secret' }) },
 }));
@@ -12,6 +14,8 @@ type Sent = [request: string, data: object, answer: (error: unknown, reply?: unk
 const listeners: Record<string, Listener> = {};
 let sent: Sent[] = [];
 const socket = {
+  sendBuffer: [] as { data: unknown[] }[],
+  emit: (...data: unknown[]) => socket.sendBuffer.push({ data }),
   on: (event: string, listener: Listener) => {
     listeners[event] = listener;
   },
@@ -78,6 +82,18 @@ test('without a line a move is kept for a moment, then refused', async () => {
   void line.ask('act');
   await vi.advanceTimersByTimeAsync(0);
   expect(timeout).toHaveBeenCalledWith(2500);
+});
+
+test('a decision waits for a line no longer than a moment', async () => {
+  const line = open();
+  line.sendNow('act', { action: 'fold' });
+  line.send('sitout');
+  await vi.advanceTimersByTimeAsync(2400);
+  expect(socket.sendBuffer).toHaveLength(2);
+  expect(toast).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(socket.sendBuffer).toEqual([{ data: ['sitout', {}] }]);
+  expect(toast).toHaveBeenCalledWith('Nu ai legătură. Încearcă din nou când revine.', 3000);
 });
 
 test('watches the followed table again after a reconnection, and tells when it is gone', async () => {

@@ -2,6 +2,7 @@ import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { untilAnswered } from '../../base/again.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
+import { toast } from '../../base/toast.ts';
 import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { whenTurned } from '../../shell/bar/rotate.ts';
@@ -31,6 +32,8 @@ export interface Line<Events> extends Hub<Events> {
   ask<T>(request: string, data?: object): Promise<Answer<T>>;
   /** Sends without waiting for an answer. */
   send(request: string, data?: object): void;
+  /** The same for what holds only now: without a line it is soon dropped, and the player told. */
+  sendNow(request: string, data?: object): void;
 }
 
 interface LineOptions<Events> {
@@ -117,6 +120,16 @@ export function openLine<Events extends TableEvents<unknown>>(
     },
     send(request, data = {}) {
       opened.then(socket => socket.emit(request, data)).catch(() => {});
+    },
+    sendNow(request, data = {}) {
+      const drop = (socket: Socket): void => {
+        const others = socket.sendBuffer.filter(waiting => waiting.data[1] !== data);
+        if (others.length === socket.sendBuffer.length) return;
+        socket.sendBuffer = others;
+        toast(NO_LINE, 3000);
+      };
+      line.send(request, data);
+      opened.then(socket => setTimeout(drop, KEPT_MS, socket)).catch(() => {});
     },
   };
   return line;

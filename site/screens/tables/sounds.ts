@@ -1,8 +1,7 @@
-import { loadSounds, playSound } from '../../base/sound.ts';
+import { loadSounds, playSound, tableSoundAt } from '../../base/sound.ts';
 
 /** A table's own sound by its name alone, any other by its address below the site's top folder. */
-const addressOf = (file: string): string =>
-  file.includes('/') ? file : `games/poker/assets/snd/${file}.mp3`;
+const addressOf = (file: string): string => (file.includes('/') ? file : tableSoundAt(file));
 
 /** Loads a screen's sounds and answers what plays one by its name. */
 export function tableSounds(files: Record<string, string> = {}): (name: string) => void {

@@ -123,7 +123,7 @@ export function tourneyMode(screen: PokerScreen): void {
   const { net } = screen;
   const own = { ...net };
   net.act = (action, amount) =>
-    playing() ? line.send('act', { action, amount }) : own.act(action, amount);
+    playing() ? line.sendNow('act', { action, amount }) : own.act(action, amount);
   net.sitout = () => (playing() ? line.send('sitout') : own.sitout());
   net.sitback = () => (playing() ? line.send('sitback') : own.sitback());
   net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
