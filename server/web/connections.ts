@@ -2,6 +2,7 @@ import type { Namespace, Socket } from 'socket.io';
 import { own } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
 import type { Limiter } from './limits.ts';
+import { signedIn } from './packets.ts';
 
 /** What each admitted connection carries. */
 export interface Visit {
@@ -43,6 +44,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     if ((open.get(player.id)?.size ?? 0) >= MOST_PAGES) {
       throw new Error('Ai prea multe pagini deschise.');
     }
+    signedIn.add(socket.request);
     return { player, session: hash(token as string), address };
   }
 

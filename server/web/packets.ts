@@ -9,6 +9,12 @@ import type { Limiter } from './limits.ts';
 /** A page that reads nothing of what it is sent, though it goes on answering. */
 const MOST_UNREAD = 2_000_000;
 
+/**
+ * Whose lines belong to known players: these are counted line by line, so that nobody is cut for what
+ * strangers send from the same address.
+ */
+export const signedIn = new WeakSet<IncomingMessage>();
+
 /** The page names itself with its first words. */
 const FIRST_WORDS_MS = 10_000;
 
@@ -28,8 +34,9 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
       admit: (line: WebSocket, request: IncomingMessage) => void,
     ): void {
       super.handleUpgrade(request, socket, head, line => {
-        const by = { line: ++lines, address: limits.addressOf(request) };
+        const [id, address] = [++lines, limits.addressOf(request)];
         const watch = (): void => {
+          const by = signedIn.has(request) ? { line: id } : { line: id, address };
           const open = line.readyState === line.OPEN && line.bufferedAmount < MOST_UNREAD;
           if (!open || !limits.allows('packet', by)) line.terminate();
         };
