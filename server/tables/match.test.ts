@@ -91,6 +91,9 @@ function open(game = 'sah', seats = 2) {
   return { space, ask, sit, leave, come };
 }
 
+const linesOf = (space: Space) => (space.lines?.() ?? []) as { id: string }[];
+const firstTable = (space: Space) => linesOf(space).find(({ id }) => id === 'sh1');
+
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 beforeEach(() => {
@@ -125,7 +128,7 @@ test('whoever waits takes a free seat, friends of the player there first', async
     [ANA, 'left', { id: 'sh1' }],
     [ION, 'seated', { id: 'sh1', fromQueue: true }],
   ]);
-  expect(space.lines?.()[0]).toMatchObject({
+  expect(firstTable(space)).toMatchObject({
     people: [{ uid: ION }, { uid: DAN }],
     waiting: [{ uid: EVA }],
     queue: 1,
@@ -134,13 +137,13 @@ test('whoever waits takes a free seat, friends of the player there first', async
   });
 });
 
-test('a busy table opens another one, which leaves the list when nobody needs it', async () => {
+test('a busy table opens another one above it, which leaves the list when nobody needs it', async () => {
   const { space, ask, sit } = open();
-  const ids = () => (space.lines?.() ?? []).map(line => (line as { id: string }).id);
+  const ids = () => linesOf(space).map(({ id }) => id);
   sit(ANA);
   expect(ids()).toEqual(['sh1']);
   sit(DAN);
-  expect(ids()).toEqual(['sh1', 'sh1-2']);
+  expect(ids()).toEqual(['sh1-2', 'sh1']);
   expect(() => sit(ANA, 'sh1-2')).toThrow('Stai deja la Șah · Masa 1.');
   expect(() => sit(EVA, 'nowhere')).toThrow('Masa nu există.');
   credit[EVA] = 99;
@@ -329,7 +332,7 @@ test('a called friend finds the seat free, and the match waits for the page', as
   sit(ANA);
   space.call?.(ANA, DAN, 22_000);
   expect(table()).toMatchObject({ called: ['P2'], timeLeft: 22_000 });
-  expect(space.lines?.()[0]).toMatchObject({ players: 1, taken: 2 });
+  expect(firstTable(space)).toMatchObject({ players: 1, taken: 2 });
   await pass(10_000);
   expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
   await space.welcome?.(DAN, 'sh1');
@@ -414,7 +417,7 @@ test('whoever has spent the stake meanwhile is told so, though the table begins 
 
 test('a match given up against a computer shows its result until the pause ends', async () => {
   const { space, ask, sit } = open();
-  const shows = (phase: string) => expect(space.lines?.()[0]).toMatchObject({ phase });
+  const shows = (phase: string) => expect(firstTable(space)).toMatchObject({ phase });
   sit(ANA);
   await pass(4000);
   await ask(ANA, 'leave');

@@ -114,16 +114,24 @@ export const matchTables =
       if (row && kind.every(each => each.busy())) open(row);
     };
 
-    /** Every table that somebody needs, and one free table of each kind. */
+    /**
+     * Every table that somebody needs, and one free table of each kind. Free ones come first, by
+     * kind: the next of a kind stands where the one before stood, under whoever is about to choose.
+     */
     const lines = (): object[] => {
       const free = new Set<string>();
+      const kinds = rows().map(row => String(own(row, 'id')));
+      const rank = (place: MatchPlace): number =>
+        place.busy() ? kinds.length : kinds.indexOf(place.tpl);
       return places
         .filter(place => {
           const spare = place.empty() && (free.has(place.tpl) || !rowOf(place.tpl));
           if (!place.busy()) free.add(place.tpl);
           return !spare;
         })
-        .map(place => place.line());
+        .map(place => ({ place, rank: rank(place) }))
+        .sort((a, b) => a.rank - b.rank)
+        .map(({ place }) => place.line());
     };
 
     /** A tournament calls its players away from the other tables. */

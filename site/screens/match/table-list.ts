@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { showMore } from '../../base/scroll-fade.ts';
-import { friendSet } from '../../player/friends.ts';
+import { friendSet, isFriend } from '../../player/friends.ts';
 import type { TableId } from '../tables/connection.ts';
 import { listWindow } from '../tables/list-window.ts';
 import { hideResult } from './result.ts';
@@ -20,19 +20,29 @@ interface ListOptions {
 /** The overlay that lists the game's tables. */
 export function tableList({ title, net, lobbyLine, atTable, choose }: ListOptions) {
   showMore(need('tables'));
+  let drawn = new Map<string, HTMLElement>();
+
+  /** With hundreds of tables, new cards for all at the news of one would halt the page. */
+  const cards = (list: MatchList): HTMLElement[] => {
+    const before = drawn;
+    drawn = new Map();
+    list.tables.forEach((line, k) => {
+      const friends = [line.people, line.waiting].map(people => people?.map(isFriend));
+      const says = JSON.stringify([line, line.seq ?? k, friends, list.seatedAt, list.queuedAt]);
+      const old = before.get(says);
+      const go = (id: TableId) => choose(id, list.seatedAt);
+      const card = () => tableCard(line, k, { list, extra: lobbyLine?.(line), go });
+      // One that was taken off the page would be translated a second time.
+      drawn.set(says, old?.isConnected ? old : card());
+    });
+    return [...drawn.values()];
+  };
 
   const list = listWindow<TableLine, MatchList>({
     on: net.on,
     read: net.lobby,
     friends: friendSet,
-    cards: list =>
-      list.tables.map((line, k) =>
-        tableCard(line, k, {
-          list,
-          extra: lobbyLine?.(line),
-          go: id => choose(id, list.seatedAt),
-        }),
-      ),
+    cards,
     closed: `${title} este temporar indisponibil.`,
     note: 'Mesele se înmulțesc când sunt ocupate. Dacă o partidă e în desfășurare, privești și intri automat la următoarea; prietenii celor de la masă au prioritate. ★ = prieten.',
     demoNote: 'Mod demo: joci pe acest dispozitiv. ★ = prieten.',

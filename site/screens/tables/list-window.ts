@@ -24,12 +24,21 @@ export const namedBy = (table: TableId) => ({
   'aria-labelledby': `go-${table} name-${table}`,
 });
 
+/** Puts the cards in this order. Those that stand there already stay untouched. */
+function show(tables: HTMLElement, cards: Element[]): void {
+  const kept = new Set(cards);
+  for (const card of [...tables.children]) if (!kept.has(card)) card.remove();
+  cards.forEach((card, i) => {
+    if (tables.children[i] !== card) tables.insertBefore(card, tables.children[i] ?? null);
+  });
+}
+
 interface ListOptions<Line, List extends TableList<Line>> {
   on: Hub<{ online: boolean; lobby: { tables: Line[] } }>['on'];
   read(): Promise<Answer<List>>;
   /** Learns who is a friend. The tables don't wait for it: their cards are marked afterwards. */
   friends(): Promise<unknown>;
-  /** The tables' cards. */
+  /** The tables' cards; those that have nothing new to say may be the same as before. */
   cards(list: List): HTMLElement[];
   /** Said in their place while the game is switched off. */
   closed: string;
@@ -65,7 +74,7 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     // A button replaced between press and release would lose the click.
     if (tables.matches(':active')) return void setTimeout(draw, 200);
     const off = () => [el('p', { class: 'off' }, options.closed)];
-    tables.replaceChildren(...(held.enabled === false ? off() : options.cards(held)));
+    show(tables, held.enabled === false ? off() : options.cards(held));
     write(VeskProfile.mode === 'remote' ? options.note : options.demoNote);
     need('lobbyClose').hidden = !options.atTable();
     options.drawn?.();

@@ -1,0 +1,56 @@
+import { expect, test, vi } from 'vitest';
+import { hub } from '../tables/events.ts';
+import { tableList } from './table-list.ts';
+import type { MatchEvents, MatchList, TableLine } from './types.ts';
+
+const friends = new Set<unknown>();
+vi.mock('../../player/friends.ts', async original => ({
+  ...(await original<object>()),
+  friendSet: async () => friends,
+  isFriend: ({ uid }: { uid: unknown }) => friends.has(uid),
+}));
+
+const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome', 'result'];
+
+test('news of one table leave the cards of the others untouched', async () => {
+  document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
+  const line = (id: string, facts: object = {}) =>
+    ({ id, name: id, seq: 1, stake: 50, seats: 2, players: 0, taken: 0, ...facts }) as TableLine;
+  const ana = { uid: 7, name: 'Ana' };
+  let tables = [line('a'), line('b', { queue: 1, waiting: [ana] }), line('c')];
+  const { on, emit } = hub<MatchEvents>();
+  const choose = vi.fn();
+  const list = tableList({
+    title: 'Șah',
+    net: {
+      lobby: async () => ({ ok: true, tables, seatedAt: null }) as MatchList & { ok: true },
+      on,
+    },
+    atTable: () => false,
+    choose,
+  });
+  const cards = () => [...document.getElementById('tables')!.children];
+  const news = (...lines: TableLine[]) => {
+    tables = lines;
+    emit('lobby', { tables });
+  };
+
+  await list.show();
+  const [a, b, c] = cards();
+  news(tables[0], tables[1], line('c', { running: true }));
+  expect(cards()[0]).toBe(a);
+  expect(cards()[1]).toBe(b);
+  expect(cards()[2]).not.toBe(c);
+  expect(cards()[2].textContent).toContain('ÎN JOC');
+
+  // Who waits has become a friend.
+  friends.add(7);
+  news(...tables);
+  expect(cards()[1].textContent).toContain('★ Ana');
+
+  news(tables[2], line('d'), tables[0]);
+  expect(cards().map(card => card.querySelector('button')!.dataset.t)).toEqual(['c', 'd', 'a']);
+  expect(cards()[2]).toBe(a);
+  cards()[1].querySelector('button')!.click();
+  expect(choose).toHaveBeenCalledWith('d', null);
+});
