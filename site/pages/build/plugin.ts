@@ -14,6 +14,8 @@ const FIRST = resolve(root, 'site/shell/frame/first.ts');
 const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
 /** What it keeps for want of a network. */
 const KEPT = ['offline.html', 'assets/icon-192.png'].map(file => resolve(root, 'public', file));
+/** Whose fonts and pictures the pages show, and under which licences they may. */
+const CREDITS = ['CREDITS.md', 'site/base/fonts/OFL.txt'].map(file => resolve(root, file));
 const TABLE = '/site/pages/list.ts';
 
 const NOTHING = '\0nothing';
@@ -103,6 +105,8 @@ export function portalPages(envPrefix: string[]): Plugin {
     async generateBundle() {
       const source = await worker(envPrefix);
       this.emitFile({ type: 'asset', fileName: WORKER.file, source });
+      const credits = CREDITS.map(file => readFileSync(file, 'utf8')).join('\n');
+      this.emitFile({ type: 'asset', fileName: 'credits.txt', source: credits });
     },
     hotUpdate({ modules }) {
       // What the page table reads becomes markup, which no module can exchange in an open page.
