@@ -33,6 +33,7 @@ export default defineConfig({
   appType: 'custom',
   envPrefix,
   plugins: [portalPages(envPrefix)],
+  dev: { sourcemap: { css: true } },
   build: {
     outDir: 'dist/site',
     assetsDir: 'code',

@@ -1,7 +1,6 @@
 import '../../base/scene.css';
 import '../../screens/tables/plate.css';
 import './arena.css';
-import '../../shell/bar/topbar.css';
 import { ArenaEngine } from '../../../logic/party/arena.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

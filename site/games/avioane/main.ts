@@ -1,7 +1,6 @@
 import '../../base/scene.css';
 import './avioane.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import { AvioaneEngine, type AvioaneView } from '../../../logic/party/avioane.ts';
 import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';

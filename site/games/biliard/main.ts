@@ -1,7 +1,6 @@
 import '../../screens/match/pool/pool.css';
 import './biliard.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import { BiliardEngine } from '../../../logic/pool/biliard.ts';
 import { startPool } from '../../screens/match/pool/start.ts';
 import { eightBall } from './game.ts';

@@ -1,6 +1,5 @@
 import '../../base/scene.css';
 import './bingo.css';
-import '../../shell/bar/topbar.css';
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

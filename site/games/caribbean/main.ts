@@ -1,9 +1,7 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/cards/dealer.css';
 import './stud.css';
-import '../../shell/bar/topbar.css';
 import { StudPoker, type StudResult, type StudView } from '../../../logic/house/stud.ts';
 import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';

@@ -1,10 +1,8 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
 import '../../screens/dice/board.css';
 import './craps.css';
-import '../../shell/bar/topbar.css';
 import {
   Craps,
   type CrapsConfig,

@@ -1,9 +1,7 @@
-import '../../shell/frame/game-windows.css';
 import '../../screens/gamble/hint.ts';
 import '../../screens/gamble/ladder-top.ts';
 import '../../screens/house/video-poker/machine.css';
 import './doiari.css';
-import '../../shell/bar/topbar.css';
 import { HANDS, isDeuce, suggestHold, winMask } from '../../../logic/house/deuces-hands.ts';
 import { need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';

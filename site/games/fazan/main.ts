@@ -1,6 +1,5 @@
 import '../../base/scene.css';
 import './fazan.css';
-import '../../shell/bar/topbar.css';
 import { FazanEngine } from '../../../logic/party/fazan.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

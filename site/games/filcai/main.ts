@@ -1,6 +1,5 @@
 import '../../base/scene.css';
 import './filcai.css';
-import '../../shell/bar/topbar.css';
 import { FilcaiEngine } from '../../../logic/cards/filcai.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

@@ -1,7 +1,6 @@
 import '../../base/scene.css';
 import './moara.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import type { MoaraMatch } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { VeskProfile } from '../../player/profile.ts';

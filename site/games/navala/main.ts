@@ -1,7 +1,6 @@
 import '../../base/scene.css';
 import './navala.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import { NavalaEngine, type NavalaView } from '../../../logic/party/navala.ts';
 import { rootHref } from '../../base/addresses.ts';
 import { el, need } from '../../base/dom.ts';

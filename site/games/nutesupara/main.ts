@@ -1,7 +1,6 @@
 import '../../base/scene.css';
 import './nutesupara.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

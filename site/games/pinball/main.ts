@@ -1,7 +1,5 @@
 import '../../base/scene.css';
-import '../../shell/frame/game-windows.css';
 import './pinball.css';
-import '../../shell/bar/topbar.css';
 import { segs } from '../../../logic/pinball/field.ts';
 import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';

@@ -1,5 +1,4 @@
 import './remi.css';
-import '../../shell/bar/topbar.css';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';

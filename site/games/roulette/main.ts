@@ -1,7 +1,5 @@
 import '../../base/scene.css';
-import '../../shell/bar/topbar.css';
 import '../../base/dome.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
 import './roulette.css';
 import './drawn.css';

@@ -1,6 +1,4 @@
-import '../../shell/bar/topbar.css';
 import '../../base/dome.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
 import '../roulette/roulette.css';
 import '../../screens/casino/studio.css';

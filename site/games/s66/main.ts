@@ -1,4 +1,3 @@
-import '../../shell/bar/topbar.css';
 import './s66.css';
 import { S66Engine } from '../../../logic/cards/s66.ts';
 import { VeskProfile } from '../../player/profile.ts';

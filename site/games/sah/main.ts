@@ -1,6 +1,5 @@
 import './sah.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { VeskProfile } from '../../player/profile.ts';

@@ -1,6 +1,5 @@
 import '../../screens/match/shedding/shedding.css';
 import './septica.css';
-import '../../shell/bar/topbar.css';
 import { SepticaEngine } from '../../../logic/cards/septica.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

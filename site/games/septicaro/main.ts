@@ -1,6 +1,5 @@
 import '../../screens/match/shedding/shedding.css';
 import './septicaro.css';
-import '../../shell/bar/topbar.css';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';

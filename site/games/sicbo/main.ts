@@ -1,11 +1,9 @@
 import '../../base/scene.css';
 import '../../base/dome.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/casino/casino.css';
 import '../../screens/dice/dice.css';
 import '../../screens/dice/board.css';
 import './sicbo.css';
-import '../../shell/bar/topbar.css';
 import {
   SicBo,
   type SicBoConfig,

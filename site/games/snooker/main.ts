@@ -1,7 +1,6 @@
 import '../../screens/match/pool/pool.css';
 import './snooker.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import { SnookerEngine } from '../../../logic/pool/snooker.ts';
 import { startPool } from '../../screens/match/pool/start.ts';
 import { snooker } from './game.ts';

@@ -1,4 +1,3 @@
-import '../../shell/frame/game-windows.css';
 import './solitaire.css';
 import { canDraw, finishStep, type PileId, type Source } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';

@@ -1,9 +1,7 @@
-import '../../shell/frame/game-windows.css';
 import '../../screens/gamble/hint.ts';
 import '../../screens/gamble/ladder-top.ts';
 import '../../screens/house/video-poker/machine.css';
 import './starpoker.css';
-import '../../shell/bar/topbar.css';
 import { JOKER } from '../../../logic/house/cards.ts';
 import { HANDS, suggestHold, winMask } from '../../../logic/house/joker-hands.ts';
 import { need } from '../../base/dom.ts';

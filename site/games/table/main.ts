@@ -1,7 +1,6 @@
 import '../../base/scene.css';
 import './table.css';
 import '../../screens/match/board.css';
-import '../../shell/bar/topbar.css';
 import { TableEngine } from '../../../logic/boards/backgammon.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';

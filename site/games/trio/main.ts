@@ -1,8 +1,6 @@
 import '../../base/scene.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/cards/dealer.css';
 import './trio.css';
-import '../../shell/bar/topbar.css';
 import {
   type Advice,
   TrioPoker,

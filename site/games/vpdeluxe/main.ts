@@ -1,9 +1,7 @@
-import '../../shell/frame/game-windows.css';
 import '../../screens/gamble/hint.ts';
 import '../../screens/gamble/ladder-top.ts';
 import '../../screens/house/video-poker/machine.css';
 import './vpdeluxe.css';
-import '../../shell/bar/topbar.css';
 import { JacksOrBetter } from '../../../logic/house/jacks.ts';
 import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';

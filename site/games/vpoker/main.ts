@@ -1,9 +1,7 @@
 import '../../base/dome.css';
-import '../../shell/frame/game-windows.css';
 import '../../screens/house/video-poker/machine.css';
 import '../../screens/gamble/effects.ts';
 import './vpoker.css';
-import '../../shell/bar/topbar.css';
 import { JOKER } from '../../../logic/house/cards.ts';
 import { HANDS, suggestHold, winMask } from '../../../logic/house/joker-hands.ts';
 import { need } from '../../base/dom.ts';

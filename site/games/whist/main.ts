@@ -1,6 +1,5 @@
 import '../../base/scene.css';
 import './whist.css';
-import '../../shell/bar/topbar.css';
 import { WhistEngine } from '../../../logic/cards/whist.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
