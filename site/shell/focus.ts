@@ -66,9 +66,10 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
     if (lost && entry.before instanceof HTMLElement && entry.before.isConnected)
       entry.before.focus({ preventScroll: true });
   };
-  // Whoever hides it may not know who opened it: the page must not stay out of reach.
-  const watch = new MutationObserver(() => box.hidden && release());
+  // Whoever hides or removes it may not know who opened it: the page must not stay out of reach.
+  const watch = new MutationObserver(() => (box.hidden || !box.isConnected) && release());
   watch.observe(box, { attributes: true, attributeFilter: ['hidden'] });
+  if (box.parentNode) watch.observe(box.parentNode, { childList: true });
   return release;
 }
 
