@@ -1,3 +1,5 @@
+import { POKER_ROOMS, type PokerSection } from './rooms.ts';
+
 // Tables for friends: page and game server offer the same.
 
 /** What the blinds and the buy-in may be, by level. */
@@ -12,9 +14,9 @@ export const PRIVATE_LEVELS = [
 export const FEWEST_SEATS = 3;
 export const LONGEST_NAME = 30;
 
-/** The two tables drawn for ten have more seats than the others. */
+/** As many as the room's picture has places. */
 export const mostSeats = (section: string): number =>
-  section === 'pokerro' || section === 'pokerlv' ? 10 : 8;
+  POKER_ROOMS[section as PokerSection].ten ? 10 : 8;
 
 /** How many friends fit beside the owner. */
 export const mostInvited = (section: string, seats: number): number =>

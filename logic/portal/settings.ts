@@ -2,13 +2,18 @@ import { record } from '../base/input.ts';
 import type { Settings } from '../base/records.ts';
 import { ROMANIA } from '../base/time-zone.ts';
 import { matches } from '../games.ts';
+import { POKER_ROOMS, type PokerSection } from '../poker/rooms.ts';
 import { houseGames } from './settings/house.ts';
-import { casinoTables, pokerTables } from './settings/tables.ts';
+import { casinoTables } from './settings/tables.ts';
 import { tournaments } from './settings/tournaments.ts';
 
 const matchGames: object = Object.fromEntries(
   [...matches].map(([id, { settings }]) => [id, settings]),
 );
+
+const pokerRooms = Object.fromEntries(
+  Object.entries(POKER_ROOMS).map(([id, { settings }]) => [id, settings]),
+) as { [Id in PokerSection]: (typeof POKER_ROOMS)[Id]['settings'] };
 
 /** The settings of a fresh portal. Saved ones are laid over them by `merge`. */
 export const DEFAULTS = {
@@ -47,7 +52,7 @@ export const DEFAULTS = {
   },
 
   ...houseGames,
-  ...pokerTables,
+  ...pokerRooms,
   ...casinoTables,
   ...matchGames,
   ...tournaments,

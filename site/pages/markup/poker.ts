@@ -1,3 +1,4 @@
+import type { PokerVariant } from '../../../logic/poker/rooms.ts';
 import { drawing } from '../../base/icons.ts';
 import { HOME, INFO, SOUND, TOAST } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
@@ -5,7 +6,7 @@ import { QUESTION, rulesPanel } from './windows.ts';
 
 interface PokerRow extends GameRow {
   /** Which poker it plays; Texas Hold'em where there is none. */
-  variant?: 'draw' | 'ro' | 'lv';
+  variant?: PokerVariant;
   /** The line under the table list's heading. */
   sub: string;
   /** What the ranking's window says under the hands; markup. */

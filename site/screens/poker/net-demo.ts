@@ -3,15 +3,14 @@ import { checkBuyIn, checkRebuy } from '../../../logic/poker/chips.ts';
 import { keepCompany } from '../../../logic/poker/company.ts';
 import { companyOf, pokerTables } from '../../../logic/poker/config.ts';
 import type { Hooks, TableEvent } from '../../../logic/poker/records.ts';
+import { POKER_ROOMS, type PokerSection } from '../../../logic/poker/rooms.ts';
 import { Table } from '../../../logic/poker/table.ts';
 import type { PokerView } from '../../../logic/poker/view.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
 import { demoStake } from '../tables/demo-stake.ts';
 import { hub } from '../tables/events.ts';
-import type { PokerNet, PokerNews, PokerSection } from './net.ts';
-
-const MOST_SEATS: Record<PokerSection, number> = { poker: 6, draw: 6, pokerro: 10, pokerlv: 10 };
+import type { PokerNet, PokerNews } from './net.ts';
 
 /** Tables in the page itself, with computers for company and chips from the device's credit. */
 export function demoNet(section: PokerSection): PokerNet {
@@ -46,9 +45,8 @@ export function demoNet(section: PokerSection): PokerNet {
       });
     },
   };
-  const tables = pokerTables(section, settings, MOST_SEATS[section]).map(
-    cfg => new Table(cfg, hooks),
-  );
+  const mostSeats = POKER_ROOMS[section].ten ? 10 : 6;
+  const tables = pokerTables(section, settings, mostSeats).map(cfg => new Table(cfg, hooks));
 
   setTimeout(() => news.emit('online', true));
   return {

@@ -1,5 +1,6 @@
+import type { PokerSection } from '../../../logic/poker/rooms.ts';
 import { openLine } from '../tables/connection.ts';
-import type { PokerNet, PokerNews, PokerSection } from './net.ts';
+import type { PokerNet, PokerNews } from './net.ts';
 
 /** The tables on the game server. */
 export function remoteNet(section: PokerSection): PokerNet {

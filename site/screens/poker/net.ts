@@ -1,22 +1,15 @@
 import type { TableConfig, TableEvent } from '../../../logic/poker/records.ts';
 import type { PokerTableSummary, PokerView, TourStrip } from '../../../logic/poker/view.ts';
-import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
 import type { Hub } from '../tables/events.ts';
 import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
+import { SECTION } from './variant.ts';
 
 // The way to the poker tables: on the game server, or with computers in the page. The screen does
 // not know which.
-
-declare module '../../base/scope.ts' {
-  interface PageScope {
-    /** Which poker the page plays; Texas Hold'em where there is none. */
-    POKER_VARIANT?: 'draw' | 'ro' | 'lv';
-  }
-}
 
 /** The table as this player sees it, with what happened since the state before. */
 export interface PokerState extends PokerView {
@@ -105,15 +98,5 @@ export interface PokerNet extends Hub<PokerNews> {
   ): Promise<Answer<PrivateRequests[R][1]>>;
 }
 
-export type PokerSection = 'poker' | 'draw' | 'pokerro' | 'pokerlv';
-
-/** The namespace of the page's tables, and their section of the settings. */
-export function pokerSection(): PokerSection {
-  const variant = scope.POKER_VARIANT;
-  return variant === 'draw' ? 'draw' : variant ? `poker${variant}` : 'poker';
-}
-
-export const openNet = (): PokerNet => {
-  const remote = VeskProfile.mode === 'remote';
-  return remote ? remoteNet(pokerSection()) : demoNet(pokerSection());
-};
+export const openNet = (): PokerNet =>
+  VeskProfile.mode === 'remote' ? remoteNet(SECTION) : demoNet(SECTION);

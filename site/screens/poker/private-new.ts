@@ -12,9 +12,9 @@ import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { holdFocus } from '../../shell/focus.ts';
 import { loadFriends } from './friends.ts';
-import { type PrivateRequests, pokerSection } from './net.ts';
+import type { PrivateRequests } from './net.ts';
 import type { AskPrivate } from './private.ts';
-import { TEN } from './variant.ts';
+import { SECTION, TEN } from './variant.ts';
 
 const FEW_FRIENDS =
   'Masa privată e pentru tine și 2–7 prieteni. Bifează cel puțin 2 (sau apasă din nou CREEAZĂ și îi inviți după).';
@@ -38,7 +38,6 @@ export function createWindow(
   request: AskPrivate,
   made: (reply: PrivateRequests['privCreate'][1]) => void,
 ): () => Promise<void> {
-  const section = pokerSection();
   const name = el('input', {
     id: 'pvName',
     class: 'input',
@@ -106,7 +105,7 @@ export function createWindow(
   let friends: Friend[] = [];
   let warned = false;
   let release: (() => void) | undefined;
-  const cap = () => mostInvited(section, seats);
+  const cap = () => mostInvited(SECTION, seats);
 
   const pick = (on: boolean, press: () => void, ...content: (Node | string)[]) =>
     el(
@@ -120,7 +119,7 @@ export function createWindow(
 
   const draw = (): void => {
     const counts = Array.from(
-      { length: mostSeats(section) - FEWEST_SEATS + 1 },
+      { length: mostSeats(SECTION) - FEWEST_SEATS + 1 },
       (_, i) => FEWEST_SEATS + i,
     );
     seatRow.replaceChildren(

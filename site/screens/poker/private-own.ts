@@ -7,9 +7,10 @@ import { toast } from '../../base/toast.ts';
 import { holdFocus } from '../../shell/focus.ts';
 import { ask } from '../tables/question.ts';
 import { loadFriends } from './friends.ts';
-import { type PrivateInfo, type PrivateRequests, pokerSection } from './net.ts';
+import type { PrivateInfo, PrivateRequests } from './net.ts';
 import type { AskPrivate } from './private.ts';
 import { friendBox } from './private-new.ts';
+import { SECTION } from './variant.ts';
 
 type Guest = PrivateInfo['invited'][number];
 type Managed = PrivateRequests['privInfo'][1] & { id: string };
@@ -134,7 +135,7 @@ export function manageWindow(request: AskPrivate): (id: string) => Promise<void>
     if (!table) return;
     const { name, seats, sb, bb, minBuy, maxBuy, info } = table;
     const { mine, invited, ownerName } = info;
-    const cap = mostInvited(pokerSection(), seats);
+    const cap = mostInvited(SECTION, seats);
     setText(title, name.toLocaleUpperCase('ro'));
     const terms = `Acces doar pe invitație · ${seats} locuri · blinduri ${sb}/${bb} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;
     setText(sub, mine ? terms : `${terms} · masa lui ${ownerName}`);

@@ -1,0 +1,64 @@
+// Every room in which poker is played. Its name is also that of its section in the settings and of
+// its tables on the game server.
+
+interface PokerTable {
+  id: string;
+  name: string;
+  sb: number;
+  bb: number;
+  minBuy: number;
+  maxBuy: number;
+  seats: number;
+}
+
+interface PokerRoom {
+  /** What a fresh portal offers there. */
+  settings: ReturnType<typeof section>;
+  /** Its picture has places for ten; the other tables are drawn for eight. */
+  ten?: true;
+  /** Other games whose pages show the same tables. */
+  alike?: string[];
+}
+
+/** Three tables of rising blinds, and what all rooms share. */
+function section(prefix: string, names: [string, string, string], seats: number, bots: number) {
+  const blinds = [
+    { sb: 5, bb: 10, minBuy: 200, maxBuy: 1000 },
+    { sb: 25, bb: 50, minBuy: 1000, maxBuy: 5000 },
+    { sb: 100, bb: 200, minBuy: 4000, maxBuy: 20000 },
+  ];
+  return {
+    enabled: true,
+    bots: true,
+    botsPerTable: bots,
+    turnSec: 20,
+    /** Opens one more table of a kind when all of that kind are full. */
+    autoTables: true,
+    tables: blinds.map(
+      (stakes, i): PokerTable => ({ id: `${prefix}${i + 1}`, name: names[i], ...stakes, seats }),
+    ),
+  };
+}
+
+const rooms = {
+  poker: {
+    settings: section('p', ['Masa Începătorilor', 'Masa Clasică', 'Masa VIP'], 6, 3),
+    alike: ['pokerlive'],
+  },
+  draw: { settings: section('d', ['Masa Începătorilor', 'Masa Clasică', 'Masa VIP'], 5, 3) },
+  pokerro: {
+    settings: section('r', ['Masa Carpați', 'Masa Dunărea', 'Masa Tricolor'], 10, 5),
+    ten: true,
+  },
+  pokerlv: {
+    settings: section('v', ['Masa Strip', 'Masa Fremont', 'Masa High Roller'], 10, 5),
+    ten: true,
+  },
+} satisfies Record<string, PokerRoom>;
+
+export type PokerSection = keyof typeof rooms;
+export const POKER_ROOMS: Readonly<Record<PokerSection, PokerRoom>> = rooms;
+
+type Short<Name extends string> = Name extends `poker${infer Rest}` ? Rest : Name;
+/** How a page names its room: "ro" is pokerro. Without a name it is the first. */
+export type PokerVariant = Exclude<Short<PokerSection>, ''>;
