@@ -26,14 +26,14 @@ function pose(card: HTMLElement, place: number, count: number, { step, lean, sin
 
 /** Cards that nobody may see. */
 export function backs(host: HTMLElement, own = false) {
-  return (count: number, from?: Point, wait = 0): void => {
+  return (count: number, from?: Point): void => {
     const before = host.childElementCount;
     while (host.childElementCount > count) host.lastElementChild?.remove();
     while (host.childElementCount < count) host.append(el('span', {}, card66()));
     for (const [place, card] of [...host.children].entries()) {
       pose(card as HTMLElement, place, count, own ? OWN : OTHER);
       const face = card.firstElementChild as HTMLElement;
-      if (place >= before) arrive(face, from, wait + (place - before) * DEAL_MS);
+      if (place >= before) arrive(face, from, (place - before) * DEAL_MS);
     }
   };
 }
@@ -71,12 +71,7 @@ export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
       cards.clear();
       host.replaceChildren();
     },
-    show(
-      hand: readonly CardText[],
-      { turn, legal, chosen, marriage }: Marks,
-      from?: Point,
-      wait = 0,
-    ): void {
+    show(hand: readonly CardText[], { turn, legal, chosen, marriage }: Marks, from?: Point): void {
       for (const [card, button] of cards) {
         if (hand.includes(card)) continue;
         button.remove();
@@ -96,7 +91,7 @@ export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
         badge.hidden = points === 0;
         badge.textContent = `${points}!`;
         if (!known) {
-          arrive(button.firstElementChild as HTMLElement, from, wait + fresh * DEAL_MS);
+          arrive(button.firstElementChild as HTMLElement, from, fresh * DEAL_MS);
           fresh++;
         }
       }

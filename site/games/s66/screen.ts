@@ -18,8 +18,6 @@ type Action = Parameters<S66Ui['act']>[0];
 
 const BANNER_AFTER_MS = 900;
 const BANNER_MS = 3000;
-/** Drawn cards wait until the trick has been read. */
-const DRAW_AFTER_MS = 900;
 
 export const told = (event: Event, S: S66State): string | undefined =>
   event.t === 'play' ? toldCard(event.seat, event.c, S) : undefined;
@@ -178,7 +176,7 @@ export function s66Screen() {
 
   // ---- drawing
 
-  function draw(wait = 0): void {
+  function draw(): void {
     if (!S || !ui) return;
     const view = S.game;
     const mine = turn();
@@ -189,17 +187,17 @@ export function s66Screen() {
     showTalon(S);
     if (!trick.held()) trick.lay(view?.table ?? [], comeFrom);
     const bottom = Math.max(0, S.me);
-    opposite(view?.n[1 - bottom] ?? 0, stock, wait);
+    opposite(view?.n[1 - bottom] ?? 0, stock);
     if (S.me < 0) {
       hand.clear();
-      watched(view?.n[0] ?? 0, stock, wait);
+      watched(view?.n[0] ?? 0, stock);
     } else {
       const marriage = (card: CardText) =>
         mine && 'KQ'.includes(card[0]) && mine.marriages.includes(card[1])
           ? worth(card[1], mine)
           : 0;
       const marks = { turn: mine !== null, legal: mine?.legal ?? [], chosen, marriage };
-      hand.show(view?.hands[S.me] ?? [], marks, stock, wait);
+      hand.show(view?.hands[S.me] ?? [], marks, stock);
       const bonus = chosen ? marriage(chosen) : 0;
       setText(need('playTxt'), bonus ? `Joacă + ${bonus}!` : 'Joacă cartea');
     }
@@ -226,7 +224,7 @@ export function s66Screen() {
         Boolean(before.game && next.game);
       for (const event of ev) hear(event);
       seats.show(next, handle, goesOn);
-      draw(ev.some(event => event.t === 'trick') ? DRAW_AFTER_MS : 0);
+      draw();
     },
   };
 }
