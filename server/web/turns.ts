@@ -4,11 +4,14 @@ import type { Proxies } from './address.ts';
 
 // Whoever asks without end waits for their own requests, and nobody else does.
 
-/** So many requests of one address begin in each turn: the machine can answer a few times as many. */
-const EACH_TURN = 10;
-/** So many of them at once. The others wait for the next turn, and many a flood's line is cut by then. */
-const AT_ONCE = 6;
 const TURN_MS = 10;
+/** So many requests of one address begin in each turn: the more, the better the machine keeps up. */
+const FEWEST = 8;
+const MOST = 50;
+/** A turn that comes later than that tells of others who wait. */
+const LATE_MS = 4;
+/** So many begin at once. The others wait for the next turn, and many a flood's line is cut by then. */
+const AT_ONCE = 6;
 /** A school behind one address, each page with its files and its realtime lines. */
 const MOST_LINES = 3000;
 /** Lines that wait for a request, of all addresses together. */
@@ -40,6 +43,8 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
   const asking = new WeakSet<Socket>();
   const quiet = new Set<Socket>();
   let turn: NodeJS.Timeout | undefined;
+  let due = 0;
+  let eachTurn = FEWEST;
 
   /** Undefined where an address has all the lines that it can have. */
   function join(request: IncomingMessage): Crowd | undefined {
@@ -53,15 +58,19 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
 
   function begin(crowd: Crowd, most: number): void {
     while (crowd.begun < most && crowd.waiting.length > 0) crowd.waiting.shift()?.();
-    if (!turn) turn = setTimeout(nextTurn, TURN_MS);
+    if (turn) return;
+    turn = setTimeout(nextTurn, TURN_MS);
+    due = performance.now() + TURN_MS;
   }
 
   function nextTurn(): void {
     turn = undefined;
+    const isLate = performance.now() > due + LATE_MS;
+    eachTurn = isLate ? Math.max(FEWEST, eachTurn / 2) : Math.min(MOST, eachTurn + 1);
     for (const crowd of crowds.values()) {
       crowd.begun = 0;
       if (crowd.lines === 0) crowds.delete(crowd.address);
-      else if (crowd.waiting.length > 0) begin(crowd, EACH_TURN);
+      else if (crowd.waiting.length > 0) begin(crowd, eachTurn);
     }
   }
 
