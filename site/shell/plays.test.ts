@@ -72,6 +72,24 @@ test('a guest is asked to save the progress after the 25th play, then 100 later 
   expect(asked()).toBe(true);
 });
 
+test('a guest is offered an account by one window a day', () => {
+  const play = () => {
+    countPlay();
+    countForSave();
+    vi.advanceTimersByTime(9000);
+    const shown = title('#vq-account-shade') ?? title('.vqDlg');
+    close();
+    document.querySelector('.vqDlg')?.remove();
+    return shown ?? '';
+  };
+  const plays = (n: number) => Array.from({ length: n }, play).join('');
+  expect(plays(30)).toBe('ÎNREGISTREAZĂ-TE');
+  vi.setSystemTime(new Date(2026, 4, 6, 9));
+  expect(plays(20)).toBe('Salvează-ți creditele');
+  vi.setSystemTime(new Date(2026, 4, 7, 9));
+  expect(plays(1)).toBe('ÎNREGISTREAZĂ-TE');
+});
+
 test('the 30th spin shows the invitation, unless it was closed today or cannot be seen', () => {
   const tip = () => document.getElementById('vqWaTip');
   const button = document.getElementById('btnWa')!;
@@ -150,6 +168,15 @@ test('whoever stakes the last credit plays the round out before any offer comes'
   inRound(false);
   watch(50);
   expect(offer()).toBeUndefined();
+
+  // What was won is collected without a further round, and nobody tells of it.
+  inRound(true);
+  watch(0);
+  inRound(false);
+  player.prof.credit = 503;
+  vi.advanceTimersByTime(12_000);
+  expect(offer()).toBeUndefined();
+  watch(503);
 
   inRound(true);
   watch(0);

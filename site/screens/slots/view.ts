@@ -37,7 +37,7 @@ export function ui(): void {
     box.classList.toggle('holdable', canHold());
   });
   stage.classList.toggle('winmode', winWaits() && !S.auto);
-  inRound(S.phase !== 'idle' || S.auto || S.inFS);
+  inRound(S.phase !== 'idle' || S.auto || S.inFS || S.owed > 0);
 }
 
 function showStake(): void {

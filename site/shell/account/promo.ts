@@ -3,7 +3,8 @@ import { el } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { isBusy } from '../pause.ts';
+import { isTurnOf, takeDay } from '../offer-of-the-day.ts';
+import { atPause } from '../pause.ts';
 import { register, signIn } from './forms.ts';
 import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
@@ -32,7 +33,6 @@ export type Promo = 'reg' | 'reg-low' | 'news';
 const KEY = 'vq_promo_v1';
 const CALM_MS = 2500;
 const LONGEST_MS = 8000;
-const RETRY_MS = 3000;
 
 /** What may be offered to this player. */
 function offered(): Promo | undefined {
@@ -45,47 +45,46 @@ function offered(): Promo | undefined {
 // ---------- When ----------
 
 let pending: Promo | undefined;
-let calm: ReturnType<typeof setTimeout> | undefined;
-let longest: ReturnType<typeof setTimeout> | undefined;
+let forgetCalm = () => {};
+let forgetLongest: (() => void) | undefined;
 
 function schedule(kind: Promo): void {
   pending = kind;
-  clearTimeout(calm);
-  calm = setTimeout(attemptPromo, CALM_MS);
-  longest ??= setTimeout(attemptPromo, LONGEST_MS);
+  if (kind !== 'news') takeDay('bonus');
+  forgetCalm();
+  forgetCalm = atPause(showPending, CALM_MS);
+  forgetLongest ??= atPause(showPending, LONGEST_MS);
 }
 
-function attemptPromo(): void {
-  clearTimeout(calm);
-  if (isBusy()) {
-    calm = setTimeout(attemptPromo, RETRY_MS);
-    return;
-  }
-  clearTimeout(longest);
-  longest = undefined;
+function showPending(): void {
+  forgetCalm();
+  forgetLongest?.();
+  forgetLongest = undefined;
   const kind = pending;
   pending = undefined;
   // The round that took the last credit may have brought it back.
-  if (kind && (kind !== 'reg-low' || low)) showPromo(kind);
+  if (kind && (kind !== 'reg-low' || isPoor())) showPromo(kind);
 }
 
 export function countPlay(): void {
   const kind = offered();
   if (!kind) return;
   const n = (Number(record(device.readJson(KEY)).n) || 0) + 1;
-  const due = n >= promoSettings().everySpins;
+  const due = n >= promoSettings().everySpins && (kind === 'news' || isTurnOf('bonus'));
   if (due) schedule(kind);
   else if (pending) schedule(pending);
   device.writeJson(KEY, { n: due ? 0 : n });
 }
+
+const isPoor = (): boolean =>
+  VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
 
 let low = false;
 
 /** Offers a guest the registration bonus each time the credit runs low. */
 export function watchCredit(): void {
   if (VeskProfile.mode !== 'remote') return;
-  const poor =
-    VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
+  const poor = isPoor();
   if (poor && !low) schedule('reg-low');
   low = poor;
 }

@@ -4,6 +4,7 @@ import { scope } from '../../base/scope.ts';
 import { device, today } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { isTurnOf, takeDay } from '../offer-of-the-day.ts';
 import { atPause } from '../pause.ts';
 import { showDialog } from './dialog.ts';
 
@@ -50,11 +51,12 @@ export function countPlay(): void {
   const count = counted();
   count.n += 1;
   device.writeJson(KEY, count);
-  if (waiting || count.n < count.next || count.day === today()) return;
+  if (waiting || count.n < count.next || count.day === today() || !isTurnOf('progress')) return;
   waiting = true;
   atPause(() => {
     waiting = false;
-    if (!isGuest()) return;
+    if (!isGuest() || !isTurnOf('progress')) return;
+    takeDay('progress');
     const { n } = counted();
     device.writeJson(KEY, { n, next: n + 100, day: today() });
     offer();

@@ -1,0 +1,15 @@
+import { record } from '../../logic/base/input.ts';
+import { device, today } from '../base/storage.ts';
+
+// Two windows offer guests an account, each at times of its own. Whichever comes first has the day.
+
+type Offer = 'bonus' | 'progress';
+
+const KEY = 'vq_offer';
+
+export function isTurnOf(offer: Offer): boolean {
+  const { of, day } = record(device.readJson(KEY));
+  return of === offer || day !== today();
+}
+
+export const takeDay = (of: Offer): void => device.writeJson(KEY, { of, day: today() });
