@@ -27,6 +27,9 @@ export function startFault(folder: string, error: unknown): unknown {
   if (/^(EACCES|EPERM|EROFS|EEXIST|ENOTDIR)$/.test(code) || /^ConnectionFailed/.test(message)) {
     return new StartError('data', `The data folder ${folder} cannot be written.`);
   }
+  if (code === 'SQLITE_BUSY') {
+    return new StartError('data', `Another program is using ${join(folder, DATA_FILE)}.`);
+  }
   if (!code.startsWith('SQLITE')) return error;
   return new StartError(
     'data',
