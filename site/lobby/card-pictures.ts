@@ -40,6 +40,10 @@ export function pictureOf({ id, img = 'mystery' }: GameEntry, poster = posterOf(
 
 export const drawnPicture = (id: string): string => `assets/menu/mc_${id}.webp?v=2`;
 
+/** What the card of a game shows. */
+export const cardPicture = (game: GameEntry): string =>
+  posterOf(game.id).drawn ? drawnPicture(game.id) : pictureOf(game).src;
+
 export const tilePicture = (category: Category): string =>
   `assets/cat/${category.picture}.webp?v=1`;
 

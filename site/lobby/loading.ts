@@ -1,15 +1,26 @@
 import { byId, need } from '../base/dom.ts';
 import { wait } from '../base/motion.ts';
-import { setText } from '../base/text.ts';
-import { address, cardPictures } from './card-pictures.ts';
+import { loadPicture } from '../base/picture.ts';
+import frame from '../base/pictures/frame.webp';
+import grain from '../base/pictures/grain.webp';
+import { fillBar, OWN_FILES } from '../shell/frame/loading-bar.ts';
+import { address, cardPicture, cardPictures } from './card-pictures.ts';
+import { CATS } from './categories.ts';
+import { catGames } from './state.ts';
 
 // The first visit of a tab fetches the lobby's pictures and those of the first slot game, so that
 // neither has to wait for them later.
 
-const FULL_BAR = 1492;
 const SHORTEST = 1400;
 /** How long after the page's beginning a slow line may hold it back; the rest comes behind it. */
 const LATEST = 4000;
+/** The same for what is seen first. */
+const LONGEST = 10_000;
+/** How full the bar is when that has come. */
+const FIRST_VIEW = 0.8;
+const IN_SIGHT = 5;
+const LANES = 4;
+const LOOK_MS = 60;
 
 const menu = (
   'char_poker char_bj char_roulette char_roulette_us char_fructe char_pirati char_egipt ' +
@@ -35,42 +46,57 @@ export const pictures = (): string[] => [
   ...symbols.map(name => `games/fructe/assets/img/${name}.webp?v=5`),
 ];
 
-const fetched = (src: string): Promise<void> =>
-  new Promise(done => {
-    const picture = new Image();
-    picture.fetchPriority = 'low'; // what the first view shows comes before
-    picture.onload = picture.onerror = () => done();
-    picture.src = src;
+/** Of each category the games that its row shows first. */
+const firstCards = (): string[] =>
+  CATS.flatMap(category => catGames(category).slice(0, IN_SIGHT).map(cardPicture));
+
+/** Pictures that the player looks at and that have not arrived. */
+const missing = (): HTMLImageElement[] =>
+  [...document.images].filter(picture => {
+    if (picture.complete || picture.closest('#loading')) return false;
+    const { left, right, top, bottom, width } = picture.getBoundingClientRect();
+    return width > 0 && right > 0 && left < innerWidth && bottom > 0 && top < innerHeight;
   });
 
-let shown = 0;
-
-/** The bar only ever grows: after its end nothing that still comes counts. */
-function fill(part: number): void {
-  if (part <= shown) return;
-  shown = part;
-  need('lclip').style.width = `${FULL_BAR * part}px`;
-  setText(need('lpct'), `${Math.round(part * 100)}%`);
+/** Resolves when nothing on the screen waits for its picture. */
+async function screenStands(): Promise<void> {
+  while (missing().length > 0) await wait(LOOK_MS);
 }
 
-/** Fills the bar while the pictures come; a missing one counts as done. */
-async function preload(): Promise<void> {
-  const all = pictures();
+/** Fills the bar up to here while these come; a missing one counts as done. */
+async function fillWith(loads: Promise<void>[], from: number, to: number): Promise<void> {
   let done = 0;
-  await Promise.all(
-    all.map(async src => {
-      await fetched(src);
-      done++;
-      fill(done / all.length);
-    }),
-  );
+  const count = () => fillBar(from + ((to - from) * ++done) / loads.length);
+  await Promise.all(loads.map(load => load.then(count)));
+}
+
+/** What the player sees first: the open row, and the frame of the window that greets. */
+function firstView(): Promise<void> {
+  const row = missing().map(({ src }) => loadPicture(src, 'high'));
+  return fillWith([...row, loadPicture(frame), loadPicture(grain)], OWN_FILES, FIRST_VIEW);
+}
+
+/** Whatever comes on the screen meanwhile goes first: a few at a time leave the line free for it. */
+async function preload(): Promise<void> {
+  const waiting = [...new Set([...firstCards(), ...pictures()])];
+  const all = waiting.length;
+  const lane = async () => {
+    for (let src = waiting.shift(); src; src = waiting.shift()) {
+      await screenStands();
+      await loadPicture(src, 'low');
+      fillBar(1 - ((1 - FIRST_VIEW) * waiting.length) / all);
+    }
+  };
+  await Promise.all(Array.from({ length: LANES }, lane));
 }
 
 /** Shows the loading screen to its end. */
 export async function runLoading(): Promise<void> {
   const start = performance.now();
-  await Promise.race([preload(), wait(LATEST - start)]);
-  fill(1);
+  const first = firstView();
+  const enough = first.then(() => wait(LATEST - performance.now()));
+  await Promise.race([first.then(preload), enough, wait(LONGEST - start)]);
+  fillBar(1);
   await wait(Math.max(300, SHORTEST - (performance.now() - start)));
   need('loading').classList.add('off');
   setTimeout(endLoading, 900);

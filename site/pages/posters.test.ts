@@ -3,13 +3,7 @@ import { expect, test } from 'vitest';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
 import { scope } from '../base/scope.ts';
-import {
-  drawnPicture,
-  outlineOf,
-  pictureOf,
-  posterOf,
-  tilePicture,
-} from '../lobby/card-pictures.ts';
+import { cardPicture, outlineOf, tilePicture } from '../lobby/card-pictures.ts';
 import { CATS, sortedGames } from '../lobby/categories.ts';
 import { pictures } from '../lobby/loading.ts';
 import { posters } from './posters.ts';
@@ -57,9 +51,7 @@ test('games that no list of the multiplayer row names come last', () => {
 const KB = 1024;
 const file = (address: string): string => `public/${address.replace(/\?.*/, '')}`;
 
-const cards = games.map(game =>
-  posterOf(game.id).drawn ? drawnPicture(game.id) : pictureOf(game).src,
-);
+const cards = games.map(cardPicture);
 const tiles = CATS.flatMap(category => [tilePicture(category), outlineOf(category)]);
 
 test('every picture that the lobby asks for is there', () => {

@@ -1,3 +1,4 @@
+import { loadPicture } from '../../base/picture.ts';
 import frame from '../../base/pictures/frame.webp';
 import grain from '../../base/pictures/grain.webp';
 import { scope } from '../../base/scope.ts';
@@ -71,7 +72,7 @@ function guard(open: HTMLElement[]): void {
 
 export function markWindows(): void {
   // Loaded ahead: the first window may be the one that tells of a lost connection.
-  for (const src of [frame, grain]) new Image().src = src;
+  for (const src of [frame, grain]) void loadPicture(src);
   let waiting = false;
   const scan = () => {
     waiting = false;

@@ -2,6 +2,7 @@ import { askAhead } from '../../base/prefetch.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { growTexts } from '../../base/text-size.ts';
+import { countOwnFiles } from './loading-bar.ts';
 import { publishRouting } from './routing.ts';
 
 // Runs in the head of every page, before anything is painted: as one small classic script,
@@ -38,7 +39,10 @@ if (root.hasAttribute('data-routing')) publishRouting();
 if (root.hasAttribute('data-account')) askAhead();
 
 // The lobby's first opening in a tab begins with its loading screen, never with the curtain.
-if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') root.classList.add('vq-boot', 'fx-first');
+if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') {
+  root.classList.add('vq-boot', 'fx-first');
+  countOwnFiles();
+}
 
 // Browsers load no modules from local files; the phone app serves them, so it is not concerned.
 if (location.protocol === 'file:')

@@ -3,6 +3,7 @@ import type { CardReply } from '../../../../logic/portal/game-calls.ts';
 import { BLACK, RED } from '../../../../logic/slots/gamble.ts';
 import { el, need } from '../../../base/dom.ts';
 import { replay, wait } from '../../../base/motion.ts';
+import { loadPicture } from '../../../base/picture.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { holdFocus } from '../../../shell/focus.ts';
@@ -52,7 +53,7 @@ export function openCards(): void {
   scope.GambleStack?.reset();
   play('redblack');
   // A card that is turned must not come late.
-  for (const card of [...RED, ...BLACK]) new Image().src = cardPicture(card);
+  for (const card of [...RED, ...BLACK]) void loadPicture(cardPicture(card));
 }
 
 function close(): void {
