@@ -358,6 +358,23 @@ test('a friend who comes and sits down with two presses at once gets one place',
   expect(space.lobby?.(DAN)).toEqual({ queuedAt: null });
 });
 
+test('nobody gives up a paid match for a place in the queue', async () => {
+  const { space, sit } = open();
+  for (const [player, table] of [
+    [ANA, 'sh1'],
+    [EVA, 'sh1'],
+    [DAN, 'sh1-2'],
+    [ION, 'sh1-2'],
+  ] as const) {
+    sit(player, table);
+    await pass(1300);
+  }
+  await pass(2500);
+  await expect(space.welcome?.(DAN, 'sh1', true)).rejects.toThrow('Vino când se termină.');
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
+  expect(space.lobby?.(DAN)).toMatchObject({ queuedAt: null });
+});
+
 test.each<[string, (space: Space) => unknown]>([
   ['says no', space => space.decline?.(DAN, 'sh1')],
   ['does not answer', () => pass(22_000)],

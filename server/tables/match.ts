@@ -7,6 +7,7 @@ import { creditHooks } from './credit.ts';
 import { openInterrupted } from './interrupted.ts';
 import { ARRIVAL_MS, MatchPlace } from './match-place.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
+import { stillOn } from './standing.ts';
 import { openTourneyTable, type TourneyTable } from './tourney.ts';
 import { openWords } from './words.ts';
 
@@ -223,6 +224,8 @@ export const matchTables =
         }
         room.checkOpen();
         place.admit(player);
+        // Nobody pays for a place in the queue.
+        if (plays && !place.free(player)) throw stillOn(place);
         await held?.table.stand(player);
         // Another press may have led to a seat meanwhile.
         if (seatedAt(player)) return;
