@@ -68,7 +68,7 @@ function act(g: Filcai, seat: number, action: Action, rnd: Rnd = Math.random): R
   if (g.result) return refuse('Partida s-a terminat.');
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   const wish = record(action);
-  const error = refusal(g, seat, wish, 'trebuie să tai cu atu.');
+  const error = refusal(g, seat, wish, 'N-ai culoarea cerută: trebuie să tai cu atu.');
   if (error) return refuse(error);
   play(g, seat, wish.card as HungarianCard, rnd);
   return { ok: true };

@@ -46,7 +46,7 @@ export function refusal(
   const led = suit(g.trick[0].c);
   return hand.some(other => suit(other) === led)
     ? 'Trebuie să pui din culoarea cerută.'
-    : `N-ai culoarea cerută: ${mustTrump}`;
+    : mustTrump;
 }
 
 /** From the hand to the table. */

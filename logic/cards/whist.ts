@@ -81,7 +81,7 @@ function act(g: Whist, seat: number, action: Action, rnd: Rnd = Math.random): Re
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   const wish = record(action);
   if (g.phase === 'bid') return bid(g, seat, wish);
-  const error = refusal(g, seat, wish, 'trebuie să pui atu.');
+  const error = refusal(g, seat, wish, 'N-ai culoarea cerută: trebuie să pui atu.');
   if (error) return refuse(error);
   play(g, seat, wish.card as string, rnd);
   return { ok: true };

@@ -25,6 +25,9 @@ export const esc = (text: string): string =>
 /** The look of all pages; the built site serves it here under the name that it has there. */
 export const LOOK = '/site/base/look.css';
 
+/** Translates them into the player's language; the built site names it after its content, too. */
+export const TRANSLATION = '/@page/server.js';
+
 /** A window with a heading, a text and what comes next: a form's fields, else the way to the games. */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
@@ -40,6 +43,7 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
 <title>${esc(title)} · Veskora</title>
 <link rel="icon" href="/favicon.ico">
 <link rel="stylesheet" href="${LOOK}">
+<script type="module" src="${TRANSLATION}"></script>
 <style>
   body { display: grid; place-items: center; min-height: 100vh;
     background: #2a0f20 url(/assets/menu/pano.webp) 38% 50% / cover fixed; }

@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, resolve } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { LOOK, PAGE, pageOf } from './pages.ts';
+import { LOOK, PAGE, pageOf, TRANSLATION } from './pages.ts';
 
 /** Answers what is neither /api nor /socket.io, as connect-style middlewares do. */
 export type Handler = (
@@ -56,15 +56,19 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
         reply.setHeader(name, value);
     },
   });
-  // Each build names the style sheet after its content.
-  const sheet = readFile(join(folder, 'index.html'), 'utf8').then(
-    page => /href="\.(\/code\/portal-[\w-]+\.css)"/.exec(page)?.[1],
-    () => undefined, // nothing is built yet
-  );
-  app.get(LOOK, async (_, reply) => {
-    const address = await sheet;
-    return address ? reply.redirect(address) : reply.callNotFound();
-  });
+  // Each build names these files after their content: the pages that use them tell the names.
+  const lead = (from: string, page: string, name: RegExp): void => {
+    const file = readFile(join(folder, page), 'utf8').then(
+      html => name.exec(html)?.[1],
+      () => undefined, // nothing is built yet
+    );
+    app.get(from, async (_, reply) => {
+      const address = await file;
+      return address ? reply.redirect(address) : reply.callNotFound();
+    });
+  };
+  lead(LOOK, 'index.html', /href="\.(\/code\/portal-[\w-]+\.css)"/);
+  lead(TRANSLATION, 'server.html', /src="\.(\/code\/server-[\w-]+\.js)"/);
   app.setNotFoundHandler((request, reply) =>
     request.url.startsWith('/api/')
       ? reply.code(404).send({ error: 'Adresă necunoscută.' })

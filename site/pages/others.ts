@@ -1,6 +1,7 @@
 import { drawing } from '../base/icons.ts';
 import { HOME } from './markup/bar.ts';
 import type { Page } from './markup/page.ts';
+import { notices } from './notificari.ts';
 
 const CROWN =
   '<svg viewBox="0 0 100 66" aria-hidden="true"><linearGradient id="crown" x2="0" y2="1"><stop stop-color="#fff6cf"/><stop offset=".45" stop-color="#ffc932"/><stop offset="1" stop-color="#a86210"/></linearGradient><path fill="url(#crown)" d="M14 50 6 18a6 6 0 1 1 4-1l19 13L47 9a7 7 0 1 1 6 0l18 21 19-13a6 6 0 1 1 4 1l-8 32Zm1 5h70v10H15Z"/></svg>';
@@ -48,19 +49,15 @@ export const others: Page[] = [
       'site/cont/main.ts',
     ],
   },
+  notices,
   {
-    file: 'notificari.html',
-    title: 'Notificări · Veskora',
+    // Nobody opens it: the server's own small pages run its script, which translates them.
+    file: 'server.html',
+    title: 'Veskora',
     unlisted: true,
-    body: `
-<main class="notices">
-  <img src="/assets/icon-192.png" alt="">
-  <h1 class="title">Notificări pe telefon</h1>
-  <p>Când un prieten te cheamă la un joc și tu nu ești în joc, primești o notificare. O atingi și ajungi direct la masa lui.</p>
-  <button id="btnNotices" type="button">🔔 PORNEȘTE NOTIFICĂRILE</button>
-  <p id="status" role="status"></p>
-</main>`,
-    scripts: ['site/shell/app/notificari.ts'],
+    body: '',
+    texts: ['site/pages/server'],
+    scripts: ['site/shell/frame/translation.ts'],
   },
   {
     file: 'sold.html',

@@ -15,7 +15,11 @@ function addStyle(): void {
 }
 
 /** Opens the language window, or closes the open one. */
-export function togglePicker(current: string, choose: (id: string) => void): void {
+export function togglePicker(
+  current: string,
+  choose: (id: string) => void,
+  translated: (text: string) => string,
+): void {
   const open = byId('langPick');
   if (open) {
     open.remove();
@@ -28,10 +32,15 @@ export function togglePicker(current: string, choose: (id: string) => void): voi
     { id: 'langPick', class: 'overlay', 'data-noi18n': true },
     el(
       'div',
-      { class: 'panel', role: 'dialog', 'aria-modal': 'true', 'aria-label': 'Limba' },
+      { class: 'panel', role: 'dialog', 'aria-modal': 'true', 'aria-label': HEADINGS[current] },
       el(
         'button',
-        { type: 'button', class: 'round close', 'aria-label': 'Închide', onClick: close },
+        {
+          type: 'button',
+          class: 'round close',
+          'aria-label': translated('Închide'),
+          onClick: close,
+        },
         '×',
       ),
       el('h2', { class: 'title' }, HEADINGS[current]),
@@ -74,7 +83,7 @@ export function addFlagButton(current: string, open: () => void): void {
   const button = el('button', {
     type: 'button',
     class: 'round langBtn',
-    'aria-label': 'Limba',
+    'aria-label': HEADINGS[current],
     'data-noi18n': true,
     onClick(event: Event) {
       event.stopPropagation();

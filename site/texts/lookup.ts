@@ -48,7 +48,7 @@ function pattern(key: string, translation: string): Pattern {
 }
 
 /** What the placeholders stand for in a text; each takes as little as possible, at least one. */
-function capture(text: string, literals: string[]): string[] | undefined {
+export function capture(text: string, literals: string[]): string[] | undefined {
   const last = literals.length - 1;
   if (!text.startsWith(literals[0]) || !text.endsWith(literals[last])) return undefined;
   const values: string[] = [];

@@ -73,10 +73,9 @@ export const eightBall: PoolGame<EightBallView, EightBallEvent> = {
     const mine = seat === me;
     const name = seats[seat]?.name || 'Adversarul';
     if (foul) return [mine ? `Greșeală: ${foul}` : `Greșeală (${name}): ${foul}`, 3000];
-    if (assigned) {
-      const balls = assigned === 'solid' ? 'PLINE (1–7)' : 'CU DUNGĂ (9–15)';
-      return [mine ? `Tu ai bilele ${balls}` : `${name} are bilele ${balls}`, 3000];
-    }
+    const whose = mine ? 'Tu ai' : `${name} are`;
+    if (assigned === 'solid') return [`${whose} bilele PLINE (1–7)`, 3000];
+    if (assigned) return [`${whose} bilele CU DUNGĂ (9–15)`, 3000];
     if (!potted.length || !keep) return undefined;
     return [mine ? 'Bună! Mai lovești o dată' : `${name} mai lovește o dată`, 1800];
   },

@@ -14,7 +14,7 @@ export const page = matchPage('biliard', {
     '<b>Grupele:</b> după spargere masa e deschisă. Prima bilă băgată fără greșeală îți dă grupa: PLINE (1–7) sau CU DUNGĂ (9–15). Cât timp bagi bile de-ale tale, mai lovești o dată.',
     '<b>Greșeli:</b> bila albă intră în buzunar, nu atinge nicio bilă, atinge întâi o bilă care nu e a ta sau nimic nu ajunge la mantinelă. Adversarul pune atunci bila albă unde vrea.',
     '<b>Bila 8:</b> băgată înainte de terminarea grupei sau cu greșeală, pierzi partida. La spargere se întoarce pe masă.',
-    howToPlay('Când ai bila albă în mână, o tragi unde vrei.'),
+    howToPlay(),
     closing,
   ],
 });

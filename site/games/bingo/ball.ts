@@ -13,10 +13,9 @@ export const letters = (): HTMLElement =>
 
 const written = new WeakMap<Element, string>();
 
-/** Writes a sentence with one part in bold, unless it stands there already. */
-export function say(line: HTMLElement, before: string, bold: string | number = '', after = '') {
-  const text = [before, bold, after].join('|');
-  if (written.get(line) === text) return;
-  written.set(line, text);
-  line.replaceChildren(before, ...(bold === '' ? [] : [el('b', {}, bold)]), after);
+/** Writes a sentence of our own, its weighty part in bold, unless it stands there already. */
+export function say(line: HTMLElement, sentence: string): void {
+  if (written.get(line) === sentence) return;
+  written.set(line, sentence);
+  line.innerHTML = sentence;
 }

@@ -57,8 +57,8 @@ function paper(card: BingoCard) {
       root.classList.toggle('won', line !== undefined);
       root.classList.toggle('near', !line && left === 1);
       if (line) say(foot, 'BINGO!');
-      else if (left === 1) say(foot, 'Îți mai trebuie ', 1, ' număr!');
-      else say(foot, 'Lipsesc ', left);
+      else if (left === 1) say(foot, 'Îți mai trebuie <b>1</b> număr!');
+      else say(foot, `Lipsesc <b>${left}</b>`);
     },
   };
 }

@@ -84,8 +84,8 @@ function drum() {
     },
     show({ game, phase }: BingoState): void {
       if (!game) say(mode, '');
-      else if (game.mode === 'plin') say(mode, 'Câștigă primul cu ', 'BILETUL PLIN');
-      else say(mode, 'Câștigă primul cu o ', 'LINIE', ': rând, coloană sau diagonală');
+      else if (game.mode === 'plin') say(mode, 'Câștigă primul cu <b>BILETUL PLIN</b>');
+      else say(mode, 'Câștigă primul cu o <b>LINIE</b>: rând, coloană sau diagonală');
 
       if (!game?.last) {
         if (shownCount !== -1 || !top.classList.contains('idle')) idle();
@@ -100,7 +100,7 @@ function drum() {
       top.classList.remove('idle');
       top.replaceChildren(ball(last));
       replay(top, 'drop');
-      say(count, 'Bila ', drawn.length, ' din 75');
+      say(count, `Bila <b>${drawn.length}</b> din 75`);
       earlier.replaceChildren(
         ...drawn
           .slice(-1 - EARLIER, -1)

@@ -73,7 +73,7 @@ const pend = new Bets(() => {
 });
 /** A come bet that moved onto a number lies in that number's box. */
 const chips = spotChips(layout, key => key.replace(/^d?come(?=\d)/, 'place'));
-const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS, 'Jeton de');
+const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS);
 const dice = DiceTable.create(need('felt'), {
   count: 2,
   size: 62,
@@ -265,12 +265,12 @@ function tell({ event, sum, win, totalBet, dice: [a, b] }: Told): void {
   setText(need('myWin'), fmt(win));
   need('winBox').classList.toggle('lit', win > 0);
   if (win > 0) {
-    showBanner(`CÂȘTIG ${fmt(win)}`, `${a} + ${b} = ${sum} · ${headline}`, 2600);
+    showBanner(`CÂȘTIG ${fmt(win)}`, `${headline} · ${a} + ${b} = ${sum}`, 2600);
     if (win >= 10 * (totalBet || 1)) playSound(CHEER);
     else tableSound('win');
   }
   told = true;
-  say(event === 'seven_out' ? `${headline} · pune din nou pe PASS LINE` : headline);
+  say(event === 'seven_out' ? '7 · SEVEN OUT · pune din nou pe PASS LINE' : headline);
 }
 
 function showPoint(): void {

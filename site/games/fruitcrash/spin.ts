@@ -97,8 +97,7 @@ function showLevelUp({ level, bonus }: LevelUp): void {
   scope.VeskAds?.interstitial('levelup');
   fixBet();
   paint();
-  const news = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite.`;
-  const text = `${news} Miza maximă este acum ${VeskProfile.maxBet()}.`;
+  const text = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite. Miza maximă este acum ${VeskProfile.maxBet()}.`;
   showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {
     showCredit(player.credit);
     if (wasAuto) setAuto(true);

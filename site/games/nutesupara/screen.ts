@@ -125,8 +125,8 @@ export function ludoScreen() {
 
   let written = '';
   const showTries = (dots: string, help: string) => {
-    if (written === dots + help) return;
-    written = dots + help;
+    if (written === (dots || help)) return;
+    written = dots || help;
     need('tries').replaceChildren(
       ...(dots
         ? ['Încercări să dai 6:', el('br'), el('b', { 'data-noi18n': true }, dots)]

@@ -230,24 +230,27 @@ export function remi101Screen() {
       const { melds, pairs: two } = turn;
       void send({ type: 'play', melds, pairs: two, adds, discard });
     };
-    const reason = out ? undefined : fineFor(discard);
-    if (!reason) return play();
-    ui?.modal('PENALIZARE 101', `${reason}: dacă o arunci primești 101 puncte de penalizare.`, [
+    const warning = out ? undefined : fineFor(discard);
+    if (!warning) return play();
+    ui?.modal('PENALIZARE 101', warning, [
       ['NU O ARUNC', 'ghost'],
       ['ARUNC-O', 'gold', play],
     ]);
   }
 
-  /** Why this discard would cost a penalty. */
+  /** Warns of a discard that costs a penalty. */
   function fineFor(discard: number): string | undefined {
     const game = S?.game;
     if (!game) return undefined;
-    if (isWild(discard, game.okey)) return 'Arunci jokerul';
+    if (isWild(discard, game.okey))
+      return 'Arunci jokerul: dacă o arunci primești 101 puncte de penalizare.';
     const lying = game.table
       .filter(({ kind }) => kind !== 'pair')
       .map(({ id, tiles }) => [...tiles, ...(turn.adds.get(id) ?? [])]);
     const takes = [...lying, ...turn.melds].some(tiles => meld([...tiles, discard], game.okey));
-    return takes ? 'Piatra aceasta se poate lipi pe masă' : undefined;
+    return takes
+      ? 'Piatra aceasta se poate lipi pe masă: dacă o arunci primești 101 puncte de penalizare.'
+      : undefined;
   }
 
   // ---- drawing

@@ -7,7 +7,8 @@ import { fingerBets } from './finger.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 
-const NAMES: Record<string, string> = {
+/** Bets on certain numbers, and those that lie outside them. */
+const ON_NUMBERS: Record<string, string> = {
   n: 'Număr',
   sp: 'Cal',
   tr: 'Trio',
@@ -17,6 +18,8 @@ const NAMES: Record<string, string> = {
   dz: 'Duzină',
   cl: 'Coloană',
   fb: 'Primele cinci',
+};
+const OUTSIDE: Record<string, string> = {
   red: 'roșu',
   black: 'negru',
   even: 'par',
@@ -37,9 +40,10 @@ function told(nums: number[]): string {
 
 /** What a bet is called and pays. */
 function describe(key: string): string {
-  const name = NAMES[typeOf(key)];
   const info = rules.betInfo(key);
-  return info && key.includes(':') ? `${name} ${told(info.nums)} (plătește ${info.pay}:1)` : name;
+  return info && key.includes(':')
+    ? `${ON_NUMBERS[typeOf(key)]} ${told(info.nums)} (plătește ${info.pay}:1)`
+    : OUTSIDE[typeOf(key)];
 }
 
 interface Hands {

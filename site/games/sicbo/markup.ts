@@ -26,7 +26,7 @@ const triple = (n: number): string =>
 const large = (key: string, name: string, sums: string, label: string): string =>
   spot(
     key,
-    `${label}, plătește 1 la 1`,
+    label,
     `<b>${name}</b><small>${sums} · 1:1</small><small class="but">pierde la triplă</small>`,
     'large',
   );
@@ -72,13 +72,13 @@ const single = (n: number): string =>
 /** The sums' pays come from the game's settings. */
 export const board = (totals: Record<string, number>): string => `
 <div class="line first">
-  ${large('small', 'MIC', '4 – 10', 'Mic, suma de la 4 la 10')}${even('even', 'PAR')}
+  ${large('small', 'MIC', '4 – 10', 'Mic, suma de la 4 la 10, plătește 1 la 1')}${even('even', 'PAR')}
   ${[1, 2, 3].map(double).join('')}
   <div class="triples">${triples(1)}
     ${spot('any', 'Orice triplă, plătește 30 la 1', '<b>ORICE TRIPLĂ</b><small>30:1 · triplă anume 180:1</small>', 'flat any')}
     ${triples(4)}</div>
   ${[4, 5, 6].map(double).join('')}
-  ${even('odd', 'IMPAR')}${large('big', 'MARE', '11 – 17', 'Mare, suma de la 11 la 17')}
+  ${even('odd', 'IMPAR')}${large('big', 'MARE', '11 – 17', 'Mare, suma de la 11 la 17, plătește 1 la 1')}
 </div>
 <div class="line">${Object.entries(totals).map(total).join('')}</div>
 <div class="line">${SicBo.COMBOS.map(combo).join('')}</div>

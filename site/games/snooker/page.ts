@@ -23,7 +23,7 @@ export const page = matchPage('snooker', {
     '<b>Ordinea:</b> bagi o roșie, apoi o culoare la alegere, care se întoarce pe masă, și tot așa. Fără roșii, culorile se bagă în ordine, de la galbenă la neagră. Punctele făcute la rând sunt un break.',
     '<b>Greșeli:</b> dacă atingi întâi altă bilă decât cea cerută sau bagi una greșită, adversarul primește cel puțin 4 puncte. Dacă intră bila albă, el o pune în semicercul „D”.',
     '<b>Partida:</b> mesele au 6, 10 sau 15 roșii. Partida se termină cu ultima neagră; câștigă cine are mai multe puncte, iar la egalitate fiecare își ia miza înapoi.',
-    howToPlay('Când ai bila albă în mână, o tragi în „D”.'),
+    howToPlay(true),
     closing,
   ],
 });

@@ -24,12 +24,10 @@ export function told(event: WhistNews, S: WhistState): string | undefined {
 /** What a finished hand brought the player. */
 function handWords({ row }: HandEnd, me: number): string {
   const [bid, taken, points, bonus] = [row.bids, row.taken, row.pts, row.bonus].map(all => all[me]);
-  const result =
-    bid === taken
-      ? `Ai luat exact ${taken}: +${points}`
-      : `Ai licitat ${bid}, ai luat ${taken}: ${points}`;
-  if (bonus === 0) return result;
-  return bonus > 0 ? `${result} · PREMIU +${bonus}!` : `${result} · ${bonus} (5 ratări la rând)`;
+  if (bid === taken)
+    return `Ai luat exact ${taken}: +${points}${bonus > 0 ? ` · PREMIU +${bonus}!` : ''}`;
+  const fine = bonus < 0 ? ` · ${bonus} (5 ratări la rând)` : '';
+  return `Ai licitat ${bid}, ai luat ${taken}: ${points}${fine}`;
 }
 
 export function whistScreen() {

@@ -11,8 +11,8 @@ const STEPS: Record<string, number> = {
   ArrowDown: 1,
 };
 
-/** The rack from which the player takes a chip; `word` comes before its value for who cannot see it. */
-export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, word = 'Jeton') {
+/** The rack from which the player takes a chip. */
+export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
   const rack = need('rack');
   let chosen = 0;
 
@@ -36,7 +36,7 @@ export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS, w
         type: 'button',
         role: 'radio',
         class: 'pile',
-        'aria-label': `${word} ${fmt(value)}`,
+        'aria-label': `Jeton de ${fmt(value)}`,
         dataset: { value },
         style: pileLook(chips, value),
         onclick: () => choose(value),

@@ -105,8 +105,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   /** To whoever has come for a seat: later only the top bar tells. */
   const tellWaiting = () => {
     const pos = S?.phase === 'waiting' || seated() ? 0 : S?.queuePos;
-    const text = `Partida e în desfășurare: ești pe lista de așteptare (locul ${pos}).`;
-    if (pos) toast(`${text} Te așezi automat la următoarea partidă.`, 5000);
+    const text = `Partida e în desfășurare: ești pe lista de așteptare (locul ${pos}). Te așezi automat la următoarea partidă.`;
+    if (pos) toast(text, 5000);
   };
 
   /** Where there is no seat the answer is a place on the waiting list, which the top bar tells. */

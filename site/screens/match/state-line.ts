@@ -16,8 +16,7 @@ export function tellState(S: AnyState, choices: Options): void {
   tellMissed(S, choices.turns);
   const looksOn = S.me < 0;
   if (looksOn && S.queuePos) {
-    const place = `Ești pe locul ${S.queuePos} în așteptare`;
-    const text = `Privești masa. ${place}: te așezi automat când se eliberează un loc.`;
+    const text = `Privești masa. Ești pe locul ${S.queuePos} în așteptare: te așezi automat când se eliberează un loc.`;
     barLine('seat', text, ['IEȘI DIN AȘTEPTARE', choices.stopWaiting]);
   } else if (looksOn && S.stake > 0 && S.phase !== 'waiting') {
     barLine('seat', 'Privești masa.', ['AȘTEAPTĂ UN LOC', choices.wait]);

@@ -18,8 +18,7 @@ export function showLevelUp({ level, bonus }: LevelUp, goOn: () => void): void {
   emit('levelup', { level, bonus });
   scope.VeskAds?.interstitial('levelup');
   fixBet();
-  const news = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite.`;
-  const text = `${news} Pariul maxim este acum ${VeskProfile.maxBet()}.`;
+  const text = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite. Pariul maxim este acum ${VeskProfile.maxBet()}.`;
   showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {
     ui();
     if (wasAuto) goOn();

@@ -55,9 +55,11 @@ export function noCredit(): void {
   if (!bonus) lines.push('Revino mai târziu pentru bonusul gratuit.');
   else if (bonus.ready) lines.push('Bonusul gratuit e gata!');
   else {
-    const next = el('p', {}, 'Următorul bonus gratuit');
-    if (bonus.amount > 0) next.append(' (', el('b', {}, `+${fmt(bonus.amount)}`), ')');
-    next.append(': ', el('b', {}, bonus.nextLabel));
+    const [amount, moment] = [`+${fmt(bonus.amount)}`, el('b', {}, bonus.nextLabel)];
+    const next =
+      bonus.amount > 0
+        ? el('p', {}, 'Următorul bonus gratuit (', el('b', {}, amount), '): ', moment)
+        : el('p', {}, 'Următorul bonus gratuit: ', moment);
     lines.push(next, clock);
   }
   const email = waitingBehindEmail();

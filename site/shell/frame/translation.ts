@@ -29,15 +29,17 @@ function set(id: string): void {
   location.reload();
 }
 
-const picker = (): void => togglePicker(current, set);
+/** For texts that the page's translation does not reach, such as phone notices. */
+const t = (text: string): string => (text && lookup ? lookup.text(text) : text);
+
+const picker = (): void => togglePicker(current, set, t);
 
 const VeskI18n = {
   lang: (): string => current,
   langs: LANGS,
   set,
   picker,
-  /** For texts that the page's translation does not reach, such as phone notices. */
-  t: (text: string): string => (text && lookup ? lookup.text(text) : text),
+  t,
   flag,
 };
 

@@ -64,5 +64,6 @@ export const poolMarkup = ({
 export const closing =
   '<small>Miza se ia la începutul partidei, iar câștigătorul ia potul. Când expiră timpul, se lovește automat. Credite virtuale, fără bani reali.</small>';
 
-export const howToPlay = (inHand: string): string =>
-  `<b>Cum joci:</b> din sală faci zoom pe masă. Ochești atingând masa sau rotind tacul în jurul bilei albe; ținut mai departe de ea, se mișcă mai fin. Forța e în stânga, apoi <b>LOVEȘTE</b>. ${inHand} Cu tastatura: săgețile dau direcția și forța, Space lovește, W A S D mută bila albă din mână.`;
+/** `fromD`: a cue ball in hand is played from there. */
+export const howToPlay = (fromD = false): string =>
+  `<b>Cum joci:</b> din sală faci zoom pe masă. Ochești atingând masa sau rotind tacul în jurul bilei albe; ținut mai departe de ea, se mișcă mai fin. Forța e în stânga, apoi <b>LOVEȘTE</b>. Când ai bila albă în mână, o tragi ${fromD ? 'în „D”' : 'unde vrei'}. Cu tastatura: săgețile dau direcția și forța, Space lovește, W A S D mută bila albă din mână.`;

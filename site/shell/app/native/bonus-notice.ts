@@ -3,7 +3,7 @@ import { zoneOffset } from '../../../../logic/base/time-zone.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
 import { fmt } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { CHANNEL, LOOK, worded } from './looks.ts';
+import { CHANNEL, LOOK, translated, worded } from './looks.ts';
 
 // The phone itself tells when the bonus can be collected, also while the app is closed.
 
@@ -14,8 +14,10 @@ export const BONUS_NOTICE = 7001;
 const SAME_MS = 15_000;
 
 export function openBonusChannel(notices: Notices): void {
-  const description = 'Anunță când bonusul gratuit e gata';
-  notices.channel({ id: 'bonus', name: 'Bonusuri', description, ...CHANNEL }).catch(() => {});
+  const description = translated('Anunță când bonusul gratuit e gata');
+  notices
+    .channel({ id: 'bonus', name: translated('Bonusuri'), description, ...CHANNEL })
+    .catch(() => {});
 }
 
 /** The moment that the notice stands for; 0 while the bonus is ready, -1 for none. */

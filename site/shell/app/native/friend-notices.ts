@@ -2,7 +2,7 @@ import { record } from '../../../../logic/base/input.ts';
 import { gameHref, isGameId } from '../../../base/addresses.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { CHANNEL, LOOK, worded } from './looks.ts';
+import { CHANNEL, LOOK, translated, worded } from './looks.ts';
 import { isTokenSent } from './push.ts';
 
 // Friends are told of on the phone while the app lies in the background; an open page has notices
@@ -22,8 +22,10 @@ const LAST = 7190;
 let id = FIRST;
 
 export function openFriendsChannel(notices: Notices): void {
-  const description = 'Prieteni intrați online și invitații la joc';
-  notices.channel({ id: 'friends', name: 'Prieteni', description, ...CHANNEL }).catch(() => {});
+  const description = translated('Prieteni intrați online și invitații la joc');
+  notices
+    .channel({ id: 'friends', name: translated('Prieteni'), description, ...CHANNEL })
+    .catch(() => {});
 }
 
 function textOf(kind: 'friend' | 'invite', { name, gameName }: News) {

@@ -1,0 +1,17 @@
+import type { Page } from './markup/page.ts';
+
+/** Where a browser is allowed to show notices. Like the tournaments' lobbies it speaks Romanian only. */
+export const notices: Page = {
+  file: 'notificari.html',
+  title: 'Notificări · Veskora',
+  unlisted: true,
+  body: `
+<main class="notices">
+  <img src="/assets/icon-192.png" alt="">
+  <h1 class="title">Notificări pe telefon</h1>
+  <p>Când un prieten te cheamă la un joc și tu nu ești în joc, primești o notificare. O atingi și ajungi direct la masa lui.</p>
+  <button id="btnNotices" type="button">🔔 PORNEȘTE NOTIFICĂRILE</button>
+  <p id="status" role="status"></p>
+</main>`,
+  scripts: ['site/shell/app/notificari.ts'],
+};

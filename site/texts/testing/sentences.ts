@@ -1,0 +1,147 @@
+import { parseSync, Visitor } from 'vite';
+
+// Reads a source for all that it can say to players.
+
+/** Stands for what is only known in play: a number, a word, a picture. */
+export const VALUE = '□';
+
+// biome-ignore lint/suspicious/noExplicitAny: the parser's tree, of which a few nodes concern us
+type Node = any;
+
+/** Names of classes, keys, drawings: words that no player reads. */
+const SILENT = /^(class(Name)?|style|id|d|src|href|type|role|viewBox|key|dataset|method|banned)$/;
+const TYPES = /^(TS(Type|Interface|Literal)|Import(?!Expression)|Export(All|Specifier))/;
+const SPEAKS =
+  /^(Literal|TemplateLiteral|BinaryExpression|ConditionalExpression|LogicalExpression)$/;
+const LISTS = /^(Object|Array)Expression$/;
+const WRAPS =
+  /^(ParenthesizedExpression|TSAsExpression|TSSatisfiesExpression|TSNonNullExpression)$/;
+
+/** Whether an expression puts a text together, or an element. */
+const speaks = ({ type, callee }: Node): boolean => SPEAKS.test(type) || callee?.name === 'el';
+
+const nameOf = ({ key }: Node): string => key?.name ?? key?.value ?? '';
+
+/** Every way to put one of each part in a row. */
+const joined = (parts: string[][]): string[] =>
+  parts.reduce((texts, part) => texts.flatMap(text => part.map(next => text + next)), ['']);
+
+export function sentences(file: string, source: string): string[] {
+  const { program } = parseSync(file, source);
+  const found: string[] = [];
+
+  /** Constants and one-line functions, read where a sentence puts them in. */
+  const named: { name: string; start: number; value: Node }[] = [];
+  const putIn = new Set<Node>();
+  const alone = new Set<Node>();
+  const open = new Set<Node>(); // being read: none may put itself in
+  new Visitor({
+    VariableDeclaration({ kind, declarations }: Node) {
+      for (const { id, init, start } of kind === 'const' ? declarations : []) {
+        const value = init?.type === 'ArrowFunctionExpression' ? init.body : init;
+        if (value && (speaks(value) || LISTS.test(value.type)))
+          named.push({ name: id.name, start, value });
+      }
+    },
+  }).visit(program);
+
+  const find = ({ name, start }: Node): Node =>
+    named.findLast(each => each.name === name && each.start < start)?.value;
+
+  function byName(node: Node): string[] {
+    const value = find(node);
+    if (!value || !speaks(value) || open.has(value)) return [VALUE];
+    open.add(value);
+    putIn.add(value);
+    const texts = say(value);
+    open.delete(value);
+    return texts;
+  }
+
+  /** Whatever a list of texts may give. */
+  function anyOf(node: Node): string[] {
+    const list = node.type === 'Identifier' ? find(node) : node;
+    if (!list || !LISTS.test(list.type)) return [VALUE];
+    const values = (list.elements ?? list.properties.map((each: Node) => each.value)).filter(
+      Boolean,
+    );
+    if (!values.length || !values.every((each: Node) => SPEAKS.test(each.type))) return [VALUE];
+    putIn.add(list);
+    return values.flatMap((each: Node) => say(each));
+  }
+
+  /** All that an expression can say. */
+  function say(node: Node): string[] {
+    if (WRAPS.test(node.type)) return say(node.expression);
+    if (node.type === 'Literal') return [typeof node.value === 'string' ? node.value : VALUE];
+    if (node.type === 'Identifier') return byName(node);
+    if (node.type === 'MemberExpression' && node.computed) return anyOf(node.object);
+    if (node.type === 'TemplateLiteral') {
+      const values = node.expressions.map((each: Node) => say(each));
+      return joined(
+        node.quasis.flatMap((each: Node, i: number) => [[each.value.cooked], values[i] ?? ['']]),
+      );
+    }
+    if (node.type === 'BinaryExpression')
+      return node.operator === '+' ? joined([say(node.left), say(node.right)]) : [VALUE];
+    if (node.type === 'ConditionalExpression') {
+      look(node.test);
+      const texts = [...say(node.consequent), ...say(node.alternate)];
+      // Nothing in place of a value is a value that is missing.
+      return texts.includes(VALUE) ? texts.filter(Boolean) : texts;
+    }
+    if (node.type === 'LogicalExpression') {
+      if (node.operator !== '&&') return [...say(node.left), ...say(node.right)].filter(Boolean);
+      look(node.left);
+      return ['', ...say(node.right)];
+    }
+    if (node.type === 'CallExpression') {
+      if (node.callee.name === 'el') return element(node.arguments);
+      if (node.callee.name === 'drawing') return ['<svg></svg>'];
+      if (/^(b|bold)$/.test(node.callee.name))
+        return say(node.arguments[0]).map(text => `<b>${text}</b>`);
+      if (node.callee.type === 'Identifier' && node.arguments.length <= 1) {
+        node.arguments.forEach(look);
+        return byName(node.callee);
+      }
+    }
+    inside(node);
+    return [VALUE];
+  }
+
+  function element([tag, props, ...children]: Node[]): string[] {
+    if (props) look(props);
+    const texts = joined(children.flatMap((child, i) => [[i > 0 ? '<!---->' : ''], say(child)]));
+    const own = props?.properties?.some((each: Node) => nameOf(each) === 'data-noi18n');
+    const name = tag.value ?? 'div';
+    return texts.map(text => (name === 'br' ? '<br>' : `<${name}>${own ? VALUE : text}</${name}>`));
+  }
+
+  function look(node: Node): void {
+    const isMail = node.callee?.object?.property?.name === 'mail'; // these stay Romanian
+    if (isMail || TYPES.test(node.type)) return;
+    if (node.type === 'Identifier') alone.add(find(node));
+    else if (node.type === 'Property') {
+      if (!SILENT.test(nameOf(node))) look(node.value);
+    } else if (node.type === 'VariableDeclarator') {
+      const { init } = node;
+      if (named.some(({ value }) => value === init?.body)) init.params.forEach(look);
+      else if (init && !named.some(({ value }) => value === init)) look(init);
+    } else if (node.type === 'SwitchCase') node.consequent.forEach(look);
+    else if (node.type === 'MemberExpression') {
+      if (node.object.type !== 'Literal') look(node.object);
+      if (node.computed) look(node.property);
+    } else if (node.type === 'SpreadElement' && node.argument.type === 'Literal') return;
+    else if (node.type === 'BinaryExpression' && node.operator !== '+') return;
+    else if (speaks(node)) found.push(...say(node));
+    else inside(node);
+  }
+
+  function inside(node: Node): void {
+    for (const value of Object.values(node).flat() as Node[]) if (value?.type) look(value);
+  }
+
+  look(program);
+  for (const { value } of named) if (!putIn.has(value) || alone.has(value)) look(value);
+  return found;
+}
