@@ -71,6 +71,7 @@ void VeskProfile.ready().then(() => {
     picture: (_, { d }) => planeEl(d) as HTMLElement,
     pieceName: k => `Avionul ${k + 1}`,
     place: planes => ({ type: 'place', planes }),
+    aimsAtMiddle: true,
     panel,
     ids: { panels: ['sideMe', 'sideOp'], place: 'placeBar', status: 'turnPill' },
     words: {

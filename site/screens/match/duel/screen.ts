@@ -62,6 +62,8 @@ interface Look {
   picture(k: number, piece: Placement, cell: { w: number; h: number }): HTMLElement;
   pieceName(k: number): string;
   place(layout: Placement[]): Action;
+  /** The first arrow key aims at the middle itself, not beside it. */
+  aimsAtMiddle?: boolean;
   panel(root: HTMLElement, side: Side, game: DuelView | undefined): void;
   ids: { panels: [string, string]; place: string; play?: string; status: string };
   words: {
@@ -86,6 +88,13 @@ interface Look {
 /** In the middle, where the keyboard enters. */
 const E5 = 44;
 const EMPTY = Array<number>(100).fill(0);
+/** Left and right run on across the ends of rows. */
+const STEPS: Record<string, number> = {
+  ArrowLeft: -1,
+  ArrowRight: 1,
+  ArrowUp: -10,
+  ArrowDown: 10,
+};
 
 export function duelScreen<G extends AnyGame>(look: Look) {
   const { words, lines, ids } = look;
@@ -198,7 +207,9 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     const aiming = isAiming();
     if (!aiming || shots[target]) target = -1;
     op.buttons.forEach((button, cell) => {
-      button.disabled = !aiming || shots[cell] !== 0;
+      button.disabled = !aiming;
+      // The arrow keys come by here, too.
+      button.ariaDisabled = String(shots[cell] !== 0);
       button.classList.toggle('aim', cell === target);
     });
     const waits = S?.phase === 'playing' && V?.phase === 'place';
@@ -394,6 +405,23 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   need('gridOp').addEventListener('focusin', ({ target: button }) => {
     const cell = op.buttons.indexOf(button as HTMLButtonElement);
     if (cell !== target && op.buttons[cell]?.matches(':focus-visible')) aim(cell);
+  });
+  need('gridOp').addEventListener('keydown', event => {
+    if (!isAiming() || event.altKey || event.ctrlKey || event.metaKey) return;
+    const step = STEPS[event.key];
+    const fires = event.key === 'Enter' && target >= 0;
+    if (!step && !fires) return;
+    event.preventDefault();
+    if (fires) return fire();
+    const here = op.buttons.indexOf(document.activeElement as HTMLButtonElement);
+    // Without a target a cell that was shot is only passed.
+    const passing = target < 0 && V?.enemy.shots[here];
+    const from = target >= 0 ? target : passing ? here : E5;
+    const enters = target < 0 && !passing && look.aimsAtMiddle;
+    const cell = enters ? E5 : Math.min(99, Math.max(0, from + step));
+    op.buttons[cell].focus();
+    // The focus may have been there already.
+    if (cell !== target) aim(cell);
   });
   fireButton.addEventListener('click', fire);
   need('btnRotate').addEventListener('click', () => turn(picked));
