@@ -180,6 +180,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       const seat = this.seatOf(uid);
       const leaver = this.seats[seat];
       if (!isHuman(leaver)) return;
+      // Whoever asks for this is here, though the page may already show another table.
+      leaver.awaited = undefined;
 
       // Decided matches are settled as they were decided, even if the winner is already leaving.
       const outcome = this.phase === 'playing' ? this.G.over(this.g) : null;

@@ -508,5 +508,7 @@ test('a tournament takes nobody out of a match: the page decides where its playe
   expect(credit[ANA]).toBe(900);
   await ask(ANA, 'leave', { id: 'sh1' });
   expect(space.seatedAt?.(ANA)).toBe(cup);
+  // Nobody hears of having been away too long who has just chosen.
+  expect(sent.map(([, event]) => event)).not.toContain('queueMsg');
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
