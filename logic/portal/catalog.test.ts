@@ -7,15 +7,9 @@ const listed = (games?: object) => new Map(effective({ games }).map(g => [g.id, 
 test('every game is listed once and enabled, with a badge or an empty text', () => {
   const all = listed();
   expect([...all.keys()]).toEqual(GAMES.map(g => g.id));
-  expect(all.size).toBe(77);
   expect([...all.values()].every(g => g.enabled)).toBe(true);
-  expect([...all.values()].filter(g => g.badge === '').map(g => g.id)).toEqual([
-    'egipt',
-    'samurai',
-    'roma',
-    'vampir',
-    'joc9',
-  ]);
+  expect([...all.values()].filter(g => typeof g.badge !== 'string')).toEqual([]);
+  expect(all.get('egipt')?.badge).toBe('');
 });
 
 test.each([

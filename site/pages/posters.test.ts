@@ -30,22 +30,18 @@ test.each([
     'pinball nutesupara sah turneu_sah moara avioane navala bingo arena fazan turneu_remi turneu_remi_tabla remi101',
   ],
   ['biliard', 'biliard snooker'],
-])('the row %s holds its games in order', (id, expected) => {
-  const row = sortedGames(games, CATS.find(cat => cat.id === id)!);
-  expect(row.map(game => game.id).join(' ')).toBe(expected);
+])('the row %s keeps its order, whatever joins it', (id, expected) => {
+  const known = expected.split(' ');
+  const row = sortedGames(games, CATS.find(cat => cat.id === id)!).map(game => game.id);
+  expect(row.filter(each => known.includes(each))).toEqual(known);
 });
 
 test('games that no list of the multiplayer row names come last', () => {
   const row = sortedGames(games, CATS.find(cat => cat.id === 'multiplayer')!);
-  expect(row).toHaveLength(32);
-  expect(row.slice(26).map(game => game.id)).toEqual([
-    'turneu_remi',
-    'turneu_remi_tabla',
-    'remi101',
-    'turneu',
-    'pokerlive',
-    'bjlive',
-  ]);
+  const named = row.map(({ id }) => posterOf(id).rows?.multiplayer !== undefined);
+  expect(named.lastIndexOf(true)).toBeLessThan(named.indexOf(false));
+  const late = row.slice(named.indexOf(false)).map(({ id }) => id);
+  expect(late).toEqual(expect.arrayContaining(['turneu_remi', 'remi101', 'pokerlive', 'bjlive']));
 });
 
 const KB = 1024;

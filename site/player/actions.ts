@@ -14,7 +14,8 @@ import { link } from './player.ts';
 // What the screens of slots and house games can do. They never see whether the game server or
 // the page itself decides.
 
-function house<Id extends HouseId>(id: Id) {
+/** What a game of the house can do, typed by its calls. */
+export function house<Id extends HouseId>(id: Id) {
   if (!Object.hasOwn(HOUSE_GAMES, id)) throw new Error(`Lipsește logica jocului ${id}`);
   const played = HOUSE_GAMES[id];
   const play = link.mode === 'remote' ? onServer(id) : demoHouseGame(id, played);
