@@ -38,7 +38,7 @@ test.each([
 
 test('games that no list of the multiplayer row names come last', () => {
   const row = sortedGames(games, CATS.find(cat => cat.id === 'multiplayer')!);
-  const named = row.map(({ id }) => posterOf(id).rows?.multiplayer !== undefined);
+  const named = row.map(({ id }) => posters[id]?.rows?.multiplayer !== undefined);
   expect(named.lastIndexOf(true)).toBeLessThan(named.indexOf(false));
   const late = row.slice(named.indexOf(false)).map(({ id }) => id);
   expect(late).toEqual(expect.arrayContaining(['turneu_remi', 'remi101', 'pokerlive', 'bjlive']));
