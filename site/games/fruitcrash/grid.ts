@@ -6,8 +6,9 @@ import { calm, wait } from '../../base/motion.ts';
 import { play, stopSnd } from '../../screens/slots/sounds.ts';
 import { passingPicture, sharpPicture } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
+import { actions } from './actions.ts';
 import { COLUMNS, HEIGHT, ROWS, WIDTH } from './place.ts';
-import { paced } from './state.ts';
+import { game, paced } from './state.ts';
 
 // The grid: a column's cells stand where they are moved to, the first on top.
 
@@ -114,4 +115,14 @@ export function fall({ removed, add, grid }: CascadeStep): void {
         });
     });
   });
+}
+
+/** The grid on which the last spin ended. */
+export async function showLastGrid(): Promise<void> {
+  const reply = await actions()
+    .state()
+    .catch(() => null);
+  const grid = reply?.session.grid;
+  const fits = grid?.length === COLUMNS && grid[0].length === ROWS;
+  if (fits && game.phase === 'idle') showGrid(grid);
 }

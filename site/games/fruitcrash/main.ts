@@ -1,5 +1,6 @@
 import './fruitcrash.css';
 import { need, typing } from '../../base/dom.ts';
+import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { configure } from '../../screens/slots/config.ts';
@@ -11,11 +12,9 @@ import { player } from '../../screens/slots/state.ts';
 import { smearSymbols } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
 import { showWin } from '../../screens/slots/win-roll.ts';
-import { actions } from './actions.ts';
 import { fixBet, recallChoices, stepBet } from './bet.ts';
-import { anyGrid, showGrid } from './grid.ts';
+import { anyGrid, showGrid, showLastGrid } from './grid.ts';
 import { openPayTable } from './pay-table.ts';
-import { COLUMNS, ROWS } from './place.ts';
 import { setAuto, spin } from './spin.ts';
 import { game, totalBet } from './state.ts';
 import { paint } from './view.ts';
@@ -74,15 +73,6 @@ function buttonFor({ key, code }: KeyboardEvent): string | undefined {
   return { a: 'btnAuto', t: 'btnTurbo' }[key.toLowerCase()];
 }
 
-async function showLastGrid(): Promise<void> {
-  const reply = await actions()
-    .state()
-    .catch(() => null);
-  const grid = reply?.session.grid;
-  const fits = grid?.length === COLUMNS && grid[0].length === ROWS;
-  if (fits && game.phase === 'idle') showGrid(grid);
-}
-
 const getState = () => ({
   credit: player.credit,
   level: player.level,
@@ -103,6 +93,7 @@ function start(): void {
     'insert_coin',
   ]);
   smearSymbols();
+  for (const id of ['pts', 'winVal']) fitLine(need(id));
   showGrid(anyGrid());
   void showLastGrid();
   wireControls();

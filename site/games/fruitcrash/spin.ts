@@ -15,7 +15,7 @@ import { wayToCredit } from '../../shell/way-to-credit.ts';
 import { actions } from './actions.ts';
 import { allowed, fixBet } from './bet.ts';
 import { lightMultiplier } from './effects.ts';
-import { spinTo } from './grid.ts';
+import { showLastGrid, spinTo } from './grid.ts';
 import { replaySteps } from './replay.ts';
 import { game, paced, totalBet } from './state.ts';
 import { paint } from './view.ts';
@@ -47,14 +47,16 @@ export async function spin(): Promise<void> {
   game.win = 0;
   showWin(0);
   lightMultiplier(-1);
-  showCredit(player.credit - stake);
+  const { spins, credit } = player;
+  const left = credit - stake;
+  showCredit(left);
   play('insert_coin');
   paint();
 
   const reply: Reply | Failure = await actions()
     .spin({ lines: 5, bet: game.bet })
     .catch((error: Failure) => error);
-  if (!('steps' in reply)) return failed(reply);
+  if (!('steps' in reply)) return failed(reply, () => recover(spins, left));
 
   await spinTo(reply.start);
   await replaySteps(reply.steps);
@@ -66,13 +68,21 @@ export async function spin(): Promise<void> {
   else if (game.auto) timer = setTimeout(spin, paced(game.win > 0 ? 900 : 350));
 }
 
-function failed({ code, message }: Failure): void {
+function failed({ code, message }: Failure, next: () => void): void {
   game.phase = 'idle';
   showCredit(player.credit);
   setAuto(false);
   const title = code === 'network' ? 'FĂRĂ CONEXIUNE' : 'ROTIRE ANULATĂ';
-  // The answer may have been lost, not the spin.
-  showModal(title, message || 'Încearcă din nou.', 'OK', () => void VeskProfile.refresh(true));
+  showModal(title, message || 'Încearcă din nou.', 'OK', next);
+}
+
+/** The answer may have been lost, not the spin: what it won is on the account then. */
+async function recover(spins: number, left: number): Promise<void> {
+  await VeskProfile.refresh(true);
+  if (player.spins === spins || game.phase !== 'idle') return;
+  void showLastGrid();
+  const won = player.credit - left;
+  if (won > 0) showModal('CÂȘTIG', `Ai încasat câștigul rămas: ${fmt(won)}`);
 }
 
 async function pay({ credited, steps }: Reply, stake: number): Promise<void> {
