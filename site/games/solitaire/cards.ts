@@ -21,12 +21,20 @@ export function put(element: HTMLElement, x: number, y: number, lean = 0): void 
   element.style.transform = `translate(${x}px, ${y}px) rotate(${lean}deg)`;
 }
 
+export const nameOf = (card: string): string => `${RANKS[card[0]] ?? card[0]} de ${SUITS[card[1]]}`;
+
+/** A card with its place, for those who cannot see the desk. */
+function spoken(card: string, { up, pile }: CardPlace): string {
+  const name = up ? nameOf(card) : 'carte cu fața în jos';
+  const nth = Number(pile[1]) + 1;
+  if (COLUMNS.includes(pile)) return `${name}, coloana ${nth}`;
+  return FOUNDATIONS.includes(pile) ? `${name}, locul ${nth}` : name;
+}
+
 function show(card: string, element: HTMLElement, up: boolean): void {
   if (element.dataset.up === String(up)) return;
   element.dataset.up = String(up);
   showFace(element, up ? card : null);
-  const name = `${RANKS[card[0]] ?? card[0]} de ${SUITS[card[1]]}`;
-  element.setAttribute('aria-label', up ? name : 'carte cu fața în jos');
 }
 
 function clearTable(): void {
@@ -38,7 +46,8 @@ function clearTable(): void {
 export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const table = need('table');
   places = place(now());
-  for (const [card, { x, y, z, up, pile, free }] of places) {
+  for (const [card, spot] of places) {
+    const { x, y, z, up, pile, free } = spot;
     let element = cards.get(card);
     if (!element) {
       const rank = el('b', { 'data-noi18n': true }, rankName(card));
@@ -55,8 +64,11 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
     const covered = pile === 'waste' && now().waste.at(-1)?.c !== card;
     element.classList.toggle('beside', covered && now().draw === 3);
     show(card, element, up);
+    element.ariaLabel = spoken(card, spot);
     element.ariaDisabled = String(!where(now(), card));
-    element.ariaHidden = String(pile === 'stock'); // its place speaks for all of them
+    // The stock's place speaks for all of it, the uppermost card for those below it.
+    const below = FOUNDATIONS.includes(pile) && pileOf(now(), pile).at(-1)?.c !== card;
+    element.ariaHidden = String(pile === 'stock' || below);
   }
   if (at === 'once')
     requestAnimationFrame(() => {
@@ -65,8 +77,11 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const { stock, waste } = now();
   need('stock').classList.toggle('empty', stock.length === 0);
   need('stock').classList.toggle('again', stock.length === 0 && waste.length > 0);
-  for (const pile of [...FOUNDATIONS, ...COLUMNS])
-    need<HTMLButtonElement>(pile).disabled = pileOf(now(), pile).length > 0;
+  for (const pile of [...FOUNDATIONS, ...COLUMNS]) {
+    const spot = need<HTMLButtonElement>(pile);
+    spot.disabled = pileOf(now(), pile).length > 0;
+    spot.ariaHidden = String(spot.disabled);
+  }
 }
 
 /** Lifts the cards that the keyboard has taken up. */

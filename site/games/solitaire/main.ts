@@ -1,11 +1,12 @@
 import './solitaire.css';
 import { canDraw, finishStep, type PileId, type Source } from '../../../logic/cards/solitaire.ts';
+import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { ownSoundButton } from '../../screens/house/top-bar.ts';
-import { celebrate, dealCards, layCards } from './cards.ts';
+import { celebrate, dealCards, layCards, nameOf } from './cards.ts';
 import {
   blocked,
   busy,
@@ -95,8 +96,10 @@ function finished(record: boolean): void {
 
 function draw(): void {
   if (blocked() || !canDraw(now())) return;
-  if (turnStock() === 'turned') sound.flip();
-  else sound.deal();
+  if (turnStock() === 'turned') {
+    sound.flip();
+    announce(nameOf(now().waste.at(-1)!.c));
+  } else sound.deal();
   render();
 }
 
@@ -169,15 +172,24 @@ press('btnHome', () => {
   goHome();
 });
 
+/** A button that a mouse has pressed keeps the focus; only who went there by keys means it. */
+let byKeys = false;
+addEventListener('pointerdown', () => {
+  byKeys = false;
+});
 addEventListener('keydown', event => {
+  byKeys ||= event.key === 'Tab';
   if (event.defaultPrevented) return;
-  const focused = document.activeElement ?? document.body;
-  const elsewhere = focused.closest('input, textarea, [role=dialog]');
-  if ((event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'z' && !elsewhere) {
+  const focused = (document.activeElement ?? document.body) as HTMLElement;
+  if (focused.closest('input, textarea, [role=dialog]')) return;
+  if ((event.ctrlKey || event.metaKey) && event.key.toLowerCase() === 'z') {
     event.preventDefault();
     stepBack();
-  } else if (event.key === ' ' && (focused === document.body || need('table').contains(focused))) {
+  } else if (event.key === ' ') {
+    const atTable = focused === document.body || need('table').contains(focused);
+    if (byKeys && !atTable) return;
     event.preventDefault();
+    if (!atTable) focused.blur();
     if (!event.repeat) draw();
   }
 });

@@ -38,8 +38,8 @@ const body = `
 ${topbar('SOLITAIRE', { limits: 'drawTag', middle: bar, credit: 'CONT' })}
 <section id="table" aria-label="Masa de joc">
   ${spot('stock', 'Pachetul')}
-  ${FOUNDATIONS.map(id => spot(id, 'Loc pentru as')).join('')}
-  ${COLUMNS.map(id => spot(id, 'Coloană goală')).join('')}
+  ${FOUNDATIONS.map((id, i) => spot(id, `Locul ${i + 1} pentru as`)).join('')}
+  ${COLUMNS.map((id, i) => spot(id, `Coloana ${i + 1}, goală`)).join('')}
 </section>
 ${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidden>')}
 <div id="fxWin" hidden></div>
