@@ -61,7 +61,8 @@ export interface TableConfig {
 
 /**
  * The rules of one game around a plain record `G`. `act` gets whatever a client sent; what the
- * computer plays is typed, so a screen knows the actions it may send.
+ * computer plays is typed, so a screen knows the actions it may send. Where a host brings no chance,
+ * the game draws on the platform's: `rnd = Math.random`.
  */
 export interface Game<G, View, Event, Act extends Action = Action> {
   id: string;
