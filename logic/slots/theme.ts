@@ -15,6 +15,13 @@ export interface SlotSymbol {
   linePays?: true;
 }
 
+/**
+ * How many of a symbol win, the most first. Fewer than five wilds on a line count for the symbol
+ * behind them.
+ */
+export const winningCounts = ({ pays, wild }: SlotSymbol): number[] =>
+  [5, 4, 3, 2].filter(count => pays[count] > 0 && (!wild || count === 5));
+
 /** Everything that makes the one reel game into this one: rules first, look after. */
 export interface SlotTheme {
   id: string;

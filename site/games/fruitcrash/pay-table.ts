@@ -1,3 +1,4 @@
+import { winningCounts } from '../../../logic/slots/theme.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { picture, theme } from '../../screens/slots/theme.ts';
@@ -6,8 +7,9 @@ import { totalBet } from './state.ts';
 /** What runs of each symbol pay at the present bet. */
 export function openPayTable(): void {
   setText(need('infoSub'), `Valori pentru miza curentă: ${fmt(totalBet())}`);
-  const entries = theme.symbols.map(({ name, pays }, i) => {
-    const rows = [5, 4, 3].map(count =>
+  const entries = theme.symbols.map((symbol, i) => {
+    const { name, pays } = symbol;
+    const rows = winningCounts(symbol).map(count =>
       el('li', {}, `${count} × `, el('b', {}, fmt(pays[count] * totalBet()))),
     );
     const image = el('img', { src: picture(i), alt: '' });

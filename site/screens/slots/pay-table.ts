@@ -1,5 +1,5 @@
 import { LINE_COLORS, LINES } from '../../../logic/slots/lines.ts';
-import type { SlotSymbol } from '../../../logic/slots/theme.ts';
+import { type SlotSymbol, winningCounts } from '../../../logic/slots/theme.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { ML } from './config.ts';
@@ -20,9 +20,7 @@ function jackpotRows(): HTMLElement[] {
 
 function paysOf(symbol: SlotSymbol): HTMLElement[] {
   const stake = symbol.scatter ? totalBet() : S.bet;
-  const pays = [5, 4, 3, 2]
-    .filter(count => symbol.pays[count])
-    .map(count => row(`${count} × `, symbol.pays[count] * stake));
+  const pays = winningCounts(symbol).map(count => row(`${count} × `, symbol.pays[count] * stake));
   if (symbol.jackpot) return [...jackpotRows(), ...pays];
   if (pays.length > 0) return pays;
   if (symbol.wild) return [row(theme.expandWild ? 'WILD · se întinde pe rolă' : 'WILD')];
