@@ -36,7 +36,7 @@ const star = (id: string): string => `
 const bar = `
 <header class="hudTop">
   ${disc('btnBack', 'Prima pagină', ['arrow-left'], 'backBtn', ' hidden')}
-  <button id="btnProfile" class="plate" type="button" aria-label="Profilul tău">
+  <button id="btnProfile" class="plate finger" type="button" aria-label="Profilul tău">
     <span id="avatar" class="avatar" data-noi18n></span>
     <span class="who"><span id="userName" data-noi18n></span><span class="meter"><i id="lvlFill"></i></span></span>
     ${star('lvlNum')}

@@ -14,7 +14,9 @@ const markers: [left: HTMLElement, right: HTMLElement][] = [];
 
 function marker(line: number, x: number, y: number): HTMLElement {
   const style = `left:${x}px;top:${y}px;--line:${LINE_COLORS[line]}`;
-  return el('span', { class: small ? 'marker sm' : 'marker', style }, line + 1);
+  const size = small ? 'sm' : '';
+  const ink = LINE_COLORS[line] === '#ffffff' ? 'dark' : '';
+  return el('span', { class: `marker ${size} ${ink}`, style }, line + 1);
 }
 
 /** The lowest marker's middle: below it stands START. */
