@@ -75,7 +75,7 @@ export function showWinners(winners: { name: string; won: number }[]): void {
   const strip = need('winners');
   strip.replaceChildren(
     ...winners.map(({ name, won }) =>
-      el('span', {}, el('i', { 'data-noi18n': true }, name), el('b', {}, ` +${fmt(won)}`)),
+      el('span', {}, fitLine(el('i', { 'data-noi18n': true }, name)), el('b', {}, ` +${fmt(won)}`)),
     ),
   );
   strip.hidden = winners.length === 0;
