@@ -12,6 +12,8 @@ const MOST = 50;
 const LATE_MS = 4;
 /** So many begin at once. The others wait for the next turn, and many a flood's line is cut by then. */
 const AT_ONCE = 6;
+/** A page with all its pictures waits for no turn, and is made up for by one request each turn. */
+const PAGE = 200;
 /** A school behind one address, each page with its files and its realtime lines. */
 const MOST_LINES = 3000;
 /** Lines that wait for a request, of all addresses together. */
@@ -23,6 +25,8 @@ interface Crowd {
   lines: number;
   begun: number;
   waiting: (() => void)[];
+  /** When a whole page may begin again without waiting. */
+  restedAt: number;
 }
 
 const REQUEST = / HTTP\/1\.\d\r?\n/g;
@@ -34,6 +38,15 @@ const REQUEST = / HTTP\/1\.\d\r?\n/g;
 function spoilCrowded(sent: Buffer): void {
   const requests = sent.toString('latin1').match(REQUEST) ?? [];
   if (requests.length > 1) sent.fill(0);
+}
+
+/** Whether one more request may begin at once. */
+function isPage(crowd: Crowd): boolean {
+  const now = performance.now();
+  const restedAt = Math.max(crowd.restedAt, now) + TURN_MS;
+  if (restedAt > now + PAGE * TURN_MS) return false;
+  crowd.restedAt = restedAt;
+  return true;
 }
 
 /** To be called when all that answers the server's requests is in place. */
@@ -49,7 +62,7 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
   /** Undefined where an address has all the lines that it can have. */
   function join(request: IncomingMessage): Crowd | undefined {
     const address = proxies.origin(request);
-    const crowd = crowds.get(address) ?? { address, lines: 0, begun: 0, waiting: [] };
+    const crowd = crowds.get(address) ?? { address, lines: 0, begun: 0, waiting: [], restedAt: 0 };
     if (crowd.lines >= MOST_LINES) return undefined;
     crowds.set(address, crowd);
     crowd.lines++;
@@ -69,7 +82,8 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
     eachTurn = isLate ? Math.max(FEWEST, eachTurn / 2) : Math.min(MOST, eachTurn + 1);
     for (const crowd of crowds.values()) {
       crowd.begun = 0;
-      if (crowd.lines === 0) crowds.delete(crowd.address);
+      const isGone = crowd.lines === 0 && crowd.restedAt < performance.now();
+      if (isGone) crowds.delete(crowd.address);
       else if (crowd.waiting.length > 0) begin(crowd, eachTurn);
     }
   }
@@ -99,11 +113,13 @@ export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): v
       asking.delete(line);
       if (!line.destroyed) rest(line);
     });
-    crowd.waiting.push(() => {
+    const start = (): void => {
       if (line.destroyed) return;
       crowd.begun++;
       for (const answer of answers) answer.call(server, request, reply);
-    });
+    };
+    if (isPage(crowd)) start();
+    else crowd.waiting.push(start);
     begin(crowd, AT_ONCE);
   });
   server.prependListener('upgrade', (request, line: Socket) => {
