@@ -1,4 +1,5 @@
-import { el, need } from '../../base/dom.ts';
+import { el, need, typing } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving.ts';
 import { initial, setText } from '../../base/text.ts';
 import type { ArenaState } from './types.ts';
 
@@ -10,6 +11,11 @@ export function answerPlates(choose: (choice: number) => void) {
   const line = need('bMsg');
   const buttons = [...host.querySelectorAll('button')];
   for (const [i, button] of buttons.entries()) button.addEventListener('click', () => choose(i));
+  const enterAt = rovingFocus(host);
+  document.addEventListener('keydown', ({ key, altKey, ctrlKey, metaKey }) => {
+    if (altKey || ctrlKey || metaKey || typing() || host.closest('[inert]')) return;
+    buttons[Number(key) - 1]?.click();
+  });
 
   return {
     /** Takes the choice at once, before the table has answered. */
@@ -28,6 +34,7 @@ export function answerPlates(choose: (choice: number) => void) {
       const mine = game?.mine ?? -1;
       host.classList.toggle('dim', open && (mine >= 0 || me < 0));
       host.classList.toggle('open', open);
+      const closed = buttons[0].disabled;
       for (const [i, button] of buttons.entries()) {
         const [, text, who] = button.children;
         const answer = (playing && game?.q?.opts[i]) || '';
@@ -45,6 +52,7 @@ export function answerPlates(choose: (choice: number) => void) {
         });
         who.replaceChildren(...choosers);
       }
+      if (closed && !buttons[0].disabled) enterAt(buttons[0]);
       const [words, look] = playing ? message(S, told) : ['', ''];
       setText(line, words);
       line.className = look;
