@@ -5,7 +5,14 @@ import type { LogicContext, Settings } from '../base/records.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, suggestHold, winMask } from './jacks-hands.ts';
-import { makeVideoPoker, newSession, type PokerConfig, refuse, SWAP_WORDS } from './video-poker.ts';
+import {
+  makeVideoPoker,
+  newSession,
+  type PokerConfig,
+  refuse,
+  SWAP_WORDS,
+  type VideoPokerSession,
+} from './video-poker.ts';
 
 // 52 cards, staked with one to five coins of one value; the fifth coin makes the royal flush dear.
 
@@ -57,7 +64,11 @@ function make(ctx: LogicContext) {
     value === ROYAL && coins === COINS.length ? C.royal5 : C.pays[value];
 
   const machine = { cards: 52, evaluate, winMask, suggestHold, words: SWAP_WORDS, stake, pays };
-  return makeVideoPoker(machine, C, ctx);
+  const game = makeVideoPoker(machine, C, ctx);
+  return {
+    ...game,
+    view: (s: VideoPokerSession) => ({ ...game.view(s), coins: s.coins ?? COINS.length }),
+  };
 }
 
 export const JacksOrBetter = {

@@ -7,6 +7,7 @@ import { fingerBets } from './finger.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 
+const DOZENS: Record<string, string> = { dz: 'Duzină', cl: 'Coloană' };
 /** Bets on certain numbers, and those that lie outside them. */
 const ON_NUMBERS: Record<string, string> = {
   n: 'Număr',
@@ -15,9 +16,8 @@ const ON_NUMBERS: Record<string, string> = {
   st: 'Stradă',
   co: 'Careu (4 numere)',
   li: 'Linie (6 numere)',
-  dz: 'Duzină',
-  cl: 'Coloană',
   fb: 'Primele cinci',
+  ...DOZENS,
 };
 const OUTSIDE: Record<string, string> = {
   red: 'roșu',
@@ -38,12 +38,13 @@ function told(nums: number[]): string {
   return `${second === first + 1 ? `${first}–` : `${first}, ${second} … `}${nums[nums.length - 1]}`;
 }
 
-/** What a bet is called and pays. */
-function describe(key: string): string {
+/** What a bet is called and pays. Who sees the board needs no numbers where it lights twelve. */
+function describe(key: string, seen = true): string {
+  const type = typeOf(key);
   const info = rules.betInfo(key);
-  return info && key.includes(':')
-    ? `${ON_NUMBERS[typeOf(key)]} ${told(info.nums)} (plătește ${info.pay}:1)`
-    : OUTSIDE[typeOf(key)];
+  if (!info || !key.includes(':')) return OUTSIDE[type];
+  if (seen && type in DOZENS) return `${DOZENS[type]} (plătește ${info.pay}:1)`;
+  return `${ON_NUMBERS[type]} ${told(info.nums)} (plătește ${info.pay}:1)`;
 }
 
 interface Hands {
@@ -103,7 +104,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
 
   function addSpot({ key, x, y, w, h }: Spot, look: string, label = ''): void {
     const style = `left:${x}px;top:${y}px;width:${w}px;height:${h}px`;
-    const name = `Pariu ${describe(key)}`;
+    const name = `Pariu ${describe(key, false)}`;
     const button = el(
       'button',
       { type: 'button', class: look, style, 'aria-label': name, onclick: () => place(key) },

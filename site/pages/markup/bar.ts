@@ -10,6 +10,8 @@ export const HOME = button('btnHome', 'Înapoi la meniu', drawing('house'));
 export const INFO = button('btnInfo', 'Reguli', drawing('info'));
 /** The same on machines that name it after their pay table. */
 export const RULES = button('btnRules', 'Reguli și plăți', drawing('info'));
+/** The bar's styles keep it out of sight; whoever embeds a page finds it by its name. */
+export const TABLES = button('btnLobby', 'Lista meselor', drawing('users-round'));
 /** The screen marks it `muted` while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 

@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { TOAST, topbar } from './bar.ts';
+import { TABLES, TOAST, topbar } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 import { QUESTION, rulesPanel } from './windows.ts';
 
@@ -46,5 +46,5 @@ export const casinoPage = (row: CasinoRow): GamePage => ({
   ...row,
   before: [SOCIAL, ...(row.before ?? [])],
   texts: ['site/screens/casino', ...(row.texts ?? [])],
-  body: `${topbar(row.heading, { credit: 'CONT' })}${row.markup ?? ''}${windows(row)}${TOAST}`,
+  body: `${topbar(row.heading, { middle: TABLES, credit: 'CONT' })}${row.markup ?? ''}${windows(row)}${TOAST}`,
 });

@@ -1,7 +1,7 @@
 import { matches } from '../../../logic/games.ts';
 import { drawing } from '../../base/icons.ts';
 import { gamePicture } from '../posters.ts';
-import { TOAST, topbar } from './bar.ts';
+import { TABLES, TOAST, topbar } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 import { QUESTION } from './windows.ts';
 
@@ -30,11 +30,9 @@ export interface MatchRow extends GameRow {
 const button = (id: string, look: string, text: string, hidden = ''): string =>
   `<button id="${id}" class="button ${look}" type="button" ${hidden}>${text}</button>`;
 
-const tableButton = `<button id="btnLobby" class="rbtn round" type="button" title="Lista meselor" aria-label="Lista meselor">${drawing('users-round')}</button>`;
-
 /** The bar's own heading stays when the table's name stands beside the board. */
 const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchRow): string => {
-  const markup = topbar(sign, { middle: tableButton, credit });
+  const markup = topbar(sign, { middle: TABLES, credit });
   return namesTable
     ? markup.replace(' id="tName"', '').replace(' id="tLimits">', `>${below}`)
     : markup;

@@ -165,7 +165,8 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       const { id, minBet, maxBet, betsOpen, myBets } = view;
       if (id !== V?.id) {
         const chips = chipsFor(minBet, maxBet);
-        rack.offer(chips, chips.find(chip => chip >= minBet) ?? chips[chips.length - 1]);
+        const fitting = chips.find(chip => chip >= minBet) ?? chips[chips.length - 1];
+        rack.offer(chips, chips.includes(rack.chosen) ? rack.chosen : fitting);
       }
       const could = V !== undefined && refusal() === undefined;
       V = view;

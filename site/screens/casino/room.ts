@@ -139,6 +139,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   });
   net.on('seated', ({ id }) => void watch(id));
 
+  need('btnLobby').addEventListener('click', () => void list.show());
   fitLine(need('tName'));
   soundSwitch();
   rulesWindow();

@@ -92,7 +92,7 @@ test('a decision waits for a line no longer than a moment', async () => {
   expect(socket.sendBuffer).toHaveLength(2);
   expect(toast).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(100);
-  expect(socket.sendBuffer).toEqual([{ data: ['sitout', {}] }]);
+  expect(socket.sendBuffer).toEqual([{ data: ['sitout'] }]);
   expect(toast).toHaveBeenCalledWith('Nu ai legătură. Încearcă din nou când revine.', 3000);
 });
 

@@ -31,7 +31,7 @@ export interface Line<Events> extends Hub<Events> {
   /** Asks the game server; never rejects. `watch` and `sit` choose the table that is followed. */
   ask<T>(request: string, data?: object): Promise<Answer<T>>;
   /** Sends without waiting for an answer. */
-  send(request: string, data?: object): void;
+  send(request: string, ...data: [object?]): void;
   /** The same for what holds only now: without a line it is soon dropped, and the player told. */
   sendNow(request: string, data?: object): void;
 }
@@ -118,8 +118,8 @@ export function openLine<Events extends TableEvents<unknown>>(
           .catch(() => {});
       });
     },
-    send(request, data = {}) {
-      opened.then(socket => socket.emit(request, data)).catch(() => {});
+    send(request, ...data) {
+      opened.then(socket => socket.emit(request, ...data)).catch(() => {});
     },
     sendNow(request, data = {}) {
       const drop = (socket: Socket): void => {

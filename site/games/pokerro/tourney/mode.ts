@@ -97,7 +97,7 @@ export function tourneyMode(screen: PokerScreen): void {
     screen.forget();
     screen.show(state);
     if (!mine) toast('Privești o masă din turneu. Lobby-ul turneului: butonul Înapoi.', 3500);
-    else if (state.seats[state.you]?.sitOut) line.send('sitback');
+    else if (state.seats[state.you]?.sitOut) line.send('sitback', {});
     return true;
   }
 
@@ -124,8 +124,8 @@ export function tourneyMode(screen: PokerScreen): void {
   const own = { ...net };
   net.act = (action, amount) =>
     playing() ? line.sendNow('act', { action, amount }) : own.act(action, amount);
-  net.sitout = () => (playing() ? line.send('sitout') : own.sitout());
-  net.sitback = () => (playing() ? line.send('sitback') : own.sitback());
+  net.sitout = () => (playing() ? line.send('sitout', {}) : own.sitout());
+  net.sitback = () => (playing() ? line.send('sitback', {}) : own.sitback());
   net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
   net.leave = async () => {
     if (!playing()) return own.leave();

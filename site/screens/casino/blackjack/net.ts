@@ -33,12 +33,18 @@ function remote(): BlackjackNet {
   };
 }
 
+/** More places at a table would stay empty: the player is alone there. */
+const MOST_SEATS = 5;
+
 function demo(): BlackjackNet {
   const settings = VeskProfile.settings();
   const { followed, ...common } = demoTables<BlackjackView, BlackjackLine, BlackjackTable>({
     game: 'bj',
     section: settings.blackjack,
-    open: hooks => blackjackRows(settings).map(row => new BJEngine.Table(row, hooks)),
+    open: hooks =>
+      blackjackRows(settings).map(
+        row => new BJEngine.Table({ ...row, seats: Math.min(row.seats, MOST_SEATS) }, hooks),
+      ),
     seated: table => table.seatOf(ME) >= 0,
     sit: (table, player, seat) => table.sit(player, seat),
     leave: table => table.stand(ME),
