@@ -138,6 +138,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   });
   /** Whether the running countdown ends with the match's start. */
   private starting = false;
+  /**
+   * When the match would have started but for players who lost the line: one that comes and goes
+   * must not hold up the others for ever.
+   */
+  private startsAt = 0;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
@@ -381,20 +386,27 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.dismiss();
     const people = this.humans();
     const full = this.seats.every(seat => seat);
-    const until = Math.max(full ? 0 : this.h.heldUntil(), ...people.map(this.company.until));
-    const waits = until > this.h.now();
+    const now = this.h.now();
+    const held = full ? 0 : this.h.heldUntil();
+    const until = Math.max(held, ...people.map(this.company.until));
+    const waits = until > now;
     if (goesOn && this.starting && !waits) return;
 
     this.clear();
     this.deadline = 0;
+    if (!goesOn || held > now) this.startsAt = 0;
     if (people.length === 0 && !this.amongComputers()) return;
     if (waits) {
-      this.countDown(until - this.h.now(), () => {
+      this.countDown(until - now, () => {
         this.waitStart();
         this.changed();
       });
     } else if (full || this.cfg.bots) {
-      this.countDown(full ? FULL_WAIT_MS : this.cfg.botWaitMs, () => this.start());
+      const usual = full ? FULL_WAIT_MS : this.cfg.botWaitMs;
+      this.startsAt ||= now + usual;
+      this.countDown(Math.max(this.startsAt - now, Math.min(usual, FULL_WAIT_MS)), () =>
+        this.start(),
+      );
       this.starting = true;
     }
   }

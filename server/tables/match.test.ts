@@ -325,6 +325,19 @@ test.each<[string, (portal: Portal) => unknown]>([
   expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 900 });
 });
 
+test('a line that comes and goes does not hold up the others for ever', async () => {
+  const { space, sit, leave, come } = open('whist', 4);
+  sit(ANA);
+  sit(DAN);
+  for (let cut = 0; cut < 3; cut++) {
+    leave(DAN);
+    await pass(1000);
+    come(DAN);
+    await pass(3000);
+  }
+  expect(space.find!('sh1', ANA)!.view(ANA)).toMatchObject({ phase: 'playing' });
+});
+
 test('a called friend finds the seat free, and the match waits for the page', async () => {
   const { space, sit, come } = open();
   const table = () => space.find!('sh1', ANA)!.view(ANA);
