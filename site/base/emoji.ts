@@ -16,7 +16,7 @@ import sweat from './pictures/sweat.webp';
 import thumb from './pictures/thumb.webp';
 import timer from './pictures/timer.webp';
 import wave from './pictures/wave.webp';
-import { scope } from './scope.ts';
+import { translated } from './text.ts';
 
 // As pictures they look the same on every device, also where it has none of its own.
 
@@ -55,8 +55,7 @@ export const withEmoji = (text: string): (Node | string)[] =>
     );
 
 /** A sentence of our own, translated as a whole: between pictures stand only parts of it. */
-export const toldWithEmoji = (text: string): (Node | string)[] =>
-  withEmoji(scope.VeskI18n?.t(text) ?? text);
+export const toldWithEmoji = (text: string): (Node | string)[] => withEmoji(translated(text));
 
 /** What such an element says, its emoji as signs again. */
 export const spoken = (element: Element): string =>

@@ -1,3 +1,5 @@
+import { scope } from './scope.ts';
+
 const MARKUP: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',
@@ -16,9 +18,18 @@ export function fmt(amount: unknown): string {
   return String(whole).replace(/\B(?=(\d{3})+$)/g, '.');
 }
 
+/** For a text that is put together, or shown, where the page's translation can't know it. */
+export const translated = (text: string): string => scope.VeskI18n?.t(text) ?? text;
+
+/** What somebody without a name is called: a word, so no name that stays as it is. */
+export const NAMELESS = 'Jucător';
+
+/** A player's name as part of a text. */
+export const called = (name: string): string => (name === NAMELESS ? translated(name) : name);
+
 /** The first letter of a name, as avatars show it. */
 export const initial = (name: unknown): string =>
-  (Array.from(String(name ?? '').trim())[0] ?? '?').toLocaleUpperCase('ro');
+  (Array.from(called(String(name ?? '').trim()))[0] ?? '?').toLocaleUpperCase('ro');
 
 const written = new WeakMap<Element, string>();
 

@@ -18,6 +18,7 @@ beforeAll(() => {
       {
         Masă: ['Table'],
         Table: ['Backgammon'],
+        Jucător: ['Player'],
         'Ai <b>{0}</b> credite.': ['<b>{0}</b> credits are yours.'],
       },
       0,
@@ -41,6 +42,11 @@ test.each([
     'nothing marked to stay',
     '<p data-noi18n=""><b title="Masă">Masă</b></p>',
     '<p data-noi18n=""><b title="Masă">Masă</b></p>',
+  ],
+  [
+    'whoever has no name',
+    '<p data-noi18n=""><b title="Jucător">★ Jucător</b> Jucător Ion</p>',
+    '<p data-noi18n=""><b title="Player">★ Player</b> Jucător Ion</p>',
   ],
 ])('what is added later: %s', async (_, romanian, english) => {
   const box = put(romanian);

@@ -7,8 +7,9 @@ const SKIP = new Set(['SCRIPT', 'STYLE', 'TEXTAREA', 'NOSCRIPT']);
 const ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
 const FORMATTING = new Set(['B', 'I', 'BR', 'STRONG', 'EM', 'SMALL']);
 
-const leftAlone = (element: Element): boolean =>
-  SKIP.has(element.tagName) || element.closest('[data-noi18n]') !== null;
+const isNamed = (element: Element): boolean => element.closest('[data-noi18n]') !== null;
+/** Names stay as they are, but not the word that stands for one: "★ Jucător", "Jucător · ID 7". */
+const NO_NAME = /^([★\s]*)(Jucător|JUCĂTOR)(?=\s*$| · ID \d+$)/;
 
 export function translatePage(lookup: Lookup): void {
   /** What this batch of changes has handled: a second look would translate a translation. */
@@ -20,35 +21,40 @@ export function translatePage(lookup: Lookup): void {
     return true;
   };
 
+  const translated = (text: string, element: Element): string =>
+    isNamed(element)
+      ? text.replace(NO_NAME, (_, signs, word) => signs + lookup.text(word))
+      : lookup.text(text);
+
   function translateElement(element: Element): void {
-    if (leftAlone(element) || !once(element)) return;
+    if (SKIP.has(element.tagName) || !once(element)) return;
     for (const name of ATTRIBUTES) {
       const value = element.getAttribute(name);
       if (!value) continue;
-      const translated = lookup.text(value);
-      if (translated !== value) element.setAttribute(name, translated);
+      const told = translated(value, element);
+      if (told !== value) element.setAttribute(name, told);
     }
+    if (isNamed(element)) return;
     if (element instanceof HTMLInputElement && /^(button|submit)$/.test(element.type)) {
-      const translated = lookup.text(element.value);
-      if (translated !== element.value) element.value = translated;
+      const told = lookup.text(element.value);
+      if (told !== element.value) element.value = told;
     }
     if (!lookup.formatted) return;
     if (![...element.children].some(child => FORMATTING.has(child.tagName))) return;
-    const translated = lookup.markup(element.innerHTML);
-    if (translated !== undefined && translated !== element.innerHTML)
-      element.innerHTML = translated;
+    const told = lookup.markup(element.innerHTML);
+    if (told !== undefined && told !== element.innerHTML) element.innerHTML = told;
   }
 
   function translateText(text: Text): void {
     const parent = text.parentElement;
-    if (!parent || leftAlone(parent) || !once(text)) return;
-    const translated = lookup.text(text.data);
-    if (translated !== text.data) text.data = translated;
+    if (!parent || SKIP.has(parent.tagName) || !once(text)) return;
+    const told = translated(text.data, parent);
+    if (told !== text.data) text.data = told;
   }
 
   function walk(node: Node): void {
     if (node instanceof Text) translateText(node);
-    if (!(node instanceof Element) || leftAlone(node)) return;
+    if (!(node instanceof Element) || SKIP.has(node.tagName)) return;
     translateElement(node);
     for (const element of [...node.querySelectorAll('*')]) translateElement(element);
     const texts: Text[] = [];

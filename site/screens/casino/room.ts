@@ -2,7 +2,7 @@ import { gameHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
-import { setText } from '../../base/text.ts';
+import { setText, translated } from '../../base/text.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
 import { invitedTo } from '../tables/arrival.ts';
@@ -61,8 +61,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   function follow(view: View): void {
     V = view;
     nowAt(view.id);
-    const name = scope.VeskI18n?.t(view.name) ?? view.name;
-    setText(need('tName'), name.toLocaleUpperCase('ro'));
+    setText(need('tName'), translated(view.name).toLocaleUpperCase('ro'));
     need('seatCtl').hidden = !seated();
     options.show(view);
     tellLost(view.away);

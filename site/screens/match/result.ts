@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { fmt, setText } from '../../base/text.ts';
+import { called, fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
@@ -25,7 +25,8 @@ const sentence = (reason: string): string =>
 /** What the result means to this viewer; undefined while there is none. */
 export function verdict({ result, me, stake }: AnyState) {
   if (!result) return undefined;
-  const { draw, winner, winners = [winner], name, prize, share, mult = 1, reason } = result;
+  const { draw, winner, winners = [winner], prize, share, mult = 1, reason } = result;
+  const name = result.name.split(' & ').map(called).join(' & ');
   const goesOn = result.through?.includes(me) ?? false;
   const team = winners.length > 1;
   const mine = !draw && winners.includes(me);

@@ -1,7 +1,7 @@
 import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { fitLine } from '../../base/fit.ts';
-import { fmt } from '../../base/text.ts';
+import { called, fmt } from '../../base/text.ts';
 import { isFriend } from '../../player/friends.ts';
 import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';
@@ -78,7 +78,7 @@ function chips({ people = [], players }: TableLine): (Node | false)[] {
 
 function queue(waits: number, waiting: NonNullable<TableLine['waiting']>): (Node | string)[] {
   if (waits === 0) return [];
-  const names = waiting.filter(isFriend).map(({ name }) => `★ ${name}`);
+  const names = waiting.filter(isFriend).map(({ name }) => `★ ${called(name)}`);
   const people = names.length > 0 && el('span', { 'data-noi18n': true }, ` · ${names.join(', ')}`);
   return [...withEmoji(`⏳ ${waits} așteaptă un loc`), ...(people ? [people] : [])];
 }

@@ -1,7 +1,6 @@
-import { scope } from '../../base/scope.ts';
+import { translated } from '../../base/text.ts';
 
 const NUMBER = /^Masa \d+$/;
-const translate = (text: string): string => scope.VeskI18n?.t(text) ?? text;
 
 /** The table's name in the player's language: whole where it is known, else part by part. */
 export function tableTitle(name: string): string {
@@ -9,9 +8,9 @@ export function tableTitle(name: string): string {
   const numbered = parts.length > 1 && NUMBER.test(parts.at(-1)!);
   const own = numbered ? parts.slice(0, -1) : parts;
   const whole = own.join(' · ');
-  const known = translate(whole);
-  const title = known === whole ? own.map(translate).join(' · ') : known;
-  return numbered ? `${title} · ${translate(parts.at(-1)!)}` : title;
+  const known = translated(whole);
+  const title = known === whole ? own.map(translated).join(' · ') : known;
+  return numbered ? `${title} · ${translated(parts.at(-1)!)}` : title;
 }
 
 /** The name without its number, which the list shows apart. */

@@ -10,9 +10,12 @@ import { showCredit } from '../tables/credit.ts';
 import { closeQuestion } from '../tables/question.ts';
 import { buyRange, firstBuy, showShare, slide } from './betting.ts';
 import type { PokerNet, PokerState } from './net.ts';
+import { tableName } from './table-name.ts';
 
 /** What the window has to know of a table. */
-export type BuyTable = Pick<TableConfig, 'id' | 'name' | 'sb' | 'bb' | 'minBuy' | 'maxBuy'>;
+export type BuyTable = Pick<TableConfig, 'id' | 'name' | 'sb' | 'bb' | 'minBuy' | 'maxBuy'> & {
+  priv?: unknown;
+};
 
 type SitReply = Extract<Awaited<ReturnType<PokerNet['sit']>>, { ok: true }>;
 
@@ -99,7 +102,8 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
       max = Math.max(min, limits.max);
       const able = limits.max >= min;
 
-      setText(need('biTitle'), rebuy ? 'ADAUGĂ JETOANE' : where.name.toLocaleUpperCase('ro'));
+      need('biTitle').toggleAttribute('data-noi18n', !rebuy);
+      setText(need('biTitle'), rebuy ? 'ADAUGĂ JETOANE' : tableName(where).toLocaleUpperCase('ro'));
       const blinds = `${fmt(where.sb)}/${fmt(where.bb)}`;
       setText(need('biSub'), `Blinduri ${blinds} · creditul tău: ${fmt(credit)}`);
       const poor = `Ai nevoie de cel puțin ${fmt(min)} credite. Colectează bonusul din meniu sau alege o masă mai mică.`;

@@ -10,6 +10,7 @@ import { loadFriends } from './friends.ts';
 import type { PrivateInfo, PrivateRequests } from './net.ts';
 import type { AskPrivate } from './private.ts';
 import { friendBox } from './private-new.ts';
+import { tableName } from './table-name.ts';
 import { SECTION } from './variant.ts';
 
 type Guest = PrivateInfo['invited'][number];
@@ -136,7 +137,8 @@ export function manageWindow(request: AskPrivate): (id: string) => Promise<void>
     const { name, seats, sb, bb, minBuy, maxBuy, info } = table;
     const { mine, invited, ownerName } = info;
     const cap = mostInvited(SECTION, seats);
-    setText(title, name.toLocaleUpperCase('ro'));
+    title.setAttribute('data-noi18n', '');
+    setText(title, tableName({ name, priv: true }).toLocaleUpperCase('ro'));
     const terms = `Acces doar pe invitație · ${seats} locuri · blinduri ${sb}/${bb} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;
     setText(sub, mine ? terms : `${terms} · masa lui ${ownerName}`);
 

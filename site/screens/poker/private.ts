@@ -1,8 +1,8 @@
+import { tableName } from './table-name.ts';
 import './private.css';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
-import { scope } from '../../base/scope.ts';
-import { setText } from '../../base/text.ts';
+import { called, setText, translated } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { ask } from '../tables/question.ts';
@@ -38,7 +38,7 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
     const { invited } = reply;
     const sent = `Masa e gata! Am trimis ${invitations(invited)}.`;
     toast(invited > 0 ? sent : 'Masa e gata! Invită-ți prietenii.', 3500);
-    buyIn(reply.table);
+    buyIn({ ...reply.table, priv: true });
   });
 
   const title = el('b', {});
@@ -73,7 +73,8 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
 
   return {
     /** Marks a private table in the list. */
-    dress(card: HTMLElement, { id, priv, mine, owner, invitedN = 0 }: PokerLine): void {
+    dress(card: HTMLElement, line: PokerLine): void {
+      const { id, priv, mine, owner, invitedN = 0 } = line;
       if (!priv) return;
       card.classList.add('priv');
       // The quick seat takes a private table only for its owner.
@@ -83,10 +84,10 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
         ? el('span', {}, 'masa ta')
         : el('span', {}, 'de la ', el('span', { 'data-noi18n': true }, owner));
       card.prepend(el('span', { class: 'tag locked' }, icon('lock'), 'PRIVATĂ'));
-      card.querySelector('.title')?.setAttribute('data-noi18n', '');
-      card
-        .querySelector('.title')
-        ?.after(el('p', { class: 'whose' }, whose, el('span', {}, guests)));
+      const title = card.querySelector('.title');
+      title?.setAttribute('data-noi18n', '');
+      setText(title, tableName(line));
+      title?.after(el('p', { class: 'whose' }, whose, el('span', {}, guests)));
       if (!mine) return;
       const style = 'button alt';
       card.append(
@@ -107,9 +108,9 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
       if (!priv) return;
       shown = id;
       setText(title, priv.mine ? 'MASA TA PRIVATĂ' : 'MASĂ PRIVATĂ');
-      const t = scope.VeskI18n?.t ?? String;
-      const owner = priv.ownerName.toLocaleUpperCase('ro');
-      setText(under, priv.mine ? t('INVITĂ · GESTIONEAZĂ') : `${t('DE LA')} ${owner}`);
+      const owner = called(priv.ownerName).toLocaleUpperCase('ro');
+      const from = `${translated('DE LA')} ${owner}`;
+      setText(under, priv.mine ? translated('INVITĂ · GESTIONEAZĂ') : from);
     },
   };
 }

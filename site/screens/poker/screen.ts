@@ -1,3 +1,4 @@
+import { tableName } from './table-name.ts';
 import './poker.css';
 import './doors.ts';
 import { gameId } from '../../base/addresses.ts';
@@ -6,7 +7,7 @@ import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { useTableSounds } from '../../base/sound.ts';
-import { fmt, setText } from '../../base/text.ts';
+import { fmt, setText, translated } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { wasCalledTo } from '../../player/calls.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -141,18 +142,11 @@ export async function startPoker(
     if (told.length > 0) announce(...told);
   }
 
-  function nameTable({
-    name,
-    sb,
-    bb,
-    minBuy,
-    maxBuy,
-    stage: street,
-    tour,
-    priv,
-  }: PokerState): void {
-    const said = priv ? name : (scope.VeskI18n?.t(name) ?? name);
-    setText(need('tName'), `${tour ? 'TURNEU · ' : ''}${said.toLocaleUpperCase('ro')}`);
+  function nameTable(state: PokerState): void {
+    const { sb, bb, minBuy, maxBuy, stage: street, tour } = state;
+    const said = `${tour ? `${translated('TURNEU')} · ` : ''}${tableName(state)}`;
+    need('tName').setAttribute('data-noi18n', '');
+    setText(need('tName'), said.toLocaleUpperCase('ro'));
     const blinds = `Blinduri ${fmt(sb)} / ${fmt(bb)}`;
     const draw = DRAW && street === 'draw' ? 'SCHIMBUL DE CĂRȚI · ' : '';
     const entry = `${draw}${blinds} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;

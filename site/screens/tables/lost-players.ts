@@ -1,3 +1,4 @@
+import { called } from '../../base/text.ts';
 import { barLine } from './bar-line.ts';
 
 /**
@@ -5,6 +6,6 @@ import { barLine } from './bar-line.ts';
  * is when it does.
  */
 export function tellLost(names: string[] = [], outcome = '.', endsIn?: number): void {
-  const who = `${names.join(', ')} ${names.length === 1 ? 'a' : 'au'} pierdut legătura`;
+  const who = `${names.map(called).join(', ')} ${names.length === 1 ? 'a' : 'au'} pierdut legătura`;
   barLine('people', names.length > 0 ? who + outcome : '', undefined, endsIn);
 }

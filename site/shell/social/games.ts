@@ -1,5 +1,6 @@
 import type { Where } from '../../../logic/portal/account.ts';
 import { gameHref } from '../../base/addresses.ts';
+import { translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 /** A game's name as people say it, short and without what explains it. */
@@ -25,14 +26,14 @@ export function atTable(where: Where): string {
   // A table named after its game needs only what is its own: "Remi 3" is "3".
   const own =
     table.toLowerCase().startsWith(game) && table.slice(game.length).replace(/^[\s·:-]+/, '');
-  return `stă la ${own || table}`;
+  return `stă la ${translated(own || table)}`;
 }
 
 /** The same with the game in it, where its name stands nowhere else. */
 export function playing({ game, tableName = '' }: Where): string {
   const name = spokenName(game);
-  if (!name) return `joacă ${tableName || game}`;
+  if (!name) return `joacă ${translated(tableName || game)}`;
   if (tableName && !tableName.toLowerCase().includes(name.toLowerCase()))
-    return `joacă ${name} · ${tableName}`;
-  return `joacă ${tableName || name}`;
+    return `joacă ${name} · ${translated(tableName)}`;
+  return `joacă ${translated(tableName || name)}`;
 }

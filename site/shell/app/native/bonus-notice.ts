@@ -1,9 +1,9 @@
 import { own, record } from '../../../../logic/base/input.ts';
 import { zoneOffset } from '../../../../logic/base/time-zone.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
-import { fmt } from '../../../base/text.ts';
+import { fmt, translated } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { CHANNEL, LOOK, translated, worded } from './looks.ts';
+import { CHANNEL, LOOK, worded } from './looks.ts';
 
 // The phone itself tells when the bonus can be collected, also while the app is closed.
 

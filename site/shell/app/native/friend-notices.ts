@@ -1,8 +1,9 @@
 import { record } from '../../../../logic/base/input.ts';
 import { gameHref, isGameId } from '../../../base/addresses.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
+import { translated } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { CHANNEL, LOOK, translated, worded } from './looks.ts';
+import { CHANNEL, LOOK, worded } from './looks.ts';
 import { isTokenSent } from './push.ts';
 
 // Friends are told of on the phone while the app lies in the background; an open page has notices
