@@ -175,7 +175,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** Whether the credit is enough for another round: nobody who plays on is offered more. */
+    /** Whether the credit is enough for another round. */
     VeskPlaysOn?: () => boolean;
   }
 }

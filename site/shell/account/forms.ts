@@ -93,6 +93,7 @@ function confirmEmail(email: string): void {
     ),
     actions(action('CONTINUĂ JOCUL', reload)),
   );
+  whenClosed(reload); // the page still shows a guest
 }
 
 export const newAccount = (): void =>

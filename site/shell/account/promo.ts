@@ -23,6 +23,7 @@ import {
   show,
   textLink,
   typed,
+  whenClosed,
 } from './window.ts';
 
 // Registration and newsletter are offered at calm moments of play, never over an open window or in
@@ -171,6 +172,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
       info('Contul a fost creat, iar punctele au fost adăugate.'),
       actions(action('CONTINUĂ JOCUL', reload)),
     );
+    whenClosed(reload);
   };
   const form = el(
     'form',

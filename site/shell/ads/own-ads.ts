@@ -70,7 +70,9 @@ export function pick(ads: Ad[]): Ad {
   return ads[0];
 }
 
-export const pictureOf = (ad: Ad): string => server() + (ad.img ?? '');
+/** Pictures lie on the game server, or under a whole address of their own. */
+export const pictureOf = ({ img }: Ad): string =>
+  /^https?:/.test(img ?? '') ? img! : server() + (img ?? '');
 export const linkOf = ({ id }: Ad): string => `${server()}/api/ads/${id}/go`;
 
 export function reportView({ id }: Ad): void {

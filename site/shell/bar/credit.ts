@@ -42,7 +42,6 @@ async function takeBonus(): Promise<void> {
 /** Offers the free bonus, or says when it comes, to a player who can't pay a stake. */
 export function noCredit(): void {
   if (document.querySelector('.hudTop') || isOpen || Date.now() - opened < PAUSE) return;
-  if (scope.VeskPlaysOn?.()) return;
   opened = Date.now();
   isOpen = true;
   // The window says it too, and the toast would lie over it.
