@@ -1,7 +1,7 @@
 import type { CardText } from '../../../../logic/base/cards.ts';
 import { el } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving.ts';
-import { cardEl, cardName } from '../../cards/card.ts';
+import { cardEl, cardName, SUIT_SIGNS } from '../../cards/card.ts';
 import { middle, type Point } from '../../cards/flight.ts';
 import { arrive } from '../../cards/slide.ts';
 
@@ -20,6 +20,8 @@ interface Marks {
 
 const WIDE = 1400;
 const CARD = 170;
+/** With less of a card free, its suit is hidden beside the rank, and shown below it. */
+const NARROW = 100;
 const DEAL_MS = 90;
 
 /** The player's own cards in a row, `gap` points apart as long as they fit. */
@@ -30,6 +32,7 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
   const add = (card: HeldCard): HTMLButtonElement => {
     const face = cardEl(card.s);
     face.setAttribute('aria-hidden', 'true');
+    face.append(el('i', { class: 'below', 'data-noi18n': true }, SUIT_SIGNS[card.s[1]]));
     const button = el(
       'button',
       { type: 'button', 'aria-label': cardName(card.s), onClick: () => tap(card) },
@@ -53,6 +56,8 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
       const left = (WIDE - CARD - step * (count - 1)) / 2;
       const fresh: HTMLElement[] = [];
       host.classList.toggle('turn', turn);
+      host.classList.toggle('narrow', step < NARROW);
+      host.style.setProperty('--step', `${step}px`);
       for (const [place, card] of held.entries()) {
         const known = cards.get(card.id);
         const button = known ?? add(card);
