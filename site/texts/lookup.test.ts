@@ -27,6 +27,11 @@ test.each([
     'Come and play Rummy, says Ana',
   ],
   [
+    'so is one among several',
+    'Ana & Remi te cheamă la Masa',
+    'Come and play Masa, says Ana & Rummy',
+  ],
+  [
     'the first value ends at the first separator',
     'A te cheamă la B te cheamă la C',
     'Come and play B te cheamă la C, says A',

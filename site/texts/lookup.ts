@@ -84,8 +84,15 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
   for (const patterns of [textPatterns, markupPatterns])
     patterns.sort((a, b) => b.weight - a.weight);
 
-  /** A captured word that is a text of its own, such as a game's name, is translated too. */
-  const word = (value: string): string => texts.get(value.trim()) ?? value;
+  /**
+   * A captured word that is a text of its own, such as a game's name, is translated too; so is a
+   * guest among several winners.
+   */
+  const word = (value: string): string =>
+    value
+      .split(' & ')
+      .map(each => texts.get(each.trim()) ?? each)
+      .join(' & ');
 
   function match(text: string, patterns: Pattern[]): string | undefined {
     for (const { literals, numbers, translation } of patterns) {
