@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -51,6 +51,23 @@ test('two players at one wheel see the same number, and each is paid once', asyn
   await expect.poll(() => number(ana.page, '#credit')).toBe(hers === '0' ? credit - 20 : credit);
   await ana.close();
   await dan.close();
+});
+
+test('where a network lets no realtime line through, bets go by calls', async () => {
+  const context = await newContext();
+  await context.addInitScript(() => {
+    globalThis.WebSocket = class extends WebSocket {
+      constructor() {
+        super('ws://127.0.0.1:1');
+      }
+    };
+  });
+  const { page, close } = await openPage(address, { context, allow: /WebSocket/ });
+  await sit(page);
+  const credit = await number(page, '#credit');
+  await bet(page, 'roșu');
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 5);
+  await close();
 });
 
 test('whoever lost the seat while the server was away gets the stake back and can sit again', async () => {

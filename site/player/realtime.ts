@@ -2,7 +2,7 @@ import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
 import { untilAnswered } from '../base/again.ts';
-import { realtimeClient } from '../base/realtime-client.ts';
+import { realtimeClient, TRANSPORTS } from '../base/realtime-client.ts';
 import { readAccount } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
@@ -25,8 +25,7 @@ export const connection = (): AccountSocket | undefined => socket;
 /** Until the game server's client has come the page works on, but hears no news. */
 export async function openRealtime(): Promise<void> {
   const io = await untilAnswered(() => realtimeClient(link.base));
-  const options = { auth: { token: link.token }, transports: ['websocket', 'polling'] };
-  socket = io(link.base || location.origin, options);
+  socket = io(link.base || location.origin, { auth: { token: link.token }, ...TRANSPORTS });
   listen(socket);
 }
 

@@ -52,6 +52,7 @@ test('signs in at the game’s namespace and passes on replies and pushes', asyn
   expect(scope.io).toHaveBeenCalledWith('http://game/sah', {
     auth: { token: 'secret' },
     transports: ['websocket', 'polling'],
+    tryAllTransports: true,
   });
   sent[0][2](null, { ok: true, tables: [] });
   expect(await answer).toEqual({ ok: true, tables: [] });

@@ -1,7 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { untilAnswered } from '../../base/again.ts';
-import { realtimeClient } from '../../base/realtime-client.ts';
+import { realtimeClient, TRANSPORTS } from '../../base/realtime-client.ts';
 import { toast } from '../../base/toast.ts';
 import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -72,8 +72,8 @@ export function openLine<Events extends TableEvents<unknown>>(
       () => realtimeClient(base),
       () => raise('online', false),
     );
-    const transports = ['websocket', 'polling'];
-    const socket = io(`${base || location.origin}/${namespace}`, { auth: { token }, transports });
+    const address = `${base || location.origin}/${namespace}`;
+    const socket = io(address, { auth: { token }, ...TRANSPORTS });
     for (const push of pushes) {
       socket.on(push as string, (data: Events[typeof push]) => news.emit(push, data));
     }
