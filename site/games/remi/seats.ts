@@ -41,10 +41,8 @@ export function seats(variant: Variant) {
   const sideOf = (seat: number, S: RemiState) => ROUND[S.seatsN][placeOf(seat, S)];
   const racks = (['left', 'top', 'right'] as const).map(side => {
     const tiles = el('div', { class: `backs ${side}` });
-    const [x, y] = SPOTS[side].plate;
-    const blank = el('div', { class: 'pl', style: `left:${x}px;top:${y}px`, 'data-side': side });
-    if (ro) host.append(tiles, blank);
-    return { side, tiles, blank };
+    if (ro) host.append(tiles);
+    return { side, tiles };
   });
 
   const line = (seat: number, { game }: RemiState): string => {
@@ -77,10 +75,8 @@ export function seats(variant: Variant) {
     show(S: RemiState, ui: Parameters<typeof plates.show>[1]): void {
       plates.show(S, ui);
       if (!ro) return;
-      for (const { side, tiles, blank } of racks) {
+      for (const { side, tiles } of racks) {
         const seat = S.seats.findIndex((_, i) => sideOf(i, S) === side);
-        // Where fewer than four play, nobody can sit at the other racks.
-        blank.hidden = seat >= 0;
         const count = Math.min(SHOWN_TILES, S.game?.counts[seat] ?? 0);
         while (tiles.childElementCount > count) tiles.lastElementChild?.remove();
         while (tiles.childElementCount < count) tiles.append(backView());

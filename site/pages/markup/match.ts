@@ -41,10 +41,15 @@ const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchR
 const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt finger', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
 
 /** A board with controls of its own presses those of the frame, which nobody then sees. */
-const controls = (row: MatchRow): string =>
-  row.bare
-    ? `<div hidden>${bar(row).replace(' class="topbar"', '')}${standUp}</div>${row.markup ?? ''}`
-    : `${bar(row)}${row.markup ?? ''}${standUp}`;
+const controls = (row: MatchRow): string => {
+  if (!row.bare) return `${bar(row)}${row.markup ?? ''}${standUp}`;
+  const unseen = bar(row).replace(' class="topbar"', '').replace(' id="credit"', '');
+  return `<div hidden>${unseen}${standUp}</div>${row.markup ?? ''}`;
+};
+
+/** Whoever chooses a stake wants to see it, also where no bar shows it. */
+const purse =
+  '<p class="purse pane"><small class="label">Credit</small><b id="credit" class="amount">0</b></p>';
 
 const body = (row: MatchRow, picture: string): string => `
 <div class="mBg"></div>
@@ -74,6 +79,7 @@ ${controls(row)}
     <h2 class="title">${row.heading}</h2>
     <p>${row.intro}</p>
   </header>
+  ${row.bare ? purse : ''}
   ${row.choice ?? ''}
   <div id="tables" class="scroll"></div>
   <p id="lnote"></p>
