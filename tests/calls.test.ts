@@ -61,6 +61,8 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
   expect(await page.textContent('#tLimits')).toContain('Miză 50');
   expect(await credit()).toBe(1950);
 
+  // No window may hide what is asked.
+  await page.click('#btnSocial');
   await call();
   await come();
   await page.waitForSelector('#tLimits:has-text("Miză 250")', { state: 'attached' });

@@ -1,5 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
+import { scope } from '../../base/scope.ts';
 import { holdFocus } from '../../shell/focus.ts';
 
 /** What a button says, how it looks and what it does; every button closes the window first. */
@@ -26,6 +27,8 @@ export function ask(
   choices: Choice[],
   unanswered?: () => void,
 ): void {
+  // It would lie over a question that came by itself.
+  scope.SocialUI?.close();
   const box = need('modal');
   let answered = !unanswered;
   need('mTitle').replaceChildren(...withEmoji(title));
