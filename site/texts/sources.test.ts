@@ -1,8 +1,11 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path/posix';
 import { expect, test } from 'vitest';
+import { pages } from '../pages/list.ts';
 import { COMMON } from './dictionary.ts';
-import { capture, compile, type Dictionary, normal } from './lookup.ts';
-import { sentences, VALUE } from './testing/sentences.ts';
+import type { Dictionary } from './lookup.ts';
+import { type Reader, reader } from './testing/reader.ts';
+import { sentences } from './testing/sentences.ts';
 
 /** No player reads these in another language. */
 const SILENT_FILES = [
@@ -16,73 +19,13 @@ const SILENT_FILES = [
 /** Names and signs that are the same in every language. */
 const SAME = [
   'Veskora|Google|Facebook|Apple|Română|English|Français|Magyar|STERGE|Masă · Masa 7|Ferestre',
-  'PASS LINE|ODDS|Odds|ODDS PASS|COME|FIELD|ON|OFF|SPIN|SPLIT|DOUBLE|STAND|HIT|BET|SB|BB',
+  'PASS LINE|ODDS|Odds|ODDS PASS|COME|FIELD|ON|OFF|SPIN|SPLIT|DOUBLE|STAND|HIT',
+  'FOLD|CALL|RAISE|BET|SB|BB|WILD',
   'Tiers du cylindre|Voisins du zéro|Orphelins|EXTRA|DINER',
   'Unter|Ober|UNTER|OBER|CRAI|AS|VII|VIII|IX|Joker (joker)',
 ].flatMap(line => line.split('|'));
 
 const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
-const keys = [COMMON, ...Object.values(own)].flatMap(texts => Object.keys(texts));
-
-// Read by it, a known text has no letters left: only ✓ and what its places were filled with.
-const lookup = compile(
-  Object.fromEntries(
-    [...keys, ...SAME].map(key => [key, [`✓ ${key.match(/\{\d+\}/g)?.join(' ') ?? ''}`]]),
-  ),
-  0,
-);
-const WORD = /[a-z\u00c0-\u017e]{2}/i;
-const FORMATTING = 'b, i, br, strong, em, small';
-const ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
-const PICTURES = /\p{Extended_Pictographic}\ufe0f?/gu;
-
-/** Whether some entry is the same but for what is only known in play. */
-function fits(text: string): boolean {
-  const parts = normal(text).split(VALUE);
-  return parts.length > 1 && keys.some(key => capture(key, parts));
-}
-
-/** A part of a sentence, which another line completes, stands in that sentence's entry. */
-const isPart = (text: string): boolean => /^[\s,.:(]|^\p{Ll}|\s$/u.test(text);
-const around = (text: string): string[] => [VALUE + text, text + VALUE, VALUE + text + VALUE];
-
-function isKnown(text: string): boolean {
-  const plain = text.replace(PICTURES, '').trim();
-  // Why a match ended is shown as a sentence.
-  const forms = [text, plain, `${plain[0]?.toUpperCase()}${plain.slice(1)}.`];
-  if (forms.some(form => !WORD.test(lookup.text(form.replaceAll(VALUE, '7'))))) return true;
-  return [...forms, ...(isPart(text) ? around(text.trim()) : [])].some(fits);
-}
-
-/** What the page's translation would leave of some markup. */
-function leftOf(markup: string): string[] {
-  const left: string[] = [];
-  const walk = (element: Element): void => {
-    if (element.matches('[data-noi18n], svg, script, style')) return;
-    for (const name of ATTRIBUTES) left.push(...untranslated(element.getAttribute(name) ?? ''));
-    if (element.querySelector(FORMATTING)) {
-      const inner = element.innerHTML.replaceAll('<!---->', '');
-      const whole = lookup.markup(inner.replaceAll(VALUE, '7'));
-      if (fits(inner) || (whole && !WORD.test(whole.replace(/<[^>]*>/g, '')))) return;
-    }
-    for (const node of element.childNodes) {
-      if (node instanceof Text && !isKnown(node.data)) left.push(node.data);
-      if (node instanceof Element) walk(node);
-    }
-  };
-  const page = document.createElement('div');
-  page.innerHTML = markup;
-  walk(page);
-  return left;
-}
-
-function untranslated(text: string): string[] {
-  if (/^[\w-]+="/.test(text)) return leftOf(`<p ${text}></p>`);
-  if (!/<\w/.test(text)) return isKnown(text) ? [] : [text];
-  // What is put in may be a text or a picture.
-  const readings = [VALUE, '<svg></svg>'].map(value => leftOf(text.replaceAll(VALUE, value)));
-  return readings.find(left => left.length === 0) ?? readings[0];
-}
 
 const CODE =
   /^(GET|POST|NF[CD]|Bearer|Digit|Europe|LIGHT|MEDIUM|HEAVY|BAD)\b|ON CONFLICT|^([2-9TJQKA][cdhs]\b ?)+$/;
@@ -93,8 +36,41 @@ const isText = (text: string): boolean =>
   !CODE.test(text) &&
   !/\b(the|is|no|not|cannot|needs|must|can|still)\b/i.test(text);
 
+/** What a module brings along; addresses in the page's code lie in the top folder. */
+function modulesOf(roots: string[]): Set<string> {
+  const seen = new Set<string>();
+  const visit = (file: string): void => {
+    if (seen.has(file) || !/^site\/.*\.ts$/.test(file) || !existsSync(file)) return;
+    seen.add(file);
+    for (const [, path] of readFileSync(file, 'utf8').matchAll(/(?:from|import\()\s*'(\.[^']+)'/g))
+      visit(join(dirname(file), path));
+  };
+  roots.forEach(visit);
+  return seen;
+}
+
+const everything = reader([COMMON, ...Object.values(own)], SAME);
+const common = reader([COMMON], SAME);
+
+/** By file, the readers of the pages that run it. */
+function readersOf(): Map<string, Set<Reader>> {
+  const readers = new Map<string, Reader>();
+  const found = new Map<string, Set<Reader>>();
+  for (const { file, scripts, texts = [] } of pages) {
+    if (!scripts.includes('site/shell/frame/translation.ts')) continue;
+    const key = texts.join();
+    const dictionaries = texts.map(folder => own[`../${folder.replace('site/', '')}/texts.json`]);
+    const read = readers.get(key) ?? reader([COMMON, ...dictionaries.filter(Boolean)], SAME);
+    readers.set(key, read);
+    for (const module of modulesOf([...scripts, `site/${dirname(file)}/page.ts`]))
+      found.set(module, (found.get(module) ?? new Set()).add(read));
+  }
+  return found;
+}
+
 test('every sentence that players may read has its translations', () => {
   const missing: Record<string, string[]> = {};
+  const readers = readersOf();
   const files = ['logic', 'site', 'server'].flatMap(room =>
     readdirSync(room, { recursive: true, encoding: 'utf8' }).map(file => `${room}/${file}`),
   );
@@ -102,7 +78,10 @@ test('every sentence that players may read has its translations', () => {
     if (!/(?<!\.test|\.d)\.ts$/.test(file) || file.includes('/testing/')) continue;
     if (SILENT_FILES.some(each => each.test(file))) continue;
     const texts = sentences(file, readFileSync(file, 'utf8')).flatMap(text => text.split('\n'));
-    const left = texts.filter(isText).flatMap(untranslated).filter(isText);
+    const uncommon = texts.filter(isText).filter(text => common(text).some(isText));
+    const left = [...(readers.get(file) ?? [everything])]
+      .flatMap(read => uncommon.flatMap(read))
+      .filter(isText);
     if (left.length > 0) missing[file] = [...new Set(left)];
   }
   expect(missing).toEqual({});

@@ -73,9 +73,10 @@ export const eightBall: PoolGame<EightBallView, EightBallEvent> = {
     const mine = seat === me;
     const name = seats[seat]?.name || 'Adversarul';
     if (foul) return [mine ? `Greșeală: ${foul}` : `Greșeală (${name}): ${foul}`, 3000];
-    const whose = mine ? 'Tu ai' : `${name} are`;
-    if (assigned === 'solid') return [`${whose} bilele PLINE (1–7)`, 3000];
-    if (assigned) return [`${whose} bilele CU DUNGĂ (9–15)`, 3000];
+    if (assigned === 'solid')
+      return [mine ? 'Tu ai bilele PLINE (1–7)' : `${name} are bilele PLINE (1–7)`, 3000];
+    if (assigned)
+      return [mine ? 'Tu ai bilele CU DUNGĂ (9–15)' : `${name} are bilele CU DUNGĂ (9–15)`, 3000];
     if (!potted.length || !keep) return undefined;
     return [mine ? 'Bună! Mai lovești o dată' : `${name} mai lovește o dată`, 1800];
   },

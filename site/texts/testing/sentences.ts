@@ -142,6 +142,7 @@ export function sentences(file: string, source: string): string[] {
   }
 
   look(program);
-  for (const { value } of named) if (!putIn.has(value) || alone.has(value)) look(value);
+  for (const { value } of named.toReversed())
+    if (!putIn.has(value) || alone.has(value)) look(value);
   return found;
 }
