@@ -19,7 +19,8 @@ const LONGEST = 10_000;
 /** How full the bar is when that has come. */
 const FIRST_VIEW = 0.8;
 const IN_SIGHT = 5;
-const LANES = 4;
+const AT_ONCE = 4;
+const QUICK_MS = 130;
 const LOOK_MS = 60;
 
 const menu = (
@@ -76,18 +77,25 @@ function firstView(): Promise<void> {
   return fillWith([...row, loadPicture(frame), loadPicture(grain)], OWN_FILES, FIRST_VIEW);
 }
 
-/** Whatever comes on the screen meanwhile goes first: a few at a time leave the line free for it. */
+/**
+ * Whatever comes on the screen meanwhile goes first: a slow line brings a few at a time and stays
+ * free for it, a quick one ever more at once.
+ */
 async function preload(): Promise<void> {
   const waiting = [...new Set([...firstCards(), ...pictures()])];
   const all = waiting.length;
-  const lane = async () => {
-    for (let src = waiting.shift(); src; src = waiting.shift()) {
-      await screenStands();
-      await loadPicture(src, 'low');
-      fillBar(1 - ((1 - FIRST_VIEW) * waiting.length) / all);
-    }
+  let done = 0;
+  const next = async (): Promise<void> => {
+    const src = waiting.shift();
+    if (!src) return;
+    await screenStands();
+    const asked = performance.now();
+    await loadPicture(src, 'low');
+    fillBar(FIRST_VIEW + ((1 - FIRST_VIEW) * ++done) / all);
+    const quick = performance.now() - asked < QUICK_MS;
+    await Promise.all(quick ? [next(), next()] : [next()]);
   };
-  await Promise.all(Array.from({ length: LANES }, lane));
+  await Promise.all(Array.from({ length: AT_ONCE }, next));
 }
 
 /** Shows the loading screen to its end. */
