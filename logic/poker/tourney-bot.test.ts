@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { fakeClock } from '../../tests/kit/clock.ts';
+import type { PokerSeat } from './records.ts';
 import { Table } from './table.ts';
+import { chooseTourneyBet } from './tourney-bot.ts';
 
 /** Somebody goes all in five times, whenever nobody has raised: who was called? */
 function pushes(players: number, bigBlinds: number, seed: number): boolean[] {
@@ -46,5 +48,20 @@ test.each([
       expect(called).toBeGreaterThan(least);
       expect(called).toBeLessThan(most);
     }
+  },
+);
+
+test.each([
+  [0.8, 'raise'],
+  [0.5, 'fold'],
+])(
+  'with a chance of %d, a bet of the pot on the flop for a third of the stack meets a %s',
+  (chance, answer) => {
+    const better = { inHand: true, folded: false, allin: false, bet: 130, daring: 0 } as PokerSeat;
+    const blinds = { sb: 10, bb: 20 };
+    const options = { toCall: 130, canCheck: false, canRaise: true, minTo: 260, maxTo: 350 };
+    const situation = { ...blinds, ...options, pot: 260, currentBet: 130, preflop: false };
+    const [action] = chooseTourneyBet({ ...situation, chance, others: [better] }, () => 0.5);
+    expect(action).toBe(answer);
   },
 );

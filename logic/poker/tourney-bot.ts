@@ -57,7 +57,7 @@ const answerPush: Choice = (situation, nerve) => {
   // With which share of all hands does somebody do this? With more when there is little to lose and
   // few play, and with most of them whoever does it all the time. Who joins in has a good one.
   const depth = Math.min(currentBet, maxTo) / bb;
-  const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.05;
+  const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.4;
   const daring = Math.max(0, ...stayed.map(other => other.daring));
   const joined = preflop ? stayed.length - 1 : 0;
   const share = Math.min(1, (usual + 0.1 * daring) * 0.1 ** joined);
