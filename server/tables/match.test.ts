@@ -502,6 +502,19 @@ test('a tournament seats its players, there or not, without stakes and in no lis
   expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 1000 });
 });
 
+test("a line lost just before a tournament's match costs no place in it", async () => {
+  const { space, leave, come } = open();
+  const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
+  const onLeave = vi.fn();
+  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onLeave, onEnd() {} });
+  leave(ANA);
+  await pass(40_000);
+  come(ANA);
+  await pass(2500);
+  expect(space.find!('t1', ANA)!.view(ANA)).toMatchObject({ phase: 'playing', me: 0 });
+  expect(onLeave).not.toHaveBeenCalled();
+});
+
 test('a tournament takes nobody out of a match: the page decides where its player sits', async () => {
   const { space, ask, sit } = open();
   sit(ANA);

@@ -204,7 +204,13 @@ export const matchTables =
         }
       },
       gone(player, silentMs) {
-        for (const { table } of seatsOf(player)) table.away(player, silentMs);
+        for (const place of seatsOf(player)) {
+          const { table } = place;
+          const cup = !(place instanceof MatchPlace);
+          // Whoever misses the start of a tournament's match is out, as if beaten.
+          if (cup && table.phase === 'waiting') table.expect(player, ARRIVAL_MS);
+          else table.away(player, silentMs);
+        }
         queuedAt(player)?.table.lookRound();
       },
       missing: unqueue,

@@ -31,16 +31,23 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   /** Nothing is staked at a tournament's table. */
   const free = () => state()?.stake === 0;
 
+  const atTourney = () => String(state()?.id).startsWith('turneu-');
+  /** The tournament's lobby tells what comes next. */
+  const toTourney = () => {
+    const ended = state()?.id;
+    toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
+    setTimeout(() => {
+      // After a lost line the next round's table may already be here.
+      if (state()?.id === ended) location.href = `../turneu_${game}/index.html`;
+    }, 1800);
+  };
+
   net.on('left', ({ id, tourney }) => {
     if (tourney && playing() && seated() && !free()) {
       // Whoever chose to finish this match stays in it.
       toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
-    } else if (tourney) {
-      toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
-      setTimeout(() => {
-        location.href = `../turneu_${game}/index.html`;
-      }, 1800);
-    } else seat.goOn(id);
+    } else if (tourney) toTourney();
+    else seat.goOn(id);
   });
 
   /** One question, wherever the player wants to go. */
@@ -76,6 +83,8 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
 
   return {
     mayLeave,
+    atTourney,
+    toTourney,
     standUp: seat.standUp,
     /** Resolves when the seat is given up, or soon after if the table never says so. */
     leaveTable: () =>

@@ -192,6 +192,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   net.on('state', show);
   net.on('gone', refusal => {
+    if (leave.atTourney()) return leave.toTourney();
     S = null;
     toast(refusal || 'Masa nu mai există.', 3500);
     void list.show();
