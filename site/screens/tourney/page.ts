@@ -5,7 +5,6 @@ import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { fmt, initial } from '../../base/text.ts';
-import { growTexts } from '../../base/text-size.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCall } from './action.ts';
 
@@ -17,16 +16,6 @@ function homeButton(): void {
     if (scope.VQWeb) scope.VQWeb.home();
     else location.href = lobbyHref();
   });
-}
-
-/** Windows stand on a stage; their texts stay readable on a phone. */
-function growWindows(): void {
-  const grow = (): void => {
-    const scale = getComputedStyle(document.documentElement).getPropertyValue('--scale');
-    growTexts(Number(scale) || 1);
-  };
-  grow();
-  addEventListener('resize', grow);
 }
 
 function showPlayer(): void {
@@ -79,7 +68,6 @@ export function openLobby(play: () => void): void {
   // It flows, and reads well on a phone held upright.
   need('stage').setAttribute('data-portrait', '');
   homeButton();
-  growWindows();
   fitLine(need('tPlayer'));
   VeskProfile.ready().then(
     () => {
