@@ -63,6 +63,32 @@ test('craps: a bet waits on the table through a reload, until the dice settle it
   await close();
 });
 
+test('craps: each bet takes a finger from edge to edge, after a throw as before it', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/craps/index.html`, {
+    width: 844,
+    height: 390,
+  });
+  const missed = () =>
+    page.$$eval('#layout [data-key]', spots =>
+      spots.flatMap(spot => {
+        const { left, top, width, height } = spot.getBoundingClientRect();
+        const hits = [0.1, 0.3, 0.5, 0.7, 0.9].every(part =>
+          spot.contains(document.elementFromPoint(left + width / 2, top + part * height)),
+        );
+        return hits ? [] : [spot.getAttribute('data-key')];
+      }),
+    );
+  await page.locator('#rack button').first().waitFor();
+  await expect.poll(missed).toEqual([]);
+  for (const key of ['field', 'any7', 'place4', 'place5', 'place6', 'place8'])
+    await page.tap(`[data-key=${key}]`);
+  await page.tap('#btnRoll');
+  await page.locator('#layout.settled').waitFor({ state: 'attached' });
+  await page.locator('#btnRoll:enabled').waitFor();
+  expect(await missed()).toEqual([]);
+  await close();
+});
+
 test('barbut: a round is thrown out to its end, in demo mode too', async () => {
   const { page, close } = await open('barbut', true);
   const credit = await number(page, '#credit');
@@ -109,6 +135,7 @@ test.each([
     );
     await page.click(button);
     const { win, credit: after } = await reply;
+    await page.locator('#hist p').waitFor();
     await expect.poll(credit).toBe(after);
     expect(await number(page, '#myWin')).toBe(win);
     expect(await page.locator('#hist p').count()).toBe(1);
