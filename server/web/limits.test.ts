@@ -90,7 +90,7 @@ test.each([
   const line = new WebSocket(`${portal.url}/socket.io/?EIO=4&transport=websocket`);
   const closed = new Promise(resolve => line.on('close', resolve).on('error', resolve));
   await new Promise(resolve => line.on('open', resolve));
-  for (let i = 0; i < 1000; i++) line.send(packet);
+  for (let i = 0; i < 100; i++) line.send(packet);
   await closed;
   await portal.close();
 });

@@ -30,6 +30,7 @@ export const LIMITS: Record<string, Limit> = {
   connect: { seconds: 60, player: 60, address: 3000 },
   line: { seconds: 60, address: 3000 },
   packet: { seconds: 5, line: 300, address: 5000 },
+  sign: { seconds: 5, line: 30 },
 
   'POST /api/auth/guest': { seconds: 3600, address: 1000, here: 10_000 },
   'POST /api/auth/register': { seconds: 3600, player: 20, address: 1000 },

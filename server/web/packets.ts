@@ -15,6 +15,9 @@ const MOST_UNREAD = 2_000_000;
  */
 export const signedIn = new WeakSet<IncomingMessage>();
 
+/** How a page's request begins. All else is said by the realtime client itself, now and then. */
+const REQUEST = '42';
+
 /** The page names itself with its first words. */
 const FIRST_WORDS_MS = 10_000;
 
@@ -35,12 +38,16 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
     ): void {
       super.handleUpgrade(request, socket, head, line => {
         const [id, address] = [++lines, limits.addressOf(request)];
-        const watch = (): void => {
+        const watch = (isRequest: boolean): void => {
           const by = signedIn.has(request) ? { line: id } : { line: id, address };
           const open = line.readyState === line.OPEN && line.bufferedAmount < MOST_UNREAD;
-          if (!open || !limits.allows('packet', by)) line.terminate();
+          const allowed =
+            limits.allows('packet', by) && (isRequest || limits.allows('sign', { line: id }));
+          if (!open || !allowed) line.terminate();
         };
-        line.on('ping', watch).on('pong', watch).on('message', watch);
+        const isSign = () => watch(false);
+        line.on('ping', isSign).on('pong', isSign);
+        line.on('message', said => watch(String(said).startsWith(REQUEST)));
         admit(line, request);
       });
     }
