@@ -278,6 +278,7 @@ export const matchTables =
         }
         return {
           partOf: tourney.partOf,
+          isWatched: () => room.isWatched(tourney),
           async close() {
             await tourney.table.close();
             tourneys.delete(tourney);

@@ -108,6 +108,8 @@ export interface Room {
   send(player: number, event: string, data: object): void;
   /** Sends to everybody here, to each their own view where that differs. */
   sendAll(event: string, data: object | ((player: number) => object)): void;
+  /** Whether any page shows the table. */
+  isWatched(table: LiveTable): boolean;
   /** Takes the table off the player's pages; false when none showed it. */
   unwatch(table: LiveTable, player: number): boolean;
   /** Pages that show the one table go on with the other: the player's, or all of them. */
@@ -173,6 +175,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
           for (const socket of pages.of(player)) socket.emit(event, view);
         }
       }),
+    isWatched: table => [...watched.values()].includes(table),
     unwatch(table, player) {
       const showing = pages.of(player).filter(socket => watched.get(socket) === table);
       for (const socket of showing) watched.delete(socket);

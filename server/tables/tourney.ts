@@ -33,6 +33,8 @@ export type Part = 'played' | 'ready' | 'absent';
 
 export interface RunningMatch {
   partOf(uid: number): Part;
+  /** Whether anybody looks on, or plays. */
+  isWatched(): boolean;
   close(): Promise<void>;
 }
 

@@ -57,6 +57,7 @@ export function openTestRoom(
     send() {},
     sendAll() {},
     follow() {},
+    isWatched: () => false,
     unwatch: () => false,
   } as unknown as Room;
   const space = open(room);

@@ -34,7 +34,7 @@ interface Info {
   };
 }
 
-function open(game: string, elsewhere = false) {
+function open(game: string, elsewhere = false, isWatched = () => false) {
   let tables: Space | undefined;
   const called = vi.fn();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
@@ -46,7 +46,7 @@ function open(game: string, elsewhere = false) {
       const send: Room['send'] = (player, event, data) =>
         void sent.push([player, event, data as Record<string, unknown>]);
       const connected = () => !elsewhere;
-      tables = matchTables(game, quick)({ ...lobby, name: game, send, connected });
+      tables = matchTables(game, quick)({ ...lobby, name: game, send, connected, isWatched });
       const services = {
         ...lobby.services,
         tables: { tourney: () => tables?.tourney, seatOf: vi.fn() },
@@ -267,6 +267,23 @@ test('every table can be watched, and nobody sees that only computers play there
   const { tables } = (await info(ana)).current;
   const playing = tables.filter(({ status }) => status === 'play').map(({ id }) => watch(id));
   expect(playing).toMatchObject(Array(8).fill({ phase: 'playing' }));
+  await room.close();
+});
+
+test('computers play on as long as somebody looks on, though nobody of the tournament is left', async () => {
+  let looks = true;
+  const { room, info, leave } = open('table', false, () => looks);
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'table' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 5000);
+  await leave(ana);
+  await vi.advanceTimersByTimeAsync(60_000);
+  const inPlay = async () =>
+    (await info(ana)).current.tables.filter(({ status }) => status === 'play').length;
+  expect(await inPlay()).toBe(7);
+  looks = false;
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect((await info(ana)).current.state).not.toBe('run');
   await room.close();
 });
 

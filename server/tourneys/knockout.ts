@@ -266,9 +266,11 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
 
   /** Computers play on for whoever is still in or looks on; for nobody's eyes they make an end. */
   function decideComputers(): void {
-    const followed = everybody().some(
-      ({ uid, place }) => uid !== undefined && (place === undefined || looksOn(uid)),
-    );
+    const followed =
+      [...live.values()].some(match => match.isWatched()) ||
+      everybody().some(
+        ({ uid, place }) => uid !== undefined && (place === undefined || looksOn(uid)),
+      );
     if (followed) followedAt = passed();
     if (passed() - followedAt < ALONE_MS) return;
     for (const table of live.keys()) {
