@@ -176,7 +176,6 @@ test('whoever stakes the last credit plays the round out before any offer comes'
   player.prof.credit = 503;
   vi.advanceTimersByTime(12_000);
   expect(offer()).toBeUndefined();
-  watch(503);
 
   inRound(true);
   watch(0);

@@ -45,6 +45,10 @@ function offered(): Promo | undefined {
 
 // ---------- When ----------
 
+const isPoor = (): boolean =>
+  VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
+
+let low = false;
 let pending: Promo | undefined;
 let forgetCalm = () => {};
 let forgetLongest: (() => void) | undefined;
@@ -64,7 +68,8 @@ function showPending(): void {
   const kind = pending;
   pending = undefined;
   // The round that took the last credit may have brought it back.
-  if (kind && (kind !== 'reg-low' || isPoor())) showPromo(kind);
+  low = isPoor();
+  if (kind && (kind !== 'reg-low' || low)) showPromo(kind);
 }
 
 export function countPlay(): void {
@@ -76,11 +81,6 @@ export function countPlay(): void {
   else if (pending) schedule(pending);
   device.writeJson(KEY, { n: due ? 0 : n });
 }
-
-const isPoor = (): boolean =>
-  VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
-
-let low = false;
 
 /** Offers a guest the registration bonus each time the credit runs low. */
 export function watchCredit(): void {
