@@ -3,9 +3,9 @@ import { withEmoji } from '../../base/emoji.ts';
 import { fitLine } from '../../base/fit.ts';
 import { called, fmt } from '../../base/text.ts';
 import { isFriend } from '../../player/friends.ts';
+import { plainName } from '../../texts/table-title.ts';
 import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';
-import { plainName } from './title.ts';
 import type { MatchList, TableLine } from './types.ts';
 
 interface CardFacts {

@@ -8,7 +8,7 @@ import {
 import type { Friend } from '../../../logic/portal/account.ts';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
-import { fmt, setText } from '../../base/text.ts';
+import { fmt, setText, translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { holdFocus } from '../../shell/focus.ts';
 import { loadFriends } from './friends.ts';
@@ -190,7 +190,7 @@ export function createWindow(
   return async () => {
     setText(error, '');
     name.value = '';
-    name.placeholder = `Masa lui ${VeskProfile.get().name || '…'}`;
+    name.placeholder = translated(`Masa lui ${VeskProfile.get().name || '…'}`);
     chosen = [];
     release?.();
     box.hidden = false;

@@ -1,7 +1,7 @@
 import type { Where } from '../../../logic/portal/account.ts';
 import { gameHref } from '../../base/addresses.ts';
-import { translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { tableTitle } from '../../texts/table-title.ts';
 
 /** A game's name as people say it, short and without what explains it. */
 function spokenName(id: string): string | undefined {
@@ -26,14 +26,14 @@ export function atTable(where: Where): string {
   // A table named after its game needs only what is its own: "Remi 3" is "3".
   const own =
     table.toLowerCase().startsWith(game) && table.slice(game.length).replace(/^[\s·:-]+/, '');
-  return `stă la ${translated(own || table)}`;
+  return `stă la ${tableTitle(own || table)}`;
 }
 
 /** The same with the game in it, where its name stands nowhere else. */
 export function playing({ game, tableName = '' }: Where): string {
   const name = spokenName(game);
-  if (!name) return `joacă ${translated(tableName || game)}`;
+  if (!name) return `joacă ${tableTitle(tableName || game)}`;
   if (tableName && !tableName.toLowerCase().includes(name.toLowerCase()))
-    return `joacă ${name} · ${translated(tableName)}`;
-  return `joacă ${translated(tableName || name)}`;
+    return `joacă ${name} · ${tableTitle(tableName)}`;
+  return `joacă ${tableTitle(tableName || name)}`;
 }

@@ -1,4 +1,4 @@
-import { translated } from '../../base/text.ts';
+import { translated } from '../base/text.ts';
 
 const NUMBER = /^Masa \d+$/;
 
