@@ -1,4 +1,3 @@
-import { own } from '../../logic/base/input.ts';
 import { tab } from '../base/storage.ts';
 import { nameCall } from './exchange.ts';
 import { type ApiError, rest } from './rest.ts';
@@ -6,13 +5,12 @@ import { type ApiError, rest } from './rest.ts';
 const UNANSWERED = 'vq_pinball_start';
 
 /**
- * Buys a game on the server. Where the answer was lost, the next try for the same stake asks for the
- * same game, also after a reload: it is found again, and not paid twice.
+ * Buys a game on the server. Where the answer was lost, the next try asks for the same game, also
+ * after a reload or with another stake: it is found again, and not paid twice.
  */
 export async function buyPinball(stake: number) {
-  const lost = tab.readJson(UNANSWERED);
-  const call = own(lost, 'stake') === stake ? String(own(lost, 'call')) : nameCall();
-  tab.writeJson(UNANSWERED, { stake, call });
+  const call = tab.read(UNANSWERED) ?? nameCall();
+  tab.write(UNANSWERED, call);
   try {
     const game = await rest('POST /api/pinball/start', { stake }, { queue: true, call });
     tab.remove(UNANSWERED);

@@ -125,7 +125,7 @@ test('a pinball game whose answer was lost is found again by the next try, also 
   await expect(profile.pinball().start(50)).rejects.toMatchObject({ code: 'network' });
   const reloaded = await loadProfile();
   await reloaded.ready();
-  expect(await reloaded.pinball().start(50)).toEqual({ gid: 'bought' });
+  expect(await reloaded.pinball().start(100)).toEqual({ gid: 'bought' });
   expect(await reloaded.pinball().start(50)).toEqual({ gid: 'next' });
   const names = calls.filter(({ to }) => to.endsWith('start')).map(({ call }) => call);
   expect(new Set(names).size).toBe(2);
