@@ -26,6 +26,8 @@ export interface Live {
   online(player: number): boolean;
   /** The game page that the player opened last, if any is open. */
   gameOf(player: number): string | undefined;
+  /** Whether any page of the player shows that game. */
+  isAt(player: number, game: string): boolean;
   /** How many players have each game's page open. */
   playersByGame(): Record<string, number>;
   /** Closes the player's connections, but those of one sign-in. */
@@ -88,6 +90,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
     },
     online: player => pages.of(player).length > 0,
     gameOf,
+    isAt: (player, game) => pages.of(player).some(socket => games.get(socket) === game),
     playersByGame() {
       const counts: Record<string, number> = {};
       for (const player of pages.players()) {

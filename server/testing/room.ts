@@ -46,7 +46,7 @@ export function openTestRoom(
       rnd,
       push: { tell() {} },
       notices: { add() {} },
-      live: { send() {}, online: () => true, gameOf() {} },
+      live: { send() {}, online: () => true, gameOf() {}, isAt: () => true },
       tables: { space() {} },
     },
     bank: (table: string, game = name) => watch(ledger.bank(game, `${name}/${table}`)),

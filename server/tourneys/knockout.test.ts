@@ -50,9 +50,13 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
       const services = {
         ...lobby.services,
         tables: { tourney: () => tables?.tourney, seatOf: vi.fn() },
-        live: { gameOf: () => 'fructe', send: called } as unknown as Room['services']['live'],
+        live: {
+          gameOf: () => 'fructe',
+          isAt: () => !elsewhere,
+          send: called,
+        } as unknown as Room['services']['live'],
       };
-      return knockoutSpace({ ...lobby, services, send, connected });
+      return knockoutSpace({ ...lobby, services, send });
     },
     seeded(5),
   );
@@ -183,7 +187,7 @@ test('places are taken, changed and given back before the start', async () => {
   await room.close();
 });
 
-test('whoever plays something else is called to the start and to the table', async () => {
+test('whoever plays something else, or looks at another tournament, is called to the start and to the table', async () => {
   const { room, sent, called, info } = open('sah', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'sah' });

@@ -57,7 +57,12 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const due = new Map<Table, number>();
   /** Their result is known, and looked at. */
   const decided = new Set<Table>();
-  const news = openNews(room, { game: cup.game });
+  const news = openNews(
+    room,
+    { game: cup.game },
+    // The lobby of another tournament says nothing of this one.
+    player => room.connected(player) && services.live.isAt(player, cup.page),
+  );
   let nextReg = 0;
   let followedAt = 0;
   let closed = false;

@@ -7,8 +7,11 @@ interface Item {
   holds(): boolean;
 }
 
-/** Brings a tournament's news to its players, wherever they are meanwhile. */
-export function openNews(room: Room, about: object) {
+/**
+ * Brings a tournament's news to its players, wherever they are meanwhile. `isHere` tells who has its
+ * own page open.
+ */
+export function openNews(room: Room, about: object, isHere = room.connected) {
   const { live } = room.services;
   const missed = new Map<number, Item[]>();
 
@@ -19,7 +22,7 @@ export function openNews(room: Room, about: object) {
     send,
     /** Whoever has no page of the tournament open hears it with the next one. */
     tell(player: number, event: string, data: object, holds = () => true): void {
-      if (room.connected(player)) send(player, event, data);
+      if (isHere(player)) send(player, event, data);
       else missed.set(player, [...(missed.get(player) ?? []), { event, data, holds }]);
     },
     catchUp(player: number): void {
@@ -29,7 +32,7 @@ export function openNews(room: Room, about: object) {
     },
     /** Whoever is elsewhere in the portal is called as friends call each other. */
     call(player: number, name: string, game: string, gameName: string, tableId?: string): void {
-      if (room.connected(player) || live.gameOf(player) === game) return;
+      if (isHere(player) || live.gameOf(player) === game) return;
       live.send(player, 'invite', { name, game, gameName, tableId });
     },
   };
