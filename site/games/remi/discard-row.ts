@@ -47,7 +47,8 @@ export function discardRow({ looks, marked, take }: RowOptions) {
       }
       const size = host.closest('.vq-small') ? LARGE : WIDE;
       const wide = (host.clientWidth || 1220 + 2 * EDGE) - 2 * EDGE;
-      const step = Math.min(size + 6, Math.max(18, (wide - size) / Math.max(1, row.length - 1)));
+      // However many there are, they leave the buttons beside the row free.
+      const step = Math.min(size + 6, (wide - size) / Math.max(1, row.length - 1));
       for (const [i, tile] of row.entries()) {
         let view = tiles.get(tile);
         const fresh = !view;

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { discardRow } from './discard-row.ts';
+
+test('the discards of a whole match stay inside their row', () => {
+  document.body.innerHTML = '<div id="rRow"></div>';
+  const row = discardRow({ looks: () => ({ name: '' }), marked() {}, take() {} });
+  row.show(
+    Array.from({ length: 77 }, (_, tile) => tile),
+    false,
+  );
+  const ends = [...document.querySelectorAll<HTMLElement>('#rRow > button')].map(
+    ({ style }) =>
+      Number.parseFloat(style.translate) + Number.parseFloat(style.getPropertyValue('--w')),
+  );
+  expect(ends).toHaveLength(77);
+  expect(Math.max(...ends)).toBeLessThanOrEqual(1240.01);
+});
