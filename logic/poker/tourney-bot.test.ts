@@ -65,3 +65,27 @@ test.each([
     expect(action).toBe(answer);
   },
 );
+
+/** Between the last two, somebody makes the smallest raise of every hand and fights for none. */
+function raisesAll(seed: number): boolean {
+  const clock = fakeClock();
+  const rnd = seeded(seed);
+  const table = new Table(
+    { id: 't', name: 'T', sb: 10, bb: 20, minBuy: 1, maxBuy: 1, seats: 2, tourney: true },
+    { ...clock, rnd },
+  );
+  for (const uid of [0, 1]) table.sit({ uid, name: 'N', bot: uid > 0, style: rnd(), chips: 300 });
+  while (table.players().length > 1) {
+    clock.next();
+    const { hand } = table;
+    if (hand?.toAct !== 0) continue;
+    const first = hand.stage === 'preflop' && hand.currentBet === 20;
+    table.act(0, first ? 'raise' : hand.currentBet > 0 ? 'fold' : 'check');
+  }
+  return table.seatOf(0) >= 0;
+}
+
+test('the smallest raise of every hand does not win against the last computer', () => {
+  const won = Array.from({ length: 30 }, (_, seed) => raisesAll(seed)).filter(Boolean);
+  expect(won.length).toBeLessThan(15);
+});
