@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { PageScope } from '../site/base/scope.ts';
 import { closeBrowser, newContext } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
+import { barStands, LOBBY } from './kit/visit.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
@@ -77,4 +78,32 @@ test('two taps leave the page once; a page change that fails uncovers it again',
   await pass(400);
   await expect.poll(() => asked).toBe(2);
   await close();
+});
+
+test('a page whose script or picture the line lost asks for it again', async () => {
+  const context = await newContext();
+  await context.addInitScript(() => sessionStorage.setItem('vq_loaded', '1'));
+  const page = await context.newPage();
+  const lose = async (file: string) => {
+    let lost = false;
+    await page.route(
+      file,
+      route => {
+        lost = true;
+        return route.abort('connectionreset');
+      },
+      { times: 1 },
+    );
+    return () => lost;
+  };
+  const script = await lose('**/code/*.js');
+  await page.goto(`${portal.url}${LOBBY}`);
+  await expect.poll(script).toBe(true);
+  const picture = await lose('**/assets/cat/poker.webp*');
+  await barStands(page);
+  await expect.poll(picture).toBe(true);
+  await page.waitForFunction(
+    () => document.querySelector<HTMLImageElement>('img[src*="cat/poker.webp"]')?.naturalWidth,
+  );
+  await context.close();
 });

@@ -3,6 +3,7 @@ import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { growTexts } from '../../base/text-size.ts';
 import { countOwnFiles } from './loading-bar.ts';
+import { watchFiles } from './lost-files.ts';
 import { publishRouting } from './routing.ts';
 
 // Runs in the head of every page, before anything is painted: as one small classic script,
@@ -16,6 +17,7 @@ declare module '../../base/scope.ts' {
 }
 
 scope.VESK_BEGAN = performance.now();
+watchFiles();
 const root = document.documentElement;
 
 /** Scales the stage to the window, so that no page is ever seen at a wrong size. */

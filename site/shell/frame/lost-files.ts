@@ -1,0 +1,43 @@
+import { scope } from '../../base/scope.ts';
+
+// A line that breaks while a page loads loses some of its files, and browsers don't ask again.
+
+const PAUSE_MS = 2000;
+const TRIES = 3;
+
+/** Without its modules or styles a page would never rise from behind its curtain. */
+function openAgain(): void {
+  const later = () => setTimeout(openAgain, PAUSE_MS);
+  fetch(location.href, { method: 'HEAD' }).then(
+    ({ ok }) => (ok ? location.reload() : later()),
+    later,
+  );
+}
+
+function askAgain(picture: HTMLImageElement): void {
+  const tries = Number(picture.dataset.tries ?? 0) + 1;
+  if (tries > TRIES) return;
+  picture.dataset.tries = String(tries);
+  setTimeout(
+    () => {
+      // Meanwhile it may show another one.
+      if (picture.complete && !picture.naturalWidth) picture.setAttribute('src', picture.src);
+    },
+    PAUSE_MS * tries ** 2,
+  );
+}
+
+export function watchFiles(): void {
+  let lost = false;
+  const note = ({ target }: Event) => {
+    if (target instanceof HTMLImageElement) askAgain(target);
+    const ofPage =
+      (target instanceof HTMLScriptElement && target.type === 'module') ||
+      (target instanceof HTMLLinkElement && target.rel === 'stylesheet');
+    // Once the modules run, the page stands: what it fetches later it can do without.
+    if (!ofPage || lost || scope.VeskFx) return;
+    lost = true;
+    setTimeout(openAgain, PAUSE_MS);
+  };
+  addEventListener('error', note, true);
+}
