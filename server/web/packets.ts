@@ -14,6 +14,8 @@ const MOST_UNREAD = 2_000_000;
  * strangers send from the same address.
  */
 export const signedIn = new WeakSet<IncomingMessage>();
+const countedBy = (request: IncomingMessage, line: string | number, address: string) =>
+  signedIn.has(request) ? { line } : { line, address };
 
 /** How a page's request begins. All else is said by the realtime client itself, now and then. */
 const REQUEST = '42';
@@ -39,7 +41,7 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
       super.handleUpgrade(request, socket, head, line => {
         const [id, address] = [++lines, limits.addressOf(request)];
         const watch = (isRequest: boolean): void => {
-          const by = signedIn.has(request) ? { line: id } : { line: id, address };
+          const by = countedBy(request, id, address);
           const open = line.readyState === line.OPEN && line.bufferedAmount < MOST_UNREAD;
           const allowed =
             limits.allows('packet', by) && (isRequest || limits.allows('sign', { line: id }));
@@ -64,8 +66,9 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
 /** What comes by calls where a network lets no realtime line through. */
 export function countPackets(io: Server, limits: Limiter): void {
   io.engine.on('connection', line => {
-    const by = { line: line.id, address: limits.addressOf(line.request) };
+    const address = limits.addressOf(line.request);
     line.on('packet', () => {
+      const by = countedBy(line.request, line.id, address);
       if (line.transport.name === 'polling' && !limits.allows('packet', by)) line.close(true);
     });
   });
