@@ -150,8 +150,13 @@ export class MatchPlace implements LiveTable {
     if (!this.free(player)) this.enqueue(player);
     else {
       this.sit(player);
-      if (!this.room.connected(player)) this.table.expect(player, ARRIVAL_MS);
+      this.awaitArrival(player);
     }
+  }
+
+  /** The player has a seat, and perhaps no page yet. */
+  awaitArrival(player: number): void {
+    if (!this.room.connected(player)) this.table.expect(player, ARRIVAL_MS);
   }
 
   /** The place on the waiting list, from 1; 0 for whoever is not on it. */

@@ -361,6 +361,18 @@ test('a called friend finds the seat free, and the match waits for the page', as
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 900, [EVA]: 1000 });
 });
 
+test('whoever is called back to the own seat finds it, however long the page takes to open', async () => {
+  const { space, sit, leave, come } = open();
+  sit(ANA);
+  sit(DAN);
+  leave(DAN);
+  await pass(14_000);
+  await space.welcome?.(DAN, 'sh1');
+  await pass(20_000);
+  come(DAN);
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
+});
+
 test('a friend who comes and sits down with two presses at once gets one place', async () => {
   const { space, sit } = open();
   sit(ANA);

@@ -222,8 +222,13 @@ export const matchTables =
       async welcome(player, id, quit = false) {
         const place = places.find(each => each.id === id);
         const held = seatedAt(player);
-        if (!place || held === place) return;
+        if (!place) return;
         const plays = held?.table.phase === 'playing';
+        if (held === place) {
+          // Called back to the own seat, which waits for the page; a running match has its own time.
+          if (!plays) place.awaitArrival(player);
+          return;
+        }
         // A tournament's match is not given up in passing.
         if (plays && !(quit && held instanceof MatchPlace)) {
           throw new Error(`Joci la ${held.name}. Termină întâi partida.`);
