@@ -45,11 +45,10 @@ const answer: Choice = (situation, nerve) => {
   const { chance, others, bb, currentBet, toCall, maxTo } = situation;
   const depth = maxTo / bb;
   // The more is at stake, the better is what the others hold; the last few chips can't wait.
-  const risk = Math.min(0.25, depth / 60) * (toCall / maxTo);
+  const doubt = Math.min(0.25, depth / 60) * (toCall / maxTo) - nerve;
+  if (chance > 0.71 + doubt) return raiseTo(situation, depth < MIDDLE ? maxTo : 3 * currentBet);
   // Among the last players nearly every hand is raised.
-  const doubt = risk - 0.13 / others.length - nerve;
-  if (chance > 0.725 + doubt) return raiseTo(situation, depth < MIDDLE ? maxTo : 3 * currentBet);
-  return chance > 0.615 + doubt ? ['call'] : undefined;
+  return chance > 0.62 - 0.16 / others.length + doubt ? ['call'] : undefined;
 };
 
 /** All or nothing, by what the others may hold. */
@@ -59,7 +58,7 @@ const answerPush: Choice = (situation, nerve) => {
   // With which share of all hands does somebody do this? With more when there is little to lose and
   // few play, and with most of them whoever does it all the time. Who joins in has a good one.
   const depth = Math.min(currentBet, maxTo) / bb;
-  const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.05 + 2.5 / depth;
+  const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.05 + 1.2 / depth;
   const daring = Math.max(0, ...stayed.map(other => other.daring));
   const joined = preflop ? stayed.length - 1 : 0;
   const share = Math.min(1, (usual + 0.1 * daring) * 0.1 ** joined);

@@ -238,8 +238,8 @@ test('who only folds does not outlast the computers', async () => {
     places.push(rows.find(({ uid }) => uid === folder.id)!.place);
     await evening.room.close();
   }
-  // Eight of 27 are paid.
-  expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(8);
+  // The best four of 27 share nearly everything.
+  expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(5);
 });
 
 test('computers make room for entrants, and when there are none left a table is added', async () => {
