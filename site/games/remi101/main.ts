@@ -2,12 +2,14 @@ import './remi101.css';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
+import { watchRotation } from '../../shell/bar/rotate.ts';
 import { watchSize } from '../../shell/bar/size.ts';
 import { layOut } from './places.ts';
 import { RESULT_MS, remi101Screen, told } from './screen.ts';
 
 layOut();
 watchSize();
+watchRotation();
 
 void VeskProfile.ready().then(() => {
   const screen = remi101Screen();

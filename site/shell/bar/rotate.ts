@@ -1,3 +1,4 @@
+import './rotate.css';
 import { byId, el, markup } from '../../base/dom.ts';
 import { tab } from '../../base/storage.ts';
 import { holdFocus } from '../focus.ts';
