@@ -1,6 +1,6 @@
 import { createServer, get } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { knowProxies } from './address.ts';
 import { serveInTurn } from './turns.ts';
 
@@ -17,7 +17,10 @@ beforeEach(async () => {
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   port = (server.address() as AddressInfo).port;
 });
-afterEach(() => void server.close());
+afterEach(() => {
+  vi.useRealTimers();
+  server.close();
+});
 
 test('a school that asks all at once is answered to the last, and nobody else waits for it', async () => {
   const ask = (from: string) =>
@@ -26,11 +29,21 @@ test('a school that asks all at once is answered to the last, and nobody else wa
         reply.resume().on('end', resolve);
       }).on('error', reject);
     });
+  // Turns come when the test says so, however slow the machine is.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
   const school = Array.from({ length: 400 }, () => ask('203.0.113.5'));
-  await school[0];
-  await ask('203.0.113.6');
-  expect(asked.indexOf('203.0.113.6')).toBeLessThan(300);
-  await Promise.all(school);
+  const other = ask('203.0.113.6');
+  while (!asked.includes('203.0.113.6')) await new Promise(setImmediate);
+  expect(asked.length).toBeLessThan(300);
+
+  let answered = false;
+  void Promise.all([other, ...school]).then(() => {
+    answered = true;
+  });
+  while (!answered) {
+    vi.advanceTimersByTime(10);
+    await new Promise(setImmediate);
+  }
   expect(asked.length).toBe(401);
 });
 
