@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
+
+declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let address: string;
@@ -128,6 +131,18 @@ test('on a phone a finger hits lines and corners without aiming, and shows what 
     await expect.poll(() => page.locator('#tip').textContent()).toContain(name);
   }
   expect(await number(page, '#myTotal')).toBe(15);
+  await close();
+});
+
+test('a finger that lacks credit presses nothing in the window that says so', async () => {
+  const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
+  await page.click('#tables [data-t="r1"]');
+  await page.waitForSelector('#seatCtl:not([hidden])');
+  await page.evaluate(() => VeskProfile.localCredit(4 - VeskProfile.get().credit));
+  const { x, y, width, height } = (await page.locator('[aria-label="Pariu roșu"]').boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.waitForTimeout(300);
+  expect(await page.locator('.vqDlg').textContent()).toContain('Ai rămas fără credite');
   await close();
 });
 

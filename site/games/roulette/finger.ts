@@ -55,6 +55,8 @@ export function fingerBets(board: HTMLElement, { cells, spots }: Layout, hands: 
     show();
   });
   board.addEventListener('pointercancel', () => show());
+  // The click that follows would press whatever the bet has just opened under the finger.
+  board.addEventListener('touchend', event => event.preventDefault());
   board.addEventListener('contextmenu', event => {
     event.preventDefault();
     if (held && hands.takeBack(held)) show();
