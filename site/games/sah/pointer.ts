@@ -77,4 +77,6 @@ export function followPointer(on: PointerOptions): void {
     on.drag(-1);
   });
   board.addEventListener('pointerleave', () => on.over(-1));
+  // The click that follows would land in the question that a pawn's last step has just opened.
+  board.addEventListener('touchend', event => event.preventDefault());
 }
