@@ -1,9 +1,12 @@
 import { scope } from '../../base/scope.ts';
+import { tab } from '../../base/storage.ts';
 
 // A line that breaks while a page loads loses some of its files, and browsers don't ask again.
 
 const PAUSE_MS = 2000;
 const TRIES = 3;
+/** How often in a row this tab was opened again: what blocks a file for good must not go on so. */
+const AGAIN = 'vq_again';
 
 /** Without its modules or styles a page would never rise from behind its curtain. */
 function openAgain(): void {
@@ -37,7 +40,11 @@ export function watchFiles(): void {
     // Once the modules run, the page stands: what it fetches later it can do without.
     if (!ofPage || lost || scope.VeskFx) return;
     lost = true;
+    const times = Number(tab.read(AGAIN) ?? 0) + 1;
+    if (times > TRIES) return;
+    tab.write(AGAIN, String(times));
     setTimeout(openAgain, PAUSE_MS);
   };
   addEventListener('error', note, true);
+  addEventListener('load', () => lost || tab.remove(AGAIN));
 }
