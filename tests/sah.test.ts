@@ -29,9 +29,9 @@ const pieces = ({ page }: Player) =>
     return rows.map(row => row.join(''));
   });
 
-test('the board follows en passant, promotion and castling, seen from either side', async () => {
-  const address = `${portal.url}/games/sah/index.html`;
-  const [white, black] = await meet(await openPage(address), await openPage(address), 'sh1');
+test('on phones the board follows en passant, promotion and castling, seen from either side', async () => {
+  const open = () => openPage(`${portal.url}/games/sah/index.html`, { width: 844, height: 390 });
+  const [white, black] = await meet(await open(), await open(), 'sh1');
   const play = async (...moves: string[]) => {
     for (const [i, squares] of moves.entries()) {
       await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));

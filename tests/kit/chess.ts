@@ -22,12 +22,14 @@ export async function meet(ana: Player, dan: Player, table: string): Promise<[Pl
   return first === ana ? [ana, dan] : [dan, ana];
 }
 
-/** Moves as a person does: a touch on the foot of the piece, then one on the target. */
+/** Moves as a person does: a touch or click on the foot of the piece, then one on the target. */
 export async function move(player: Player, from: string, to: string): Promise<void> {
   const { page } = await myTurn(player);
+  const touch = await page.evaluate(() => navigator.maxTouchPoints > 0);
   const at = async (square: string, depth: number): Promise<void> => {
     const box = (await page.locator(`#squares [aria-label^="${square}"]`).boundingBox())!;
-    await page.mouse.click(box.x + box.width / 2, box.y + box.height * depth);
+    const [x, y] = [box.x + box.width / 2, box.y + box.height * depth];
+    await (touch ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
   };
   await at(from, 0.7);
   await at(to, 0.1);
