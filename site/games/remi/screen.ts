@@ -2,6 +2,7 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { el, need } from '../../base/dom.ts';
+import { translated } from '../../base/text.ts';
 import { arrive, fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
@@ -36,7 +37,7 @@ const inOrder = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
 /** What another player threw away, in words. */
 export function told(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
-  return `${S.seats[event.seat]?.name} a aruncat: ${nameOf(event.discard)}`;
+  return `${S.seats[event.seat]?.name} a aruncat: ${translated(nameOf(event.discard))}`;
 }
 
 /** The rummy table of all four variants. */

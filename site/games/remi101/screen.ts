@@ -4,7 +4,7 @@ import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { soundOn } from '../../base/sound.ts';
-import { fmt, setText } from '../../base/text.ts';
+import { fmt, setText, translated } from '../../base/text.ts';
 import { fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
@@ -37,8 +37,8 @@ const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu ames
 /** What another player threw away, in words. */
 export function told(event: TableEvent | Remi101Event, S: R1State): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
-  const tile = event.discard;
-  return `${nameOf(S, event.seat)} a aruncat: ${isFalse(tile) ? 'joker desenat' : tileName(tile)}`;
+  const tile = isFalse(event.discard) ? 'joker desenat' : tileName(event.discard);
+  return `${nameOf(S, event.seat)} a aruncat: ${translated(tile)}`;
 }
 
 /** The table of Remi 101. */
