@@ -56,7 +56,9 @@ export function fingerBets(board: HTMLElement, { cells, spots }: Layout, hands: 
   });
   board.addEventListener('pointercancel', () => show());
   // The click that follows would press whatever the bet has just opened under the finger.
-  board.addEventListener('touchend', event => event.preventDefault());
+  board.addEventListener('touchend', event => {
+    if (event.target === board) event.preventDefault();
+  });
   board.addEventListener('contextmenu', event => {
     event.preventDefault();
     if (held && hands.takeBack(held)) show();
