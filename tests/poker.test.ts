@@ -100,6 +100,7 @@ test('at the filmed table check and call are buttons of their own', async () => 
   await first.page.click('#lvCall');
   await second.page.click('#lvCheck');
   await expect.poll(() => first.page.locator('#board .card').count()).toBe(3);
+  await shown('#actions', second);
   expect(await second.page.isDisabled('#lvCall')).toBe(true);
   await second.page.keyboard.press('f');
   await first.page.waitForSelector('.seat.win.me > .who');
