@@ -38,12 +38,13 @@ export function watchFiles(): void {
       (target instanceof HTMLScriptElement && target.type === 'module') ||
       (target instanceof HTMLLinkElement && target.rel === 'stylesheet');
     // Once the modules run, the page stands: what it fetches later it can do without.
-    if (!ofPage || lost || scope.VeskFx) return;
+    if (!ofPage || lost || scope.VESK_TEXTS) return;
     lost = true;
     const times = Number(tab.read(AGAIN) ?? 0) + 1;
     if (times > TRIES) return;
     tab.write(AGAIN, String(times));
-    setTimeout(openAgain, PAUSE_MS);
+    // Where nothing is kept, it could not be counted.
+    if (tab.read(AGAIN)) setTimeout(openAgain, PAUSE_MS);
   };
   addEventListener('error', note, true);
   addEventListener('load', () => lost || tab.remove(AGAIN));

@@ -1,0 +1,35 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { scope } from '../../base/scope.ts';
+import { watchFiles } from './lost-files.ts';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+  scope.VESK_TEXTS = undefined;
+});
+
+const full = () => {
+  throw new Error('Out of reach');
+};
+
+test.each<[string, number, () => void]>([
+  ['lost once it stands stays open', 0, () => Object.assign(scope, { VESK_TEXTS: () => {} })],
+  [
+    'lost where nothing can be counted stays open',
+    0,
+    () => vi.stubGlobal('sessionStorage', { getItem: full, setItem: full }),
+  ],
+  ['lost while it loads is opened again', 1, () => {}],
+])('a page whose style sheet is %s', (_, asked, prepare) => {
+  vi.useFakeTimers();
+  const fetched = vi.fn(() => new Promise(() => {}));
+  vi.stubGlobal('fetch', fetched);
+  prepare();
+  watchFiles();
+  const sheet = document.createElement('link');
+  sheet.rel = 'stylesheet';
+  document.head.append(sheet);
+  sheet.dispatchEvent(new Event('error'));
+  vi.advanceTimersByTime(10_000);
+  expect(fetched).toHaveBeenCalledTimes(asked);
+});
