@@ -70,6 +70,13 @@ test('two players become friends, talk at a table, and an invitation brings them
   await ana.page.locator('button.row', { hasText: 'Dan' }).click();
   await said(ana.page, 'Jucăm <b>șah</b>?');
   expect(await ana.page.locator('.soc-lines > li').count()).toBe(1);
+  // What is half written waits, should the window close.
+  await ana.page.getByLabel('Mesaj', { exact: true }).fill('Da, dar');
+  await ana.page.keyboard.press('Escape');
+  await press(ana.page, 'Social: prieteni și mesaje');
+  await ana.page.getByRole('tab', { name: 'MESAJE' }).click();
+  await ana.page.locator('button.row', { hasText: 'Dan' }).click();
+  expect(await ana.page.getByLabel('Mesaj', { exact: true }).inputValue()).toBe('Da, dar');
 
   // Ana sits down and calls Dan, who comes to the same table.
   await ana.page.keyboard.press('Escape');

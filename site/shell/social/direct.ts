@@ -11,6 +11,9 @@ import { clock } from './times.ts';
 
 const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 👍'];
 
+/** What is written and not sent yet, for each friend: a question of the game closes the window. */
+const drafts = new Map<number, string>();
+
 /** A conversation between two players. */
 export async function directChat(hub: Hub, id: number): Promise<void> {
   const stillHere = hub.watch();
@@ -49,7 +52,9 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
     maxlength: 500,
     placeholder: 'Scrie un mesaj…',
     'aria-label': 'Mesaj',
+    value: drafts.get(id) ?? '',
   });
+  input.addEventListener('input', () => drafts.set(id, input.value));
   const send = async (text: string) => {
     if (!text.trim()) return;
     try {
@@ -64,6 +69,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
     event.preventDefault();
     const text = input.value;
     input.value = '';
+    drafts.delete(id);
     void send(text);
   });
 
