@@ -50,6 +50,8 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
   };
 
   await page.click('[data-t="sh1"]');
+  // Until the table is shown, its box is hidden, too.
+  await page.waitForSelector('#waitBox');
   await others.socket.emitWithAck('sit', { id: 'sh1' });
   await page.waitForSelector('#waitBox', { state: 'hidden' });
 
