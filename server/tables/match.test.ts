@@ -397,7 +397,13 @@ test('nobody gives up a paid match for a place in the queue', async () => {
   await pass(2500);
   await expect(space.welcome?.(DAN, 'sh1', true)).rejects.toThrow('Vino când se termină.');
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
-  expect(space.lobby?.(DAN)).toMatchObject({ queuedAt: null });
+  // A match in another game is known only by what the player has agreed to.
+  const GUEST = 77;
+  credit[GUEST] = 1000;
+  await expect(space.welcome?.(GUEST, 'sh1', true)).rejects.toThrow('Vino când se termină.');
+  for (const player of [DAN, GUEST]) {
+    expect(space.lobby?.(player)).toMatchObject({ queuedAt: null });
+  }
 });
 
 test.each<[string, (space: Space) => unknown]>([

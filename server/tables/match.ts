@@ -235,8 +235,8 @@ export const matchTables =
         }
         room.checkOpen();
         place.admit(player);
-        // Nobody pays for a place in the queue.
-        if (plays && !place.free(player)) throw stillOn(place);
+        // Nobody pays for a place in the queue, nor gives up a seat in another game for it.
+        if (quit && !place.free(player)) throw stillOn(place);
         await held?.table.stand(player);
         // Another press may have led to a seat meanwhile.
         if (seatedAt(player)) return;
