@@ -12,7 +12,7 @@ const full = () => {
   throw new Error('Out of reach');
 };
 
-test.each<[string, number, () => void]>([
+test.each<[string, number, () => void, href?: string]>([
   ['lost once it stands stays open', 0, () => Object.assign(scope, { VESK_TEXTS: () => {} })],
   [
     'lost where nothing can be counted stays open',
@@ -20,7 +20,8 @@ test.each<[string, number, () => void]>([
     () => vi.stubGlobal('sessionStorage', { getItem: full, setItem: full }),
   ],
   ['lost while it loads is opened again', 1, () => {}],
-])('a page whose style sheet is %s', (_, asked, prepare) => {
+  ["another site's stays open", 0, () => {}, 'https://fonts.example/letters.css'],
+])('a page whose style sheet is %s', (_, asked, prepare, href = '/page.css') => {
   vi.useFakeTimers();
   const fetched = vi.fn(() => new Promise(() => {}));
   vi.stubGlobal('fetch', fetched);
@@ -28,6 +29,7 @@ test.each<[string, number, () => void]>([
   watchFiles();
   const sheet = document.createElement('link');
   sheet.rel = 'stylesheet';
+  Object.defineProperty(sheet, 'href', { value: href });
   document.head.append(sheet);
   sheet.dispatchEvent(new Event('error'));
   vi.advanceTimersByTime(10_000);

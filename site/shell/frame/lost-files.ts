@@ -17,6 +17,10 @@ function openAgain(): void {
   );
 }
 
+/** A page stands without what comes from elsewhere, which many people block. */
+const isOurs = (address: string): boolean =>
+  new URL(address, location.href).origin === location.origin;
+
 function askAgain(picture: HTMLImageElement): void {
   const tries = Number(picture.dataset.tries ?? 0) + 1;
   if (tries > TRIES) return;
@@ -35,8 +39,8 @@ export function watchFiles(): void {
   const note = ({ target }: Event) => {
     if (target instanceof HTMLImageElement) askAgain(target);
     const ofPage =
-      (target instanceof HTMLScriptElement && target.type === 'module') ||
-      (target instanceof HTMLLinkElement && target.rel === 'stylesheet');
+      (target instanceof HTMLScriptElement && target.type === 'module' && isOurs(target.src)) ||
+      (target instanceof HTMLLinkElement && target.rel === 'stylesheet' && isOurs(target.href));
     // Once the modules run, the page stands: what it fetches later it can do without.
     if (!ofPage || lost || scope.VESK_TEXTS) return;
     lost = true;
