@@ -20,6 +20,8 @@ const countedBy = (request: IncomingMessage, line: string | number, address: str
 /** How a page's request begins. All else is said by the realtime client itself, now and then. */
 const REQUEST = '42';
 
+const WORDS = ['message', 'ping', 'pong'];
+
 /** The page names itself with its first words. */
 const FIRST_WORDS_MS = 10_000;
 
@@ -46,6 +48,8 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
           const allowed =
             limits.allows('packet', by) && (isRequest || limits.allows('sign', { line: id }));
           if (!open || !allowed) line.terminate();
+          // What a flood sent before the cut is still read out, word by word: nobody listens to it.
+          if (!allowed) for (const word of WORDS) line.removeAllListeners(word);
         };
         const isSign = () => watch(false);
         line.on('ping', isSign).on('pong', isSign);
