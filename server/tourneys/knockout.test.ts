@@ -206,6 +206,19 @@ test('whoever plays something else, or looks at another tournament, is called to
   await room.close();
 });
 
+test('whoever was called to the table and has given it up is not led there again', async () => {
+  const { room, sent, info, leave } = open('sah', true);
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'sah' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
+  await leave(ana);
+  sent.length = 0;
+  await info(ana);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent.map(([, event]) => event)).toEqual(['kOut']);
+  await room.close();
+});
+
 test('whoever does not come is out, and the opponent goes on', async () => {
   const { room, info, seatedAt } = open('table', true);
   const ana = room.newPlayer();

@@ -155,9 +155,13 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       onEnd: ({ winner, final }) => end(table, winner, final),
     });
     live.set(table, { id, ...match });
-    for (const { uid } of players) {
+    for (const player of players) {
+      const { uid } = player;
       if (uid === undefined) continue;
-      news.tell(uid, 'kSeat', { round: name }, () => table.status === 'play');
+      // Whoever gave up the seat meanwhile is not led back to it, nor anybody whose match is over.
+      const waits = () =>
+        table.status === 'play' && !decided.has(table) && player.place === undefined;
+      news.tell(uid, 'kSeat', { round: name }, waits);
       news.call(uid, rules().name, cup.game, name, id);
     }
   }
