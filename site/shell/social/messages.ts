@@ -24,6 +24,8 @@ const received = new WeakMap<Hub, Inbox>();
 /** Invitations that wait for an answer, conversations and notices. */
 export async function messagesTab(hub: Hub): Promise<void> {
   const stillHere = hub.watch();
+  // What comes while the list is on its way may not stand in it.
+  const told = [...(byId('vqFriendToasts')?.children ?? [])];
   if (!received.has(hub)) hub.content.replaceChildren(loading());
   const read = async () => {
     const inbox = await VeskProfile.inbox();
@@ -38,7 +40,7 @@ export async function messagesTab(hub: Hub): Promise<void> {
   }
   if (!stillHere()) return;
   live.refresh = () => void read().catch(() => {}); // what is shown stays
-  byId('vqFriendToasts')?.replaceChildren();
+  for (const notice of told) notice.remove();
 }
 
 function draw({ conversations, notices }: Inbox, hub: Hub): void {
