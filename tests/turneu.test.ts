@@ -42,7 +42,8 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de poker' }).waitFor();
   await passTo(await page.textContent('aside .countdown'));
 
-  await page.waitForURL('**/games/pokerro/index.html?turneu=1&masa=*');
+  // The news may lead there twice, which ends the first way on the road.
+  await expect.poll(() => page.url()).toContain('/games/pokerro/index.html?turneu=1&masa=');
   const bar = page.locator('#tHud');
   await page.locator('#tName', { hasText: 'TURNEU · MASA 2' }).waitFor();
   await page.click('#aCall');
