@@ -133,7 +133,10 @@ function judge(
 /** Without a reason the ban is lifted. */
 export function ban({ store, live }: Services, player: number, reason: string | null): void {
   store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
-  if (reason !== null) live.send(player, 'banned', { reason });
+  if (reason === null) return;
+  live.send(player, 'banned', { reason });
+  // Others at a table need not wait for somebody whose page is covered.
+  store.whenSafe(() => live.drop(player));
 }
 
 const PLACEMENTS = ['interstitial', 'banner', 'lobby'];

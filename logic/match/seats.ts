@@ -17,6 +17,8 @@ export interface Human extends MatchPlayer {
   botLv?: number;
   /** Set while no page of the player is open. */
   awaited?: Awaited;
+  /** So long the others have already waited for the player before this match. */
+  heldUp?: number;
   /** Let the time run out and did nothing else in the last match. */
   idle?: boolean;
 }

@@ -1,4 +1,3 @@
-import { below } from '../base/chance.ts';
 import { record, whole } from '../base/input.ts';
 import { report, type Timer } from '../base/platform.ts';
 import {
@@ -9,14 +8,11 @@ import {
   tableWork,
 } from '../base/table-work.ts';
 import { company } from './company.ts';
+import { comesNext, type Due } from './due.ts';
 import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';
 import { type Human, isHuman, type MatchPlayer, type Seat, stakeholder } from './seats.ts';
-
-const FULL_WAIT_MS = 2500;
-const RESULT_MS = 7000;
-const HASTE_MS = 100;
 
 export type Phase = 'waiting' | 'playing' | 'result';
 
@@ -126,23 +122,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   botTimer: Timer = 0;
   deadline = 0;
   events: TableEvent[] = [];
+  readonly company = company(this);
   private readonly work: ReturnType<typeof tableWork>;
   private closing = false;
-  /** When the turn is over, however long it is waited for its player. */
-  private turnEnds = 0;
-  private readonly company = company({
-    players: () => this.humans(),
-    isPlaying: () => this.phase === 'playing',
-    isWanted: () => this.h.isWanted(),
-    now: () => this.h.now(),
-  });
-  /** Whether the running countdown ends with the match's start. */
-  private starting = false;
-  /**
-   * When the match would have started but for players who lost the line: one that comes and goes
-   * must not hold up the others for ever.
-   */
-  private startsAt = 0;
+  private due?: Due;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
@@ -239,7 +222,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || !player.awaited) return 0;
     const { played } = player.awaited;
-    player.awaited = undefined;
+    this.company.welcomeBack(player);
     this.lookRound();
     return played;
   }
@@ -300,8 +283,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.closing = true;
     this.clear();
     return this.serial(async () => {
-      this.clear();
       if (this.phase === 'playing') await this.refund();
+      this.clear();
       const leaving = this.humans();
       this.seats.fill(null);
       this.phase = 'waiting';
@@ -317,7 +300,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   // ---- what the table does by itself
 
-  private humans(): Human[] {
+  humans(): Human[] {
     return this.players().filter(player => !player.left);
   }
 
@@ -350,12 +333,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.work.stop();
     this.timer = 0;
     this.botTimer = 0;
-    this.starting = false;
+    this.due = undefined;
   }
 
   private awayness(seat: Seat): Pick<SeatView, 'away'> {
     if (!isHuman(seat) || !seat.awaited) return {};
-    const losesIn = this.lostAt(seat) - this.h.now();
+    const losesIn = this.company.lostAt(seat) - this.h.now();
     return {
       away: seat.awaited.arriveBy ? 'coming' : this.company.isLate(seat) ? 'gone' : 'lost',
       ...(this.phase === 'playing' && losesIn < Infinity && { losesIn: Math.max(0, losesIn) }),
@@ -364,9 +347,42 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   /** Call it whenever what the host's hooks answer may have changed. */
   lookRound(): void {
+    this.plan();
+    this.changed();
+  }
+
+  /** Sets the timer for what comes next; what is due already goes on where nothing has changed. */
+  private plan(): void {
     this.company.count();
-    if (this.phase === 'playing') this.awaitPerson(this.G.current(this.g));
-    this.waitStart(true);
+    if (this.phase === 'waiting') this.dismiss();
+    const due = comesNext(this, this.due);
+    if (due && due === this.due) return;
+    this.clear();
+    this.due = due;
+    // While nobody is to act, screens go on with the turn before.
+    if (due || this.phase === 'waiting') this.deadline = due?.shown ?? 0;
+    if (!due) return;
+    const timer = this.work.after(due.at - this.h.now(), () => this.run(due));
+    if (due.step === 'think') this.botTimer = timer;
+    else this.timer = timer;
+  }
+
+  private run({ step, seat }: Due): unknown {
+    switch (step) {
+      case 'start':
+        return this.start();
+      case 'think':
+        return this.playBot(seat);
+      case 'timeout':
+        return this.playFor(seat);
+      case 'lose':
+        return this.giveUp(seat);
+      case 'clear':
+        this.removeBots();
+        this.g = null;
+        this.phase = 'waiting';
+    }
+    this.waitStart();
     this.changed();
   }
 
@@ -380,45 +396,13 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** Each seat taken or given up begins the countdown anew; other news let it go on. */
-  private waitStart(goesOn = false): void {
+  private waitStart(): void {
     if (this.phase !== 'waiting') return;
-    this.company.count();
-    this.dismiss();
-    const people = this.humans();
-    const full = this.seats.every(seat => seat);
-    const now = this.h.now();
-    const held = full ? 0 : this.h.heldUntil();
-    const until = Math.max(held, ...people.map(this.company.until));
-    const waits = until > now;
-    if (goesOn && this.starting && !waits) return;
-
     this.clear();
-    this.deadline = 0;
-    if (!goesOn || held > now) this.startsAt = 0;
-    if (people.length === 0 && !this.amongComputers()) return;
-    if (waits) {
-      this.countDown(until - now, () => {
-        this.waitStart();
-        this.changed();
-      });
-    } else if (full || this.cfg.bots) {
-      const usual = full ? FULL_WAIT_MS : this.cfg.botWaitMs;
-      this.startsAt ||= now + usual;
-      this.countDown(Math.max(this.startsAt - now, Math.min(usual, FULL_WAIT_MS)), () =>
-        this.start(),
-      );
-      this.starting = true;
-    }
-  }
-
-  private countDown(ms: number, then: () => unknown): void {
-    this.deadline = this.h.now() + ms;
-    this.timer = this.work.after(ms, then);
+    this.plan();
   }
 
   private async start(): Promise<void> {
-    if (this.closing || this.phase !== 'waiting') return;
-    if (this.humans().length === 0 && !this.amongComputers()) return;
     this.clear();
     this.addBots();
     if ((await this.takeStakes()) && !this.closing && this.open()) {
@@ -441,7 +425,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** Only tournaments seat nobody but computers: others may look on. */
-  private amongComputers(): boolean {
+  amongComputers(): boolean {
     return this.seats.every(seat => seat?.bot);
   }
 
@@ -457,6 +441,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (!isHuman(player)) continue;
       player.staked = 0;
       player.idle = undefined;
+      player.heldUp = undefined;
       if (await this.h.debit(player, stake).catch(fail(false))) {
         player.staked = stake;
         continue;
@@ -500,57 +485,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   /** Opens the next turn, or the same one again. */
   private next(): void {
     this.clear();
-    if (this.phase !== 'playing') return;
     const outcome = this.G.over(this.g);
-    if (outcome) {
-      this.serial(() => this.finish(outcome)).catch(report);
-      return;
-    }
-    const seat = this.G.current(this.g);
-    if (seat < 0) return;
-
-    const turnMs = this.G.turnMs?.(this.g, this.cfg) ?? this.cfg.turnMs;
-    this.turnEnds = this.h.now() + turnMs;
-    this.deadline = this.turnEnds;
-    if (isHuman(this.seats[seat])) this.awaitPerson(seat);
-    else this.botTimer = this.work.after(this.pace(), () => this.playBot(seat));
-  }
-
-  /** How long computers think; hardly at all for nobody's eyes. */
-  private pace(): number {
-    const usual = this.G.botDelay?.(this.g) ?? 900 + below(700, this.h.rnd);
-    const deserted = this.company.isDeserted() && !this.amongComputers();
-    return deserted ? Math.min(usual, HASTE_MS) : usual;
-  }
-
-  /** When the player has lost the match by being away; only between two, who need each other. */
-  private lostAt(seat: Seat): number {
-    const needed = this.seats.length === 2 && !this.G.playsItself;
-    return needed && isHuman(seat) ? this.company.lostAt(seat) : Infinity;
-  }
-
-  /**
-   * The turn lasts its time. Where several would wait for whoever is away, the match soon goes on;
-   * between two the other would only win by moves that nobody made.
-   */
-  private awaitPerson(seat: number): void {
-    this.company.count();
-    const player = this.seats[seat];
-    if (!isHuman(player)) return;
-    const now = this.h.now();
-    this.deadline = this.turnEnds;
-    const goesOn = this.seats.length > 2 || this.company.isDeserted();
-    // Where turns are only the clock, nobody is waited for.
-    if (player.awaited && goesOn && !this.G.quietTimeout && !this.G.ownClocks) {
-      const until = Math.max(this.company.until(player), now + this.pace());
-      this.deadline = Math.min(until, this.turnEnds);
-    }
-    const lost = this.seats.map(other => this.lostAt(other));
-    const first = Math.min(...lost);
-    this.timer =
-      first < this.deadline
-        ? this.work.after(first - now, () => this.giveUp(lost.indexOf(first)))
-        : this.work.after(this.deadline - now, () => this.playFor(player, seat));
+    if (outcome) this.serial(() => this.finish(outcome)).catch(report);
+    else this.plan();
   }
 
   private async giveUp(seat: number): Promise<void> {
@@ -559,7 +496,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.changed();
   }
 
-  private playFor(player: Human, seat: number): void {
+  private playFor(seat: number): void {
+    const player = this.seats[seat];
+    if (!isHuman(player)) return;
     if (!this.G.quietTimeout) {
       this.emit({ t: 'timeout', seat });
       if (player.awaited) player.awaited.played++;
@@ -624,14 +563,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     leaver.idle = false;
     this.seats[seat] = null;
     this.tell(() => this.h.onLeave(leaver, this));
-    if (this.humans().length > 0) {
-      this.waitStart();
-      return;
+    if (this.humans().length === 0) {
+      this.removeBots();
+      this.phase = 'waiting';
     }
-    this.clear();
-    this.removeBots();
-    this.phase = 'waiting';
-    this.deadline = 0;
+    this.waitStart();
   }
 
   private firstOther(seat: number): number {
@@ -666,15 +602,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.tell(() => this.h.onEnd(this, settlements));
 
     this.freeLeavers();
-    const pause = RESULT_MS + (this.G.showMs?.(this.g) ?? 0);
-    this.deadline = this.h.now() + pause;
-    this.timer = this.work.after(pause, () => {
-      this.removeBots();
-      this.g = null;
-      this.phase = 'waiting';
-      this.waitStart();
-      this.changed();
-    });
+    this.clear();
+    this.plan();
     this.changed();
   }
 

@@ -101,6 +101,12 @@ export interface Whereabouts {
   stake?: number;
 }
 
+/** The match or hand that a page shows: whoever leaves agrees to lose it, and none that begins later. */
+export interface Shown {
+  id: string | number;
+  round: number;
+}
+
 /** Where somebody who has accepted a call finds the caller, who may be gone by now. */
 export interface InviteReply extends Pick<Whereabouts, 'game' | 'tableId'> {
   gone?: true;

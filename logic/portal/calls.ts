@@ -11,6 +11,7 @@ import type {
   ProfilePart,
   PublicPlayer,
   Ranking,
+  Shown,
 } from './account.ts';
 import type { GameCallsByPath } from './game-calls.ts';
 
@@ -70,8 +71,12 @@ export interface Calls extends GameCallsByPath {
   'POST /api/friends/:id'(): Done;
   'DELETE /api/friends/:id'(): Done;
   'POST /api/friends/:id/invite'(asked: { url: string }): { push: boolean; offline: boolean };
-  /** `quit`: the player agrees to lose the running match for it. */
-  'POST /api/invites/:notice/reply'(asked: { accept: boolean; quit?: boolean }): InviteReply;
+  /** `quit`: the player agrees to lose the running match for it, namely the one in `lost`. */
+  'POST /api/invites/:notice/reply'(asked: {
+    accept: boolean;
+    quit?: boolean;
+    lost?: Shown;
+  }): InviteReply;
   'GET /api/inbox'(): { conversations: Conversation[]; notices: Notice[] };
   'GET /api/inbox/unread'(): { unread: number };
   'POST /api/inbox/read'(): Done;

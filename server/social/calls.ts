@@ -59,6 +59,10 @@ export function endCall(
   live.send(player, 'unread', { unread: notices.unread(player) });
 }
 
+/** The call leads to another place by now. */
+export const moveCall = ({ store }: Services, { id }: FriendCall, to: Whereabouts): unknown =>
+  store.run('UPDATE notices SET data = json_patch(data, ?) WHERE id = ?', JSON.stringify(to), id);
+
 /** The caller is gone: nobody would be met any more. */
 export function endCallsOf(services: Services, caller: number): void {
   const rows = services.store.all<Row>(

@@ -1,10 +1,10 @@
 import { GameError } from '../../logic/base/error.ts';
-import { own, whole } from '../../logic/base/input.ts';
-import { CALL_MS, type InviteReply } from '../../logic/portal/account.ts';
+import { own, record, whole } from '../../logic/base/input.ts';
+import { CALL_MS, type InviteReply, type Whereabouts } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { type Api, Refusal } from '../web/api.ts';
-import { endCall, endCallsTo, type FriendCall, openCall, rings } from './calls.ts';
+import { endCall, endCallsTo, type FriendCall, moveCall, openCall, rings } from './calls.ts';
 import { otherFriend } from './friends.ts';
 import { whereIs } from './presence.ts';
 
@@ -13,6 +13,12 @@ const ANSWER_MS = 2000;
 const FETCH_MS = 60_000;
 
 export const RINGING = 'Invitația e trimisă. Așteaptă răspunsul.';
+
+/** The table as the player may see it, with what a seat there costs. */
+function tableAt({ tables }: Services, { game, tableId }: Whereabouts, player: number) {
+  const table = tables.space(game)?.find?.(String(tableId), player)?.view(player);
+  return { name: String(own(table, 'name') ?? ''), stake: whole(own(table, 'stake')) };
+}
 
 /**
  * Tells the friend at once where pages are open, else on the friend's devices, and leaves the
@@ -27,8 +33,7 @@ export function invite(
   const { notices, live, settings, push, tables } = services;
   const { game, tableId } = place;
   const gameName = game && settings.gameName(game);
-  const table = tableId ? tables.space(game)?.find?.(tableId, friend)?.view(friend) : undefined;
-  const stake = whole(own(table, 'stake'));
+  const { stake } = tableAt(services, place, friend);
   const keepSeat = (ms: number) => tableId && tables.space(game)?.call?.(player.id, friend, ms);
   endCallsTo(services, friend, player.id);
   keepSeat(CALL_MS + ANSWER_MS);
@@ -67,29 +72,38 @@ export function inviteCalls(api: Api, services: Services): void {
     return { game, tableId: table && /^[\w.:-]{1,60}$/.test(table) ? table : null };
   }
 
-  /** Both shall meet: the friend is led to where the caller is by now. */
-  async function meet(player: number, call: FriendCall, quit: boolean): Promise<InviteReply> {
+  /**
+   * Both shall meet: the friend is led to where the caller is by now. `lost` is what the friend
+   * agrees to lose for it.
+   */
+  async function meet(
+    player: number,
+    call: FriendCall,
+    lost: object | undefined,
+  ): Promise<InviteReply & { waits?: boolean }> {
     const { caller, game, tableId, stands } = call;
     const seat = game && tables.seatOf(caller, game);
     const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
-    const place = where?.tableId ? where : call;
-    const held = tables.seatOf(player, place.game ?? '');
-    // Chips lie where they were bought until their player agrees to stand up.
-    if (held && held.id !== place.tableId && !quit && !tables.space(place.game)?.welcome) {
-      throw new Refusal(`Stai deja la ${held.name}.`, 409);
+    const place = where?.tableId ? where : stands && call;
+    if (!place) {
+      // Nobody shall pay for a seat at a table that the caller has left.
+      if (!where || (tableId && tables.space(game)?.call)) return { gone: true };
+      return { game: where.game, tableId: where.game === game ? tableId : null };
     }
-    if (where?.tableId) {
-      try {
-        await tables.space(where.game)?.welcome?.(player, where.tableId, quit);
-      } catch (error) {
-        throw refusal(error);
-      }
-      return where;
+    const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
+    const { name, stake = 0 } = tableAt(services, to, player);
+    if (stake > (call.stake ?? 0) && tables.seatOf(player, to.game)?.id !== to.tableId) {
+      // Whoever says yes once more knows what it costs.
+      moveCall(services, call, { ...to, gameName: settings.gameName(to.game), stake });
+      const price = stake.toLocaleString('ro-RO');
+      throw new Refusal(`Te cheamă acum la ${name}, cu miza ${price}.`, 409);
     }
-    if (stands) return { game, tableId };
-    // Nobody shall pay for a seat at a table that the caller has left.
-    if (!where || (tableId && tables.space(game)?.call)) return { gone: true };
-    return { game: where.game, tableId: where.game === game ? tableId : null };
+    try {
+      const waits = await tables.space(to.game)?.welcome?.(player, to.tableId, lost);
+      return { ...to, ...(waits === true && { waits }) };
+    } catch (error) {
+      throw refusal(error);
+    }
   }
 
   api.on('POST /api/friends/:id/invite', async ({ player, params, body }) => {
@@ -110,17 +124,14 @@ export function inviteCalls(api: Api, services: Services): void {
     const accept = body.accept === true;
     const call = openCall(services, player.id, Number(params.notice));
     if (!call) throw new Refusal('Invitația a expirat.', 410);
-    const answer = accept ? await meet(player.id, call, body.quit === true) : {};
+    const lost = body.quit === true ? record(body.lost) : undefined;
+    const { waits, ...answer } = accept ? await meet(player.id, call, lost) : {};
     if (answer.gone) {
       endCall(services, player.id, call);
       return answer;
     }
     endCall(services, player.id, call, accept ? 'yes' : 'no');
     const { caller, gameName } = call;
-    const { game = '', tableId } = answer;
-    // Where seats are kept for friends, whoever has none waits for one.
-    const kept = tableId && tables.space(game)?.welcome;
-    const waits = Boolean(kept) && tables.seatOf(player.id, game)?.id !== tableId;
     const reply = { accept, gameName, ...(waits && { waits }) };
     live.send(caller, 'inviteReply', { from: player.id, name: player.name, ...reply });
     notices.add(caller, 'invite_reply', player.id, { accept, gameName });

@@ -136,6 +136,26 @@ test('a call ends with its first answer, the friendship, the caller’s leaving 
   for (const caller of [eva, ion]) caller.close();
 });
 
+test('a call that has come to cost more is told anew before it costs anything', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('menu');
+  const table = await eva.connect('sah', '/sah');
+  await table.socket.emitWithAck('sit', { id: 'sh1' });
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
+  const { msgId, stake } = await news.next('invite');
+  expect(stake).toBe(50);
+  await table.socket.emitWithAck('leave', {});
+  await table.socket.emitWithAck('sit', { id: 'sh2' });
+  const reply = `/api/invites/${msgId}/reply`;
+  expect(await ion.refused(reply, { accept: true })).toMatch(/^Te cheamă acum la .*miza 250\.$/);
+  const seats = async () => (await table.socket.emitWithAck('watch', { id: 'sh2' })).state.seats;
+  expect(await seats()).toContain(null);
+  expect(await ion.post(reply, { accept: true })).toMatchObject({ tableId: 'sh2' });
+  expect(await seats()).not.toContain(null);
+  for (const caller of [eva, ion]) caller.close();
+});
+
 test('whoever has not added a player back neither hears from that player nor is seen', async () => {
   const eva = await newCaller(portal.url);
   const hers = await ana.connect('menu');

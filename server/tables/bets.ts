@@ -1,8 +1,9 @@
 import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
 import { statesOf } from './bet-states.ts';
 import { creditHooks } from './credit.ts';
+import { stillOn } from './moving.ts';
 import { NOBODY, type Room, type Space } from './space.ts';
-import { standingTables, stillOn } from './standing.ts';
+import { standingTables } from './standing.ts';
 
 /** Enough for the chips of several players to go out as one piece of news. */
 const GATHER_MS = 75;

@@ -1,9 +1,10 @@
 import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/blackjack.ts';
 import { blackjackRows } from '../../logic/casino/config.ts';
 import { creditHooks } from './credit.ts';
+import { stillOn } from './moving.ts';
 import { followSleepers } from './sleepers.ts';
 import type { Room, Space } from './space.ts';
-import { standingTables, stillOn } from './standing.ts';
+import { standingTables } from './standing.ts';
 
 /** The same tables, seen from three pages; rounds count for the first. */
 const PAGES = ['blackjack', 'bj21', 'bjlive'];

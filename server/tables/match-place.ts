@@ -1,12 +1,10 @@
 import { whole } from '../../logic/base/input.ts';
 import type { MatchTableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
-import { isHuman } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable } from '../../logic/match/table.ts';
-import type { LiveTable, Room } from './space.ts';
-
-/** Whoever is called to a table has to load the page, perhaps on a slow phone. */
-export const ARRIVAL_MS = 45_000;
+import type { Place } from './keeper.ts';
+import { ARRIVAL_MS, checkCredit } from './moving.ts';
+import type { Room } from './space.ts';
 
 /** Whoever looks for a friend to call has that long before computers sit down. */
 const SEARCH_MS = 60_000;
@@ -25,10 +23,8 @@ interface Waiting {
 }
 
 /** A match table of the game server with the people who wait for a seat at it. */
-export class MatchPlace implements LiveTable {
-  readonly id: string;
-  readonly tpl: string;
-  readonly seq: number;
+export class MatchPlace implements Place<MatchTableConfig> {
+  cfg: MatchTableConfig;
   table: MatchTable;
   private readonly room: Room;
   private readonly hooks: Partial<Hooks>;
@@ -41,6 +37,7 @@ export class MatchPlace implements LiveTable {
   private leftOver: unknown[] = [];
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
+    this.cfg = cfg;
     this.room = room;
     this.hooks = {
       ...hooks,
@@ -51,20 +48,21 @@ export class MatchPlace implements LiveTable {
       mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
     };
     this.rules = rules;
-    this.id = cfg.id;
-    this.tpl = cfg.tpl;
-    this.seq = cfg.seq;
     this.table = new MatchTable(cfg, this.hooks, rules);
   }
 
-  get name(): string {
-    return this.table.cfg.name;
+  get id(): string {
+    return this.cfg.id;
   }
 
-  /** Begins anew with these settings. */
+  get name(): string {
+    return this.cfg.name;
+  }
+
   setUp(cfg: MatchTableConfig): void {
     this.leftOver.push(...this.table.drainEvents());
-    this.table = new MatchTable({ ...cfg, id: this.id }, this.hooks, this.rules);
+    this.cfg = cfg;
+    this.table = new MatchTable(cfg, this.hooks, this.rules);
   }
 
   view(player: number): object {
@@ -86,8 +84,9 @@ export class MatchPlace implements LiveTable {
 
   /** The table's line in the list. */
   line(): object {
-    const people = this.people().map(({ uid, name }) => ({ uid, name }));
-    const { queue: waiting, tpl } = this;
+    const people = this.table.humans().map(({ uid, name }) => ({ uid, name }));
+    const { queue: waiting } = this;
+    const { tpl } = this.cfg;
     const { phase } = this.table;
     const summary = this.table.summary();
     const taken = Math.min(summary.seats, summary.taken + this.called.size);
@@ -106,15 +105,19 @@ export class MatchPlace implements LiveTable {
     return this.table.phase !== 'waiting' || !this.free() || this.queue.length > 0;
   }
 
+  /** Somebody has a seat, or waits for one. */
+  needed(): boolean {
+    return this.table.humans().length > 0 || this.queue.length > 0;
+  }
+
+  /** A finished match stays on the screens until its pause ends. */
   empty(): boolean {
-    return this.people().length === 0 && this.queue.length === 0;
+    return this.table.phase === 'waiting' && !this.needed();
   }
 
   /** Throws the sentence for a player who cannot pay the stake. */
   admit(player: number): void {
-    if (this.canPay(player)) return;
-    const stake = this.table.cfg.stake.toLocaleString('ro-RO');
-    throw new Error(`Ai nevoie de cel puțin ${stake} credite la această masă.`);
+    checkCredit(this.room.services.players.profile(player).credit, this.table.cfg.stake);
   }
 
   sit(uid: number, seat?: unknown): void {
@@ -154,6 +157,11 @@ export class MatchPlace implements LiveTable {
     }
   }
 
+  /** The player has no page here, or looks at another table. */
+  gone(player: number, silentMs?: number): void {
+    this.table.away(player, silentMs);
+  }
+
   /** The player has a seat, and perhaps no page yet. */
   awaitArrival(player: number): void {
     if (!this.room.connected(player)) this.table.expect(player, ARRIVAL_MS);
@@ -178,15 +186,23 @@ export class MatchPlace implements LiveTable {
     this.table.lookRound();
   }
 
+  /** Nobody waits any more, nor is waited for. */
+  forget(): void {
+    this.queue = [];
+    this.called.clear();
+  }
+
   /** After each change: seats who waits. `seated` tells where a player sits. */
   attend(seated: (player: number) => unknown): void {
-    if (this.table.phase !== 'waiting' || this.people().length === 0) {
+    if (this.table.phase !== 'waiting' || this.table.humans().length === 0) {
       this.search = { since: 0, until: 0 };
     }
     for (const [friend, { by }] of this.called) {
       if (this.table.seatOf(by) < 0) this.decline(friend);
     }
     for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
+    // Nothing of what was played is left for whoever comes.
+    if (this.table.round > 0 && this.empty()) this.setUp(this.cfg);
   }
 
   /** Who gets a free seat: friends of those at the table come first. */
@@ -194,7 +210,7 @@ export class MatchPlace implements LiveTable {
     const here = this.queue.filter(({ uid }) => this.room.connected(uid) && this.free(uid));
     if (here.length < 2) return here[0];
     const { players } = this.room.services;
-    const at = this.people().map(({ uid }) => players.mutualFriends(Number(uid)));
+    const at = this.table.humans().map(({ uid }) => players.mutualFriends(Number(uid)));
     return here.find(({ uid }) => at.some(friends => friends.has(uid))) ?? here[0];
   }
 
@@ -212,10 +228,6 @@ export class MatchPlace implements LiveTable {
 
   private nameOf(player: number): string {
     return this.room.services.players.profile(player).name;
-  }
-
-  private people() {
-    return this.table.seats.filter(isHuman).filter(({ left }) => !left);
   }
 
   private canPay(player: number): boolean {

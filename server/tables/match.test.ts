@@ -21,6 +21,7 @@ let friends: Record<number, number[]>;
 let stake: number;
 let botWaitSec: number;
 let settingsChanged: () => void;
+let changed: LiveTable[];
 let sent: [player: number, event: string, data: object][];
 let told: [player: number, text: string][];
 let facts: Record<string, unknown>;
@@ -43,7 +44,7 @@ function open(game = 'sah', seats = 2) {
       refund: move,
     }),
     checkOpen() {},
-    changed() {},
+    changed: (table: LiveTable) => changed.push(table),
     connected: (player: number) => !away.has(player),
     expect() {},
     send: (...news: (typeof sent)[number]) => sent.push(news),
@@ -103,6 +104,7 @@ beforeEach(() => {
   botWaitSec = 4;
   away = new Set();
   friends = {};
+  changed = [];
   sent = [];
   told = [];
   facts = {};
@@ -150,6 +152,18 @@ test('a busy table opens another one above it, which leaves the list when nobody
   expect(() => sit(EVA, 'sh1-2')).toThrow('Ai nevoie de cel puțin 100 credite la această masă.');
   await ask(ANA, 'leave');
   expect(ids()).toEqual(['sh1']);
+});
+
+test('maintenance gives the stakes back, and nobody who waits pays one', async () => {
+  const { space, sit } = open();
+  for (const player of [ANA, DAN]) sit(player);
+  await pass(2500);
+  sit(EVA);
+  space.rest?.();
+  await pass(20_000);
+  expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 1000, [EVA]: 1000 });
+  sit(EVA);
+  expect(space.seatedAt?.(EVA)?.id).toBe('sh1');
 });
 
 test('whose match a stop of the server has ended hears once that the stake is back', async () => {
@@ -395,15 +409,29 @@ test('nobody gives up a paid match for a place in the queue', async () => {
     await pass(1300);
   }
   await pass(2500);
-  await expect(space.welcome?.(DAN, 'sh1', true)).rejects.toThrow('Vino când se termină.');
+  await expect(space.welcome?.(DAN, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
   // A match in another game is known only by what the player has agreed to.
   const GUEST = 77;
   credit[GUEST] = 1000;
-  await expect(space.welcome?.(GUEST, 'sh1', true)).rejects.toThrow('Vino când se termină.');
+  await expect(space.welcome?.(GUEST, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   for (const player of [DAN, GUEST]) {
     expect(space.lobby?.(player)).toMatchObject({ queuedAt: null });
   }
+});
+
+test('only the match that the player knew of is given up', async () => {
+  const { space, ask, sit } = open();
+  sit(EVA, 'sh1');
+  sit(DAN, 'sh1');
+  await pass(2500);
+  sit(ANA, 'sh1-2');
+  expect(await ask(DAN, 'leave', { id: 'sh1', round: 0 })).toEqual({ begun: true });
+  const unaware = space.welcome?.(DAN, 'sh1-2', { id: 'sh1', round: 0 });
+  await expect(unaware).rejects.toThrow('Termină întâi partida.');
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
+  await space.welcome?.(DAN, 'sh1-2', { id: 'sh1', round: 1 });
+  expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
 });
 
 test.each<[string, (space: Space) => unknown]>([
@@ -485,7 +513,12 @@ test('new settings reach a table when nobody is at it', async () => {
   await ask(ANA, 'leave');
   await pass(0);
   expect(stakes()).toEqual([250]);
-  expect(sit(ANA)).toMatchObject({ state: { stake: 250, me: 0 } });
+  // Nobody sits down for a stake that the screen still shows as before.
+  changed = [];
+  stake = 500;
+  settingsChanged();
+  expect(changed).toEqual([space.find!('sh1', ANA)]);
+  expect(sit(ANA)).toMatchObject({ state: { stake: 500, me: 0 } });
 });
 
 test('a tournament seats its players, there or not, without stakes and in no list', async () => {
@@ -531,6 +564,32 @@ test("a line lost just before a tournament's match costs no place in it", async 
   await pass(2500);
   expect(space.find!('t1', ANA)!.view(ANA)).toMatchObject({ phase: 'playing', me: 0 });
   expect(onLeave).not.toHaveBeenCalled();
+});
+
+test("whoever comes and goes does not hold up a tournament's match for ever", async () => {
+  const { space, leave, come } = open();
+  const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
+  const onLeave = vi.fn();
+  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onLeave, onEnd() {} });
+  for (let cut = 0; cut < 2; cut++) {
+    leave(DAN);
+    await pass(40_000);
+    come(DAN);
+    await pass(2000);
+  }
+  expect(onLeave.mock.calls).toEqual([[DAN]]);
+});
+
+test('no call leads out of a tournament, nor into one', async () => {
+  const { space, sit } = open();
+  away.add(DAN);
+  const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
+  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {} });
+  sit(EVA);
+  await expect(space.welcome?.(ANA, 'sh1', {})).rejects.toThrow('Termină întâi partida.');
+  await expect(space.welcome?.(EVA, 't1', {})).rejects.toThrow('Vino când se termină.');
+  expect(() => space.call?.(ANA, EVA, 22_000)).toThrow('Termină întâi partida.');
+  expect([ANA, EVA].map(player => space.seatedAt?.(player)?.id)).toEqual(['t1', 'sh1']);
 });
 
 test('a tournament takes nobody out of a match: the page decides where its player sits', async () => {

@@ -227,6 +227,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       room.changed(club);
     },
     all: (): PokerPlace[] => [...clubs.values()],
+    clear: (): void => clubs.forEach(close),
     /** Whoever sits down need not be called any more. */
     joined(id: string, player: number): void {
       const club = clubs.get(id);

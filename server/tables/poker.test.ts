@@ -45,6 +45,7 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
     else if (mood < 0.04) await ask(player, 'sit', { id: 'p1', buyIn: one([200, 1000, 700.5]) });
     else if (mood < 0.07) await ask(player, 'rebuy', { amount: one([50, 300, -5, 0.5, '9']) });
     else if (mood < 0.08) await ask(player, 'sitback');
+    else if (mood < 0.081) room.space.rest?.();
     else {
       const place = room.space.seatedAt?.(player.id);
       const view = place?.view(player.id) as PokerView | undefined;
@@ -64,6 +65,22 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   expect([sum('(SELECT count(*) FROM open_stakes)'), sum(had)]).toEqual([0, given()]);
   await room.close();
   vi.useRealTimers();
+});
+
+test('a friend on the way finds the last seat free, and needs the credit for it', async () => {
+  const room = openTestRoom('poker', pokerRooms('poker'), seeded(1));
+  room.set({ poker: { bots: false, autoTables: false } });
+  const [dan, poor, late, ...others] = [600, 100, 600, 600, 600, 600, 600, 600].map(room.newPlayer);
+  const sit = (player: TestPlayer) => player.ask('sit', { id: 'p1', buyIn: 600 });
+  for (const other of others) await sit(other);
+  const welcome = ({ id }: TestPlayer) => room.space.welcome?.(id, 'p1', {});
+  expect(() => welcome(poor)).toThrow('Ai nevoie de cel puțin 200 credite');
+  welcome(dan);
+  expect(() => welcome(late)).toThrow('Masa este plină.');
+  await expect(sit(late)).rejects.toThrow('Masa este plină.');
+  await sit(dan);
+  expect(room.space.seatedAt?.(dan.id)?.id).toBe('p1');
+  await room.close();
 });
 
 let portal: Awaited<ReturnType<typeof openPortal>>;

@@ -4,12 +4,17 @@ import { keepCompany } from '../../logic/poker/company.ts';
 import { companyOf, pokerTables } from '../../logic/poker/config.ts';
 import { mostSeats } from '../../logic/poker/private.ts';
 import type { PokerSeat, TableConfig } from '../../logic/poker/records.ts';
+import { isLive } from '../../logic/poker/seats.ts';
 import { Table } from '../../logic/poker/table.ts';
 import { chipHooks } from './credit.ts';
+import { ARRIVAL_MS, agreedTo, BEGUN, checkCredit } from './moving.ts';
 import { openPrivateTables } from './poker-private.ts';
 import { followSleepers } from './sleepers.ts';
 import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
 import { standingTables } from './standing.ts';
+
+const FULL = 'Masa este plină.';
+const GONE = 'Masa nu există.';
 
 /** A poker table of the game server, as its watchers follow it. */
 export type PokerPlace = SeatedTable & { name: string; table: Table };
@@ -92,6 +97,8 @@ export const pokerRooms =
 
     const seatedAt = (player: number): PokerPlace | undefined =>
       [...tables.all(), ...clubs.all()].find(({ table }) => table.seatOf(player) >= 0);
+    const seatOf = ({ table }: PokerPlace, player: number): PokerSeat =>
+      table.seats[table.seatOf(player)]!;
     const seat = (player: number): PokerPlace => {
       const place = seatedAt(player);
       if (!place) throw new Error('Nu stai la masă.');
@@ -101,14 +108,21 @@ export const pokerRooms =
       if (!bankOf(place.id).take(player, chips)) throw new Error('Credit insuficient.');
     };
 
+    /** Who is on the way to a friend's table, where a seat is kept meanwhile. */
+    const coming = new Map<number, PokerPlace>();
+    const hasRoom = (place: PokerPlace, player: number): boolean => {
+      const others = [...coming].filter(([who, to]) => who !== player && to === place);
+      return place.table.freeSeats().length > others.length;
+    };
+
     /** The table itself, or when it is full another one with the same stakes. */
-    const withRoom = (wanted: PokerPlace): PokerPlace => {
+    const withRoom = (wanted: PokerPlace, player: number): PokerPlace => {
       const stakes = ({ table: { cfg } }: PokerPlace) =>
         [cfg.sb, cfg.bb, cfg.minBuy, cfg.maxBuy].join();
       const alike = tables.all().filter(place => stakes(place) === stakes(wanted));
       const choice = clubs.all().some(club => club === wanted) ? [wanted] : [wanted, ...alike];
-      const place = choice.find(({ table }) => table.freeSeats().length > 0);
-      if (!place) throw new Error('Masa este plină.');
+      const place = choice.find(each => hasRoom(each, player));
+      if (!place) throw new Error(FULL);
       return place;
     };
 
@@ -118,8 +132,9 @@ export const pokerRooms =
       if (held) throw new Error(`Stai deja la ${held === wanted ? 'această masă' : held.name}.`);
       room.checkOpen();
       const chips = checkBuyIn(wanted.table, buyIn, credit(uid));
-      const place = withRoom(wanted);
+      const place = withRoom(wanted, uid);
       buy(place, uid, chips);
+      coming.delete(uid);
       const { name } = services.players.profile(uid);
       place.table.sit({ uid, pid: uid, name, chips }, whole(at));
       if (tables.find(place.id)) {
@@ -146,12 +161,17 @@ export const pokerRooms =
         ...clubs.requests,
         sit(visitor, { id, seat, buyIn }) {
           const place = find(String(id), visitor.player.id);
-          if (!place) throw new Error('Masa nu există.');
+          if (!place) throw new Error(GONE);
           return sit(visitor, place, seat, buyIn);
         },
-        leave({ player }) {
-          seatedAt(player.id)?.table.leave(player.id);
-          return { left: !seatedAt(player.id) };
+        leave({ player: { id } }, shown) {
+          const held = seatedAt(id);
+          const hand = held?.table.hand;
+          const player = held && seatOf(held, id);
+          const staked = player && isLive(player) && player.total > 0;
+          if (staked && hand && !hand.result && !agreedTo(shown, held.id, hand.id)) return BEGUN;
+          held?.table.leave(id);
+          return { left: !seatedAt(id) };
         },
         rebuy({ player: { id } }, { amount }) {
           const place = seat(id);
@@ -166,11 +186,25 @@ export const pokerRooms =
         sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
       },
       call: clubs.admit,
+      welcome(player, id, lost) {
+        const place = find(id, player);
+        const held = seatedAt(player);
+        if (!place) throw new Error(GONE);
+        if (held === place) return;
+        // Chips lie where they were bought until their player agrees to stand up.
+        if (held && !lost) throw new Error(`Stai deja la ${held.name}.`);
+        room.checkOpen();
+        if (!hasRoom(place, player)) throw new Error(FULL);
+        const chips = held ? seatOf(held, player).chips : 0;
+        checkCredit(credit(player) + chips, place.table.cfg.minBuy);
+        coming.set(player, place);
+        setTimeout(() => coming.get(player) === place && coming.delete(player), ARRIVAL_MS).unref();
+      },
       // Their cards are folded at once, until they are back.
       late(player) {
-        const table = seatedAt(player)?.table;
-        if (!table || table.seats[table.seatOf(player)]?.sitOut) return;
-        table.sitOut(player);
+        const held = seatedAt(player);
+        if (!held || seatOf(held, player).sitOut) return;
+        held.table.sitOut(player);
         late.add(player);
       },
       came(player) {
@@ -179,6 +213,10 @@ export const pokerRooms =
       back: player => seatedAt(player)?.table.stay(player),
       // The seat is for others then, and the chips go home.
       missing: player => seatedAt(player)?.table.goMissing(player),
+      rest() {
+        clubs.clear();
+        tables.clear();
+      },
       async close() {
         // Once all cards are turned up the hand is decided.
         await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, clubs.all());

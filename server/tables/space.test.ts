@@ -64,6 +64,20 @@ test('a seat shows to friends, to whoever watches the table and on pages that sh
   });
 });
 
+test('a page that shows no table does not hide that the one with the seat is gone', async () => {
+  const [list, hers] = [await ana.connect('', '/sah'), await ana.connect('', '/sah')];
+  const his = await dan.connect('', '/sah');
+  await ask(list, 'lobby');
+  await ask(hers, 'sit', { id: 'sh1' });
+  await ask(his, 'watch', { id: 'sh1' });
+  hers.socket.disconnect();
+  await expect
+    .poll(async () => (await ask(his, 'watch', { id: 'sh1' })).state.seats[0])
+    .toMatchObject({ away: 'lost' });
+  await ask(list, 'leave', { id: 'sh1' });
+  for (const { socket } of [list, his]) socket.disconnect();
+});
+
 test('each player at a betting table is told the table as it is for that player', async () => {
   const pages = [await ana.connect('', '/baccarat'), await dan.connect('', '/baccarat')];
   for (const page of pages) await ask(page, 'sit', { id: 'c1' });

@@ -76,10 +76,12 @@ export interface Space {
   /** The player has had no page here for a minute: seats and places in queues are for others. */
   missing?(player: number): unknown;
   /**
-   * The player comes to that table, called by a friend there: a seat is kept from now on. Throws the
-   * sentence for whoever gets none, and then keeps the present seat. `quit` gives up a running match.
+   * The player comes to that table, called by a friend there: a seat that the player can pay is kept
+   * from now on. Throws the sentence for whoever gets none, and then keeps the present one. Only who
+   * loses nothing may wait for a seat instead; answers whether the player does. `lost` is what the
+   * player agrees to lose for it (moving.ts), here or in another game.
    */
-  welcome?(player: number, table: string, quit?: boolean): unknown;
+  welcome?(player: number, table: string, lost?: object): unknown;
   /**
    * The player calls a friend to the own table, who has so long to answer. Throws the sentence for
    * whoever can call nobody there.
@@ -89,6 +91,11 @@ export interface Space {
   decline?(friend: number, table: string): void;
   /** Where a tournament opens tables of its own. */
   tourney?: TourneyDoor;
+  /**
+   * Maintenance covers all pages, so that nobody can play on: whoever sits here gets back what lies
+   * on the table. Tables whose rounds end by themselves need nothing.
+   */
+  rest?(): void;
   /** Ends the tables; rounds that are decided may end first. No new seat is given meanwhile. */
   close?(): unknown;
 }
@@ -305,6 +312,12 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
 
   const once = rememberAnswers();
   host = open(room);
+  let resting = false;
+  services.settings.onChange(() => {
+    const { on } = services.settings.all().maintenance;
+    if (on && !resting) host.rest?.();
+    resting = on;
+  });
   space.on('connection', socket => {
     const visitor = visitorOf(socket);
     for (const [request, handle] of Object.entries({ ...common, ...host.requests })) {
@@ -316,6 +329,8 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
             const player = services.players.byToken(own(socket.handshake.auth, 'token'));
             if (!player) throw new Error('Sesiune necunoscută.');
             if (player.banned !== null) throw new Error('Contul a fost blocat.');
+            const { on, message } = services.settings.all().maintenance;
+            if (on && player.role !== 'admin') throw new Error(message);
             return handle(visitor, readRecord(sent[0]));
           });
         // Some connections are made of single calls, which browsers repeat: nobody buys in twice.
@@ -331,11 +346,17 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       look(id);
     }
     socket.on('disconnect', reason => {
+      const shown = watched.get(socket);
       watched.delete(socket);
       lists.delete(socket);
-      if (room.connected(id)) return;
+      const others = pages.of(id).map(page => watched.get(page));
+      const seat = host.seatedAt?.(id);
+      // Another page is no company for those at the table, unless it shows the table, too.
+      const isAway = seat !== undefined && shown === seat && !others.includes(seat);
+      if (others.length > 0 && !isAway) return;
       absences.begin(id);
       host.gone?.(id, reason === 'ping timeout' ? SILENT_MS : 0);
+      for (const table of others) if (table) host.shows?.(id, table);
       look(id);
     });
   });

@@ -1,4 +1,5 @@
-import type { Room, SeatedTable } from './space.ts';
+import { keepTables, type Place } from './keeper.ts';
+import type { Room } from './space.ts';
 
 // Tables that stand as long as the settings name them, one for each row.
 
@@ -10,11 +11,7 @@ interface EngineTable {
 }
 
 interface Options<Row, Table extends EngineTable> {
-  /**
-   * The tables as the settings now have them, each with all that its engine is given; `places` are
-   * those that stand so far.
-   */
-  rows(places: readonly StandingTable<Table>[]): Row[];
+  rows(places: readonly { id: string; table: Table }[]): Row[];
   open(row: Row, changed: () => void): Table;
   /** Nobody is at it: it may change or go. */
   empty(table: Table): boolean;
@@ -24,82 +21,46 @@ interface Options<Row, Table extends EngineTable> {
   games?(row: Row): string[];
 }
 
-/** A table as its watchers know it: it stays when the engine's own is made anew. */
-class StandingTable<Table extends EngineTable> implements SeatedTable {
-  readonly id: string;
-  name = '';
-  games?: string[];
-  table!: Table;
-  /** The row that the table was made from. */
-  row = '';
-  /** The names of those who have no page open. */
-  private readonly away: (table: Table) => string[];
-
-  constructor(id: string, away: (table: Table) => string[]) {
-    this.id = id;
-    this.away = away;
-  }
-
-  view(player: number): object {
-    return { ...this.table.view(player), away: this.away(this.table) };
-  }
-
-  drainEvents(): unknown[] {
-    return this.table.drainEvents();
-  }
+interface StandingTable<Row, Table> extends Place<Row> {
+  name: string;
+  table: Table;
 }
-
-/** For whoever is called away: a round that may be decided is played to its end. */
-export const stillOn = ({ name }: { name: string }): Error =>
-  new Error(`Runda de la ${name} e în curs. Vino când se termină.`);
 
 /** Time for what is decided to be paid; whoever stops the portal gives it little more. */
 const LAST_ROUNDS_MS = 10_000;
 const LOOK_MS = 100;
 
-/** Settings may change any moment; a table takes them up when nobody is at it. */
 export function standingTables<Row extends { id: string; name: string }, Table extends EngineTable>(
   room: Room,
   { rows, open, empty, awaited, games }: Options<Row, Table>,
 ) {
+  /** The names of those who have no page open. */
   const away = (table: Table): string[] =>
     (awaited?.(table) ?? []).flatMap(({ uid, name }) => (room.connected(Number(uid)) ? [] : name));
-  let places: StandingTable<Table>[] = [];
-  /** Some table still has settings of before. */
-  let behind = false;
-
-  function setUp(place: StandingTable<Table>, row: Row): void {
-    place.name = row.name;
-    place.games = games?.(row);
-    place.row = JSON.stringify(row);
-    place.table = open(row, () => {
-      room.changed(place);
-      // The table reports from within its work.
-      if (behind) queueMicrotask(follow);
+  const tables = keepTables<Row, StandingTable<Row, Table>>(room, rows, first => {
+    const made = (row: Row) => ({
+      name: row.name,
+      games: games?.(row),
+      table: open(row, () => tables.changed(place)),
     });
-  }
-
-  function follow(): void {
-    const named = new Map(rows(places).map(row => [row.id, row]));
-    const busy = places.filter(place => !empty(place.table));
-    behind = busy.some(({ id, row }) => row !== JSON.stringify(named.get(id)));
-    const stands = [...named].map(([id, row]) => {
-      const place = places.find(each => each.id === id) ?? new StandingTable<Table>(id, away);
-      if (place.row === JSON.stringify(row) || busy.includes(place)) return place;
-      setUp(place, row);
-      room.changed(place);
-      return place;
-    });
-    places = [...stands, ...busy.filter(({ id }) => !named.has(id))];
-  }
-  follow();
-  room.services.settings.onChange(follow);
+    const place: StandingTable<Row, Table> = {
+      id: first.id,
+      ...made(first),
+      setUp: row => void Object.assign(place, made(row)),
+      empty: () => empty(place.table),
+      view: player => ({ ...place.table.view(player), away: away(place.table) }),
+      drainEvents: () => place.table.drainEvents(),
+    };
+    return place;
+  });
 
   return {
-    /** Call it when other tables are wanted than before. */
-    follow,
-    all: (): readonly StandingTable<Table>[] => places,
-    find: (id: unknown): StandingTable<Table> | undefined => places.find(place => place.id === id),
+    ...tables,
+    /** Everybody leaves with what lies on the table, and it begins anew. */
+    clear(): void {
+      for (const { table } of tables.all()) table.close();
+      tables.follow(true);
+    },
     /** Ends these tables and all others of the room; a round that is decided is paid first. */
     async close(
       decided: (table: Table) => boolean,
@@ -112,7 +73,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
         }
         await table.close();
       };
-      await Promise.all([...places, ...others].map(end));
+      await Promise.all([...tables.all(), ...others].map(end));
     },
   };
 }

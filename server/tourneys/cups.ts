@@ -74,6 +74,9 @@ export const cups: Cup[] = [
   },
 ];
 
+/** Under which name its registrations outlive a restart. */
+export const keptOf = ({ game }: Cup): string => `knockout-${game}`;
+
 export function rulesOf(settings: PortalSettings, { section }: Cup): typeof tourneySah {
   const rules = section ? settings[section] : tourneySah;
   return { ...rules, fee: Math.floor(rules.fee), turnSec: rules.turnSec || tourneySah.turnSec };

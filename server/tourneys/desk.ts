@@ -1,10 +1,15 @@
 import { whole } from '../../logic/base/input.ts';
 import { clockTime } from '../../logic/base/time-zone.ts';
 import type { Room } from '../tables/space.ts';
+import { cups, keptOf } from './cups.ts';
 import type { Chair, Registration } from './registration.ts';
 import { isLate, MINUTE } from './schedule.ts';
 
 const REMINDERS = [5, 30];
+
+/** Under which name the poker evening's registrations outlive a restart. */
+export const EVENING = 'evening';
+const ALL = [EVENING, ...cups.map(keptOf)];
 
 /** A tournament that can be entered, or could be before it began. */
 export interface Opening {
@@ -13,14 +18,16 @@ export interface Opening {
   registration: Registration;
 }
 
-interface Options {
+export interface DeskOptions {
   /** The tournament's own page, by which the catalogue and the books know it. */
   page: string;
   /** Under which name registrations outlive a restart. */
   kept: string;
   current(): Opening;
-  terms(): { fee: number; fillBots: boolean; namedPct: number };
+  terms(): { name: string; fee: number; fillBots: boolean; namedPct: number };
   enabled(): boolean;
+  /** The first start after that time. */
+  nextStart(time: number): number;
   /** Where somebody without a wish sits. */
   choose(registration: Registration): Chair | undefined;
   /** For so long before the start, computers come one by one. */
@@ -30,13 +37,14 @@ interface Options {
 }
 
 interface Kept {
+  name: string;
   state: Opening['state'];
   startAt: number;
   people: (Partial<Chair> & { uid: number; fee?: number })[];
 }
 
 /** Where players enter a tournament and pay for it. */
-export function openDesk(room: Room, options: Options) {
+export function openDesk(room: Room, options: DeskOptions) {
   const { services } = room;
   const { page, kept, current, terms, enabled, changed } = options;
   const bank = room.bank('', page);
@@ -44,13 +52,16 @@ export function openDesk(room: Room, options: Options) {
   /** When the last reminder was due. */
   let reminded = 0;
 
+  const read = (name: string) => (services.facts.read(name) ?? {}) as Partial<Kept>;
+
   /** Registrations outlive a restart, which gives all fees back first. */
   function keep(): void {
     const { state, startAt, registration } = current();
     const people = registration
       .people()
       .map(uid => ({ uid, fee: fees.get(uid), ...registration.find(uid) }));
-    services.facts.write(kept, { state, startAt, people } satisfies Kept);
+    const { name } = terms();
+    services.facts.write(kept, { name, state, startAt, people } satisfies Kept);
   }
 
   /** Whoever entered for less keeps that price. */
@@ -70,8 +81,25 @@ export function openDesk(room: Room, options: Options) {
     fees.delete(player);
   }
 
+  /** Whether that start is still to come, or came just now, while the server was down. */
+  function isAhead(startAt: number): boolean {
+    const now = services.now();
+    return !isLate(startAt, now) && startAt === options.nextStart(Math.min(now, startAt - 1));
+  }
+
   function checkReg(): void {
     if (current().state !== 'reg') throw new Error('Înscrierile sunt închise.');
+  }
+
+  /** Whoever enters two tournaments of one hour loses a fee. */
+  function checkHour(player: number): void {
+    const { startAt } = current();
+    const others = ALL.filter(name => name !== kept).map(read);
+    const other = others.find(
+      ({ state, people = [], ...tourney }) =>
+        state === 'reg' && tourney.startAt === startAt && people.some(({ uid }) => uid === player),
+    );
+    if (other) throw new Error(`Ești înscris la ${other.name}, care începe la aceeași oră.`);
   }
 
   function wish(data: Record<string, unknown>): Chair | undefined {
@@ -93,9 +121,10 @@ export function openDesk(room: Room, options: Options) {
 
     /** After a restart whoever was registered is so again; returns who is not, and has the fee back. */
     restore(): number[] {
-      const { state, startAt, people = [] } = (services.facts.read(kept) ?? {}) as Partial<Kept>;
+      const { state, startAt = 0, people = [] } = read(kept);
       const { registration } = current();
-      if (state === 'reg' && startAt === current().startAt && enabled()) {
+      if (state === 'reg' && isAhead(startAt) && enabled()) {
+        current().startAt = startAt;
         for (const { uid, fee, table = 0, seat = 0 } of people) {
           const held = { table, seat };
           const chair = registration.isFree(held) ? held : options.choose(registration);
@@ -114,6 +143,7 @@ export function openDesk(room: Room, options: Options) {
       const wanted = wish(data);
       const held = registration.find(player);
       if (held && !wanted) return answer(player);
+      if (!held) checkHour(player);
       if (wanted && !registration.isFree(wanted)) throw new Error('Locul s-a ocupat între timp.');
       const chair = wanted ?? options.choose(registration);
       if (!chair) throw new Error('Toate locurile sunt ocupate.');

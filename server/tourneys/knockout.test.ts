@@ -56,7 +56,9 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
           send: called,
         } as unknown as Room['services']['live'],
       };
-      return knockoutSpace({ ...lobby, services, send });
+      const space = knockoutSpace({ ...lobby, services, send });
+      // A stop of the server ends both at once.
+      return { ...space, close: () => Promise.all([space.close?.(), tables?.close?.()]) };
     },
     seeded(5),
   );
@@ -231,6 +233,53 @@ test('whoever does not come is out, and the opponent goes on', async () => {
 });
 
 const table = VeskRules.DEFAULTS.tourneyTable;
+
+test('the champion is paid at once: a stop of the server takes no prize', async () => {
+  const { room, info, seatedAt, leave, credit } = open('table');
+  room.set({ tourneyTable: { ...table, fillBots: false } });
+  const [ana, dan] = [room.newPlayer(), room.newPlayer()];
+  for (const player of [ana, dan]) await player.ask('register', { game: 'table' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
+  expect(seatedAt(ana)).toBe(seatedAt(dan));
+  await leave(dan);
+  expect([ana, dan].map(credit)).toEqual([1900 + prizesOf(50_000, 2)[0], 1900]);
+  await room.close();
+});
+
+test('maintenance ends a running tournament, and the fees come back', async () => {
+  const { room, info, seatedAt, credit } = open('table');
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'table' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
+  expect(credit(ana)).toBe(1900);
+  room.set({ maintenance: { on: true } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect([credit(ana), seatedAt(ana)]).toEqual([2000, undefined]);
+  expect((await info(ana)).current).toMatchObject({ state: 'reg', me: null });
+  await room.close();
+});
+
+test('a tournament whose hour came while the server was down begins with those who entered', async () => {
+  const startAt = NOON + 5 * 3_600_000;
+  vi.setSystemTime(startAt + 4000);
+  const room = openTestRoom(
+    'turnee',
+    lobby => {
+      const people = [{ uid: 1, fee: 0 }];
+      lobby.services.store.run(
+        "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
+      );
+      lobby.services.facts.write('knockout-sah', { state: 'reg', startAt, people });
+      return knockoutSpace(lobby);
+    },
+    seeded(5),
+  );
+  const visitor = { player: { id: 1 } } as never;
+  const { current } = (await room.space.requests.info(visitor, { game: 'sah' })) as Info;
+  expect(current).toMatchObject({ startsIn: 0, me: { st: 'reg' } });
+  await room.close();
+});
+
 test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknown]>([
   ['is switched off', ({ room }) => room.set({ tourneyTable: { ...table, enabled: false } })],
   [

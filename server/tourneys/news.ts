@@ -37,3 +37,5 @@ export function openNews(room: Room, about: object, isHere = room.connected) {
     },
   };
 }
+
+export type News = ReturnType<typeof openNews>;

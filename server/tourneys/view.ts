@@ -1,16 +1,21 @@
 import type { Info, Tournament } from '../../logic/portal/tourneys/knockout.ts';
+import type { Champion } from '../../logic/portal/tourneys/records.ts';
 import type { Bracket, Entrant, Table } from './bracket.ts';
 import type { Cup, rulesOf } from './cups.ts';
-import type { Current } from './knockout.ts';
+import type { Opening } from './desk.ts';
+import type { Matches } from './matches.ts';
 import { poolOf, prizesOf } from './prizes.ts';
+import type { Tourney } from './season.ts';
 
-interface Shown extends Current {
+interface Shown extends Tourney<Matches> {
   player: number;
   enabled: boolean;
   now: number;
-  winner: { name: string; bot: boolean } | null;
-  /** The table's id while it can be watched. */
-  idOf(table: Table): string | undefined;
+}
+
+export function winnerOf({ registration }: Opening): Champion | null {
+  const champion = registration.seats.flat().find(entrant => entrant?.place === 1);
+  return champion ? { name: champion.name, bot: champion.uid === undefined } : null;
 }
 
 /** A tournament as one player sees it. */
@@ -31,9 +36,10 @@ export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Sho
 }
 
 function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): Tournament {
-  const { state, startAt, registration, player, now, winner, entrants } = shown;
+  const { state, startAt, registration, player, now, play } = shown;
+  const entrants = state === 'reg' ? registration.places() : registration.taken();
   const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
-  const rounds = shown.bracket?.rounds ?? planned(cup);
+  const rounds = play?.bracket.rounds ?? planned(cup);
   const all = rounds.flat();
   const playing = all.filter(({ status }) => status === 'play').length;
   const statusOf = ({ round, status }: Table) => (state === 'reg' && round === 0 ? 'reg' : status);
@@ -50,13 +56,13 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
     activeTables: state === 'reg' ? rounds[0].length : playing,
     pool,
     prizes: prizesOf(pool, entrants),
-    winner,
+    winner: state === 'done' ? winnerOf(shown) : null,
     me: mine(cup, shown),
     tables: open.map(table => {
       const { round, no, players, through } = table;
       const sitting = state === 'reg' ? registration.seats[no - 1] : players;
       return {
-        id: shown.idOf(table),
+        id: play?.idOf(table),
         no,
         round,
         roundName: cup.rounds[round],
@@ -71,7 +77,7 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
       };
     }),
     bracket: rounds.map(row =>
-      row.map(table => ({ status: statusOf(table), id: shown.idOf(table), no: table.no })),
+      row.map(table => ({ status: statusOf(table), id: play?.idOf(table), no: table.no })),
     ),
   };
 }
@@ -88,12 +94,14 @@ const planned = ({ rounds }: Cup): Bracket['rounds'] =>
     })),
   );
 
-function mine(cup: Cup, { state, registration, bracket, player }: Shown): Tournament['me'] {
+function mine(cup: Cup, { registration, play, player }: Shown): Tournament['me'] {
   const chair = registration.find(player);
   if (!chair) return null;
-  if (!bracket || state === 'reg') return { st: 'reg', round: cup.rounds[0], place: null };
+  if (!play) return { st: 'reg', round: cup.rounds[0], place: null };
   const { place = null } = registration.seats[chair.table][chair.seat]!;
-  const at = bracket.rounds.flat().findLast(({ players }) => players.some(p => p.uid === player))!;
+  const at = play.bracket.rounds
+    .flat()
+    .findLast(({ players }) => players.some(p => p.uid === player))!;
   const round = cup.rounds[at.round];
   if (place !== null) return { st: 'out', round, place };
   return { st: at.status === 'play' ? 'play' : 'wait', round, place };

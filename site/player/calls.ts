@@ -1,4 +1,9 @@
-import { CALL_MS, type InviteReply, type Whereabouts } from '../../logic/portal/account.ts';
+import {
+  CALL_MS,
+  type InviteReply,
+  type Shown,
+  type Whereabouts,
+} from '../../logic/portal/account.ts';
 import { gameHref, gameId, isGameId } from '../base/addresses.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
@@ -31,11 +36,20 @@ export async function accept(call: Call): Promise<boolean> {
   const tables = scope.VeskTables;
   const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
   let reply: InviteReply = {};
+  let lost: Shown | undefined;
+  const asked = Date.now();
   try {
     // Whoever plays for a stake is asked first, and gives up nothing before a seat is sure.
-    const quit = together ? undefined : await tables?.mayLeave?.();
-    if (quit === false) return true;
-    if (msgId !== undefined) reply = await inviteReply(msgId, true, quit);
+    const answer = together ? undefined : await tables?.mayLeave?.();
+    if (answer === false) return true;
+    lost = answer;
+    // A tournament's table has waited until now, and the match here need not be lost for it.
+    const late = called.tableId?.startsWith('turneu-') && Date.now() > asked + CALL_MS;
+    if (lost && late) {
+      tell(call, 'Masa ta de turneu nu te-a mai așteptat.');
+      return false;
+    }
+    if (msgId !== undefined) reply = await inviteReply(msgId, true, lost);
   } catch (error) {
     const { status, code, message } = error as ApiError;
     // Without a line the way to the table may still be found.
@@ -55,9 +69,10 @@ export async function accept(call: Call): Promise<boolean> {
   // The open page can change tables without being loaded anew.
   if (here && tableId && tables) {
     scope.SocialUI?.close();
-    tables.goTo(tableId);
+    tables.goTo(tableId, lost);
   } else if (pageOf(game)) {
-    await tables?.leave?.();
+    // Nothing was said of a match that has begun meanwhile.
+    if (await tables?.leave?.(lost)) return true;
     if (tableId) tab.write(CALLED, tableId);
     location.href = pageOf(game, tableId);
   } else return false;

@@ -153,7 +153,7 @@ test('an invitation to a table of the open game changes tables there, once answe
   scope.VeskTables = { goTo } as never;
   push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
   button('VIN!')!.click();
-  await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('sh2'));
+  await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('sh2', undefined));
 
   push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
   button('NU ACUM')!.click();

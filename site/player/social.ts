@@ -1,3 +1,4 @@
+import type { Shown } from '../../logic/portal/account.ts';
 import type { PushTarget } from '../../logic/portal/calls.ts';
 import { inviteLink } from './invite-link.ts';
 import { rest } from './rest.ts';
@@ -17,9 +18,9 @@ export const sendMessage = (id: number, text: string) =>
 
 export const readNotices = () => rest('POST /api/inbox/read');
 
-/** `quit`: the player agrees to lose the running match for it. */
-export const inviteReply = (notice: number, accept: boolean, quit?: boolean) =>
-  rest('POST /api/invites/:notice/reply', { notice, accept, quit });
+/** `lost`: the running match that the player agrees to lose for it. */
+export const inviteReply = (notice: number, accept: boolean, lost?: Shown) =>
+  rest('POST /api/invites/:notice/reply', { notice, accept, ...(lost && { quit: true, lost }) });
 
 export const referrals = () => rest('GET /api/referrals');
 

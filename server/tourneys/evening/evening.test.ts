@@ -209,7 +209,9 @@ test('the last of two who never bet anything gets no prize for being there', asy
   const { tables, credit, told, info } = evening;
   const [ana, dan] = await evening.enter(2);
   await evening.start();
+  let paid = 0;
   while ((await info(ana)).state === 'run') {
+    paid = credit(ana);
     for (const place of tables) {
       if (turnOf(place) === dan.id) await dan.ask('act', { action: 'fold' });
       else await ana.ask('act', { action: 'call' });
@@ -217,6 +219,8 @@ test('the last of two who never bet anything gets no prize for being there', asy
     vi.advanceTimersByTime(1000);
   }
   expect([ana, dan].map(credit)).toEqual([51_900, 1900]);
+  // A stop of the server while the last hand is looked at takes no prize.
+  expect(paid).toBe(51_900);
   expect(told(dan, 'tNoPrize')).toMatchObject([{ place: 2, min: 5 }]);
   await evening.room.close();
 });

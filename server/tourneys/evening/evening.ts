@@ -1,59 +1,45 @@
 import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
 import type { Room } from '../../tables/space.ts';
-import { openDesk } from '../desk.ts';
+import { EVENING } from '../desk.ts';
 import { openNews } from '../news.ts';
-import { poolOf, prizesOf } from '../prizes.ts';
+import { prizesOf } from '../prizes.ts';
 import { type Chair, openRegistration, type Registration } from '../registration.ts';
 import type { Results } from '../results.ts';
-import { DAY, MINUTE, stopwatch } from '../schedule.ts';
-import { type Contender, openPlay } from './play.ts';
+import { openSeason } from '../season.ts';
+import { type Contender, openPlay, type Play } from './play.ts';
 import { nextStart, rulesOf, tablesOf } from './rules.ts';
-import { type Evening, standingsOf, tournamentOf } from './view.ts';
+import { standingsOf, tournamentOf } from './view.ts';
 
 const PAGE = 'turneu';
 const GAME = 'pokerro';
-const NEXT_MS = MINUTE;
 /** A prize wants that many hands in which its player put in chips. */
 const PLAYED_HANDS = 5;
 
 /** The evening's poker tournament, from one registration to the next. */
 export function openEvening(room: Room, results: Results, changed: () => void) {
   const { services } = room;
-  const { now, rnd } = services;
   const rules = () => rulesOf(services.settings.all());
-  const enabled = (): boolean =>
-    rules().enabled && [PAGE, GAME].every(id => services.settings.isOpen(id));
-  const passed = stopwatch(now);
   const news = openNews(room, {});
-  let nextReg = 0;
-  let current = newEvening();
   let recent = results.winners(PAGE);
 
-  function newEvening(): Evening {
-    const { seats } = rules();
-    return {
-      state: 'reg',
-      startAt: nextStart(rules(), now()),
-      registration: openRegistration(tablesOf(rules()).least, seats, rnd),
-      pool: 0,
-      prizes: [],
-    };
-  }
-
-  const desk = openDesk(room, {
+  const season = openSeason<Play>(room, {
     page: PAGE,
-    kept: 'evening',
-    current: () => current,
+    game: GAME,
+    kept: EVENING,
+    board: PAGE,
+    results,
+    news,
+    soon: 'tSoon',
     terms: rules,
-    enabled,
+    nextStart: time => nextStart(rules(), time),
+    layOut: () => openRegistration(tablesOf(rules()).least, rules().seats, services.rnd),
     choose,
     // They are there from the outset: entrants take their seats.
     leadMs: Number.POSITIVE_INFINITY,
-    remind(player, min, at) {
-      const { name } = rules();
-      news.send(player, 'tSoon', { name, min, at });
-      news.call(player, name, PAGE, `start, la ${at}`);
-    },
+    least: () => Math.max(2, rules().fillBots ? 0 : rules().minEntrants),
+    begin,
+    calledOff: (player, why) => news.tell(player, 'tCancel', { why }),
+    info,
     changed,
   });
 
@@ -70,20 +56,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     return { table: seats.length - 1, seat: 0 };
   }
 
-  // The tournament
-
-  function start(): void {
-    const { registration } = current;
-    const { fillBots, minEntrants } = rules();
-    if (registration.people().length === 0) return openNext();
-    const obstacle = desk.obstacle();
-    if (obstacle) return callOff(obstacle);
-    while (fillBots && registration.taken() < registration.places()) registration.addComputer();
+  function begin(registration: Registration): Play {
     const entrants = registration.taken();
-    if (entrants < Math.max(2, fillBots ? 0 : minEntrants)) {
-      return callOff('Nu s-au înscris destui jucători.');
-    }
-    const pool = poolOf(rules(), entrants);
     const play = openPlay({
       room,
       changed,
@@ -97,35 +71,27 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
         if (!bot) news.send(Number(uid), 'tMoved', { from: from.name, to: to.name });
       },
       onFinal: players => room.sendAll('tFinal', { players }),
-      onWon: finish,
+      onWon: () => finish(play),
     });
-    current = { ...current, state: 'run', play, pool, prizes: prizesOf(pool, entrants) };
-    desk.keep();
-    for (const player of registration.people()) callToTable(player);
+    for (const player of registration.people()) callToTable(player, play.placeOf(player)?.id);
+    return play;
   }
 
-  function callToTable(player: number): void {
+  function callToTable(player: number, table?: string): void {
     const { name } = rules();
-    const table = current.play?.placeOf(player)?.id;
     news.send(player, 'tStart', { name, table, back: false });
     news.call(player, name, PAGE, 'masa ta', 'go');
     const game = services.settings.gameName(GAME) ?? '';
     services.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
 
-  function callOff(why: string): void {
-    desk.payAllBack();
-    for (const player of current.registration.people()) news.tell(player, 'tCancel', { why });
-    openNext();
-  }
-
   /** Hands that a prize asks for; of a short tournament, every fourth one. */
   const wanted = ({ dealt }: Contender): number => Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));
 
-  function finish(): void {
-    const { play, pool } = current;
-    if (!play) return;
-    const ranking = [...play.contenders.values()].sort((a, b) => a.place! - b.place!);
+  /** Answers what tells of it. */
+  function finish({ contenders, rules: { name } }: Play): () => void {
+    const { pool } = season.current();
+    const ranking = [...contenders.values()].sort((a, b) => a.place! - b.place!);
     const here = ranking.filter(({ bot, uid }) => bot || services.players.find(Number(uid)));
     const worthy = here.filter(player => player.bot || player.played >= wanted(player));
     const prizes = prizesOf(pool, worthy.length);
@@ -134,90 +100,39 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const people = here.flatMap(({ bot, uid, place = 0, prize = 0 }) =>
       bot ? [] : { uid: Number(uid), place, prize },
     );
-    desk.payOut(people);
     const [champion] = ranking;
-    results.keep(PAGE, ranking.length, champion.bot ? champion.name : undefined, people);
-    current.state = 'done';
-    nextReg = passed() + NEXT_MS;
-    recent = results.winners(PAGE);
-    changed();
-
-    const { name } = play.rules;
-    for (const player of here) {
-      const { uid, place = 0, prize = 0, played } = player;
-      if (player.bot) continue;
-      if (prize > 0) news.tell(Number(uid), 'tPrize', { name, place, prize });
-      else if (!worthy.includes(player) && place <= current.prizes.length) {
-        const data = { name, place, min: wanted(player), hands: played };
-        news.tell(Number(uid), 'tNoPrize', data);
+    return season.finish(people, champion, () => {
+      recent = results.winners(PAGE);
+      const paid = prizesOf(pool, ranking.length).length;
+      for (const player of here) {
+        const { uid, place = 0, prize = 0, played } = player;
+        if (player.bot) continue;
+        if (prize > 0) news.tell(Number(uid), 'tPrize', { name, place, prize });
+        else if (!worthy.includes(player) && place <= paid) {
+          const data = { name, place, min: wanted(player), hands: played };
+          news.tell(Number(uid), 'tNoPrize', data);
+        }
       }
-    }
-    room.sendAll('tDone', { winner: { name: champion.name, bot: champion.bot } });
+      room.sendAll('tDone', { winner: { name: champion.name, bot: champion.bot } });
+    });
   }
 
-  function openNext(): void {
-    current.play?.close();
-    current = newEvening();
-    desk.begin();
-    changed();
+  function info(player: number): EveningInfo {
+    const enabled = season.enabled();
+    const current = season.current();
+    const shown = enabled || current.state === 'run';
+    return {
+      enabled,
+      current: shown ? tournamentOf(current, rules(), player, services.now()) : undefined,
+      recent,
+    };
   }
-
-  /** Another hour or other terms. */
-  function renew(): void {
-    if (current.state === 'reg' && now() < current.startAt) {
-      if (current.registration.people().length === 0) current = newEvening();
-      else if (!enabled()) return callOff('Turneele sunt oprite acum.');
-      // Whoever has entered may have no time at another hour.
-      else if (current.startAt !== nextStart(rules(), now())) {
-        return callOff('Ora turneului s-a schimbat.');
-      }
-      desk.begin();
-    }
-    changed();
-  }
-
-  function tick(): void {
-    if (current.state === 'run') current.play?.tick();
-    else if (current.state === 'done') {
-      if (passed() >= nextReg) openNext();
-    } else if (now() >= current.startAt) start();
-    else {
-      // The clock was ahead, and today's tournament taken for a past one.
-      const far = current.startAt - now() > DAY;
-      if (far && current.startAt !== nextStart(rules(), now())) renew();
-      desk.tick();
-    }
-  }
-
-  const info = (player: number): EveningInfo => ({
-    enabled: enabled(),
-    current:
-      enabled() || current.state === 'run'
-        ? tournamentOf(current, rules(), player, now())
-        : undefined,
-    recent,
-  });
-
-  for (const player of desk.restore()) {
-    news.tell(player, 'tCancel', { why: 'Serverul a fost repornit.' });
-  }
-  services.settings.onChange(renew);
 
   return {
-    tick,
+    ...season,
     info,
-    play: () => current.play,
-    standings: () => standingsOf(current),
-    register(player: number, data: Record<string, unknown>) {
-      const done = desk.register(player, data);
-      return { ...info(player), ...done };
-    },
-    unregister(player: number) {
-      const done = desk.unregister(player);
-      return { ...info(player), ...done };
-    },
+    play: () => season.current().play,
+    standings: () => standingsOf(season.current()),
     catchUp: news.catchUp,
-    leaderboard: (player: number, period: unknown) => results.leaderboard(PAGE, period, player),
-    close: () => current.play?.close(),
   };
 }

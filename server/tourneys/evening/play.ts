@@ -42,7 +42,8 @@ interface Options {
   onOut(player: Contender): void;
   onMoved(player: Contender, from: RunningTable, to: RunningTable): void;
   onFinal(players: number): void;
-  onWon(): void;
+  /** The champion is known. Answers what tells of it, for when the last hand has been looked at. */
+  onWon(): () => void;
   changed(): void;
 }
 
@@ -59,6 +60,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   let isFinal = seated.length === 1;
   /** The first hand; until then all tables are held. */
   let began: number | undefined;
+  let tellEnd: (() => void) | undefined;
 
   const level = (): number =>
     began === undefined ? 1 : 1 + Math.max(0, Math.floor((now() - began) / levelMs));
@@ -133,7 +135,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       {
         rnd,
         onChange: () => room.changed(place),
-        onHandEnd: count,
+        onHandEnd(table, summary) {
+          count(table, summary);
+          if (places.length === 1) decide(summary);
+        },
         onBust: eliminate,
         onCleared: arrange,
       },
@@ -164,14 +169,26 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     }
   }
 
+  /** The last hand ends the tournament at once, though its cards are still looked at. */
+  function decide({ players }: HandSummary): void {
+    const [first, ...others] = players.toSorted((a, b) => b.chips - a.chips);
+    if (play.left() > players.length || others.some(({ chips }) => chips > 0)) return;
+    rank(others);
+    contenders.get(first.uid)!.place = 1;
+    tellEnd = tell.onWon();
+  }
+
   /** Whoever had less when the hand began is out first. */
-  function eliminate(busted: Busted[]): void {
-    let place = play.left() + busted.length;
-    for (const { uid } of busted.toSorted((a, b) => a.startChips - b.startChips)) {
-      const player = contenders.get(uid)!;
-      player.place = place--;
-      tell.onOut(player);
+  function rank(out: { uid: Uid; start: number }[]): void {
+    let place = [...contenders.values()].filter(player => player.place === undefined).length;
+    for (const { uid } of out.toSorted((a, b) => a.start - b.start)) {
+      contenders.get(uid)!.place ??= place--;
     }
+  }
+
+  function eliminate(busted: Busted[]): void {
+    rank(busted.map(({ uid, startChips }) => ({ uid, start: startChips })));
+    for (const { uid } of busted) tell.onOut(contenders.get(uid)!);
   }
 
   // Seats
@@ -206,7 +223,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   /** Runs when a hand is over: whoever is in one can't be moved. */
   function arrange(): void {
     const left = play.left();
-    if (left === 1) return win();
+    if (left === 1) return tellEnd?.();
     if (places.length > 1 && left <= seats) gather();
     else {
       while (left <= (places.length - 1) * seats && closeSmallest());
@@ -214,12 +231,6 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     }
     raiseBlinds();
     changed();
-  }
-
-  function win(): void {
-    const [{ uid }] = players();
-    contenders.get(uid)!.place = 1;
-    tell.onWon();
   }
 
   /** While the smallest table plays it is waited for. */

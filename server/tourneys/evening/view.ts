@@ -1,16 +1,11 @@
 import type { TourStrip } from '../../../logic/poker/view.ts';
 import type * as told from '../../../logic/portal/tourneys/evening.ts';
-import type { Opening } from '../desk.ts';
 import { poolOf, prizesOf } from '../prizes.ts';
+import type { Tourney } from '../season.ts';
 import type { Play, RunningTable } from './play.ts';
 import { blindsOf, type Rules } from './rules.ts';
 
-export interface Evening extends Opening {
-  /** From the start on. */
-  play?: Play;
-  pool: number;
-  prizes: number[];
-}
+type Evening = Tourney<Play>;
 
 /** What everybody still has, the bets of running hands included; most first, equals on one place. */
 const stacksIn = (play: Play) =>
@@ -120,7 +115,7 @@ function open(
 }
 
 function playing(evening: Evening, play: Play, player: number): Stage {
-  const { state, pool, prizes } = evening;
+  const { state, pool } = evening;
   const { seats, stack } = play.rules;
   const me = play.contenders.get(player);
   const own = play.placeOf(player);
@@ -138,7 +133,7 @@ function playing(evening: Evening, play: Play, player: number): Stage {
     blinds: blindsOf(play.level(), stack),
     final: play.isFinal(),
     pool,
-    prizes,
+    prizes: prizesOf(pool, play.contenders.size),
     winner: winnerOf(evening),
   };
 }
@@ -156,7 +151,7 @@ const lineOf = ({ id, no, name, table }: RunningTable, player: number): told.Eve
 
 /** Everybody in the order in which they stand. */
 export function standingsOf(evening: Evening): told.Standings | undefined {
-  const { state, play, pool, prizes } = evening;
+  const { state, play, pool } = evening;
   if (!play) return undefined;
   const stacks = stacksIn(play);
   const rows = [...play.contenders.values()].map(({ uid, name, bot, place, prize }) => {
@@ -176,7 +171,7 @@ export function standingsOf(evening: Evening): told.Standings | undefined {
     name: play.rules.name,
     state,
     pool,
-    prizes,
+    prizes: prizesOf(pool, play.contenders.size),
     left: play.left(),
     entrants: play.contenders.size,
     level: play.level(),

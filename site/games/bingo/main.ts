@@ -3,14 +3,20 @@ import './bingo.css';
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
+import { noticeForgotten } from './forgotten.ts';
 import { bingoScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
+  const render = bingoScreen();
+  const lookForPlayer = noticeForgotten();
   MatchUI.start({
     game: 'bingo',
     title: 'Bingo',
     Engine: BingoEngine,
-    render: bingoScreen(),
+    render(S, ev, ui) {
+      render(S, ev, ui);
+      lookForPlayer(S, ui);
+    },
     told: event => (event.t === 'ball' ? `${event.letter} ${event.n}` : undefined),
     // The banner and the winning line are seen before the result.
     resultDelay: (_, ev) => (ev.some(event => event.t === 'bingo') ? 2800 : 1000),

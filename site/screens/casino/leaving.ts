@@ -24,15 +24,16 @@ interface Options {
 
 /** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
 export function leaving({ net, at, words, showTables }: Options): () => void {
-  const { later, warning, done, patienceMs = 9000 } = words;
+  const { warning, patienceMs = 9000, ...said } = words;
   const { leave, on } = net;
-  const seat = standingUp({ on, leave, at, showTables, later, done, home: goHome, patienceMs });
   const question = (go: () => void): void =>
     ask('ÎNAPOI ÎN MENIU?', warning, [
       ['RĂMÂN', 'ghost'],
       ['DA', 'gold', go],
     ]);
-  const home = (): void => (at()?.seated ? seat.goHome(question) : goHome());
+  const ways = { showTables, question, home: goHome };
+  const seat = standingUp({ on, leave, at, ...ways, ...said, patienceMs });
+  const home = (): void => (at()?.seated ? seat.goHome() : goHome());
 
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', () => void seat.standUp());

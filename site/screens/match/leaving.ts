@@ -1,6 +1,8 @@
+import type { Shown } from '../../../logic/portal/account.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { toast } from '../../base/toast.ts';
+import { isInRound } from '../tables/here.ts';
 import { ask, type Choice } from '../tables/question.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { AnyState, MatchNet } from './types.ts';
@@ -21,10 +23,11 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     leave: net.leave,
     at() {
       const S = state();
-      return S ? { id: S.id, seated: seated() } : undefined;
+      return S ? { id: S.id, seated: seated(), round: S.round } : undefined;
     },
     showTables,
     done: 'Te-ai ridicat de la masă',
+    question: go => question(go),
     home: goHome,
     patienceMs: 4000,
   });
@@ -42,43 +45,41 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     }, 1800);
   };
 
-  net.on('left', ({ id, tourney }) => {
+  net.on('left', ({ id, tourney, through }) => {
     if (tourney && playing() && seated() && !free()) {
-      // Whoever chose to finish this match stays in it.
-      toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
+      // Whoever chose to finish this match stays in it. The others may have given up meanwhile.
+      if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else if (tourney) toTourney();
     else seat.goOn(id);
   });
 
   /** One question, wherever the player wants to go. */
-  const question = (go: () => void, stay?: () => void): void => {
+  const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
+    const lost = seat.shown();
     const loss = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
     const choices: Choice[] = [
       ['RĂMÂN', 'gold', stay],
-      ['PLEC', 'danger', go],
+      ['PLEC', 'danger', () => go(lost)],
     ];
     ask('PĂRĂSEȘTI PARTIDA?', loss, choices, stay);
   };
 
   need('btnLeave').addEventListener('click', () => {
-    if (playing()) question(() => void seat.standUp());
+    if (isInRound()) question(lost => void seat.standUp(undefined, lost));
     else void seat.standUp();
   });
   need('btnHome').addEventListener('click', () => {
-    if (seated()) seat.goHome(question);
+    if (seated()) seat.goHome();
     else goHome();
   });
 
-  /** Whether the running match may be lost for something else; no answer where none runs. */
-  const mayLeave = (): Promise<boolean | undefined> =>
+  /** The running match, if it may be lost for something else; no answer where none runs. */
+  const mayLeave = (): Promise<Shown | false | undefined> =>
     new Promise(decide => {
-      if (!seated() || !playing()) return decide(undefined);
-      question(
-        () => decide(true),
-        () => decide(false),
-      );
+      if (!seated() || !isInRound()) return decide(undefined);
+      question(decide, () => decide(false));
     });
 
   return {
@@ -86,12 +87,16 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     atTourney,
     toTourney,
     standUp: seat.standUp,
-    /** Resolves when the seat is given up, or soon after if the table never says so. */
-    leaveTable: () =>
-      new Promise<void>(done => {
-        if (!seated()) return done();
-        void seat.standUp(done);
-        setTimeout(done, 3000);
+    /**
+     * Resolves when the seat is given up, or soon after if the table never says so; with true where
+     * the player has to be asked first, because a match has begun.
+     */
+    leaveTable: (lost?: Shown) =>
+      new Promise<boolean>(done => {
+        if (!seated()) return done(false);
+        if (isInRound() && !lost) return done(true);
+        void seat.tryLeave(() => done(false), lost).then(begun => begun && done(true));
+        setTimeout(done, 3000, false);
       }),
   };
 }

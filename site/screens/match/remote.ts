@@ -13,7 +13,7 @@ export function remoteNet<S>(game: string): MatchNet<S> {
     watch: id => line.ask('watch', { id }),
     sit: (id, seat) => line.ask('sit', { id, seat }),
     act: action => line.ask('act', { action }),
-    leave: id => line.ask('leave', { id }),
+    leave: lost => line.ask('leave', lost),
     unqueue: () => line.ask('unqueue'),
     look: () => line.send('look'),
     chat: text => line.ask('chat', { text }),

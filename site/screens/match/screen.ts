@@ -1,6 +1,7 @@
 import './match.css';
 import type { AnyGame, EventOf, ViewOf } from '../../../logic/match/game.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
+import type { Shown } from '../../../logic/portal/account.ts';
 import { announce } from '../../base/announce.ts';
 import { byId, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
@@ -15,6 +16,7 @@ import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
+import '../tables/links.ts';
 import { showLostLine } from '../tables/lost-line.ts';
 import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
@@ -56,7 +58,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     S = next;
     arrived = Date.now();
     nowAt(next.id);
-    inRound(seated() && next.phase === 'playing');
+    // Whoever leaves a tournament's table before its match has lost it, too.
+    const due = next.phase === 'waiting' && leave.atTourney();
+    inRound(seated() && (next.phase === 'playing' || due));
     const turns = !Engine.Game.quietTimeout;
     tellState(next, { turns, wait: () => void ui.sit(null), stopWaiting });
     nameTable(next);
@@ -117,7 +121,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   };
   const stopWaiting = async () => {
     await net.unqueue();
-    await list.show();
+    // The seat may have come just before.
+    if (seated()) void leave.standUp();
+    else await list.show();
   };
 
   const ui: Ui<G> = {
@@ -235,7 +241,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     goTo: goTable,
     mayLeave: leave.mayLeave,
     leave: leave.leaveTable,
-    waits: () => !seated() && Boolean(S?.queuePos),
+    waits: () => leave.atTourney() || (!seated() && Boolean(S?.queuePos)),
   };
 
   /** After a reload or a lost line, or sent here by a tournament; false for whoever has none. */
@@ -281,16 +287,16 @@ declare module '../../base/scope.ts' {
     MatchUI?: typeof MatchUI;
     VeskTables?: {
       /** Moves the open table screen to another table. */
-      goTo(id: TableId): unknown;
+      goTo(id: TableId, lost?: Shown): unknown;
       /**
-       * Asks a player who would lose something elsewhere; no answer where nothing is to be lost.
-       * Throws the sentence for whoever has to finish first.
+       * Asks a player who would lose something by leaving, and answers what may be lost, or false;
+       * nothing where there is nothing to lose. Throws the sentence for whoever has to finish first.
        */
-      mayLeave?(): Promise<boolean | undefined>;
-      /** Whether the player waits for a seat, and has none to offer beside it. */
+      mayLeave?(): Promise<Shown | false | undefined>;
+      /** Whether there is no seat to offer to friends: the player waits for one, or plays a tournament. */
       waits?(): boolean;
-      /** Gives up the seat before the page goes. */
-      leave?(): Promise<unknown>;
+      /** Gives up the seat before the page goes; true where the player has to be asked first. */
+      leave?(lost?: Shown): Promise<boolean>;
     };
   }
 }

@@ -30,11 +30,11 @@ export function tourneyCall<S extends AnyState>({ net, state, show }: Options<S>
   /** The seat here is given up once the tournament's table has said yes. */
   async function go(id: TourneyCall['id']): Promise<void> {
     over();
-    const here = state()?.id;
+    const { id: here, round = 0 } = state() ?? {};
     const reply = await net.watch(id);
     if (reply.ok && reply.state.me >= 0) {
       show(reply.state);
-      if (here !== undefined) void net.leave(here);
+      if (here !== undefined) void net.leave({ id: here, round });
       return;
     }
     toast((!reply.ok && reply.error) || 'Masa ta de turneu nu te-a mai așteptat.', 4000);

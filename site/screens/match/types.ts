@@ -7,10 +7,12 @@ import type {
   ViewOf,
 } from '../../../logic/match/game.ts';
 import type { Phase, Summary, TableEvent, TableView } from '../../../logic/match/table.ts';
+import type { Shown } from '../../../logic/portal/account.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
 import type { Hub } from '../tables/events.ts';
 import type { TableList } from '../tables/list-window.ts';
+import type { Left } from '../tables/stand-up.ts';
 
 /** The table as this player sees it, with what happened since the state before. */
 export interface TableState<View, Event = never> extends TableView<View> {
@@ -60,7 +62,7 @@ export interface MatchEvents<S = AnyState> {
   state: S;
   gone?: string;
   lobby: { tables: TableLine[] };
-  left: { id?: TableId; tourney?: boolean };
+  left: { id?: TableId; tourney?: boolean; through?: boolean };
   seated: TourneyCall & { fromQueue?: boolean };
   chat: ChatLine;
   chatHistory: ChatLine[];
@@ -74,7 +76,7 @@ export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
   act(action: Action): Promise<Answer>;
   /** Gives up the seat at that table, or at the one that the page shows. */
-  leave(table?: TableId): Promise<Answer>;
+  leave(lost?: Shown): Promise<Left>;
   unqueue(): Promise<Answer>;
   /** Call it again and again while the player looks for a friend to call: computers wait then. */
   look(): void;
@@ -125,6 +127,7 @@ export interface Ui<G extends AnyGame = AnyGame> {
   act(action: ActionOf<G> | { type: 'botLv'; level: number }): Promise<Answer>;
   lobby(): Promise<Answer<MatchList>>;
   goTable(id: TableId): Promise<void>;
-  leaveTable(): Promise<void>;
+  /** Answers true where the seat is kept, because a match has begun. */
+  leaveTable(): Promise<boolean>;
   sit(seat: number | null): Promise<void>;
 }

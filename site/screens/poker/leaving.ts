@@ -1,3 +1,4 @@
+import type { Shown } from '../../../logic/portal/account.ts';
 import { lobbyHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
 import { leaveFor } from '../../base/leave.ts';
@@ -34,13 +35,14 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   const seat = standingUp({
     on: net.on,
     // Looked up each time: at its tables the tournament leaves in its own way.
-    leave: () => net.leave(),
+    leave: lost => net.leave(lost),
     at() {
       const S = state();
-      return S && { id: S.id, seated: S.you >= 0 };
+      return S && { id: S.id, seated: S.you >= 0, round: S.handNo };
     },
     showTables: openList,
     later: 'Te ridici după mâna curentă',
+    question: go => question(go),
     home,
     patienceMs: HOME_MS,
   });
@@ -52,24 +54,31 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   };
 
   /** One question, wherever the player wants to go. */
-  const question = (go: () => void, stay?: () => void): void => {
+  const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
+    const lost = seat.shown();
+    if (state()?.tour) {
+      return ask(
+        'ÎNAPOI ÎN MENIU?',
+        IN_TOURNEY,
+        [
+          ['RĂMÂN', 'ghost', stay],
+          ['IES', 'gold', () => go(lost)],
+        ],
+        stay,
+      );
+    }
     const text = playing() ? FOLDS : 'Te ridici de la masă. Jetoanele se întorc în contul tău.';
     const choices: Choice[] = [
       ['NU', 'ghost', stay],
-      ['DA, MĂ RIDIC', 'danger', go],
+      ['DA, MĂ RIDIC', 'danger', () => go(lost)],
     ];
     ask('TE RIDICI?', text, choices, stay);
   };
 
   const goHome = (): void => {
     if (!me()) return home();
-    if (state()?.tour) {
-      return ask('ÎNAPOI ÎN MENIU?', IN_TOURNEY, [
-        ['RĂMÂN', 'ghost'],
-        ['IES', 'gold', home],
-      ]);
-    }
-    seat.goHome(question);
+    if (state()?.tour) question(home);
+    else seat.goHome();
   };
 
   need('btnHome').addEventListener('click', goHome);
@@ -81,7 +90,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
         ['DA', 'gold', () => void standUp()],
       ]);
     }
-    question(() => void standUp());
+    question(lost => void standUp(undefined, lost));
   });
 
   net.on('left', ({ id, chips, credit }) => {
@@ -92,14 +101,11 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   });
 
   /** Asks a player with chips on the table before a friend's call is followed. */
-  const mayLeave = (): Promise<boolean | undefined> =>
+  const mayLeave = (): Promise<Shown | false | undefined> =>
     new Promise(decide => {
-      if (!me() || state()?.tour) return decide(undefined);
-      question(
-        () => decide(true),
-        () => decide(false),
-      );
+      if (!me()) return decide(undefined);
+      question(decide, () => decide(false));
     });
 
-  return { standUp, goHome, mayLeave };
+  return { tryLeave: seat.tryLeave, standUp, goHome, mayLeave };
 }

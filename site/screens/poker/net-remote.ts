@@ -14,7 +14,7 @@ export function remoteNet(section: PokerSection): PokerNet {
     lobby: () => line.ask('lobby'),
     watch: id => line.ask('watch', { id }),
     sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
-    leave: () => line.ask('leave'),
+    leave: lost => line.ask('leave', lost),
     rebuy: amount => line.ask('rebuy', { amount }),
     act: (action, amount) => line.sendNow('act', { action, amount }),
     sitout: () => line.send('sitout'),

@@ -1,9 +1,11 @@
 import type { TableConfig, TableEvent } from '../../../logic/poker/records.ts';
 import type { PokerTableSummary, PokerView, TourStrip } from '../../../logic/poker/view.ts';
+import type { Shown } from '../../../logic/portal/account.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
 import type { Hub } from '../tables/events.ts';
+import type { Left } from '../tables/stand-up.ts';
 import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
 import { SECTION } from './variant.ts';
@@ -84,7 +86,7 @@ export interface PokerNet extends Hub<PokerNews> {
     buyIn: number,
   ): Promise<Answer<{ credit: number; state: PokerState; movedTo?: string }>>;
   /** `left` is false when the seat is given up after the hand. */
-  leave(): Promise<Answer<{ left: boolean }>>;
+  leave(lost?: Shown): Promise<Left>;
   rebuy(amount: number): Promise<Answer<{ credit: number }>>;
   /** The next state shows what came of it. The amount is a bet to raise to, or the cards to draw. */
   act(action: string, amount?: number | number[]): void;

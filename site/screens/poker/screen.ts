@@ -1,6 +1,7 @@
 import { tableName } from './table-name.ts';
 import './poker.css';
 import './doors.ts';
+import type { Shown } from '../../../logic/portal/account.ts';
 import { gameId } from '../../base/addresses.ts';
 import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
@@ -17,6 +18,7 @@ import { invitedTo } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
+import '../tables/links.ts';
 import { showLostLine } from '../tables/lost-line.ts';
 import { tellLost } from '../tables/lost-players.ts';
 import { ask } from '../tables/question.ts';
@@ -198,7 +200,7 @@ export async function startPoker(
   }
 
   /** For invitations: to the table, and to a seat there. */
-  async function goTo(id: string | number): Promise<void> {
+  async function goTo(id: string | number, lost?: Shown): Promise<void> {
     const go = async () => {
       const refusal = await open(String(id));
       if (refusal) toast(refusal, 3000);
@@ -206,7 +208,7 @@ export async function startPoker(
     };
     const elsewhere = S && !S.tour && S.you >= 0 && S.id !== String(id);
     // The chips come home first; from a hand that may take until its end.
-    if (elsewhere) await leave.standUp(() => void go());
+    if (elsewhere) await leave.standUp(() => void go(), lost);
     else await go();
   }
 
@@ -313,7 +315,10 @@ export async function startPoker(
   scope.VeskTables = {
     goTo,
     mayLeave: leave.mayLeave,
-    leave: async () => S && !S.tour && S.you >= 0 && net.leave(),
+    async leave(lost) {
+      if (!S || S.tour || S.you < 0) return false;
+      return leave.tryLeave(undefined, lost);
+    },
   };
   await extend?.(screen);
   await arrive();

@@ -11,6 +11,7 @@ function sitDown(left: boolean) {
   const news = hub<{ online: boolean }>();
   const leave = vi.fn(async () => ({ ok: true as const, left }));
   const home = vi.fn();
+  const question = vi.fn();
   const at = () => ({ id: 'r1', seated: true });
   const seat = standingUp({
     on: news.on,
@@ -18,9 +19,10 @@ function sitDown(left: boolean) {
     at,
     home,
     showTables() {},
+    question,
     patienceMs: 9000,
   });
-  return { news, leave, home, seat };
+  return { news, leave, home, question, seat };
 }
 
 test('a line that is lost for a moment changes nothing for whoever leaves after the round', async () => {
@@ -35,6 +37,17 @@ test('a line that is lost for a moment changes nothing for whoever leaves after 
   expect(leave).toHaveBeenCalledTimes(2);
 });
 
+test('the way home ends with a question where a match has begun meanwhile', async () => {
+  vi.useFakeTimers();
+  const { home, leave, question, seat } = sitDown(true);
+  leave.mockResolvedValueOnce({ ok: true, begun: true } as never);
+  seat.goHome();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(home).not.toHaveBeenCalled();
+  expect(question).toHaveBeenCalledOnce();
+  vi.useRealTimers();
+});
+
 test('without a stake the way home neither asks nor waits, unless chips in the page come back first', async () => {
   vi.useFakeTimers();
   inRound(false);
@@ -44,12 +57,13 @@ test('without a stake the way home neither asks nor waits, unless chips in the p
     ['local', false, 9000],
   ] as const) {
     player.mode = mode;
-    const { home, seat } = sitDown(left);
-    seat.goHome(() => expect.unreachable());
+    const { home, question, seat } = sitDown(left);
+    seat.goHome();
     await vi.advanceTimersByTimeAsync(Math.max(0, ms - 1));
     expect(home.mock.calls.length > 0).toBe(ms === 0);
     await vi.advanceTimersByTimeAsync(1);
     expect(home).toHaveBeenCalled();
+    expect(question).not.toHaveBeenCalled();
   }
   vi.useRealTimers();
 });

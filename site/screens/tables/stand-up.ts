@@ -1,19 +1,29 @@
+import type { Shown } from '../../../logic/portal/account.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import type { Hub } from './events.ts';
 import { isInRound } from './here.ts';
 
+/**
+ * `left` is false when the seat is given up after the round. With `begun` it is kept: a match or hand
+ * runs by now that the player has not agreed to lose.
+ */
+export type Left = Answer<{ left?: boolean; begun?: boolean }>;
+
 interface Options {
   on: Hub<{ online: boolean }>['on'];
-  leave(): Promise<Answer<{ left?: boolean }>>;
-  /** The table that the page shows, and whether the player sits there. */
-  at(): { id: TableId; seated: boolean } | undefined;
+  /** `lost` is what the player agrees to lose. */
+  leave(lost?: Shown): Promise<Left>;
+  /** The table that the page shows, and whether the player sits there; `round` where one can be lost. */
+  at(): { id: TableId; seated: boolean; round?: number } | undefined;
   showTables(): void;
   /** Said to whoever has to wait for the end of the round. */
   later?: string;
   /** Said when the seat is given up. */
   done?: string;
+  /** Comes first where something would be lost, and tells `go` what that is. */
+  question(go: (lost?: Shown) => void): void;
   /** The way back to the menu, and how long it waits for the seat to be free. */
   home(): void;
   patienceMs: number;
@@ -24,20 +34,29 @@ const LIST_MS = 900;
 
 /** Giving up the seat, and what the player wants to do next. */
 export function standingUp(options: Options) {
-  const { leave, at, showTables, later, done, home, patienceMs } = options;
+  const { leave, at, showTables, later, done, question, home, patienceMs } = options;
   let after: (() => void) | undefined;
   /** The seat is given up, but only free when the round is over. */
   let waiting = false;
 
-  const standUp = async (next?: () => void): Promise<void> => {
+  const shown = (): Shown | undefined => {
+    const { id, round } = at() ?? {};
+    return id === undefined || round === undefined ? undefined : { id, round };
+  };
+
+  /** Answers true where the player has to be asked first: something has begun meanwhile. */
+  const tryLeave = async (next?: () => void, lost = shown()): Promise<boolean> => {
     after = next;
-    const reply = await leave();
-    if (!reply.ok) {
-      after = undefined;
-      return toast(reply.error || 'Eroare');
-    }
-    waiting = reply.left === false;
-    if (waiting && later) toast(later);
+    const reply = await leave(lost);
+    if (reply.ok) waiting = reply.left === false;
+    if (waiting && reply.ok && later) toast(later);
+    if (reply.ok && !reply.begun) return false;
+    after = undefined;
+    if (!reply.ok) toast(reply.error || 'Eroare');
+    return reply.ok;
+  };
+  const standUp = async (next?: () => void, lost?: Shown): Promise<void> => {
+    if (await tryLeave(next, lost)) question(more => void standUp(next, more));
   };
 
   // Whoever comes back keeps the seat; a line that was lost for a moment must not count as that.
@@ -46,17 +65,23 @@ export function standingUp(options: Options) {
   });
 
   return {
+    /** What the player would lose now; a question is about that, however late it is answered. */
+    shown,
+    tryLeave,
     standUp,
-    /** The way of a seated player back to the menu; `question` comes first where a stake lies. */
-    goHome(question: (go: () => void) => void): void {
+    /** The way of a seated player back to the menu. */
+    goHome(): void {
       const staked = isInRound();
-      const go = async () => {
-        setTimeout(home, patienceMs);
-        await standUp(home);
+      const go = async (lost?: Shown) => {
+        const late = setTimeout(home, patienceMs);
+        if (await tryLeave(home, lost)) {
+          clearTimeout(late);
+          return question(go);
+        }
         // The game server settles what is left; a demo table ends with its page.
         if (!staked && (VeskProfile.mode === 'remote' || !waiting)) home();
       };
-      if (staked) question(() => void go());
+      if (staked) question(go);
       else void go();
     },
     /** The seat at that table is free: does what was to come next, or shows the other tables. */

@@ -110,7 +110,7 @@ export function tourneyMode(screen: PokerScreen): void {
       if (isInHand(house)) afterHand = done;
       else done();
     });
-    await Promise.race([over.then(own.leave), wait(LAST_HAND_MS)]);
+    await Promise.race([over.then(() => own.leave()), wait(LAST_HAND_MS)]);
   }
 
   function toList(): void {
@@ -127,8 +127,8 @@ export function tourneyMode(screen: PokerScreen): void {
   net.sitout = () => (playing() ? line.send('sitout', {}) : own.sitout());
   net.sitback = () => (playing() ? line.send('sitback', {}) : own.sitback());
   net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
-  net.leave = async () => {
-    if (!playing()) return own.leave();
+  net.leave = async lost => {
+    if (!playing()) return own.leave(lost);
     toList();
     toast('Ești în continuare în turneu: mâinile tale se pasează până revii.', 3800);
     return { ok: true, left: true };

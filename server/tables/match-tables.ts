@@ -1,0 +1,143 @@
+import { list, own } from '../../logic/base/input.ts';
+import { type MatchTableConfig, tableConfig } from '../../logic/match/config.ts';
+import type { AnyGame } from '../../logic/match/game.ts';
+import type { Human } from '../../logic/match/seats.ts';
+import type { Hooks } from '../../logic/match/table.ts';
+import { creditHooks } from './credit.ts';
+import { openInterrupted } from './interrupted.ts';
+import { keepTables } from './keeper.ts';
+import { MatchPlace } from './match-place.ts';
+import type { Room } from './space.ts';
+
+interface Options {
+  machine: Partial<Hooks>;
+  /** Where the player sits, be it at a tournament's table. */
+  seatedAt(player: number): unknown;
+  /** Somebody no longer has a seat at that table. */
+  onLeave(seat: Human, id: string): void;
+}
+
+export type MatchTables = ReturnType<typeof openMatchTables>;
+
+/** The tables of one match game: as many of each kind as are needed. */
+export function openMatchTables(
+  room: Room,
+  rules: AnyGame,
+  { machine, seatedAt, onLeave }: Options,
+) {
+  const { facts, players, settings } = room.services;
+  const staked = openInterrupted(facts, `playing-${room.name}`);
+  let closing = false;
+  const section = () => own(settings.all(), room.name);
+  const rows = () => list(own(section(), 'tables'));
+  const kinds = () => rows().map(row => String(own(row, 'id')));
+  const config = (row: unknown, seq: number) => tableConfig(room.name, section(), row, seq);
+
+  const hooksOf = (id: string): Partial<Hooks> => {
+    const bank = room.bank(id);
+    return {
+      ...machine,
+      ...creditHooks(bank),
+      async extra(seat, amount) {
+        const player = Number(seat.uid);
+        const taken = Math.min(amount, players.profile(player).credit);
+        if (!bank.take(player, taken)) return 0;
+        seat.staked += taken;
+        return taken;
+      },
+      onChange() {
+        const place = tables.find(id);
+        if (place) changed(place);
+      },
+      onLeave: seat => onLeave(seat, id),
+    };
+  };
+
+  const configs = (places: readonly MatchPlace[]): MatchTableConfig[] => {
+    // Tables of a kind that is no longer named stay as they are, in no list.
+    const all = places.map(({ cfg }) => {
+      const row = rows()[kinds().indexOf(cfg.tpl)];
+      return row ? { ...config(row, cfg.seq), id: cfg.id } : cfg;
+    });
+    const busy = new Set(places.filter(place => place.busy()).map(({ id }) => id));
+    for (const row of rows()) {
+      const cfg = config(row, all.length + 1);
+      const alike = all.filter(({ tpl }) => tpl === cfg.tpl);
+      if (alike.some(({ id }) => !busy.has(id))) continue;
+      // The first has the row's own id.
+      all.push(alike.length > 0 ? { ...cfg, id: `${cfg.id}-${cfg.seq}` } : cfg);
+    }
+    return all;
+  };
+  const tables = keepTables<MatchTableConfig, MatchPlace>(
+    room,
+    configs,
+    cfg => new MatchPlace(room, cfg, hooksOf(cfg.id), rules),
+  );
+
+  const playing = new WeakMap<MatchPlace, string>();
+  const playersAt = ({ table }: MatchPlace) =>
+    table.phase === 'playing' ? table.humans().map(({ uid }) => uid) : [];
+  /** A move changes nothing here, and there may be many tables to go through. */
+  const noteStaked = (place: MatchPlace): void => {
+    const people = playersAt(place).join();
+    if (people === (playing.get(place) ?? '')) return;
+    playing.set(place, people);
+    staked.note(tables.all().flatMap(playersAt));
+  };
+
+  function changed(place: MatchPlace): void {
+    // While the server stops, tables end one after the other, and nobody gets a seat.
+    if (closing) return room.changed(place);
+    tables.changed(place);
+    noteStaked(place);
+    // The table reports from within its work; whoever waits is seated after it.
+    queueMicrotask(() => place.attend(seatedAt));
+    const alike = tables.all().filter(({ cfg }) => cfg.tpl === place.cfg.tpl);
+    if (alike.every(each => each.busy())) tables.follow();
+  }
+
+  const queuedAt = (player: number) => tables.all().find(place => place.position(player) > 0);
+  return {
+    all: tables.all,
+    find: tables.find,
+    /** Where the player sits. */
+    seatedAt: (player: number) => tables.all().find(({ table }) => table.seatOf(player) >= 0),
+    queuedAt,
+    unqueue: (player: number): void => queuedAt(player)?.unqueue(player),
+    /** Whether a stop of the server ended a match of the player, who has the stake back. */
+    wasStopped: staked.take,
+    /**
+     * Every table that somebody needs, and one free table of each kind. Free ones come first, by
+     * kind: the next of a kind stands where the one before stood, under whoever is about to choose.
+     */
+    lines(): object[] {
+      const free = new Set<string>();
+      const named = kinds();
+      const rank = (place: MatchPlace): number =>
+        place.busy() ? named.length : named.indexOf(place.cfg.tpl);
+      return tables
+        .all()
+        .filter(place => {
+          const { tpl } = place.cfg;
+          const spare = !place.needed() && (free.has(tpl) || !named.includes(tpl));
+          if (!place.busy()) free.add(tpl);
+          return !spare;
+        })
+        .map(place => ({ place, rank: rank(place) }))
+        .sort((a, b) => a.rank - b.rank)
+        .map(({ place }) => place.line());
+    },
+    /** Everybody leaves with the stake, and nobody waits any more. */
+    rest(): void {
+      for (const place of tables.all()) {
+        place.forget();
+        void place.table.close().then(() => changed(place));
+      }
+    },
+    async close(): Promise<void> {
+      closing = true;
+      await Promise.all(tables.all().map(({ table }) => table.close()));
+    },
+  };
+}

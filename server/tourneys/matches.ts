@@ -1,0 +1,202 @@
+import { shuffle } from '../../logic/base/chance.ts';
+import type { Room } from '../tables/space.ts';
+import type { Part, RunningMatch } from '../tables/tourney.ts';
+import {
+  type Entrant,
+  eliminate,
+  goingOn,
+  isFinal,
+  newBracket,
+  nextOf,
+  openable,
+  settle,
+  stillIn,
+  type Table,
+} from './bracket.ts';
+import { type Cup, rulesOf } from './cups.ts';
+import type { News } from './news.ts';
+import { MINUTE, stopwatch } from './schedule.ts';
+
+// The matches of a knockout tournament, from the first round to the final.
+
+/** Longer than a result is looked at, shorter than the table waits for its next match. */
+const RESULT_MS = 5000;
+/** Players go from their table to the lobby before they are called to the next one. */
+const WAY_BACK_MS = 6000;
+/** Whoever looks on goes from page to page. */
+const ALONE_MS = MINUTE / 2;
+
+interface Live extends RunningMatch {
+  id: string;
+}
+
+interface Options {
+  cup: Cup;
+  room: Room;
+  news: News;
+  seated: Entrant[][];
+  /** The champion is known. Answers what tells of it. */
+  onWon(): () => void;
+  changed(): void;
+}
+
+export function openMatches({ cup, room, news, seated, onWon, changed }: Options) {
+  const { services } = room;
+  const rules = () => rulesOf(services.settings.all(), cup);
+  const passed = stopwatch(services.now);
+  const entrants = seated.flat();
+  const bracket = newBracket(cup, seated);
+  /** Until their result has been looked at. */
+  const live = new Map<Table, Live>();
+  /** When a table opens at the earliest. */
+  const due = new Map<Table, number>();
+  let followedAt = 0;
+  let closed = false;
+
+  const hasPeople = (players: Entrant[]): boolean => players.some(({ uid }) => uid !== undefined);
+
+  function openTables(): void {
+    const busy = [...live.keys()].flatMap(({ players }) => players);
+    for (const table of openable(bracket)) {
+      const { players } = table;
+      if (players.length <= goingOn(bracket, table)) {
+        settle(bracket, table, players);
+        return goOn(table);
+      }
+      // They still look at their last result.
+      if (players.some(player => busy.includes(player))) continue;
+      if (table.round > 0 && !due.has(table)) due.set(table, passed() + WAY_BACK_MS);
+      if (hasPeople(players) && passed() < (due.get(table) ?? 0)) continue;
+      open(table);
+      changed();
+    }
+  }
+
+  function open(table: Table): void {
+    const { players, round, no } = table;
+    table.status = 'play';
+    const name = cup.rounds[round];
+    const id = `turneu-${round + 1}-${no}`;
+    const match = services.tables.tourney(cup.game)!({
+      id,
+      name: `${cup.title} · ${name} ${no}`,
+      entrants: players,
+      turnMs: rules().turnSec * 1000,
+      ...(cup.clockMin && { clockMin: cup.clockMin }),
+      goesOn: uid => table.through.some(player => player.uid === uid),
+      onLeave: uid => leave(table, uid),
+      onEnd: ({ winner, final }) => end(table, winner, final),
+    });
+    live.set(table, { id, ...match });
+    for (const player of players) {
+      const { uid } = player;
+      if (uid === undefined) continue;
+      // Whoever gave up the seat meanwhile is not led back to it, nor anybody whose match is over.
+      const waits = () => table.status === 'play' && player.place === undefined;
+      news.tell(uid, 'kSeat', { round: name }, waits);
+      news.call(uid, rules().name, cup.game, name, id);
+    }
+  }
+
+  function leave(table: Table, uid: number): void {
+    const leaver = stillIn(table).find(player => player.uid === uid);
+    if (closed || !leaver || table.status === 'done') return;
+    eliminate(bracket, table, leaver);
+    const others = stillIn(table);
+    tellOut([leaver]);
+    if (others.length <= goingOn(bracket, table)) decide(table, others);
+    else if (!hasPeople(others)) decide(table, shuffle(others, services.rnd));
+    else changed();
+  }
+
+  /** Answers the seats that go on, where there is a next round. */
+  function end(table: Table, winner: number, final: unknown): number[] | undefined {
+    if (closed || table.status === 'done') return undefined;
+    const order = [winner, ...(cup.order?.(final) ?? table.players.keys())];
+    const ranking = [...new Set(order.map(seat => table.players[seat]))];
+    const left = ranking.filter(({ place }) => place === undefined);
+    // Whatever the computer has won for them: who did not play goes behind those who did.
+    const absent = left.filter(player => partOf(table, player) === 'absent');
+    decide(table, [...left.filter(player => !absent.includes(player)), ...absent]);
+    if (isFinal(bracket, table)) return undefined;
+    return table.through.map(player => table.players.indexOf(player));
+  }
+
+  const partOf = (table: Table, { uid }: Entrant): Part =>
+    uid === undefined ? 'played' : (live.get(table)?.partOf(uid) ?? 'absent');
+
+  function decide(table: Table, ranking: Entrant[]): void {
+    for (const player of table.players) {
+      if (player.part !== 'played') player.part = partOf(table, player);
+    }
+    const out = settle(bracket, table, ranking);
+    changed();
+    afterResult(() => {
+      const match = live.get(table);
+      live.delete(table);
+      // The table sends its players to the lobby, where the news reach them.
+      void match?.close();
+      tellOut(out);
+      tellThrough(table);
+      openTables();
+    });
+    goOn(table);
+  }
+
+  function goOn(table: Table): void {
+    if (!isFinal(bracket, table)) return openTables();
+    afterResult(onWon());
+    for (const match of live.values()) match.paid();
+  }
+
+  const afterResult = (then: () => void): void =>
+    void setTimeout(() => closed || then(), RESULT_MS).unref?.();
+
+  function tellOut(out: Entrant[]): void {
+    for (const { uid, place } of out) {
+      if (uid !== undefined) news.tell(uid, 'kOut', { place, entrants: entrants.length });
+    }
+  }
+
+  function tellThrough(table: Table): void {
+    const next = nextOf(bracket, table);
+    if (!next) return;
+    const waits = () => next.status === 'wait' && !openable(bracket).includes(next);
+    for (const { uid } of table.through) {
+      if (uid !== undefined && waits()) {
+        news.tell(uid, 'kAdv', { round: cup.rounds[next.round] }, waits);
+      }
+    }
+  }
+
+  const looksOn = (player: number): boolean =>
+    [cup.page, cup.game].includes(services.live.gameOf(player) ?? '');
+
+  /** Computers play on for whoever is still in or looks on; for nobody's eyes they make an end. */
+  function decideComputers(): void {
+    const followed =
+      [...live.values()].some(match => match.isWatched()) ||
+      entrants.some(({ uid, place }) => uid !== undefined && (place === undefined || looksOn(uid)));
+    if (followed) followedAt = passed();
+    if (passed() - followedAt < ALONE_MS) return;
+    for (const table of live.keys()) {
+      if (table.status === 'play') decide(table, shuffle(table.players, services.rnd));
+    }
+  }
+
+  return {
+    bracket,
+    /** By which the table can be watched. */
+    idOf: (table: Table): string | undefined => live.get(table)?.id,
+    tick(): void {
+      openTables();
+      decideComputers();
+    },
+    close(): void {
+      closed = true;
+      for (const match of live.values()) void match.close();
+    },
+  };
+}
+
+export type Matches = ReturnType<typeof openMatches>;
