@@ -41,6 +41,9 @@ interface Options<P extends Play>
   info(player: number): object;
 }
 
+const shape = ({ registration }: Opening): string =>
+  registration.seats.map(({ length }) => length).join();
+
 /** One tournament after the other: each is entered, played, and over for a minute. */
 export function openSeason<P extends Play>(room: Room, options: Options<P>) {
   const { now, settings } = room.services;
@@ -103,10 +106,16 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
       return callOff('Turneele sunt oprite acum.');
     }
     if (current.state === 'reg' && now() < current.startAt) {
-      if (current.registration.people().length === 0) current = opening();
-      else if (!enabled()) return callOff('Turneele sunt oprite acum.');
-      // Whoever has entered may have no time at another hour.
-      else if (current.startAt !== nextStart(now())) return callOff('Ora turneului s-a schimbat.');
+      const next = opening();
+      const moved = next.startAt !== current.startAt;
+      if (current.registration.people().length > 0) {
+        if (!enabled()) return callOff('Turneele sunt oprite acum.');
+        // Whoever has entered may have no time at another hour.
+        if (moved) return callOff('Ora turneului s-a schimbat.');
+      } else if (moved || !terms().fillBots || shape(next) !== shape(current)) {
+        // Computers that have entered stay in it otherwise.
+        current = next;
+      }
       desk.begin();
     }
     changed();
