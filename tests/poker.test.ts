@@ -137,6 +137,8 @@ test('whoever makes a table for friends sends one away, closes it, and has the c
   await page.waitForSelector('.seat.me > .who');
   expect(await number(ana, '#credit')).toBeLessThan(credit);
 
+  // In a hand both would be seen out only when it is over.
+  await page.click('#btnAway');
   await dan.page.click('#tables .priv .button');
   await dan.page.click('#biOk');
   await dan.page.click('#pvBtn');
