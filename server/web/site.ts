@@ -52,8 +52,7 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
     cacheControl: false,
     preCompressed: true,
     setHeaders(reply, path) {
-      for (const [name, value] of Object.entries(keeping(path, release)))
-        reply.setHeader(name, value);
+      for (const [name, value] of Object.entries(keeping(path, release))) reply.header(name, value);
     },
   });
   // Each build names these files after their content: the pages that use them tell the names.
