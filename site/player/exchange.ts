@@ -10,6 +10,8 @@ export interface Reply {
 }
 
 const AGAIN_MS = 500;
+/** A proxy says so by itself when the game server's answer is lost: whether it did the call is open. */
+const ANSWER_LOST = [502, 503, 504];
 
 /** The name of one call. A game server that knows names does a POST once, however often it comes. */
 export const nameCall = (): string =>
@@ -33,7 +35,10 @@ export async function exchange(
   const init = { method, headers, body: body && JSON.stringify(body), signal: limit.signal };
   const ask = async (): Promise<Reply> => {
     const reply = await askServer(link.base + path, init, link.token);
-    return { ok: reply.ok, status: reply.status, data: parse(await reply.text()) };
+    const { ok, status } = reply;
+    const data = parse(await reply.text());
+    if (data === undefined && ANSWER_LOST.includes(status)) throw new Error('Answer lost');
+    return { ok, status, data };
   };
   try {
     return await ask().catch(async lost => {

@@ -101,9 +101,10 @@ const ONCE = { 'GET /api/health': () => ({ app: 'veskora', once: true }) };
 const lost = () => {
   throw new TypeError('Failed to fetch');
 };
+const lostBehindProxy = () => new Response('<h1>502 Bad Gateway</h1>', { status: 502 });
 
 test('a lost answer is asked for again under the same name, so that nothing is played twice', async () => {
-  const answers = [lost, () => ({ win: 5 }), () => ({ win: 7 })];
+  const answers = [lost, () => ({ win: 5 }), lostBehindProxy, () => ({ win: 7 })];
   const { calls, slot } = await start({
     ...ONCE,
     'POST /api/slot/fructe/spin': () => answers.shift()!(),
@@ -112,7 +113,7 @@ test('a lost answer is asked for again under the same name, so that nothing is p
   expect(await slot.spin({ lines: 5, bet: 1 })).toEqual({ win: 7 });
   const names = calls.filter(({ to }) => to.endsWith('spin')).map(({ call }) => call);
   expect(names[0]).toMatch(/^\w+$/);
-  expect(names).toEqual([names[0], names[0], names[2]]);
+  expect(names).toEqual([names[0], names[0], names[2], names[2]]);
   expect(names[2]).not.toBe(names[0]);
 });
 
