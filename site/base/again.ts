@@ -1,6 +1,7 @@
 import { wait } from './motion.ts';
 
-const AGAIN_MS = 3000;
+/** Between one try and the next. */
+export const AGAIN_MS = 3000;
 
 /**
  * Asks until an answer comes, for whoever can't go on without. `failed` hears of each try that

@@ -11,9 +11,6 @@ declare module './scope.ts' {
   }
 }
 
-/** Some networks let no realtime line through: there the same comes by calls. */
-export const TRANSPORTS = { transports: ['websocket', 'polling'], tryAllTransports: true };
-
 function load(base: string): Promise<Client> {
   return new Promise((done, fail) => {
     const loaded = () => (scope.io ? done(scope.io) : fail(new Error('The script has no client')));

@@ -2,7 +2,8 @@ import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
 import { untilAnswered } from '../base/again.ts';
-import { realtimeClient, TRANSPORTS } from '../base/realtime-client.ts';
+import { realtimeClient } from '../base/realtime-client.ts';
+import { openSocket } from '../base/realtime-line.ts';
 import { readAccount } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
@@ -25,7 +26,7 @@ export const connection = (): AccountSocket | undefined => socket;
 /** Until the game server's client has come the page works on, but hears no news. */
 export async function openRealtime(): Promise<void> {
   const io = await untilAnswered(() => realtimeClient(link.base));
-  socket = io(link.base || location.origin, { auth: { token: link.token }, ...TRANSPORTS });
+  socket = openSocket(io, link.base || location.origin, link.token);
   listen(socket);
 }
 

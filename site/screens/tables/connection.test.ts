@@ -2,23 +2,24 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
 import { openLine } from './connection.ts';
+import { hub } from './events.ts';
 
 vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }));
 vi.mock('../../player/profile.ts', () => ({
   VeskProfile: { connection: () => ({ base: 'http://game', token: 'secret' }) },
 }));
 
-type Listener = (data?: unknown) => void;
 type Sent = [request: string, data: object, answer: (error: unknown, reply?: unknown) => void];
 
-const listeners: Record<string, Listener> = {};
+let told = hub<Record<string, unknown>>();
+const tell = (event: string, data?: unknown) => told.emit(event, data);
 let sent: Sent[] = [];
 const socket = {
+  active: true,
+  connect: vi.fn(),
   sendBuffer: [] as { data: unknown[] }[],
   emit: (...data: unknown[]) => socket.sendBuffer.push({ data }),
-  on: (event: string, listener: Listener) => {
-    listeners[event] = listener;
-  },
+  on: (...listener: Parameters<typeof told.on>) => told.on(...listener),
   timeout: (_: number) => ({ emit: (...packet: Sent) => sent.push(packet) }),
 };
 
@@ -33,6 +34,7 @@ const open = () => openLine<Events>('sah', { pushes: ['state', 'left'] });
 beforeEach(() => {
   vi.useFakeTimers();
   sent = [];
+  told = hub();
   scope.io = vi.fn(() => socket) as never;
 });
 afterEach(() => {
@@ -56,7 +58,7 @@ test('signs in at the game’s namespace and passes on replies and pushes', asyn
   });
   sent[0][2](null, { ok: true, tables: [] });
   expect(await answer).toEqual({ ok: true, tables: [] });
-  listeners.left({ tourney: true });
+  tell('left', { tourney: true });
   expect(left).toHaveBeenCalledWith({ tourney: true });
 });
 
@@ -75,7 +77,7 @@ test('without a line a move is kept for a moment, then refused', async () => {
   await vi.advanceTimersByTimeAsync(0);
   const under = line.ask('act');
   await vi.advanceTimersByTimeAsync(0);
-  listeners.disconnect();
+  tell('disconnect');
   sent[0][2](new Error('socket has been disconnected'));
   const refusal = { ok: false, error: 'Nu ai legătură. Încearcă din nou când revine.' };
   expect(await under).toEqual(refusal);
@@ -97,6 +99,23 @@ test('a decision waits for a line no longer than a moment', async () => {
   expect(toast).toHaveBeenCalledWith('Nu ai legătură. Încearcă din nou când revine.', 3000);
 });
 
+test.each(['connect_error', 'disconnect'])(
+  'a line that the game server takes no more is asked for again: %s',
+  async event => {
+    const online = vi.fn();
+    open().on('online', online);
+    await vi.advanceTimersByTimeAsync(0);
+    tell(event);
+    socket.active = false; // the client itself gives up
+    tell(event);
+    await vi.advanceTimersByTimeAsync(60_000);
+    socket.active = true;
+    expect(socket.connect).toHaveBeenCalledOnce();
+    expect(online).toHaveBeenLastCalledWith(false);
+    socket.connect.mockClear();
+  },
+);
+
 test('watches the followed table again after a reconnection, and tells when it is gone', async () => {
   const line = open();
   const states: unknown[] = [];
@@ -107,24 +126,32 @@ test('watches the followed table again after a reconnection, and tells when it i
   sent[0][2](null, { ok: false });
   sent[1][2](null, { ok: true });
   await Promise.all([refused, taken]);
-  listeners.connect();
+  tell('connect');
   await vi.advanceTimersByTimeAsync(0);
   expect(sent[2].slice(0, 2)).toEqual(['watch', { id: 'sh1' }]);
-  sent[2][2](null, { ok: true, state: 'now' });
+  sent[2][2](null, { ok: true, state: { id: 'sh1' } });
   await vi.advanceTimersByTimeAsync(0);
-  expect(states).toEqual(['now']);
+  expect(states).toEqual([{ id: 'sh1' }]);
 
   const gone = vi.fn();
   line.on('gone', gone);
-  listeners.connect();
+  tell('connect');
   await vi.advanceTimersByTimeAsync(0);
-  listeners.disconnect();
+  tell('disconnect');
   sent[3][2](new Error('socket has been disconnected'));
   await vi.advanceTimersByTimeAsync(0);
+  tell('connect');
+  await vi.advanceTimersByTimeAsync(10_000); // nobody answers
   expect(gone).not.toHaveBeenCalled(); // the line is lost, not the table
-  listeners.connect();
-  await vi.advanceTimersByTimeAsync(0);
-  sent[4][2](null, { ok: false, error: 'Masa nu există.' });
+  sent[5][2](null, { ok: false, error: 'Masa nu există.' });
   await vi.advanceTimersByTimeAsync(0);
   expect(gone).toHaveBeenCalledWith('Masa nu există.');
+
+  void line.ask('watch', { id: 'sh1' });
+  tell('connect');
+  void line.ask('watch', { id: 'sh2' });
+  await vi.advanceTimersByTimeAsync(0);
+  sent[7][2](null, { ok: false, error: 'Masa nu există.' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(gone).toHaveBeenCalledOnce(); // the player is at the other table by now
 });

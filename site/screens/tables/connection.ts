@@ -1,7 +1,8 @@
 import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
 import { untilAnswered } from '../../base/again.ts';
-import { realtimeClient, TRANSPORTS } from '../../base/realtime-client.ts';
+import { realtimeClient } from '../../base/realtime-client.ts';
+import { openSocket } from '../../base/realtime-line.ts';
 import { toast } from '../../base/toast.ts';
 import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -66,28 +67,33 @@ export function openLine<Events extends TableEvents<unknown>>(
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
 
+  async function watchAgain(id: TableId): Promise<void> {
+    const answer = await line.ask<{ state: unknown }>('watch', { id });
+    // A line that is lost again tells nothing about the table: the next one asks anew. And the
+    // player may have gone on to another table.
+    if (lost || followed !== id) return;
+    if (answer.ok) return raise('state', answer.state);
+    if (answer.error === silent) return watchAgain(id);
+    followed = undefined;
+    raise('gone', answer.error);
+  }
+
   // With the line the player counts as being there.
   const opened: Promise<Socket> = whenTurned().then(async () => {
     const io = await untilAnswered(
       () => realtimeClient(base),
       () => raise('online', false),
     );
-    const address = `${base || location.origin}/${namespace}`;
-    const socket = io(address, { auth: { token }, ...TRANSPORTS });
+    const socket = openSocket(io, `${base || location.origin}/${namespace}`, token);
     for (const push of pushes) {
       socket.on(push as string, (data: Events[typeof push]) => news.emit(push, data));
     }
-    socket.on('connect', async () => {
+    socket.on('connect', () => {
       lost = false;
       raise('online', true);
-      if (followed === undefined) return;
-      const answer = await line.ask<{ state: unknown }>('watch', { id: followed });
-      if (answer.ok) return raise('state', answer.state);
-      // A line that is lost again tells nothing about the table: the next one asks anew.
-      if (lost) return;
-      followed = undefined;
-      raise('gone', answer.error);
+      if (followed !== undefined) void watchAgain(followed);
     });
+    socket.on('connect_error', () => raise('online', false));
     socket.on('disconnect', () => {
       lost = true;
       raise('online', false);
