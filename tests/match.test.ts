@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { LIMITS } from '../server/web/limits.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { meet, move, waitForPeople } from './kit/chess.ts';
@@ -52,6 +53,23 @@ test('two people play through a reload and a lost network; the winner takes the 
   expect(audit(portal.data)).toMatchObject({ credit: 4000, ledger: 4000, wrong: 0 });
   await portal.startAgain();
 }, 180_000);
+
+test('whoever reloads in a match and is refused a line comes back to it by waiting', async () => {
+  const limits = { ...LIMITS };
+  const busy = await openPortal({ limits });
+  const { page, close } = await openPage(`${busy.url}/games/remi/index.html`);
+  await page.click('#tables [data-t]');
+  await page.waitForSelector('#btnLeave');
+
+  limits.connect = { seconds: 1, player: 0.1 }; // less than one is none at all
+  await page.reload();
+  await page.waitForSelector('#lnote.refusal');
+  limits.connect = LIMITS.connect;
+  await page.waitForSelector('#btnLeave');
+  expect(await page.locator('#lobby').isVisible()).toBe(false);
+  await close();
+  await busy.close();
+}, 90_000);
 
 test('in demo mode leaving a match costs the stake, closing the page does not', async () => {
   const player = await open({ demo: true, width: 844, height: 390 });

@@ -5,7 +5,7 @@ import { scope } from '../../base/scope.ts';
 import { setText, translated } from '../../base/text.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
-import { invitedTo } from '../tables/arrival.ts';
+import { invitedTo, readTables } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { nowAt } from '../tables/here.ts';
@@ -93,8 +93,10 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   /** To the player's own table, to the one that the address names, or to the list. */
   async function arrive(): Promise<void> {
     const asked = await invitedTo();
-    const reply = await list.read();
-    const held = reply.ok && reply.tables.find(({ id }) => id === reply.seatedAt);
+    const reply = await readTables(list.read, list.show);
+    // The open list may have led to a table meanwhile.
+    if (V) return;
+    const held = reply.tables.find(({ id }) => id === reply.seatedAt);
     const page = held && options.pageOf?.(held);
     if (page) return location.replace(gameHref(page) + location.search);
 

@@ -44,6 +44,7 @@ interface Options<Line> {
 
 /** The window that lists the tables of a game of the house. */
 export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: Options<Line>) {
+  const isHere = (line: Line): boolean => face.mine?.(line) ?? true;
   const card = (line: Line, seatedAt: string | null): HTMLElement => {
     const mine = seatedAt === line.id;
     const who = el('p', { class: 'people', 'data-noi18n': true });
@@ -84,8 +85,11 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
     demoNote,
     drawn: face.drawn,
     friends: friendSet,
-    cards: ({ tables, seatedAt }) =>
-      tables.filter(line => face.mine?.(line) ?? true).map(line => card(line, seatedAt)),
+    toSeat({ tables, seatedAt }) {
+      if (seatedAt !== null && tables.some(line => line.id === seatedAt && isHere(line)))
+        choose(seatedAt, seatedAt);
+    },
+    cards: ({ tables, seatedAt }) => tables.filter(isHere).map(line => card(line, seatedAt)),
   });
   return { ...list, read: net.lobby };
 }

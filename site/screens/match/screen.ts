@@ -11,7 +11,7 @@ import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { tableTitle } from '../../texts/table-title.ts';
-import { invitedTo } from '../tables/arrival.ts';
+import { invitedTo, readTables } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
@@ -168,6 +168,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       const refusal = await watch(seatedAt);
       if (refusal) toast(refusal, 3000);
     },
+    toSeat: found => toOwnSeat(found),
   });
   const tourney = tourneyCall<State>({
     net,
@@ -250,19 +251,17 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (calledTo) tourney.ask(calledTo);
     return true;
   };
-  let opened = false;
   net.on('online', async online => {
-    if (!online || !opened) return;
+    if (!online || !S) return;
     const reply = await net.lobby();
     if (reply.ok) void toOwnSeat(reply);
   });
 
   const open = async () => {
     const wanted = await invitedTo();
-    const reply = await net.lobby();
-    if (!reply.ok) return list.show();
-    opened = true;
-    if (await toOwnSeat(reply)) return;
+    const reply = await readTables(net.lobby, list.show);
+    // The open list may have led to a table meanwhile.
+    if (S || (await toOwnSeat(reply))) return;
     // Whoever comes by a link sees the table and its stake first.
     if (wanted && !(await watch(wanted))) return tellWaiting();
     if (reply.queuedAt && !(await watch(reply.queuedAt))) return;

@@ -20,6 +20,7 @@ test('news of one table leave the cards of the others untouched', async () => {
   let tables = [line('a'), line('b', { queue: 1, waiting: [ana] }), line('c')];
   const { on, emit } = hub<MatchEvents>();
   const choose = vi.fn();
+  const toSeat = vi.fn();
   const list = tableList({
     title: 'Șah',
     net: {
@@ -28,6 +29,7 @@ test('news of one table leave the cards of the others untouched', async () => {
     },
     atTable: () => false,
     choose,
+    toSeat,
   });
   const cards = () => [...document.getElementById('tables')!.children];
   const news = (...lines: TableLine[]) => {
@@ -53,4 +55,8 @@ test('news of one table leave the cards of the others untouched', async () => {
   expect(cards()[2]).toBe(a);
   cards()[1].querySelector('button')!.click();
   expect(choose).toHaveBeenCalledWith('d', null);
+
+  // Without a table on the screen, the line that is back may lead to one's own.
+  emit('online', true);
+  await vi.waitFor(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
 });

@@ -15,10 +15,11 @@ interface ListOptions {
   atTable(): boolean;
   /** The player chose a table; who sits somewhere always gets back there. */
   choose(id: TableId, seatedAt: TableId | null): void;
+  toSeat(list: MatchList): unknown;
 }
 
 /** The overlay that lists the game's tables. */
-export function tableList({ title, net, lobbyLine, atTable, choose }: ListOptions) {
+export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: ListOptions) {
   showMore(need('tables'));
   let drawn = new Map<string, HTMLElement>();
 
@@ -48,6 +49,7 @@ export function tableList({ title, net, lobbyLine, atTable, choose }: ListOption
     demoNote: 'Mod demo: joci pe acest dispozitiv. ★ = prieten.',
     free: '.topbar',
     atTable,
+    toSeat,
     home: () => need('btnHome').click(),
   });
 

@@ -14,7 +14,7 @@ import { wasCalledTo } from '../../player/calls.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
-import { invitedTo } from '../tables/arrival.ts';
+import { invitedTo, readTables } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
 import { inRound, nowAt } from '../tables/here.ts';
@@ -326,8 +326,9 @@ export async function startPoker(
   /** To the player's own table, to the one that the address names, or to the list. */
   async function arrive(): Promise<void> {
     const wanted = await invitedTo();
-    const reply = await net.lobby();
-    if (reply.ok && reply.seatedAt && !(await open(reply.seatedAt))) return;
+    const { seatedAt } = await readTables(net.lobby, list.show);
+    // The open list may have led to a table meanwhile.
+    if (screen.state() || (seatedAt && !(await open(seatedAt)))) return;
     const query = new URLSearchParams(location.search);
     if (query.has('turneu') && (await scope.VeskTourney?.open(query.get('masa')))) return;
     const refusal = wanted && (await open(wanted));

@@ -1,6 +1,9 @@
+import { AGAIN_MS } from '../../base/again.ts';
 import { el } from '../../base/dom.ts';
+import { wait } from '../../base/motion.ts';
 import { askAge } from '../../player/age.ts';
 import { whenTurned } from '../../shell/bar/rotate.ts';
+import type { Answer } from './connection.ts';
 import { ask } from './question.ts';
 
 /**
@@ -12,6 +15,22 @@ export async function invitedTo(): Promise<string | null> {
   const table = new URLSearchParams(location.search).get('table');
   if (table) await new Promise<void>(done => askAge(show, done));
   return table;
+}
+
+/**
+ * The game's tables, and where the player sits. Without a line the page shows why it has none yet, and
+ * asks until it knows: whoever reloads in a match comes back to it.
+ */
+export async function readTables<List>(
+  read: () => Promise<Answer<List>>,
+  show: (refusal: Answer<List>) => Promise<void>,
+): Promise<{ ok: true } & List> {
+  for (;;) {
+    const reply = await read();
+    if (reply.ok) return reply;
+    await show(reply);
+    await wait(AGAIN_MS);
+  }
 }
 
 const show: Parameters<typeof askAge>[0] = (title, body, choices) => {

@@ -51,6 +51,8 @@ interface ListOptions<Line, List extends TableList<Line>> {
   drawn?(): void;
   /** Whether there is a table to go back to. */
   atTable(): boolean;
+  /** The line is back, and there is no table to go back to: the player may still sit at one. */
+  toSeat(list: List): unknown;
   home(): void;
 }
 
@@ -100,8 +102,11 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
   });
   const readAgain = async (): Promise<void> => {
     if (!told || overlay.hidden) return;
+    const apart = !options.atTable();
     const reply = await options.read();
-    if (reply.ok && !overlay.hidden) fill(reply);
+    if (!reply.ok || overlay.hidden) return;
+    fill(reply);
+    if (apart) options.toSeat(reply);
   };
   // What an open list says is from before the line was lost.
   options.on('online', online => {

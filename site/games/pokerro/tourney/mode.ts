@@ -145,13 +145,16 @@ export function tourneyMode(screen: PokerScreen): void {
     // The tables of the last tournament are gone.
     if (playing() && info.current?.state === 'reg') toList();
   };
+  /** How often the line has come and gone. */
+  let changes = 0;
   line.on('online', async online => {
+    const now = ++changes;
     if (!online) return;
     const again = playing() ? open(looking) : undefined;
     const info = await line.ask<EveningInfo>('info');
     if (info.ok) take(info);
-    // A table that closed meanwhile would stand still.
-    if ((await again) === false && playing()) toList();
+    // A table that closed meanwhile would stand still. Where the line is lost again, the next one asks.
+    if ((await again) === false && now === changes && playing()) toList();
   });
   line.on('tInfo', take);
   line.on('state', state => {
