@@ -53,10 +53,10 @@ function play(): void {
     info = next;
     const now = next.current ?? undefined;
     // Whoever waited here is led to the table, even if the line was down at the start.
-    const waited = before?.state === 'reg' && before.me !== '';
+    const waited = before?.state === 'reg' && Boolean(before.me);
     if (waited && now?.state === 'run' && now.me === 'play') lead(now.myTable);
     if (isNew(next)) {
-      const waits = now?.state === 'reg' && now.me !== '';
+      const waits = now?.state === 'reg' && Boolean(now.me);
       showStats(now);
       showAction(next, doors);
       showOtherTables(ordinaryTables(), now !== undefined && now.state !== 'done', waits);

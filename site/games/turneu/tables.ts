@@ -125,7 +125,7 @@ function startingCards(now: Evening, doors: TableDoors): Card[] {
       blinds: blindsText(now),
       players: `${taken} / ${seats} la start`,
       parts: [
-        seatMap(players, { table: i, registered: me !== '', take: doors.take }),
+        seatMap(players, { table: i, registered: Boolean(me), take: doors.take }),
         names(players, true),
         enter,
       ],

@@ -1,4 +1,5 @@
 import type { Shown } from '../../../logic/portal/account.ts';
+import { VeskCatalog } from '../../../logic/portal/catalog.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { toast } from '../../base/toast.ts';
@@ -35,22 +36,24 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const free = () => state()?.stake === 0;
 
   const atTourney = () => String(state()?.id).startsWith('turneu-');
+  const lobby = `turneu_${game}`;
+  const hasTourney = VeskCatalog.GAMES.some(({ id }) => id === lobby);
   /** The tournament's lobby tells what comes next. */
   const toTourney = () => {
     const ended = state()?.id;
     toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
     setTimeout(() => {
       // After a lost line the next round's table may already be here.
-      if (state()?.id === ended) location.href = `../turneu_${game}/index.html`;
+      if (state()?.id === ended) location.href = `../${lobby}/index.html`;
     }, 1800);
   };
 
   net.on('left', ({ id, tourney, through }) => {
-    if (tourney && playing() && seated() && !free()) {
+    if (!tourney || !hasTourney) seat.goOn(id);
+    else if (playing() && seated() && !free()) {
       // Whoever chose to finish this match stays in it. The others may have given up meanwhile.
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
-    } else if (tourney) toTourney();
-    else seat.goOn(id);
+    } else toTourney();
   });
 
   /** One question, wherever the player wants to go. */

@@ -103,8 +103,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (refusal) {
       toast(refusal, 3000);
       await list.show();
-    } else if (!seated()) await takeSeat(id, null, 3500);
-    tellWaiting();
+    } else if (seated() || (await takeSeat(id, null, 3500))) tellWaiting();
   };
   /** To whoever has come for a seat: later only the top bar tells. */
   const tellWaiting = () => {
@@ -116,8 +115,10 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   /** Where there is no seat the answer is a place on the waiting list, which the top bar tells. */
   const takeSeat = async (id: TableId, seat: number | null, refusalMs: number) => {
     const reply = await net.sit(id, seat);
-    if (reply.ok && reply.state) show(reply.state);
     if (!reply.ok) toast(reply.error || 'Nu te poți așeza.', refusalMs);
+    else if (reply.state) show(reply.state);
+    else if (S && reply.pos) show({ ...S, timeLeft: timeLeft(), ev: [], queuePos: reply.pos });
+    return reply.ok;
   };
   const stopWaiting = async () => {
     await net.unqueue();
@@ -205,7 +206,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     void list.show();
   });
   net.on('seated', async ({ id, fromQueue, waitMs }) => {
-    if (seated() && S?.phase === 'playing') return tourney.ask({ id, waitMs });
+    if (waitMs && seated() && S?.phase === 'playing') return tourney.ask({ id, waitMs });
     const refusal = await watch(id);
     if (refusal) return toast(refusal, 3500);
     if (!fromQueue) return;

@@ -131,7 +131,7 @@ test('watches the followed table again after a reconnection, and tells when it i
   expect(sent[2].slice(0, 2)).toEqual(['watch', { id: 'sh1' }]);
   sent[2][2](null, { ok: true, state: { id: 'sh1' } });
   await vi.advanceTimersByTimeAsync(0);
-  expect(states).toEqual([{ id: 'sh1' }]);
+  expect(states).toEqual([{ id: 'sh1', ev: [] }]);
 
   const gone = vi.fn();
   line.on('gone', gone);

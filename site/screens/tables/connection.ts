@@ -52,6 +52,12 @@ const seatedAt = (answer: object): TableId | undefined => {
   return typeof id === 'string' || typeof id === 'number' ? id : undefined;
 };
 
+/** Where nothing has happened, a game server may leave out the news. */
+function complete(state: unknown): void {
+  const shown = state as { ev?: unknown[] } | undefined;
+  if (shown) shown.ev ??= [];
+}
+
 /**
  * Opens the realtime namespace of a game's tables. After every reconnection the followed table is
  * watched again, and its state is raised as if the game server had sent it.
@@ -86,7 +92,10 @@ export function openLine<Events extends TableEvents<unknown>>(
     );
     const socket = openSocket(io, `${base || location.origin}/${namespace}`, token);
     for (const push of pushes) {
-      socket.on(push as string, (data: Events[typeof push]) => news.emit(push, data));
+      socket.on(push as string, (data: Events[typeof push]) => {
+        if (push === 'state') complete(data);
+        news.emit(push, data);
+      });
     }
     socket.on('connect', () => {
       lost = false;
@@ -113,6 +122,7 @@ export function openLine<Events extends TableEvents<unknown>>(
           if (error) return done({ ok: false, error: lost ? NO_LINE : silent });
           // Where the table was full, the seat is at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
+          complete(own(answer, 'state'));
           done(answer ?? { ok: false });
         };
         opened
