@@ -1,4 +1,4 @@
-import { amount } from '../base/input.ts';
+import { amount, numeral } from '../base/input.ts';
 import type { PortalSettings } from '../portal/settings.ts';
 
 // From the settings to the tables of the house: the game server's, and those of the demo mode.
@@ -6,10 +6,12 @@ import type { PortalSettings } from '../portal/settings.ts';
 /** Without a time of its own a game takes the usual one. */
 const ms = (seconds: number): number | undefined => (seconds ? seconds * 1000 : undefined);
 
-/** What was not typed in a row must not mean that there is no limit. */
+const USUAL = 10;
+
+/** What was not typed in a row must not mean that there is no limit; a least bet of 0 says so. */
 function complete<Row extends { name: string; minBet: number; maxBet: number }>(row: Row): Row {
-  const minBet = amount(row.minBet, 10);
-  const maxBet = Math.max(minBet, amount(row.maxBet, 100 * minBet));
+  const minBet = numeral(row.minBet) === 0 ? 0 : amount(row.minBet, USUAL);
+  const maxBet = Math.max(minBet, amount(row.maxBet, 100 * (minBet || USUAL)));
   return { ...row, name: row.name || 'Masă', minBet, maxBet };
 }
 
