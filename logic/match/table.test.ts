@@ -211,6 +211,20 @@ test.each<[string, number, (t: MatchTable, close: () => void) => void]>([
   expect(money.a + money.b).toBe(2000);
 });
 
+test('a match that is broken off gives the stake back to whoever had left it, too', async () => {
+  const { hooks, paid } = bank({ a: 1000, b: 1000, c: 1000 });
+  const t = table({ seats: 3 }, hooks);
+  for (const uid of ['a', 'b', 'c']) t.sit(player(uid));
+  await pass(2500);
+  await t.stand('b');
+  await t.close();
+  expect(paid).toEqual([
+    ['a', 100, { refund: true }],
+    ['b', 100, { refund: true }],
+    ['c', 100, { refund: true }],
+  ]);
+});
+
 function wrap(t: MatchTable, hook: 'debit' | 'credit', before: () => void): void {
   const plain = t.h[hook] as (...facts: unknown[]) => Promise<never>;
   t.h[hook] = async (...facts: unknown[]) => {

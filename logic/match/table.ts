@@ -454,9 +454,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return complete;
   }
 
+  /** Who had already left gets the stake back, too: the match has no end in which it could be lost. */
   private async refund(): Promise<void> {
-    for (const player of this.humans()) {
-      if (!player.staked) continue;
+    for (const player of this.seats.map(stakeholder)) {
+      if (!player?.staked) continue;
       await this.h.credit(player, player.staked, { refund: true }).catch(report);
       player.staked = 0;
     }
