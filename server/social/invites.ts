@@ -132,6 +132,8 @@ export function inviteCalls(api: Api, services: Services): void {
     }
     endCall(services, player.id, call, accept ? 'yes' : 'no');
     const { caller, gameName } = call;
+    // Two who call each other would change places.
+    if (accept) endCallsTo(services, caller, player.id);
     const reply = { accept, gameName, ...(waits && { waits }) };
     live.send(caller, 'inviteReply', { from: player.id, name: player.name, ...reply });
     notices.add(caller, 'invite_reply', player.id, { accept, gameName });

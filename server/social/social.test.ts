@@ -156,6 +156,28 @@ test('a call that has come to cost more is told anew before it costs anything', 
   for (const caller of [eva, ion]) caller.close();
 });
 
+test('two who call each other meet, instead of changing places', async () => {
+  const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
+  await befriend(...two);
+  const games = ['moara', 'table'];
+  for (const [i, caller] of two.entries()) {
+    const table = await caller.connect(games[i], `/${games[i]}`);
+    const { tables } = await table.socket.emitWithAck('lobby', {});
+    await table.socket.emitWithAck('sit', { id: tables[0].id });
+    const url = `/games/${games[i]}/?table=${tables[0].id}`;
+    await caller.post(`/api/friends/${two[1 - i].id}/invite`, { url });
+  }
+  const replyOf = async (caller: Caller) => {
+    const { notices } = await caller.get('/api/inbox');
+    const call = notices.find(({ kind }: { kind: string }) => kind === 'invite');
+    return `/api/invites/${call.id}/reply`;
+  };
+  const [first, second] = [await replyOf(two[0]), await replyOf(two[1])];
+  expect(await two[0].post(first, { accept: true })).toMatchObject({ game: 'table' });
+  expect(await two[1].refused(second, { accept: true })).toBe('Invitația a expirat.');
+  for (const caller of two) caller.close();
+});
+
 test('whoever has not added a player back neither hears from that player nor is seen', async () => {
   const eva = await newCaller(portal.url);
   const hers = await ana.connect('menu');
