@@ -8,3 +8,8 @@ export function leaveFor(address: string): void {
 }
 
 export const goHome = (): void => leaveFor(lobbyHref());
+
+/** First leaves the seat at the page's table: no other way costs a match or chips unasked. */
+export async function unlessSeated(go: () => void): Promise<void> {
+  if ((await scope.VeskTables?.leave?.()) !== false) go();
+}

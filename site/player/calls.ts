@@ -72,7 +72,7 @@ export async function accept(call: Call): Promise<boolean> {
     tables.goTo(tableId, lost);
   } else if (pageOf(game)) {
     // Nothing was said of a match that has begun meanwhile.
-    if (await tables?.leave?.(lost)) return true;
+    if ((await tables?.leave?.(lost)) === false) return true;
     if (tableId) tab.write(CALLED, tableId);
     location.href = pageOf(game, tableId);
   } else return false;

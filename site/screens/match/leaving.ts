@@ -1,10 +1,10 @@
 import type { Shown } from '../../../logic/portal/account.ts';
 import { VeskCatalog } from '../../../logic/portal/catalog.ts';
-import { need } from '../../base/dom.ts';
+import { el, need } from '../../base/dom.ts';
 import { goHome } from '../../base/leave.ts';
 import { toast } from '../../base/toast.ts';
 import { isInRound } from '../tables/here.ts';
-import { ask, type Choice } from '../tables/question.ts';
+import { ask, type Choice, closeQuestion } from '../tables/question.ts';
 import { standingUp } from '../tables/stand-up.ts';
 import type { AnyState, MatchNet } from './types.ts';
 
@@ -56,10 +56,11 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     } else toTourney();
   });
 
+  const loss = el('span');
   /** One question, wherever the player wants to go. */
   const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
     const lost = seat.shown();
-    const loss = free()
+    loss.textContent = free()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
     const choices: Choice[] = [
@@ -78,28 +79,38 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     else goHome();
   });
 
-  /** The running match, if it may be lost for something else; no answer where none runs. */
-  const mayLeave = (): Promise<Shown | false | undefined> =>
-    new Promise(decide => {
-      if (!seated() || !isInRound()) return decide(undefined);
-      question(decide, () => decide(false));
+  const agreement = () =>
+    new Promise<Shown | false | undefined>(decide => question(decide, () => decide(false)));
+  /**
+   * Resolves when the seat is given up, or soon after if the table never says so; with true where
+   * the player has to be asked first, because a match has begun.
+   */
+  const leaveTable = (lost?: Shown) =>
+    new Promise<boolean>(done => {
+      if (!seated()) return done(false);
+      if (isInRound() && !lost) return done(true);
+      void seat.tryLeave(() => done(false), lost).then(begun => begun && done(true));
+      setTimeout(done, 3000, false);
     });
 
   return {
-    mayLeave,
+    /** The running match, if it may be lost for something else; no answer where none runs. */
+    mayLeave: async () => (seated() && isInRound() ? agreement() : undefined),
+    /** Gives up the seat to go elsewhere; false for whoever would rather play on. */
+    async leave(lost?: Shown): Promise<boolean> {
+      for (let agreed: Shown | false | undefined = lost; await leaveTable(agreed); ) {
+        agreed = await agreement();
+        if (!agreed) return false;
+      }
+      return true;
+    },
+    /** Nothing is lost any more by going: the question would hide the result. */
+    matchEnded(): void {
+      if (loss.isConnected && !need('modal').hidden) closeQuestion();
+    },
     atTourney,
     toTourney,
     standUp: seat.standUp,
-    /**
-     * Resolves when the seat is given up, or soon after if the table never says so; with true where
-     * the player has to be asked first, because a match has begun.
-     */
-    leaveTable: (lost?: Shown) =>
-      new Promise<boolean>(done => {
-        if (!seated()) return done(false);
-        if (isInRound() && !lost) return done(true);
-        void seat.tryLeave(() => done(false), lost).then(begun => begun && done(true));
-        setTimeout(done, 3000, false);
-      }),
+    leaveTable,
   };
 }

@@ -15,7 +15,7 @@ import { invitedTo, readTables } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
-import { inRound, nowAt } from '../tables/here.ts';
+import { inRound, isInRound, nowAt } from '../tables/here.ts';
 import '../tables/links.ts';
 import { showLostLine } from '../tables/lost-line.ts';
 import { ask } from '../tables/question.ts';
@@ -60,7 +60,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     nowAt(next.id);
     // Whoever leaves a tournament's table before its match has lost it, too.
     const due = next.phase === 'waiting' && leave.atTourney();
+    const staked = isInRound();
     inRound(seated() && (next.phase === 'playing' || due));
+    if (staked && !isInRound()) leave.matchEnded();
     const turns = !Engine.Game.quietTimeout;
     tellState(next, { turns, wait: () => void ui.sit(null), stopWaiting });
     nameTable(next);
@@ -242,7 +244,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   scope.VeskTables = {
     goTo: goTable,
     mayLeave: leave.mayLeave,
-    leave: leave.leaveTable,
+    leave: leave.leave,
     waits: () => leave.atTourney() || (!seated() && Boolean(S?.queuePos)),
   };
 
@@ -295,7 +297,10 @@ declare module '../../base/scope.ts' {
       mayLeave?(): Promise<Shown | false | undefined>;
       /** Whether there is no seat to offer to friends: the player waits for one, or plays a tournament. */
       waits?(): boolean;
-      /** Gives up the seat before the page goes; true where the player has to be asked first. */
+      /**
+       * Gives up the seat before the page goes, and asks about anything that would be lost beyond
+       * `lost`; false for whoever stays.
+       */
       leave?(lost?: Shown): Promise<boolean>;
     };
   }

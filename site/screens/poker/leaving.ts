@@ -106,6 +106,14 @@ export function leaving({ net, state, openList }: LeavingOptions) {
       if (!me()) return decide(undefined);
       question(decide, () => decide(false));
     });
+  /** Gives up the seat to go elsewhere; false for whoever stays. */
+  const leave = async (lost?: Shown): Promise<boolean> => {
+    if (!me()) return true;
+    const agreed = lost ?? (await mayLeave());
+    if (agreed === false) return false;
+    // A hand may have begun meanwhile; in a tournament the seat is kept.
+    return state()?.tour !== undefined || !(await seat.tryLeave(undefined, agreed)) || leave();
+  };
 
-  return { tryLeave: seat.tryLeave, standUp, goHome, mayLeave };
+  return { standUp, goHome, mayLeave, leave };
 }

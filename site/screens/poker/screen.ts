@@ -315,10 +315,7 @@ export async function startPoker(
   scope.VeskTables = {
     goTo,
     mayLeave: leave.mayLeave,
-    async leave(lost) {
-      if (!S || S.tour || S.you < 0) return false;
-      return leave.tryLeave(undefined, lost);
-    },
+    leave: leave.leave,
   };
   await extend?.(screen);
   await arrive();

@@ -4,7 +4,7 @@ import type { PhonePlugins } from '../../../base/bridge.ts';
 import { translated } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { CHANNEL, LOOK, worded } from './looks.ts';
-import { isTokenSent } from './push.ts';
+import { isTokenSent, openNoticed } from './push.ts';
 
 // Friends are told of on the phone while the app lies in the background; an open page has notices
 // of its own.
@@ -53,5 +53,5 @@ export function friendNote(notices: Notices, kind: 'friend' | 'invite', news: Ne
 /** Where a tapped notice leads. */
 export function openTable(data: unknown): void {
   const { game, tableId } = record(data);
-  if (isGameId(game)) location.href = gameHref(game, tableId ? String(tableId) : null);
+  if (isGameId(game)) openNoticed(gameHref(game, tableId ? String(tableId) : null));
 }

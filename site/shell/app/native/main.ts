@@ -1,5 +1,5 @@
 import { phonePlugin } from '../../../base/bridge.ts';
-import { goHome } from '../../../base/leave.ts';
+import { goHome, unlessSeated } from '../../../base/leave.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { BONUS_NOTICE, openBonusChannel, planBonus } from './bonus-notice.ts';
@@ -23,7 +23,7 @@ phonePlugin('statusBar')
 
 const app = phonePlugin('app');
 app?.on('back', () => {
-  if (scope.VESK_IN_APP) goHome();
+  if (scope.VESK_IN_APP) void unlessSeated(goHome);
   else app.exit();
 });
 
@@ -35,7 +35,7 @@ function startNotices(): void {
   notices.on('tap', ({ id, data }) => {
     // The lobby offers the bonus by itself.
     if (id !== BONUS_NOTICE) openTable(data);
-    else if (scope.VESK_IN_APP) goHome();
+    else if (scope.VESK_IN_APP) void unlessSeated(goHome);
   });
   const plan = () => void planBonus(notices);
   const planIn = (ms: number) => () => void setTimeout(plan, ms);

@@ -1,7 +1,7 @@
 import { own, record } from '../../../../logic/base/input.ts';
 import { gameHref, rootHref } from '../../../base/addresses.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
-import { goHome } from '../../../base/leave.ts';
+import { goHome, unlessSeated } from '../../../base/leave.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 
@@ -41,15 +41,22 @@ export async function sendToken(): Promise<void> {
   }
 }
 
+/** Opens a game's page; the one that is open already brings its player back to the own seat. */
+export function openNoticed(address: string): void {
+  const go = () => location.assign(address);
+  if (new URL(address, location.href).pathname === location.pathname) go();
+  else void unlessSeated(go);
+}
+
 /** The address comes from outside: only a game's page is followed. */
 const GAME_PAGE = /^games\/[\w-]+\/index(\.html)?(\?[\w=&%.-]*)?$/;
 
 function openFromPush(data: unknown): void {
   const { path, game, table } = record(data);
   const id = typeof game === 'string' ? game.replace(/[^\w-]/g, '') : '';
-  if (typeof path === 'string' && GAME_PAGE.test(path)) location.href = rootHref(path);
-  else if (id) location.href = gameHref(id, table ? String(table) : null);
-  else if (scope.VESK_IN_APP) goHome();
+  if (typeof path === 'string' && GAME_PAGE.test(path)) openNoticed(rootHref(path));
+  else if (id) openNoticed(gameHref(id, table ? String(table) : null));
+  else if (scope.VESK_IN_APP) void unlessSeated(goHome);
 }
 
 /** A player who said no is asked again only on an own wish. */

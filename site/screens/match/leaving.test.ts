@@ -1,0 +1,65 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Shown } from '../../../logic/portal/account.ts';
+import { inRound } from '../tables/here.ts';
+import { leaving } from './leaving.ts';
+import type { AnyState, MatchNet } from './types.ts';
+
+vi.mock('../../base/toast.ts', () => ({ toast() {} }));
+vi.mock('../../player/profile.ts', () => ({ VeskProfile: { mode: 'remote' } }));
+
+beforeEach(() => {
+  document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
+    <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
+});
+
+/** Somebody who waits for an opponent, as far as the page knows: round 1 has begun. */
+function sitDown() {
+  const told: Record<string, (data: object) => void> = {};
+  const state = { id: 'm1', me: 0, stake: 50, phase: 'waiting', round: 0 };
+  const leave = vi.fn(async (lost?: Shown) => {
+    if (lost?.round !== 1) return { ok: true, begun: true };
+    told.left({ id: 'm1' });
+    return { ok: true };
+  });
+  const net = { leave, on: (event: string, run: () => void) => (told[event] = run) };
+  const table = leaving({
+    game: 'moara',
+    net: net as unknown as MatchNet,
+    state: () => state as AnyState,
+    showTables() {},
+  });
+  return { state, leave, table };
+}
+
+const isAsked = () =>
+  vi.waitFor(() => expect(document.getElementById('modal')!.hidden).toBe(false));
+const press = async (label: string) => {
+  await isAsked();
+  const buttons = [...document.querySelectorAll<HTMLElement>('#mBtns button')];
+  buttons.find(({ textContent }) => textContent === label)!.click();
+};
+
+test.each([
+  ['PLEC', true],
+  ['RĂMÂN', false],
+])('whoever goes elsewhere as a match begins is asked: %s', async (answer, goes) => {
+  const { state, table } = sitDown();
+  inRound(false);
+  const went = table.leave();
+  await isAsked();
+  Object.assign(state, { phase: 'playing', round: 1 });
+  await press(answer);
+  // The question before the news of the match spoke of none that could be lost.
+  if (goes) await press(answer);
+  expect(await went).toBe(goes);
+});
+
+test('the question goes with the match, and the player stays', async () => {
+  const { leave, table } = sitDown();
+  inRound(true);
+  const went = table.leave();
+  await isAsked();
+  table.matchEnded();
+  expect(await went).toBe(false);
+  expect(leave).not.toHaveBeenCalled();
+});
