@@ -54,12 +54,18 @@ test.each([
   expect(await went).toBe(goes);
 });
 
-test('the question goes with the match, and the player stays', async () => {
+test('the question goes with the match: a link waits, a friend’s call is followed', async () => {
   const { leave, table } = sitDown();
-  inRound(true);
-  const went = table.leave();
-  await isAsked();
-  table.matchEnded();
-  expect(await went).toBe(false);
+  for (const [go, answer] of [
+    [table.leave, false],
+    [table.mayLeave, undefined],
+  ] as const) {
+    inRound(true);
+    const went = go();
+    await isAsked();
+    inRound(false);
+    table.matchEnded();
+    expect(await went).toBe(answer);
+  }
   expect(leave).not.toHaveBeenCalled();
 });

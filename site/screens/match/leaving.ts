@@ -95,7 +95,12 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
 
   return {
     /** The running match, if it may be lost for something else; no answer where none runs. */
-    mayLeave: async () => (seated() && isInRound() ? agreement() : undefined),
+    async mayLeave(): Promise<Shown | false | undefined> {
+      if (!seated() || !isInRound()) return undefined;
+      const agreed = await agreement();
+      // It may have ended under the question.
+      return isInRound() ? agreed : undefined;
+    },
     /** Gives up the seat to go elsewhere; false for whoever would rather play on. */
     async leave(lost?: Shown): Promise<boolean> {
       for (let agreed: Shown | false | undefined = lost; await leaveTable(agreed); ) {
