@@ -38,6 +38,8 @@ export type Part = 'played' | 'ready' | 'absent';
 
 export interface RunningMatch {
   partOf(uid: number): Part;
+  /** Whether there is anything to look at; until then players only wait for each other. */
+  hasBegun(): boolean;
   /** Whether anybody looks on, or plays. */
   isWatched(): boolean;
   /** The tournament is decided: a stop of the server gives no fee back any more. */
@@ -154,6 +156,7 @@ export function openTourneys(
     }
     return {
       partOf: tourney.partOf,
+      hasBegun: () => tourney.table.phase !== 'waiting',
       isWatched: () => room.isWatched(tourney),
       paid() {
         tourney.paid = true;

@@ -234,6 +234,24 @@ test('whoever does not come is out, and the opponent goes on', async () => {
 
 const table = VeskRules.DEFAULTS.tourneyTable;
 
+test('whose opponent gives up before the match goes on at once, and plays no stranger', async () => {
+  const { room, sent, info, seatedAt, leave } = open('table');
+  room.set({ tourneyTable: { ...table, fillBots: false } });
+  const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: room.newPlayer() }));
+  for (const { first, player } of [ana, dan, eva]) {
+    await player.ask('register', { game: 'table', table: first, seat: 0 });
+  }
+  await vi.advanceTimersByTimeAsync((await info(ana.player)).current.startsIn + 8000);
+  expect(seatedAt(dan.player)?.view(0)).toMatchObject({ phase: 'waiting' });
+  await leave(dan.player);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(seatedAt(ana.player)).toBeUndefined();
+  expect(sent).toContainEqual([ana.player.id, 'left', { tourney: true, through: true }]);
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(seatedAt(ana.player)).toBe(seatedAt(eva.player));
+  await room.close();
+});
+
 test('the champion is paid at once: a stop of the server takes no prize', async () => {
   const { room, info, seatedAt, leave, credit } = open('table');
   room.set({ tourneyTable: { ...table, fillBots: false } });

@@ -131,16 +131,20 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     }
     const out = settle(bracket, table, ranking);
     changed();
-    afterResult(() => {
-      const match = live.get(table);
+    const match = live.get(table);
+    const close = (): void => {
       live.delete(table);
       // The table sends its players to the lobby, where the news reach them.
       void match?.close();
       tellOut(out);
       tellThrough(table);
       openTables();
-    });
+    };
+    const begun = match?.hasBegun();
+    if (begun) afterResult(close);
     goOn(table);
+    // Whose opponents have not come shall not find a match against a stranger.
+    if (!begun) close();
   }
 
   function goOn(table: Table): void {
