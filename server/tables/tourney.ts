@@ -1,6 +1,6 @@
 import { tableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
-import { isHuman } from '../../logic/match/seats.ts';
+import { isHuman, stakeholder } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable, type Result } from '../../logic/match/table.ts';
 import { openInterrupted } from './interrupted.ts';
 import type { MatchTables } from './match-tables.ts';
@@ -103,8 +103,9 @@ function openTourneyTable(
       }
     },
     partOf(uid) {
-      const seat = table.seats[table.seatOf(uid)];
-      if (!isHuman(seat)) return 'absent';
+      // Whoever has moved has played, though a computer has the place by now.
+      const seat = table.seats.map(stakeholder).find(player => player?.uid === uid);
+      if (!seat) return 'absent';
       if (seat.idle === false) return 'played';
       return seat.idle || seat.awaited || seat.left ? 'absent' : 'ready';
     },

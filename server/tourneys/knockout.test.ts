@@ -264,6 +264,22 @@ test('the champion is paid at once: a stop of the server takes no prize', async 
   await room.close();
 });
 
+test('whoever has played gets the prize of the place, though the match went on without the player', async () => {
+  const { room, info, seatedAt, play, leave, credit } = open('remi');
+  room.set({ tourneyRemi: { ...VeskRules.DEFAULTS.tourneyRemi, fillBots: false } });
+  const [ana, dan, eva] = [room.newPlayer(), room.newPlayer(), room.newPlayer()];
+  for (const player of [ana, dan, eva]) await player.ask('register', { game: 'remi' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
+  while (!(await play(ana))) await vi.advanceTimersByTimeAsync(1000);
+  await leave(ana);
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(seatedAt(dan)).toBe(seatedAt(eva));
+  await leave(dan);
+  const [, second] = prizesOf(50_000, 3);
+  expect([ana, dan].map(credit)).toEqual([1900 + second, 1900]);
+  await room.close();
+});
+
 test('maintenance ends a running tournament, and the fees come back', async () => {
   const { room, info, seatedAt, credit } = open('table');
   const ana = room.newPlayer();
