@@ -208,6 +208,19 @@ test('whoever plays something else, or looks at another tournament, is called to
   await room.close();
 });
 
+test('whoever plays something else is called there, though the lobby is open behind it', async () => {
+  const { room, called, info } = open('sah');
+  const ana = room.newPlayer();
+  await ana.ask('register', { game: 'sah' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
+  expect(called).toHaveBeenLastCalledWith(
+    ana.id,
+    'invite',
+    expect.objectContaining({ game: 'sah', gameName: 'Optimi' }),
+  );
+  await room.close();
+});
+
 test('whoever was called to the table and has given it up is not led there again', async () => {
   const { room, sent, info, leave } = open('sah', true);
   const ana = room.newPlayer();

@@ -19,6 +19,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const news = openNews(
     room,
     { game },
+    [page],
     // The lobby of another tournament says nothing of this one.
     player => room.connected(player) && services.live.isAt(player, page),
   );

@@ -8,10 +8,10 @@ interface Item {
 }
 
 /**
- * Brings a tournament's news to its players, wherever they are meanwhile. `isHere` tells who has its
- * own page open.
+ * Brings a tournament's news to its players, wherever they are meanwhile. `pages` show them by
+ * themselves; `isHere` tells who has one open, be it behind another.
  */
-export function openNews(room: Room, about: object, isHere = room.connected) {
+export function openNews(room: Room, about: object, pages: string[], isHere = room.connected) {
   const { live } = room.services;
   const missed = new Map<number, Item[]>();
 
@@ -32,7 +32,8 @@ export function openNews(room: Room, about: object, isHere = room.connected) {
     },
     /** Whoever is elsewhere in the portal is called as friends call each other. */
     call(player: number, name: string, game: string, gameName: string, tableId?: string): void {
-      if (isHere(player) || live.gameOf(player) === game) return;
+      const shown = live.gameOf(player);
+      if (shown && [game, ...pages].includes(shown)) return;
       live.send(player, 'invite', { name, game, gameName, tableId });
     },
   };

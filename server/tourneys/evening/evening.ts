@@ -19,7 +19,7 @@ const PLAYED_HANDS = 5;
 export function openEvening(room: Room, results: Results, changed: () => void) {
   const { services } = room;
   const rules = () => rulesOf(services.settings.all());
-  const news = openNews(room, {});
+  const news = openNews(room, {}, [PAGE, GAME]);
   let recent = results.winners(PAGE);
 
   const season = openSeason<Play>(room, {
