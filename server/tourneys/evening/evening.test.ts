@@ -222,6 +222,11 @@ test('the last of two who never bet anything gets no prize for being there', asy
   // A stop of the server while the last hand is looked at takes no prize.
   expect(paid).toBe(51_900);
   expect(told(dan, 'tNoPrize')).toMatchObject([{ place: 2, min: 5 }]);
+  // Where all is decided nobody is led back to the table.
+  const send = vi.fn();
+  await evening.room.space.requests.info({ player: ana, send } as never, {});
+  vi.advanceTimersByTime(0);
+  expect(send).not.toHaveBeenCalled();
   await evening.room.close();
 });
 

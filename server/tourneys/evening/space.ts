@@ -41,7 +41,8 @@ export const eveningSpace: OpenSpace = room => {
     evening.catchUp(id);
     const play = evening.play();
     const table = play?.placeOf(id)?.id;
-    if (play && table && !greeted.has(visitor)) {
+    // The champion sits there alone for a while.
+    if (play && play.left() > 1 && table && !greeted.has(visitor)) {
       // Before the first hand nobody is late.
       const back = play.startIn() === 0;
       visitor.send('tStart', { name: play.rules.name, table, back });
