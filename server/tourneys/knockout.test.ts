@@ -327,6 +327,25 @@ test('a tournament whose hour came while the server was down begins with those w
   await room.close();
 });
 
+test('who wins while maintenance covers the page hears of the prize afterwards', async () => {
+  const { room, sent, info, leave } = open('table');
+  const rules = { tourneyTable: { ...table, fillBots: false } };
+  room.set(rules);
+  const [ana, dan] = [room.newPlayer(), room.newPlayer()];
+  for (const player of [ana, dan]) await player.ask('register', { game: 'table' });
+  await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
+  await leave(dan);
+  room.set({ ...rules, maintenance: { on: true } });
+  await vi.advanceTimersByTimeAsync(10_000);
+  const told = () => sent.filter(([to, event]) => to === ana.id && event === 'kPrize').length;
+  expect(told()).toBe(0);
+  room.set(rules);
+  await info(ana);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(told()).toBe(1);
+  await room.close();
+});
+
 test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknown]>([
   ['is switched off', ({ room }) => room.set({ tourneyTable: { ...table, enabled: false } })],
   [
@@ -354,9 +373,11 @@ test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknow
   await happens(portal, (await portal.info(ana)).current.startsIn);
   expect(portal.credit(ana)).toBe(2000);
   expect(portal.seatedAt(ana)).toBeUndefined();
-  expect(portal.sent).toContainEqual([ana.id, 'kDone', { game: 'table', winner: null }]);
   portal.room.set({});
   expect((await portal.info(ana)).current).toMatchObject({ state: 'reg', me: null });
+  // During maintenance nobody could have read it.
+  await vi.advanceTimersByTimeAsync(0);
+  expect(portal.sent).toContainEqual([ana.id, 'kDone', { game: 'table', winner: null }]);
   await portal.room.close();
 });
 

@@ -12,7 +12,7 @@ interface Item {
  * themselves; `isHere` tells who has one open, be it behind another.
  */
 export function openNews(room: Room, about: object, pages: string[], isHere = room.connected) {
-  const { live } = room.services;
+  const { live, settings } = room.services;
   const missed = new Map<number, Item[]>();
 
   const send = (player: number, event: string, data: object): void =>
@@ -20,9 +20,10 @@ export function openNews(room: Room, about: object, pages: string[], isHere = ro
 
   return {
     send,
-    /** Whoever has no page of the tournament open hears it with the next one. */
+    /** Whoever has no page of the tournament open, or none that can be read, hears it with the next one. */
     tell(player: number, event: string, data: object, holds = () => true): void {
-      if (isHere(player)) send(player, event, data);
+      const covered = settings.all().maintenance.on;
+      if (isHere(player) && !covered) send(player, event, data);
       else missed.set(player, [...(missed.get(player) ?? []), { event, data, holds }]);
     },
     catchUp(player: number): void {

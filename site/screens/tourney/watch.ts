@@ -1,3 +1,4 @@
+import { byId } from '../../base/dom.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -13,13 +14,17 @@ interface Online {
 
 /** Reads the tournament from time to time, and whenever the line to the game server is back. */
 export function keepReading(line: Online, read: () => Promise<void>): void {
+  const look = (): void => {
+    // What was missed is told once only, and should not come under the cover.
+    if (!byId('vqBlocker')) void read();
+  };
   line.on('online', online => {
-    if (online) void read();
+    if (online) look();
   });
   realtimeClient(VeskProfile.connection().base).catch(() =>
     toast('Nu mă pot conecta la server. Verifică internetul.', 5000),
   );
-  setInterval(read, POLL_MS);
+  setInterval(look, POLL_MS);
   runCountdowns();
 }
 
