@@ -19,11 +19,15 @@ export const pageOf = (game?: string | null, table?: string | null): string =>
   isGameId(game) ? gameHref(game, table) : '';
 
 const CALLED = 'vq_called';
+/** A tournament's table waits longer, but the page has to load as well, perhaps on a slow phone. */
+const TOURNEY_MS = 30_000;
 
 type Call = Pick<Whereabouts, 'game' | 'tableId'> & {
   from?: number;
   name: string;
   msgId?: number;
+  /** When it came. */
+  at?: number;
 };
 
 export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => {
@@ -32,19 +36,18 @@ export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => 
 
 /** Goes to the caller, wherever that is by now; false where there is no way. */
 export async function accept(call: Call): Promise<boolean> {
-  const { name, msgId, ...called } = call;
+  const { name, msgId, at = Date.now(), ...called } = call;
   const tables = scope.VeskTables;
   const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
   let reply: InviteReply = {};
   let lost: Shown | undefined;
-  const asked = Date.now();
   try {
     // Whoever plays for a stake is asked first, and gives up nothing before a seat is sure.
     const answer = together ? undefined : await tables?.mayLeave?.();
     if (answer === false) return true;
     lost = answer;
     // A tournament's table has waited until now, and the match here need not be lost for it.
-    const late = called.tableId?.startsWith('turneu-') && Date.now() > asked + CALL_MS;
+    const late = called.tableId?.startsWith('turneu-') && Date.now() > at + TOURNEY_MS;
     if (lost && late) {
       tell(call, 'Masa ta de turneu nu te-a mai așteptat.');
       return false;

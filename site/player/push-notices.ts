@@ -59,8 +59,9 @@ function invitation(invite: Pushes['invite']): void {
   if (prof.notifyInvites === false) return;
   const { name, game, gameName, stake, msgId } = invite;
   const about = doings(invite);
+  const at = Date.now();
   const buttons: NoticeButton[] = [
-    { text: 'VIN!', gold: true, onClick: () => void accept(invite) },
+    { text: 'VIN!', gold: true, onClick: () => void accept({ ...invite, at }) },
     { text: 'NU ACUM', onClick: () => void decline(invite) },
   ];
   const cost = stake ? `, <span>miza ${fmt(stake)}</span>` : '';

@@ -162,6 +162,29 @@ test('an invitation to a table of the open game changes tables there, once answe
   scope.VeskTables = undefined;
 });
 
+test.each([
+  [29, true],
+  [31, false],
+])('a match is given up %i s after a tournament has called: %s', async (seconds, goes) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { push } = await start();
+  const goTo = vi.fn();
+  const lost = { id: 'sh1', round: 2 };
+  const mayLeave = async () => {
+    vi.setSystemTime(Date.now() + 20_000);
+    return lost;
+  };
+  scope.VeskTables = { goTo, mayLeave } as never;
+  push('invite', { name: 'Turneu', game: 'sah', gameName: 'Optimi', tableId: 'turneu-1-1' });
+  vi.setSystemTime(Date.now() + (seconds - 20) * 1000);
+  button('VIN!')!.click();
+  if (goes) await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('turneu-1-1', lost));
+  else await vi.waitFor(() => expect(texts().join()).toMatch('nu te-a mai așteptat'));
+  expect(goTo).toHaveBeenCalledTimes(Number(goes));
+  scope.VeskTables = undefined;
+  vi.useRealTimers();
+});
+
 test('a pushed part of the profile changes nothing else; a block covers the page', async () => {
   const { push, profile } = await start();
   const before = { ...profile.get() };
