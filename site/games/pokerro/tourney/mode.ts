@@ -36,6 +36,8 @@ interface Opened {
 }
 
 const NONE = 'Nu e niciun turneu acum.';
+/** A page that has just been opened first says that its table is gone. */
+const OPENED_MS = 1500;
 /** The tournament's first hand waits a little longer for everybody. */
 const LAST_HAND_MS = 35_000;
 
@@ -205,9 +207,10 @@ export function tourneyMode(screen: PokerScreen): void {
     if (playing() && winner) toast(`Turneul s-a încheiat. Câștigător: ${winner.name}`, 5000);
     board.refresh();
   });
-  line.on('tCancel', ({ why }) =>
-    toast(`Turneul a fost anulat: ${why} Taxa ți-a fost returnată.`, 4500),
-  );
+  line.on('tCancel', async ({ why }) => {
+    await wait(OPENED_MS);
+    toast(`Turneul a fost anulat: ${why} Taxa ți-a fost returnată.`, 4500);
+  });
 
   runCountdowns();
   scope.VeskTourney = {
