@@ -283,7 +283,10 @@ test('whoever has played gets the prize of the place, though the match went on w
   const [ana, dan, eva] = [room.newPlayer(), room.newPlayer(), room.newPlayer()];
   for (const player of [ana, dan, eva]) await player.ask('register', { game: 'remi' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
-  while (!(await play(ana))) await vi.advanceTimersByTimeAsync(1000);
+  for (let seconds = 0; !(await play(ana)); seconds++) {
+    expect(seconds).toBeLessThan(100);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
   await leave(ana);
   await vi.advanceTimersByTimeAsync(12_000);
   expect(seatedAt(dan)).toBe(seatedAt(eva));
