@@ -25,6 +25,7 @@ import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { SIGNS } from './web/connections.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
+import { limitLines } from './web/lines.ts';
 import { countPackets, lineRules } from './web/packets.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
 import { serveInTurn } from './web/turns.ts';
@@ -92,6 +93,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   });
   countPackets(io, limits);
   serveInTurn(app.server, proxies);
+  limitLines(app.server, proxies);
   // Browsers take nothing for a page or a script that isn't sent as one.
   app.addHook('onRequest', async (_, reply) => {
     reply.header('x-content-type-options', 'nosniff');

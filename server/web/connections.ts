@@ -34,8 +34,6 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   const open = new Map<number, Set<Socket>>();
 
   function admit(socket: Socket): Visit {
-    const address = limits.addressOf(socket.request);
-    limits.count('connect', { address });
     const token = own(socket.handshake.auth, 'token');
     const player = players.byToken(token);
     if (!player) throw new Error('Sesiune necunoscută.');
@@ -45,7 +43,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
       throw new Error('Ai prea multe pagini deschise.');
     }
     signedIn.add(socket.request);
-    return { player, session: hash(token as string), address };
+    return { player, session: hash(token as string), address: limits.addressOf(socket.request) };
   }
 
   space.use((socket, next) => {
@@ -57,24 +55,25 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     }
   });
   space.on('connection', socket => {
-    const { id } = visitOf(socket).player;
+    const { address, player } = visitOf(socket);
+    const { id } = player;
     const pages = open.get(id) ?? new Set();
     open.set(id, pages.add(socket));
     socket.use(([request, ...sent], next) => {
-      const by = { player: id, address: visitOf(socket).address };
       const refuse = (error: unknown) => {
         const reply = sent.at(-1);
         if (typeof reply === 'function') reply({ ok: false, error: (error as Error).message });
       };
       try {
-        limits.count('anything', by);
+        limits.count('anything', { player: id });
+        if (!limits.allows('anything', { address })) limits.count('often', { player: id });
       } catch (error) {
         // Nobody's page asks so much: reading on would hold up everybody else.
         refuse(error);
         return void socket.disconnect(true);
       }
       try {
-        limits.count(request, by);
+        limits.count(request, { player: id, address });
       } catch (error) {
         return refuse(error);
       }

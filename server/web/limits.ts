@@ -27,21 +27,24 @@ type By = Exclude<keyof Limit, 'seconds' | 'here'>;
  */
 export const LIMITS: Record<string, Limit> = {
   anything: { seconds: 5, player: 300, address: 5000 },
-  connect: { seconds: 60, player: 60, address: 3000 },
+  // Of those who share an address that has had enough, only whoever asks more than a game needs is cut.
+  often: { seconds: 5, player: 25 },
+  connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },
-  packet: { seconds: 5, line: 300, address: 5000 },
+  packet: { seconds: 5, line: 300 },
   sign: { seconds: 5, line: 30 },
 
-  'POST /api/auth/guest': { seconds: 3600, address: 1000, here: 10_000 },
-  'POST /api/auth/register': { seconds: 3600, player: 20, address: 1000 },
+  'POST /api/auth/guest': { seconds: 600, address: 1000, here: 10_000 },
+  'POST /api/auth/register': { seconds: 600, player: 20, address: 1000 },
   'POST /api/auth/login': { seconds: 300, address: 600 },
-  'POST /api/auth/forgot': { seconds: 3600, address: 100 },
-  'POST /api/auth/oauth/:provider': { seconds: 3600, address: 1000 },
-  'POST /api/auth/oauth/exchange': { seconds: 3600, address: 1000 },
+  'POST /api/auth/forgot': { seconds: 600, address: 100 },
+  'POST /api/auth/oauth/:provider': { seconds: 600, address: 1000 },
+  'POST /api/auth/oauth/exchange': { seconds: 600, address: 1000 },
   'POST /parola': { seconds: 60, address: 60 },
   mail: { seconds: 900, email: 5 },
   password: { seconds: 900, player: 10, email: 100, emailHere: 10 },
 
+  'POST /api/ads/:id/view': { seconds: 60, address: 3000 },
   'POST /api/messages/:id': { seconds: 60, player: 30 },
   'POST /api/friends/:id': { seconds: 60, player: 30 },
   'POST /api/friends/:id/invite': { seconds: 60, player: 15 },

@@ -9,13 +9,8 @@ import type { Limiter } from './limits.ts';
 /** A page that reads nothing of what it is sent, though it goes on answering. */
 const MOST_UNREAD = 2_000_000;
 
-/**
- * Whose lines belong to known players: these are counted line by line, so that nobody is cut for what
- * strangers send from the same address.
- */
+/** Whose lines belong to known players. */
 export const signedIn = new WeakSet<IncomingMessage>();
-const countedBy = (request: IncomingMessage, line: string | number, address: string) =>
-  signedIn.has(request) ? { line } : { line, address };
 
 /** How a page's request begins. All else is said by the realtime client itself, now and then. */
 const REQUEST = '42';
@@ -41,12 +36,12 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
       admit: (line: WebSocket, request: IncomingMessage) => void,
     ): void {
       super.handleUpgrade(request, socket, head, line => {
-        const [id, address] = [++lines, limits.addressOf(request)];
+        const id = ++lines;
         const watch = (isRequest: boolean): void => {
-          const by = countedBy(request, id, address);
           const open = line.readyState === line.OPEN && line.bufferedAmount < MOST_UNREAD;
           const allowed =
-            limits.allows('packet', by) && (isRequest || limits.allows('sign', { line: id }));
+            limits.allows('packet', { line: id }) &&
+            ((isRequest && signedIn.has(request)) || limits.allows('sign', { line: id }));
           if (!open || !allowed) line.terminate();
           // What a flood sent before the cut is still read out, word by word: nobody listens to it.
           if (!allowed) for (const word of WORDS) line.removeAllListeners(word);
@@ -62,18 +57,21 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
   return {
     connectTimeout: FIRST_WORDS_MS,
     wsEngine: Lines,
-    allowRequest: (request, answer) =>
-      answer(null, limits.allows('line', { address: limits.addressOf(request) })),
+    allowRequest(request, answer) {
+      const { searchParams } = new URL(request.url!, 'http://portal.invalid');
+      const isCall = searchParams.get('transport') !== 'websocket';
+      answer(null, !isCall || limits.allows('line', { address: limits.addressOf(request) }));
+    },
   };
 }
 
 /** What comes by calls where a network lets no realtime line through. */
 export function countPackets(io: Server, limits: Limiter): void {
   io.engine.on('connection', line => {
-    const address = limits.addressOf(line.request);
     line.on('packet', () => {
-      const by = countedBy(line.request, line.id, address);
-      if (line.transport.name === 'polling' && !limits.allows('packet', by)) line.close(true);
+      const kind = signedIn.has(line.request) ? 'packet' : 'sign';
+      const isCall = line.transport.name === 'polling';
+      if (isCall && !limits.allows(kind, { line: line.id })) line.close(true);
     });
   });
 }

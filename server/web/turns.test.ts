@@ -9,9 +9,9 @@ let server: ReturnType<typeof createServer>;
 let port: number;
 beforeEach(async () => {
   asked = [];
-  server = createServer((request, reply) => {
-    asked.push(String(request.headers['x-forwarded-for']));
-    setTimeout(() => reply.end('x'), 5);
+  server = createServer(({ url, headers }, reply) => {
+    asked.push(`${headers['x-forwarded-for']} ${headers['user-agent']}`);
+    if (url !== '/never') setTimeout(() => reply.end('x'), 5);
   });
   serveInTurn(server, knowProxies());
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
@@ -20,31 +20,37 @@ beforeEach(async () => {
 afterEach(() => {
   vi.useRealTimers();
   server.close();
+  server.closeAllConnections();
 });
 
-test('a school that asks all at once is answered to the last, and nobody else waits for it', async () => {
-  const ask = (from: string) =>
-    new Promise((resolve, reject) => {
-      get({ port, agent: false, headers: { 'x-forwarded-for': from } }, reply => {
-        reply.resume().on('end', resolve);
-      }).on('error', reject);
-    });
+const ask = (from: string, browser: string) =>
+  new Promise((resolve, reject) => {
+    const headers = { 'x-forwarded-for': from, 'user-agent': browser };
+    get({ port, agent: false, headers }, reply => {
+      reply.resume().on('end', resolve);
+    }).on('error', reject);
+  });
+
+test('a crowd that asks all at once is answered to the last, and nobody else waits for it', async () => {
   // Turns come when the test says so, however slow the machine is.
   vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
-  const school = Array.from({ length: 400 }, () => ask('203.0.113.5'));
-  const other = ask('203.0.113.6');
-  while (!asked.includes('203.0.113.6')) await new Promise(setImmediate);
-  expect(asked.length).toBeLessThan(300);
+  const crowd = Array.from({ length: 400 }, () => ask('203.0.113.5', 'one'));
+  while (asked.length < 200) await new Promise(setImmediate);
+  const others = [ask('203.0.113.5', 'another'), ask('203.0.113.6', 'one')];
+  while (!asked.includes('203.0.113.6 one')) await new Promise(setImmediate);
+  expect(asked.length).toBe(201);
 
   let answered = false;
-  void Promise.all([other, ...school]).then(() => {
+  void Promise.all([...others, ...crowd]).then(() => {
     answered = true;
   });
   while (!answered) {
     vi.advanceTimersByTime(10);
     await new Promise(setImmediate);
   }
-  expect(asked.length).toBe(401);
+  expect(asked.length).toBe(402);
+  // Whoever comes from the same place waits for one turn, not for the whole crowd.
+  expect(asked.indexOf('203.0.113.5 another')).toBeLessThan(300);
 });
 
 test.each([
@@ -62,7 +68,7 @@ test.each([
   line.on('data', data => {
     answered += data;
   });
-  send(line, 'GET / HTTP/1.1\r\nhost: x\r\n\r\n');
+  send(line, 'GET /never HTTP/1.1\r\nhost: x\r\n\r\n');
   await new Promise(resolve => line.on('error', () => {}).on('close', resolve));
   expect(answered).not.toMatch('200 OK');
 });

@@ -1,0 +1,73 @@
+import { createServer } from 'node:http';
+import { type AddressInfo, connect, type Socket } from 'node:net';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { knowProxies } from './address.ts';
+import { limitLines } from './lines.ts';
+import { signedIn } from './packets.ts';
+
+const MOST = 100;
+let server: ReturnType<typeof createServer>;
+let port: number;
+let players: number;
+let opened: Socket[];
+beforeEach(async () => {
+  players = 0;
+  opened = [];
+  server = createServer(({ url }, reply) => {
+    if (url !== '/never') reply.end('x');
+  });
+  server.on('upgrade', (request, line) => {
+    signedIn.add(request);
+    players++;
+    line.resume().on('close', () => players--);
+  });
+  limitLines(server, knowProxies(), MOST);
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  port = (server.address() as AddressInfo).port;
+});
+afterEach(() => {
+  for (const line of opened) line.destroy();
+  server.close();
+});
+
+/** Opens lines that send this and stay; tells how many of them are cut. */
+function open(count: number, text: string): () => number {
+  let cut = 0;
+  for (let i = 0; i < count; i++) {
+    const line = connect(port, '127.0.0.1');
+    line.on('error', () => {}).on('close', () => cut++);
+    line.resume().write(text);
+    opened.push(line);
+  }
+  return () => cut;
+}
+
+const GET = 'GET / HTTP/1.1\r\nhost: x\r\n\r\n';
+const UPGRADE = GET.replace('host', 'connection: upgrade\r\nupgrade: websocket\r\nhost');
+const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 });
+
+async function answer(): Promise<string> {
+  const line = connect(port, '127.0.0.1');
+  line.write(GET);
+  opened.push(line);
+  return String(await new Promise(resolve => line.on('data', resolve).on('close', resolve)));
+}
+
+test.each([
+  ['silence', ''],
+  ['half a request', GET.slice(0, -4)],
+  ['requests whose answer takes forever', GET.replace('/', '/never')],
+])('nobody takes all lines of an address by %s', async (_, text) => {
+  const cut = open(MOST + 50, text);
+  await soon(() => expect(cut()).toBe(50));
+  expect(await answer()).toMatch('200 OK');
+});
+
+test('strangers cut few players, and players leave room for strangers', async () => {
+  open(MOST, UPGRADE);
+  await soon(() => expect(players).toBe(MOST));
+  expect(await answer()).toMatch('200 OK');
+  const cut = open(MOST, '');
+  await soon(() => expect(cut()).toBeGreaterThan(MOST / 2));
+  expect(players).toBeGreaterThan(MOST / 2);
+});
