@@ -22,6 +22,9 @@ export interface Connections {
 /** More pages than anybody has open; each costs the server a place in every list it sends. */
 const MOST_PAGES = 30;
 
+/** So many players seldom share an address, unless it is that of a proxy. */
+const MANY = 20;
+
 /** Pages are asked so often whether they still hear the server, and have so long to answer. */
 export const SIGNS = { pingInterval: 5000, pingTimeout: 7000 };
 /** A page that is given up has been gone for about so long. */
@@ -32,6 +35,17 @@ export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 /** Lets only known players into a namespace, and keeps who is there. */
 export function openConnections(space: Namespace, players: Players, limits: Limiter): Connections {
   const open = new Map<number, Set<Socket>>();
+  let isTold = space.name !== '/'; // which all pages open
+
+  /** Behind a proxy that isn't known as one, all players share what a single address may ask. */
+  function tellOfProxy(address: string): void {
+    const pages = [...space.sockets.values()];
+    if (isTold || pages.some(page => visitOf(page).address !== address)) return;
+    isTold = true;
+    console.log(
+      `All players come from ${address}. If a proxy stands there, name it in PROXY and let it send X-Forwarded-For.`,
+    );
+  }
 
   function admit(socket: Socket): Visit {
     const token = own(socket.handshake.auth, 'token');
@@ -59,6 +73,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     const { id } = player;
     const pages = open.get(id) ?? new Set();
     open.set(id, pages.add(socket));
+    if (open.size === MANY) tellOfProxy(address);
     socket.use(([request, ...sent], next) => {
       const refuse = (error: unknown) => {
         const reply = sent.at(-1);

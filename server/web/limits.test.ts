@@ -82,6 +82,23 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
   await portal.close();
 });
 
+test('where all players come from one address, the owner is told of PROXY once', async () => {
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  const portal = await openPortal();
+  const players = [];
+  for (let i = 0; i < 20; i++) players.push(await newCaller(portal.url));
+  const come = () => Promise.all(players.map(player => player.connect('sah')));
+  await come();
+  for (const player of players) player.close();
+  await vi.waitFor(async () => expect(await players[0].get('/api/online')).toEqual({ games: {} }));
+  await come();
+  const told = log.mock.calls.filter(([said]) => /127\.0\.0\.1\. .* PROXY/.test(said));
+  expect(told).toHaveLength(1);
+  for (const player of players) player.close();
+  log.mockRestore();
+  await portal.close();
+});
+
 test.each([
   ['a sign-in that is refused', '0{"token":"nobody-knows-this-token"}'],
   ['what only the realtime client itself sends', '3'],
