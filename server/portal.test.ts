@@ -34,6 +34,22 @@ test('pages answer at their short addresses, games where their links are right',
   await portal.close();
 });
 
+test('a film is sent from where the browser asks, and as it is now', async () => {
+  const site = smallSite();
+  const portal = await openPortal({ site });
+  const film = join(site, 'film.webm');
+  const open = async (headers?: HeadersInit) => {
+    const reply = await fetch(`${portal.url}/film.webm`, { headers });
+    return `${reply.status} ${reply.headers.get('content-length')} ${await reply.text()}`;
+  };
+  writeFileSync(film, 'the first film');
+  expect([await open(), await open()]).toEqual(['200 14 the first film', '200 14 the first film']);
+  expect(await open({ range: 'bytes=4-8' })).toBe('206 5 first');
+  writeFileSync(film, 'another');
+  expect(await open()).toBe('200 7 another');
+  await portal.close();
+});
+
 test('the phone app may call from its own origin', async () => {
   const portal = await openPortal();
   const asked = await fetch(`${portal.url}/api/friends/3`, { method: 'OPTIONS' });

@@ -23,6 +23,7 @@ import { openThinking } from './tables/thinking.ts';
 import { keepTidy } from './tidy.ts';
 import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
+import { serveClient } from './web/client.ts';
 import { SIGNS } from './web/connections.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
 import { limitLines } from './web/lines.ts';
@@ -88,9 +89,11 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     destroyUpgrade: !options.handler,
     maxHttpBufferSize: LONGEST_MESSAGE,
     parser,
+    serveClient: false,
     ...lineRules(limits),
     ...SIGNS,
   });
+  serveClient(io);
   countPackets(io, limits);
   serveInTurn(app.server, proxies);
   limitLines(app.server, proxies);

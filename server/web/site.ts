@@ -1,3 +1,4 @@
+import { ReadStream } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, resolve } from 'node:path';
@@ -42,9 +43,32 @@ function openShortAddresses(app: FastifyInstance): void {
   }
 }
 
+/**
+ * Sends files out of memory: read from the disk piece by piece for each player, a film that hundreds
+ * ask for would hold up everybody.
+ */
+function keepFiles(app: FastifyInstance): void {
+  const kept = new Map<string, { state: unknown; content: Promise<Buffer> }>();
+  app.addHook('onSend', async (_, reply, sent) => {
+    if (!(sent instanceof ReadStream)) return sent;
+    const { path, start, end } = sent as ReadStream & { start: number; end: number };
+    sent.on('error', () => {}).destroy();
+    const name = `${path}`;
+    const state = reply.getHeader('etag');
+    let file = kept.get(name);
+    if (!file || file.state !== state) {
+      file = { state, content: readFile(name) };
+      kept.set(name, file);
+      file.content.catch(() => kept.delete(name));
+    }
+    return (await file.content).subarray(start, end + 1);
+  });
+}
+
 export function serveFiles(app: FastifyInstance, folder: string): void {
   openShortAddresses(app);
   const release = Date.now().toString(36); // a new one comes with a new start
+  keepFiles(app);
   app.register(files, {
     root: folder,
     extensions: ['html'],
