@@ -237,4 +237,16 @@ export const steps = [
   `CREATE INDEX codes_until ON codes (until);`,
   `-- Who has brought an inviter the bonus: devices, addresses and sign-ins elsewhere, as hashes.
    CREATE TABLE invited (mark TEXT PRIMARY KEY) WITHOUT ROWID;`,
+  `-- Several pages of one player may be answered in the moment before a crash.
+   ALTER TABLE last_calls RENAME TO last_call;
+   CREATE TABLE last_calls (
+     player INTEGER NOT NULL REFERENCES players,
+     name TEXT NOT NULL,
+     answer TEXT NOT NULL,
+     at INTEGER NOT NULL,
+     PRIMARY KEY (player, name)
+   ) WITHOUT ROWID;
+   CREATE INDEX last_calls_at ON last_calls (at);
+   INSERT INTO last_calls SELECT player, name, answer, unixepoch() * 1000 FROM last_call;
+   DROP TABLE last_call;`,
 ];

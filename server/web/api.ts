@@ -136,7 +136,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
   app.setErrorHandler(answerError);
 
   const once = rememberAnswers();
-  const onceForGood = lastCalls(services.store);
+  const onceForGood = lastCalls(services);
 
   return {
     on(name, answer) {
@@ -159,12 +159,16 @@ export function openApi(app: FastifyInstance, services: Services): Api {
       });
     },
     open(name, answer) {
+      const { method, url } = route(name);
       app.route({
-        ...route(name),
-        handler: request => {
-          const call = request.headers[CALL];
+        method,
+        url,
+        handler: async request => {
           const caller = services.players.byToken(bearer(request));
-          return once(`${call}`, call, () => answer({ ...read(request), caller }));
+          const run = () => answer({ ...read(request), caller });
+          if (method !== 'POST') return run();
+          const call = request.headers[CALL];
+          return once(`${call}`, call, run);
         },
       });
     },

@@ -35,16 +35,16 @@ test('a refusal is repeated, too', async () => {
   expect(await gamble()).toEqual(refused);
 });
 
-test('after a restart the last call is still known, with what it has paid for', async () => {
+test('after a restart the last calls are still known, with what they have paid for', async () => {
   const ana = await newCaller(portal.url);
   const buy = (call: string) => ana.ask('POST', '/api/pinball/start', { stake: 50 }, call);
-  const bought = await buy('game');
+  const bought = [await buy('one page'), await buy('another page')];
   await portal.stop();
   await portal.startAgain();
-  expect(await buy('game')).toEqual(bought);
-  expect((await ana.get('/api/me')).user.credit).toBe(1950);
-  expect((await buy('another')).data.gid).not.toBe(bought.data.gid);
+  expect([await buy('one page'), await buy('another page')]).toEqual(bought);
   expect((await ana.get('/api/me')).user.credit).toBe(1900);
+  expect((await buy('a new game')).data.gid).not.toBe(bought[1].data.gid);
+  expect((await ana.get('/api/me')).user.credit).toBe(1850);
 });
 
 test('chips are bought once at a table, however often the request arrives', async () => {

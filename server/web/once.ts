@@ -1,5 +1,5 @@
 import { record } from '../../logic/base/input.ts';
-import type { Store } from '../base/store.ts';
+import type { Services } from '../services.ts';
 
 // Browsers send a call again by themselves when its connection closes before the answer came. So
 // pages give each call a name of its own, and one that comes twice is done once.
@@ -42,11 +42,11 @@ export function rememberAnswers(): Once {
 }
 
 /**
- * Keeps each player's last call that moved credit on disk, in one step with what it moved: repeated
- * after a crash, it is not played again either.
+ * Keeps on disk for a while how each call that moved credit was answered, in one step with what it
+ * moved: repeated after a crash, it is not played again either.
  */
 export const lastCalls =
-  (store: Store) =>
+  ({ store, now }: Pick<Services, 'store' | 'now'>) =>
   <T>(player: number, name: unknown, work: () => T): T => {
     if (!isName(name)) return work();
     const last = store.get<{ answer: string }>(
@@ -59,12 +59,12 @@ export const lastCalls =
     // Whatever moves credit tells the player's new profile.
     if ('profile' in record(answer)) {
       store.run(
-        `INSERT INTO last_calls VALUES (?, ?, ?)
-         ON CONFLICT DO UPDATE SET name = excluded.name, answer = excluded.answer`,
-        player,
-        name,
-        JSON.stringify(answer),
+        `DELETE FROM last_calls WHERE (player, name) IN
+         (SELECT player, name FROM last_calls WHERE at < ? LIMIT 20)`,
+        now() - REMEMBERED_MS,
       );
+      const text = JSON.stringify(answer);
+      store.run('INSERT INTO last_calls VALUES (?, ?, ?, ?)', player, name, text, now());
     }
     return answer;
   };
