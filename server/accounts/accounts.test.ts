@@ -223,6 +223,41 @@ test('a changed password ends the other sign-ins, not the one that changed it', 
   ion.close();
 });
 
+test('whoever signs in with a password while it changes is out as well', async () => {
+  const ion = await newCaller(url);
+  await ion.post('/api/auth/register', account('late@example.org'));
+  const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
+  let isChanged = false;
+  const changing = ion.post('/api/auth/password', change).then(() => {
+    isChanged = true;
+  });
+  const stranger = await newCaller(url);
+  const signIns: ReturnType<Caller['ask']>[] = [];
+  while (!isChanged) {
+    signIns.push(stranger.ask('POST', '/api/auth/login', account('late@example.org')));
+    await new Promise(resolve => setTimeout(resolve, 20));
+  }
+  await changing;
+  for (const { data } of await Promise.all(signIns)) {
+    stranger.token = data.token ?? '';
+    expect((await stranger.ask('GET', '/api/me')).status).toBe(401);
+  }
+});
+
+test('a link for a new password that went to an earlier address changes nothing', async () => {
+  const ion = await newCaller(url);
+  await ion.post('/api/auth/register', account('before@example.org'));
+  await ion.post('/api/auth/forgot', { email: 'before@example.org' });
+  await ion.post('/api/account/email', { email: 'after@example.org', password: 'secret-1' });
+  const link = linkIn(mailTo('before@example.org').find(mail => mail.includes('parola?'))!);
+  const chosen = { method: 'POST', body: new URLSearchParams({ password: 'secret-2' }) };
+  for (const reply of [await fetch(link), await fetch(link, chosen)]) {
+    expect(await reply.text()).toContain('nu mai este valabil');
+  }
+  expect((await ion.get('/api/me')).user.email).toBe('after@example.org');
+  await ion.post('/api/auth/login', account('after@example.org'));
+});
+
 test('an address gets a few mails at most, whoever asks for them', async () => {
   const ela = await newCaller(url);
   const victim = 'victim@example.org';

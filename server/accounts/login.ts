@@ -4,41 +4,44 @@ import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
-import { passwordFits, readPassword, sealPassword } from './passwords.ts';
+import { isPasswordOf, readPassword, sealPassword } from './passwords.ts';
 import { endSignIns } from './sign-ins.ts';
 
-interface Row {
-  id: number;
-  password: string | null;
+/** What a link for a new password was sent for. */
+interface Forgotten {
+  player: number;
+  email: string;
 }
 
 export function loginCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players, limits } = services;
+  const ownerOf = (email: string): number | undefined =>
+    store.get<{ id: number }>('SELECT id FROM players WHERE email = ?', email)?.id;
 
   api.open('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const emailHere = `${email} ${address}`;
     limits.count('password', { emailHere, email });
-    const row = store.get<Row>('SELECT id, password FROM players WHERE email = ?', email);
-    if (!(await passwordFits(body.password, row?.password ?? null)) || !row) {
+    const player = ownerOf(email);
+    if (!(await isPasswordOf(services, player, body.password)) || !player) {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
     }
     limits.forget('password', 'emailHere', emailHere);
-    return { token: players.signIn(row.id), user: players.user(row.id) };
+    return { token: players.signIn(player), user: players.user(player) };
   });
 
   api.on('POST /api/auth/password', async ({ player, body, token }) => {
-    const row = store.get<Row>('SELECT id, password FROM players WHERE id = ?', player.id);
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
-    if (row?.password) {
-      limits.count('password', { player: player.id });
-      if (!(await passwordFits(body.oldPassword, row.password))) {
+    const { hasPassword } = players.user(player.id);
+    if (hasPassword) limits.count('password', { player: player.id });
+    const sealed = await sealPassword(password);
+    if (hasPassword) {
+      if (!(await isPasswordOf(services, player.id, body.oldPassword))) {
         throw new Refusal('Parola actuală nu este corectă.');
       }
       limits.forget('password', 'player', player.id);
     }
-    const sealed = await sealPassword(password);
     store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player.id);
       endSignIns(services, player.id, token);
@@ -57,11 +60,12 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   api.open('POST /api/auth/forgot', ({ body }) => {
     const email = readEmail(body.email);
     limits.count('mail', { email });
-    const row = store.get<Row>('SELECT id FROM players WHERE email = ?', email);
-    if (row) {
-      const code = issueCode(services, 'password', 60, { player: row.id, email });
+    const player = ownerOf(email);
+    if (player) {
+      const asked: Forgotten = { player, email };
+      const code = issueCode(services, 'password', 60, asked);
       services.mail.send(
-        row.id,
+        player,
         email,
         'Veskora: alege o parolă nouă',
         `Ai cerut o parolă nouă pentru contul tău de pe Veskora. Apasă pe link ca s-o alegi; merge o oră:
@@ -78,13 +82,19 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     </label><button class="button">Salvează parola</button>`;
   const tooOld = pageOf('Linkul nu mai este valabil', 'Cere din joc un link nou.');
 
+  /** Whose password the link replaces: nobody's once the account has another address. */
+  function askedBy(code: unknown): number | undefined {
+    const asked = readCode<Forgotten>(services, 'password', code);
+    return asked && ownerOf(asked.email) === asked.player ? asked.player : undefined;
+  }
+
   pages.on('GET', '/parola', ({ query }) =>
-    readCode(services, 'password', query.cod)
+    askedBy(query.cod)
       ? pageOf('Alege o parolă nouă', 'Cu ea intri de acum în cont.', FIELDS)
       : tooOld,
   );
   pages.on('POST', '/parola', async ({ query, body }) => {
-    if (!readCode(services, 'password', query.cod)) return tooOld;
+    if (!askedBy(query.cod)) return tooOld;
     let password: string;
     try {
       password = readPassword(body.password);
@@ -92,17 +102,13 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       return pageOf('Alege o parolă nouă', (error as Refusal).message, FIELDS);
     }
     const sealed = await sealPassword(password);
-    const asked = redeemCode<{ player: number; email: string }>(services, 'password', query.cod);
-    if (!asked) return tooOld;
+    const player = askedBy(query.cod);
+    if (!player) return tooOld;
     store.atomic(() => {
-      store.run(
-        'UPDATE players SET password = ? WHERE id = ? AND email = ?',
-        sealed,
-        asked.player,
-        asked.email,
-      );
+      redeemCode(services, 'password', query.cod);
+      store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player);
       // Whoever else knew the old password is signed out with it.
-      endSignIns(services, asked.player);
+      endSignIns(services, player);
     });
     return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');
   });

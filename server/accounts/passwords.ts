@@ -1,5 +1,6 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import type { Services } from '../services.ts';
 import { Refusal } from '../web/api.ts';
 
 const run = promisify<string, Buffer, number, Buffer>(scrypt);
@@ -44,9 +45,24 @@ export async function sealPassword(password: string): Promise<string> {
   return `${salt.toString('base64url')}.${key.toString('base64url')}`;
 }
 
-/** Without an account it takes as long as with one, so that the time tells nothing. */
-export async function passwordFits(password: unknown, sealed: string | null): Promise<boolean> {
+async function fits(given: unknown, sealed: string | null): Promise<boolean> {
   const [salt, key] = (sealed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
-  const given = await derive(typeof password === 'string' ? password : '', salt);
-  return timingSafeEqual(given, key) && sealed !== null;
+  const derived = await derive(typeof given === 'string' ? given : '', salt);
+  return timingSafeEqual(derived, key) && sealed !== null;
+}
+
+/**
+ * Whether it is the player's password still when it has been checked. Without a player it takes as
+ * long as with one, so that the time tells nothing.
+ */
+export async function isPasswordOf(
+  { store }: Services,
+  player: number | undefined,
+  given: unknown,
+): Promise<boolean> {
+  const read = (): string | null =>
+    store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player ?? 0)
+      ?.password ?? null;
+  const sealed = read();
+  return (await fits(given, sealed)) && read() === sealed;
 }

@@ -6,7 +6,7 @@ import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
-import { passwordFits, readPassword, sealPassword } from './passwords.ts';
+import { isPasswordOf, readPassword, sealPassword } from './passwords.ts';
 import { endSignIns } from './sign-ins.ts';
 
 const DAY_MINUTES = 24 * 60;
@@ -87,14 +87,10 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
 
   api.on('POST /api/account/email', async ({ player, body }) => {
     const email = readEmail(body.email);
-    const row = store.get<{ guest: number; password: string | null }>(
-      'SELECT guest, password FROM players WHERE id = ?',
-      player.id,
-    );
-    if (row?.guest) throw new Refusal('Creează întâi un cont.');
-    if (row?.password) {
+    if (player.guest) throw new Refusal('Creează întâi un cont.');
+    if (players.user(player.id).hasPassword) {
       limits.count('password', { player: player.id });
-      if (!(await passwordFits(body.password, row.password))) {
+      if (!(await isPasswordOf(services, player.id, body.password))) {
         throw new Refusal('Parola nu este corectă.');
       }
       limits.forget('password', 'player', player.id);
