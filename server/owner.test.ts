@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Caller, newCaller } from '../tests/kit/caller.ts';
 import { openPortal } from '../tests/kit/portal.ts';
+import { openStore } from './base/store.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Caller;
@@ -72,4 +73,25 @@ test('players are banned and announcements posted while the portal runs', async 
   rmSync(join(portal.data, 'players.json'));
   await soon(async () => expect((await ana.ask('GET', '/api/me')).status).toBe(200));
   expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);
+});
+
+test('an ad keeps its number and its counts while others come and go', async () => {
+  const ad = { placement: 'lobby', kind: 'banner', img: 'a.png', url: 'https://shop.example/' };
+  const place = async (...ads: object[]) => {
+    write('ads.json', JSON.stringify(ads));
+    const read = () => ana.get('/api/ads?placement=lobby');
+    await soon(async () => expect((await read()).ads).toHaveLength(ads.length));
+    return (await read()).ads;
+  };
+  const [, { id }] = await place({ ...ad, img: 'first.png' }, ad);
+  await ana.post(`/api/ads/${id}/view`);
+  await fetch(`${portal.url}/api/ads/${id}/go`, { redirect: 'manual' });
+  expect(await place({ ...ad, weight: 5 })).toMatchObject([{ id, weight: 5 }]);
+  await portal.stop();
+  const store = openStore(portal.data);
+  expect(store.all('SELECT id, views, clicks FROM ads')).toMatchObject([
+    { id, views: 1, clicks: 1 },
+  ]);
+  store.close();
+  await portal.startAgain();
 });

@@ -142,25 +142,34 @@ export function ban({ store, live }: Services, player: number, reason: string | 
 const PLACEMENTS = ['interstitial', 'banner', 'lobby'];
 const KINDS = ['banner', 'google'];
 
-/** All ads from now on. */
+const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
+
+/** All ads from now on. Those that were there before keep their numbers and their counts. */
 export function placeAds({ store, settings }: Services, said: unknown): void {
   const ads = entries(said).map(record);
   for (const [i, { placement, kind }] of ads.entries()) {
-    if (!PLACEMENTS.includes(String(placement)) || !KINDS.includes(String(kind))) {
+    if (!PLACEMENTS.includes(placement as string) || !KINDS.includes(kind as string)) {
       const wanted = `"placement": ${choice(PLACEMENTS)}, and "kind": ${choice(KINDS)}`;
       throw new Error(`Ad ${i + 1} needs ${wanted}.`);
     }
   }
-  store.run('DELETE FROM ads');
+  const before = store.all<Record<string, string | null> & { id: number }>('SELECT * FROM ads');
   for (const ad of ads) {
-    store.run(
-      'INSERT INTO ads (placement, kind, img, code, url, weight) VALUES (?, ?, ?, ?, ?, ?)',
-      String(ad.placement),
-      String(ad.kind),
-      ...[ad.img, ad.code, ad.url].map(text => (typeof text === 'string' ? text : null)),
-      whole(ad.weight, 0) ?? 1,
-    );
+    const content = CONTENT.map(name => (typeof ad[name] === 'string' ? ad[name] : null));
+    const weight = whole(ad.weight, 0) ?? 1;
+    const known = before.findIndex(row => CONTENT.every((name, i) => row[name] === content[i]));
+    if (known >= 0) {
+      const [{ id }] = before.splice(known, 1);
+      store.run('UPDATE ads SET weight = ? WHERE id = ?', weight, id);
+    } else {
+      store.run(
+        `INSERT INTO ads (${CONTENT}, weight) VALUES (?, ?, ?, ?, ?, ?)`,
+        ...content,
+        weight,
+      );
+    }
   }
+  for (const { id } of before) store.run('DELETE FROM ads WHERE id = ?', id);
   settings.save({});
 }
 
