@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
@@ -55,6 +55,10 @@ test('a damaged file is told in a sentence, and nobody else reads a sound one', 
   writeFileSync(file, 'no data '.repeat(1000));
   expect(() => openStore(data)).toThrow('Put a backup in its place.');
   rmSync(file);
-  openStore(data).close();
-  expect(statSync(file).mode & 0o777).toBe(0o600);
+  const store = openStore(data);
+  store.openAt('http://127.0.0.1');
+  for (const name of readdirSync(data)) {
+    expect([name, statSync(join(data, name)).mode & 0o777]).toEqual([name, 0o600]);
+  }
+  store.close();
 });

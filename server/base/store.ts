@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import Database from 'libsql';
 import { copyFile } from './copy.ts';
 import { DATA_FILE, StartError, startFault, Unwritable } from './fault.ts';
-import { type Hold, holdFolder } from './lock.ts';
+import { type Hold, holdFolder, OWNER_ONLY } from './lock.ts';
 import { layReady, refuseBackup } from './restore.ts';
 import { steps } from './schema.ts';
 
@@ -30,7 +30,6 @@ export interface Store {
   close(): void;
 }
 
-const OWNER_ONLY = 0o600;
 /** After so many new pages they are taken over from the log into the data file. */
 const CHECKPOINT_PAGES = 1000;
 
