@@ -1,8 +1,33 @@
+import { existsSync } from 'node:fs';
+import { cp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { extname } from 'node:path';
 import { build, type InlineConfig } from 'vite';
 import { compressTexts } from './site/pages/build/compress.ts';
 
 // Three results: the pages, the game server, and the rules as one plain module that any Node
 // program can load.
+
+const SITE = 'dist/site';
+const NEXT = 'dist/next';
+const BEFORE = 'dist/before';
+/** Names the scripts and styles of the last build. */
+const CODE = 'dist/.code';
+
+/** A running portal serves its pages from there: it finds all of them at any moment. */
+async function replaceSite(): Promise<void> {
+  const code = await readdir(`${NEXT}/code`, { recursive: true });
+  // Pages that are open go on asking for the files that they began with.
+  const known = await readFile(CODE, 'utf8').catch(() => '');
+  for (const name of known.split('\n')) {
+    const file = `${SITE}/code/${name}`;
+    if (extname(name) && existsSync(file)) await cp(file, `${NEXT}/code/${name}`, { force: false });
+  }
+  await writeFile(CODE, code.join('\n'));
+  await rm(BEFORE, { recursive: true, force: true });
+  if (existsSync(SITE)) await rename(SITE, BEFORE);
+  await rename(NEXT, SITE);
+  await rm(BEFORE, { recursive: true, force: true });
+}
 
 const forNode = (input: Record<string, string>): InlineConfig => ({
   configFile: false,
@@ -17,7 +42,8 @@ const forNode = (input: Record<string, string>): InlineConfig => ({
   },
 });
 
-await build({ logLevel: 'warn' });
-await compressTexts('dist/site');
+await build({ logLevel: 'warn', build: { outDir: NEXT } });
+await compressTexts(NEXT);
+await replaceSite();
 await build(forNode({ server: 'server/main.ts', thinker: 'server/tables/thinker.ts' }));
 await build(forNode({ logic: 'logic/index.ts' }));

@@ -63,6 +63,7 @@ function sources() {
     'server',
     'public',
     'build.ts',
+    'CREDITS.md',
     'vite.config.ts',
     'package-lock.json',
   ])

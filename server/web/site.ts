@@ -81,12 +81,9 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
   });
   // Each build names these files after their content: the pages that use them tell the names.
   const lead = (from: string, page: string, name: RegExp): void => {
-    const file = readFile(join(folder, page), 'utf8').then(
-      html => name.exec(html)?.[1],
-      () => undefined, // nothing is built yet
-    );
     app.get(from, async (_, reply) => {
-      const address = await file;
+      const html = await readFile(join(folder, page), 'utf8').catch(() => ''); // nothing is built yet
+      const address = name.exec(html)?.[1];
       return address ? reply.redirect(address) : reply.callNotFound();
     });
   };
