@@ -30,9 +30,9 @@ test.each([
   const target = page.locator('#gridOp button:enabled').first();
   await target.click({ timeout: 30_000 });
   await page.click('#btnFire');
-  await expect.poll(() => page.locator('#gridOp .marks > i').count()).toBe(1);
+  await expect.poll(() => page.locator('#marksOp > i').count()).toBe(1);
   await expect
-    .poll(() => page.locator('#gridMe .marks > i').count(), { timeout: 30_000 })
+    .poll(() => page.locator('#marksMe > i').count(), { timeout: 30_000 })
     .toBeGreaterThan(0);
   await close();
 });
@@ -46,7 +46,7 @@ test.each(['navala', 'avioane'])(
     await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
     await page.click('#btnFire');
     await page.waitForSelector('#gridOp button:enabled');
-    const sizes = await page.$$eval('#gridOp .cells > button', cells =>
+    const sizes = await page.$$eval('#cellsOp > button', cells =>
       cells.flatMap(cell => [cell.clientWidth, cell.clientHeight]),
     );
     const scale = await page.$eval(
@@ -57,7 +57,7 @@ test.each(['navala', 'avioane'])(
 
     await page.keyboard.press('ArrowDown');
     await page.keyboard.press('Enter');
-    await expect.poll(() => page.locator('#gridOp .marks > i').count()).toBe(1);
+    await expect.poll(() => page.locator('#marksOp > i').count()).toBe(1);
     await close();
   },
 );

@@ -36,6 +36,7 @@ function panel(root: HTMLElement, side: Side): void {
 
 void VeskProfile.ready().then(() => {
   const screen = duelScreen<typeof AvioaneEngine.Game>({
+    fleet: 'planes',
     lines: LINES,
     cellName,
     read(game) {

@@ -48,6 +48,7 @@ function panel(root: HTMLElement, side: Side, game?: { hits?: number[][] }): voi
 
 void VeskProfile.ready().then(() => {
   const screen = duelScreen<typeof NavalaEngine.Game>({
+    fleet: 'ships',
     lines: LINES,
     cellName,
     read(game) {

@@ -1,4 +1,4 @@
-import { el } from '../../../base/dom.ts';
+import { el, need } from '../../../base/dom.ts';
 
 // A grid of ten by ten on a painted sheet: its lines say where everything lies.
 
@@ -27,9 +27,19 @@ export interface MarkAt {
 
 const FX_MS = 800;
 
-export function duelGrid(root: HTMLElement, { x, y }: Lines, label: (cell: number) => string) {
-  const layer = (name: string) => el('div', { class: name });
-  const [pieces, marks, cells] = ['pieces', 'marks', 'cells'].map(layer);
+interface Grid {
+  /** The own grid or the opponent's; its layers end in the same two letters. */
+  id: 'gridMe' | 'gridOp';
+  lines: Lines;
+  /** What its pieces are. */
+  fleet: 'ships' | 'planes';
+  label(cell: number): string;
+}
+
+export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
+  const root = need(id);
+  const layer = (look: string, name = look) => el('div', { id: name + id.slice(-2), class: look });
+  const [pieces, marks, cells] = [layer('pieces', fleet), layer('marks'), layer('cells')];
   const [w, h] = [x[10] - x[0], y[10] - y[0]];
   root.style.cssText = `--x:${x[0]}px;--y:${y[0]}px;width:${w}px;height:${h}px`;
   root.prepend(pieces, marks, cells);

@@ -50,6 +50,7 @@ export interface Side {
 }
 
 interface Look {
+  fleet: 'ships' | 'planes';
   lines: { me: Lines; op: Lines };
   cellName(cell: number): string;
   read(game: unknown): DuelView;
@@ -98,8 +99,10 @@ const STEPS: Record<string, number> = {
 
 export function duelScreen<G extends AnyGame>(look: Look) {
   const { words, lines, ids } = look;
-  const me = duelGrid(need('gridMe'), lines.me, look.cellName);
-  const op = duelGrid(need('gridOp'), lines.op, cell => `Trage în ${look.cellName(cell)}`);
+  const { fleet, cellName } = look;
+  const me = duelGrid({ id: 'gridMe', lines: lines.me, fleet, label: cellName });
+  const shoot = (cell: number) => `Trage în ${cellName(cell)}`;
+  const op = duelGrid({ id: 'gridOp', lines: lines.op, fleet, label: shoot });
   const enterAt = rovingFocus(need('gridOp'));
   const fireButton = need<HTMLButtonElement>('btnFire');
   let ui!: Ui<G>;
@@ -255,7 +258,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   function drawFire(): void {
     const editing = isPlacing();
     fireButton.disabled = sending || (editing ? badPieces().size > 0 : !isAiming() || target < 0);
-    fireButton.classList.toggle('done', editing);
+    fireButton.classList.toggle('danger', !editing);
     setText(need('fireTxt'), editing ? 'GATA' : words.fire);
     const aimed = target >= 0 ? look.cellName(target) : undefined;
     fireButton.setAttribute('aria-label', editing ? words.doneLabel : words.fireLabel(aimed));
@@ -358,12 +361,18 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     return { ...piece, r: keep(piece.r, rows), c: keep(piece.c, cols) };
   }
 
+  /** Without a line of tips a notice tells why the layout can't stay so. */
+  function settled(): void {
+    drawMine();
+    drawFire();
+    if (!words.tip && badPieces().size > 0) ui.toast(words.invalid, 2600);
+  }
+
   function turn(k: number): void {
     if (k < 0 || !isPlacing()) return;
     layout[k] = clamp(k, look.turned(k, layout[k]));
     ui.play('sel');
-    drawMine();
-    drawFire();
+    settled();
   }
 
   placing(me, {
@@ -391,8 +400,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     },
     dropped() {
       ui.play('move');
-      drawMine();
-      drawFire();
+      settled();
     },
   });
   for (const button of me.buttons) button.disabled = true;
