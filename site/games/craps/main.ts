@@ -18,7 +18,7 @@ import { replay, wait } from '../../base/motion.ts';
 import { rovingFocus } from '../../base/roving.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
-import { fmt, setText } from '../../base/text.ts';
+import { fmt, setText, translated } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { DICE_CHIPS } from '../../screens/cards/chips.ts';
@@ -73,7 +73,11 @@ const pend = new Bets(() => {
 });
 /** A come bet that moved onto a number lies in that number's box. */
 const chips = spotChips(layout, key => key.replace(/^d?come(?=\d)/, 'place'));
-const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS);
+const rack = chipRack(
+  () => device.write(CHIP, String(rack.chosen)),
+  DICE_CHIPS,
+  value => `Jeton de ${value}`,
+);
 const dice = DiceTable.create(need('felt'), {
   count: 2,
   size: 62,
@@ -265,7 +269,7 @@ function tell({ event, sum, win, totalBet, dice: [a, b] }: Told): void {
   setText(need('myWin'), fmt(win));
   need('winBox').classList.toggle('lit', win > 0);
   if (win > 0) {
-    showBanner(`CÂȘTIG ${fmt(win)}`, `${headline} · ${a} + ${b} = ${sum}`, 2600);
+    showBanner(`CÂȘTIG ${fmt(win)}`, `${a} + ${b} = ${sum} · ${translated(headline)}`, 2600);
     if (win >= 10 * (totalBet || 1)) playSound(CHEER);
     else tableSound('win');
   }

@@ -55,7 +55,11 @@ const house = houseGame({
 });
 const bets = new Bets(refresh);
 const chips = spotChips(need('board'));
-const rack = chipRack(() => device.write(CHIP, String(rack.chosen)), DICE_CHIPS);
+const rack = chipRack(
+  () => device.write(CHIP, String(rack.chosen)),
+  DICE_CHIPS,
+  value => `Jeton de ${value}`,
+);
 
 const sumOf = (dice: number[]): number => dice.reduce((sum, each) => sum + each, 0);
 const isTriple = (dice: number[]): boolean => dice.every(each => each === dice[0]);

@@ -11,8 +11,12 @@ const STEPS: Record<string, number> = {
   ArrowDown: 1,
 };
 
-/** The rack from which the player takes a chip. */
-export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
+/** The rack from which the player takes a chip; `name` is for those who can't see it. */
+export function chipRack(
+  changed: () => void,
+  chips: ChipTable = CASINO_CHIPS,
+  name = (value: string) => `Jeton ${value}`,
+) {
   const rack = need('rack');
   let chosen = 0;
 
@@ -36,7 +40,7 @@ export function chipRack(changed: () => void, chips: ChipTable = CASINO_CHIPS) {
         type: 'button',
         role: 'radio',
         class: 'pile',
-        'aria-label': `Jeton de ${fmt(value)}`,
+        'aria-label': name(fmt(value)),
         dataset: { value },
         style: pileLook(chips, value),
         onclick: () => choose(value),
