@@ -1,4 +1,5 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
+import { announce } from '../../base/announce.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
@@ -87,6 +88,7 @@ async function recover(spins: number, left: number): Promise<void> {
 
 async function pay({ credited, steps }: Reply, stake: number): Promise<void> {
   if (credited === 0) return settleCredit();
+  announce(`Câștig ${fmt(credited)}`);
   emit('win', { amount: credited, cascades: steps.length });
   const times = credited / stake;
   const tier = bigTier(credited, stake);

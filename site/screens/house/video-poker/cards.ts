@@ -59,9 +59,10 @@ export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Pl
     const image = (name: string, src?: string) =>
       el('img', { class: name, alt: '', src, draggable: 'false' });
     const face = image('face');
+    face.id = `face${place}`; // the button is named by its place, and described by its card
     const button = el(
       'button',
-      { type: 'button', class: 'card-place', onclick: hold },
+      { type: 'button', class: 'card-place', 'aria-describedby': face.id, onclick: hold },
       el('span', { class: 'turning' }, image('back', deck.back), face),
       tag && el('b', { class: 'hold', 'aria-hidden': 'true' }, tag),
       wild && el('b', { class: 'joker', 'aria-hidden': 'true' }, 'WILD'),
