@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TableEvent } from '../../../logic/match/table.ts';
+import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
-import { tableNews } from './news.ts';
+import { tableNews, wakeUp } from './news.ts';
 import type { AnyState } from './types.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
-  document.body.innerHTML = ['credit', 'result', 'rTitle', 'rText', 'rPrize', 'rSub']
+  document.body.innerHTML = ['credit', 'result', 'rTitle', 'rText', 'rPrize', 'rSub', 'toast']
     .map(id => `<p id="${id}" hidden></p>`)
     .join('');
 });
@@ -51,4 +52,18 @@ test.each([
   hear({ t: 'end' } as TableEvent, { ...S, result: { ...result, reason } } as AnyState, before);
   vi.advanceTimersByTime(passed);
   expect(document.getElementById('result')?.hidden).toBe(hidden);
+});
+
+test.each([
+  ['slept', () => {}, true],
+  ['tried to move', wakeUp, false],
+])('who %s while time ran out is told of the next match accordingly', (_, does, last) => {
+  vi.spyOn(VeskProfile, 'mode', 'get').mockReturnValue('remote');
+  const S = { ...ended, me: 1, stake: 0 };
+  const hear = tableNews({ state: () => S, play: () => {}, resultDelay: () => 0 });
+  hear({ t: 'start' } as TableEvent, S, null);
+  does();
+  hear({ t: 'timeout', seat: 1 } as TableEvent, S, S);
+  hear({ t: 'end' } as TableEvent, S, S);
+  expect(document.getElementById('result')?.classList.contains('last')).toBe(last);
 });

@@ -13,6 +13,14 @@ interface NewsOptions {
   resultDelay(): number;
 }
 
+/** Time ran out for the player, who has done nothing since the match began. */
+let asleep: boolean | undefined;
+
+/** Whoever does anything in a match is awake, even if the table refuses it. */
+export const wakeUp = (): void => {
+  asleep = false;
+};
+
 /** What every match screen says about the table's own events. */
 export function tableNews({ state, play, resultDelay }: NewsOptions) {
   /** Moves on with every start and end, so that only the latest result opens. */
@@ -31,7 +39,9 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
       const now = state();
       // Nobody reads at the table list how a match went on that they have left.
       if (now?.phase !== 'result' || (had && now.me < 0)) return;
-      play(showResult(S, played && delay === 0) ? 'win' : 'lose');
+      // The game server keeps no seat for whoever sleeps.
+      const leaves = asleep === true && VeskProfile.mode === 'remote';
+      play(showResult(S, { sudden: played && delay === 0, leaves }) ? 'win' : 'lose');
     };
     holdCredit(delay > 0);
     if (delay > 0) setTimeout(open, delay);
@@ -41,6 +51,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
   return (event: TableEvent, S: AnyState, before: AnyState | null): void => {
     if (event.t === 'start') {
       match++;
+      asleep = undefined;
       holdCredit(false);
       hideResult();
       if (S.me >= 0) scope.SocialUI?.close();
@@ -54,6 +65,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
       toast('Nu ai destul credit pentru miză.', 3500);
       setTimeout(() => scope.VeskHud?.noCredit(), 1200);
     } else if (event.t === 'timeout' && event.seat === S.me) {
+      asleep ??= true;
       toast('Timpul a expirat: s-a jucat automat pentru tine.', 3000);
     }
   };

@@ -60,11 +60,15 @@ export function verdict({ result, me, stake }: AnyState) {
   };
 }
 
-/**
- * Opens the result screen and answers whether it is a happy one. `sudden` when it comes with the
- * last move itself.
- */
-export function showResult(S: AnyState, sudden = false): boolean {
+interface Coming {
+  /** It comes with the last move itself. */
+  sudden: boolean;
+  /** The player loses the seat before the next match. */
+  leaves: boolean;
+}
+
+/** Opens the result screen and answers whether it is a happy one. */
+export function showResult(S: AnyState, { sudden, leaves }: Coming): boolean {
   const told = verdict(S);
   if (!told) return false;
   const { happy } = told;
@@ -75,8 +79,9 @@ export function showResult(S: AnyState, sudden = false): boolean {
   need('result').classList.toggle('long', told.title.length > LONG_TITLE);
   // Nothing was staked at a tournament's table, and its players have another way to go.
   need('result').classList.toggle('free', S.stake === 0);
-  // The next match begins by itself only for players who can pay for it.
-  need('result').classList.toggle('poor', S.me >= 0 && VeskProfile.get().credit < S.stake);
+  // The next match begins by itself only for players who keep the seat and can pay for it.
+  const last = leaves || VeskProfile.get().credit < S.stake;
+  need('result').classList.toggle('last', S.me >= 0 && last);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
   setText(need('rTitle'), told.title);
   setText(need('rText'), told.reason);

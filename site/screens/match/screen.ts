@@ -22,7 +22,7 @@ import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
 import { leaving } from './leaving.ts';
-import { tableNews } from './news.ts';
+import { tableNews, wakeUp } from './news.ts';
 import { pressPlates } from './plates.ts';
 import { remoteNet } from './remote.ts';
 import { hideResult } from './result.ts';
@@ -144,6 +144,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     myTurn: () => seated() && S?.phase === 'playing' && S.current === S.me,
     timeLeft,
     async act(action) {
+      wakeUp();
       const reply = await net.act(action);
       if (!reply.ok && reply.error) toast(reply.error, 3200);
       return reply;
