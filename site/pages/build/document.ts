@@ -16,7 +16,7 @@ const FONTS = ['barlow-condensed-600', 'barlow-condensed-700', 'barlow-condensed
   .join('\n');
 
 /** Games are drawn for a wide screen. */
-const TURN_PHONE = '<p id="turnPhone">Rotește telefonul pentru ecran complet</p>\n';
+const TURN_PHONE = '<p id="rotate">Rotește telefonul pentru ecran complet</p>\n';
 
 const INSTALLABLE = `<link rel="icon" href="/assets/icon-192.png" sizes="192x192">
 <link rel="manifest" href="/manifest.json">

@@ -16,16 +16,16 @@ export const TABLES = button('btnLobby', 'Lista meselor', drawing('users-round')
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
 /**
- * The bar of a table or house game; `limits` is the id of the line under its title, `credit` what
- * the page calls what the player has.
+ * The bar of a table or house game; `name` and `limits` are the ids of its title and of the line
+ * below, `credit` is what the page calls what the player has.
  */
 export const topbar = (
   title: string,
-  { limits = 'tLimits', middle = '', info = INFO, credit = 'Credit' } = {},
+  { name = 'tName', limits = 'tLimits', middle = '', info = INFO, credit = 'Credit' } = {},
 ): string => `
 <header class="topbar">
   ${HOME}${info}
-  <div class="name"><h1 class="title" id="tName">${title}</h1><small id="${limits}"></small></div>
+  <div class="name"><h1 class="title" id="${name}">${title}</h1><small id="${limits}"></small></div>
   ${middle}
   <div class="credit" title="Creditul din cont"><small>${credit}</small><b id="credit">0</b></div>
   ${SOUND}

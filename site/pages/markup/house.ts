@@ -9,5 +9,5 @@ interface HouseRow extends GameRow {
 /** A machine or dealer of the house: top bar, the game's own table, one line for messages. */
 export const housePage = ({ info, ...row }: HouseRow): GamePage => ({
   ...row,
-  body: `${topbar(row.heading, { limits: 'lvlTxt', info })}${row.markup ?? ''}${TOAST}`,
+  body: `${topbar(row.heading, { name: 'tTitle', limits: 'lvlTxt', info })}${row.markup ?? ''}${TOAST}`,
 });
