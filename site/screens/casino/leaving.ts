@@ -13,6 +13,8 @@ export interface LeavingWords {
   done?: string;
   /** How long the way home waits for it. */
   patienceMs?: number;
+  /** How long the table is still seen before the list covers it. */
+  listMs?: number;
 }
 
 interface Options {
@@ -24,7 +26,7 @@ interface Options {
 
 /** Standing up, and the way back to the menu, which first gives the seat free; answers the latter. */
 export function leaving({ net, at, words, showTables }: Options): () => void {
-  const { warning, patienceMs = 9000, ...said } = words;
+  const { warning, patienceMs = 9000, listMs = 600, ...said } = words;
   const { leave, on } = net;
   const question = (go: () => void): void =>
     ask('ÎNAPOI ÎN MENIU?', warning, [
@@ -32,7 +34,7 @@ export function leaving({ net, at, words, showTables }: Options): () => void {
       ['DA', 'gold', go],
     ]);
   const ways = { showTables, question, home: goHome };
-  const seat = standingUp({ on, leave, at, ...ways, ...said, patienceMs });
+  const seat = standingUp({ on, leave, at, ...ways, ...said, patienceMs, listMs });
   const home = (): void => (at()?.seated ? seat.goHome() : goHome());
 
   need('btnHome').addEventListener('click', home);

@@ -27,14 +27,13 @@ interface Options {
   /** The way back to the menu, and how long it waits for the seat to be free. */
   home(): void;
   patienceMs: number;
+  /** Time to read that the seat is given up, before the list covers the table. */
+  listMs?: number;
 }
-
-/** Time to read that the seat is given up, before the list covers the table. */
-const LIST_MS = 900;
 
 /** Giving up the seat, and what the player wants to do next. */
 export function standingUp(options: Options) {
-  const { leave, at, showTables, later, done, question, home, patienceMs } = options;
+  const { leave, at, showTables, later, done, question, home, patienceMs, listMs = 900 } = options;
   let after: (() => void) | undefined;
   /** The seat is given up, but only free when the round is over. */
   let waiting = false;
@@ -97,7 +96,7 @@ export function standingUp(options: Options) {
         const now = at();
         // The player may have been led to another table meanwhile.
         if (!now || (now.id === freed && !now.seated)) showTables();
-      }, LIST_MS);
+      }, listMs);
     },
   };
 }

@@ -95,6 +95,7 @@ export async function startBlackjack(): Promise<void> {
         'Te ridici de la masă. Dacă ești în mijlocul unei runde, ea se termină normal și câștigul intră în cont.',
       done: 'Te-ai ridicat de la masă',
       patienceMs: 6000,
+      listMs: 800,
     },
     playing: ({ phase, seats, you }) =>
       phase === 'playing' && Boolean(seats[you]?.hands.some(({ done }) => !done)),
