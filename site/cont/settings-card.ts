@@ -1,12 +1,13 @@
 import { LANGS } from '../../logic/base/languages.ts';
 import { el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { VeskPushWeb } from '../shell/app/web-push.ts';
 import { switchButton } from '../shell/setting-rows.ts';
 import { flag } from '../texts/languages.ts';
 import { ask } from './api.ts';
+import { inFrame } from './leave.ts';
 import { card } from './parts.ts';
 import { account, busy, choose, isChanged, notice, redraw, settings, state } from './state.ts';
 
@@ -61,14 +62,16 @@ export function saveBar(): HTMLElement {
   return el('div', { class: 'save' }, button);
 }
 
+/** Browsers ask only for a page that stands alone; a game opens one for it. */
+const FRAMED =
+  'Pornește notificările pe acest dispozitiv dintr-un joc: SOCIAL → ADAUGĂ → Notificări pe telefon.';
+
 /** Asks the browser for notices. It must come first: browsers ask only right after a press. */
 async function subscribe(): Promise<string> {
-  const push = scope.VeskPushWeb;
-  if (!push) return '';
-  if (!push.supported()) return push.whyNot();
+  if (inFrame()) return FRAMED;
   const { base, token } = VeskProfile.connection();
   try {
-    await push.enable(base, token ?? '');
+    await VeskPushWeb.enable(base, token ?? '');
     return '';
   } catch (error) {
     return (error as Error).message;
