@@ -55,6 +55,18 @@ test('a round played here is news to the other pages only', async () => {
   await vi.waitFor(() => expect(news.mock.calls).toEqual([[{ credit: 900, rev: 6 }]]));
 });
 
+test('after a backup was restored the older record counts; what comes late never does', async () => {
+  const { push, profile } = await start();
+  push('profile', { credit: 900, rev: 9 });
+  await vi.waitFor(() => expect(profile.get().credit).toBe(900));
+  push('profile', { credit: 100, rev: 3 });
+  expect(profile.get().credit).toBe(900);
+  push('connect');
+  push('profile', { credit: 700, rev: 4 });
+  push('profile', { credit: 100, rev: 3 });
+  expect(profile.get().credit).toBe(700);
+});
+
 test.each([
   ['friendOnline', { name: 'Ion' }, '★ PRIETEN ONLINEIon a intrat online'],
   [

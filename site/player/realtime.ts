@@ -9,7 +9,7 @@ import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { link } from './player.ts';
 import { notify } from './push-notices.ts';
-import { mergeProfile } from './records.ts';
+import { allowOlder, mergeProfile } from './records.ts';
 import { afterReplies, rest } from './rest.ts';
 
 // The game server's news about this account, as they happen.
@@ -32,6 +32,7 @@ export async function openRealtime(): Promise<void> {
 
 function listen(from: AccountSocket): void {
   from.on('connect', () => {
+    allowOlder();
     from.emit('here', { game: gameId() || 'menu' });
     rest('GET /api/inbox/unread')
       .then(({ unread }) => raise('unread', { n: unread }))

@@ -4,6 +4,7 @@ import { link, prof, profileOf } from './player.ts';
 
 // Replies and pushes travel on different ways, so an older record may arrive after a newer one.
 let newest = 0;
+let mayBeOlder = false;
 
 let accountChanged = (): void => {};
 
@@ -12,12 +13,21 @@ export function whenAccountChanges(run: () => void): void {
   accountChanged = run;
 }
 
+/**
+ * While the line was down the game server may have gone back to a backup, where records are older:
+ * the next one counts whatever its age.
+ */
+export function allowOlder(): void {
+  mayBeOlder = true;
+}
+
 /** Answers whether the record tells anything that the page did not know. */
 export function mergeProfile(part: ProfilePart): boolean {
   const { rev } = part;
-  const known = rev !== undefined && rev <= newest;
+  const known = rev === newest;
   if (rev !== undefined) {
-    if (rev < newest) return false;
+    if (rev < newest && !mayBeOlder) return false;
+    mayBeOlder = false;
     newest = rev;
   }
   Object.assign(prof, profileOf(part));
