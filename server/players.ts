@@ -46,7 +46,7 @@ type Row = Omit<Player, 'guest'> & { guest: number };
 const PROFILE = `credit, level, spins, played, login_claimed AS loginClaimed,
   next_bonus_at AS nextBonusAt, best_win AS bestWin, name, rev`;
 const ACCOUNT = `id, guest, role, email, email_verified AS emailVerified, newsletter,
-  reg_bonus_pending AS regBonusPending, password IS NOT NULL AS hasPassword`;
+  reg_bonus_pending AS regBonusPending, password IS NOT NULL AS hasPassword, lang`;
 
 interface AccountRow {
   guest: number;
@@ -56,6 +56,7 @@ interface AccountRow {
   regBonusPending: number;
   hasPassword: number;
   newsletter: number;
+  lang: string;
 }
 
 export function openPlayers(store: Store, now: () => number): Players {
@@ -95,6 +96,7 @@ export function openPlayers(store: Store, now: () => number): Players {
         regBonusPending: row.regBonusPending === 1,
         hasPassword: row.hasPassword === 1,
         newsletter: row.newsletter === 1,
+        lang: row.lang,
         google: has('google'),
         facebook: has('facebook'),
         apple: has('apple'),

@@ -28,6 +28,8 @@ export interface User extends ProfilePart {
   regBonusPending?: boolean;
   hasPassword?: boolean;
   newsletter?: boolean;
+  /** What reaches the player outside the pages is written in it. */
+  lang?: string;
   google?: boolean;
   facebook?: boolean;
   apple?: boolean;

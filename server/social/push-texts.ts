@@ -1,11 +1,15 @@
+import { LANGS } from '../../logic/base/languages.ts';
+import gameNames from '../../logic/portal/game-names.json' with { type: 'json' };
+
 // What a closed page can't translate is written in the player's own language before it is sent.
+// The game's name is the last of the values.
 
 const TEXTS = {
   call: {
-    ro: ['✉ Invitație la joc', '{0} te cheamă la {1}'],
-    en: ['✉ Game invitation', '{0} invites you to {1}'],
-    fr: ['✉ Invitation à jouer', '{0} t’invite à {1}'],
-    hu: ['✉ Meghívó játékra', '{0} meghívott: {1}'],
+    ro: ['✉ Invitație la joc', '{0} te cheamă la {game}'],
+    en: ['✉ Game invitation', '{0} invites you to {game}'],
+    fr: ['✉ Invitation à jouer', '{0} t’invite à {game}'],
+    hu: ['✉ Meghívó játékra', '{0} meghívott: {game}'],
   },
   together: {
     ro: ['✉ Invitație la joc', '{0} te cheamă să jucați împreună'],
@@ -14,17 +18,23 @@ const TEXTS = {
     hu: ['✉ Meghívó játékra', '{0} közös játékra hív'],
   },
   tourney: {
-    ro: ['🏆 Turneul începe', 'Masa ta de {0} e deschisă. Vino să joci!'],
-    en: ['🏆 The tournament is starting', 'Your {0} table is open. Come and play!'],
-    fr: ['🏆 Le tournoi commence', 'Ta table de {0} est ouverte. Viens jouer !'],
-    hu: ['🏆 Kezdődik a verseny', 'Nyitva az asztalod: {0}. Gyere játszani!'],
+    ro: ['🏆 Turneul începe', 'Masa ta de {game} e deschisă. Vino să joci!'],
+    en: ['🏆 The tournament is starting', 'Your {game} table is open. Come and play!'],
+    fr: ['🏆 Le tournoi commence', 'Ta table de {game} est ouverte. Viens jouer !'],
+    hu: ['🏆 Kezdődik a verseny', 'Nyitva az asztalod: {game}. Gyere játszani!'],
   },
 };
 
 export type PushText = keyof typeof TEXTS;
 
+const gameName = (name: string, lang: string): string => {
+  const translations = (gameNames as Record<string, string[]>)[name];
+  return translations?.[LANGS.findIndex(({ id }) => id === lang) - 1] ?? name;
+};
+
 export function pushText(text: PushText, lang: string, values: string[]) {
   const forms: Record<string, string[]> = TEXTS[text];
   const [title, body] = forms[lang] ?? forms.ro;
-  return { title, body: body.replace(/\{(\d)\}/g, (_, index) => values[index]) };
+  const game = gameName(values.at(-1)!, lang);
+  return { title, body: body.replace('{0}', () => values[0]).replace('{game}', () => game) };
 }

@@ -64,7 +64,7 @@ test('a friend who is away is told on each browser, in the language of the accou
 
   await dan.post('/api/account/settings', { lang: 'en' });
   await invite();
-  expect(sent.mock.lastCall?.[1]).toContain('Ana invites you to');
+  expect(sent.mock.lastCall?.[1]).toContain('Ana invites you to Online Chess');
 
   await ana.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
   expect(JSON.parse(String(sent.mock.lastCall?.[1]))).toMatchObject({

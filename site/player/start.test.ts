@@ -27,6 +27,17 @@ test('a new device gets a guest account, once for all screens', async () => {
   expect(calls.find(call => call.to === 'GET /api/me')?.token).toBe('guest-token-0123456789');
 });
 
+test('the game server is told in which language the player reads, when it does not know', async () => {
+  localStorage.setItem('veskora_lang', 'hu');
+  const told = async (lang: string) => {
+    const calls = answer({ ...SERVER, 'GET /api/me': () => me({}, { lang }) });
+    await (await loadProfile()).ready();
+    return calls.filter(({ to }) => to === 'POST /api/account/settings').map(({ body }) => body);
+  };
+  expect(await told('ro')).toEqual([{ lang: 'hu' }]);
+  expect(await told('hu')).toEqual([]);
+});
+
 test('an outdated sign-in makes way for a guest, but no server is asked for guests forever', async () => {
   localStorage.setItem('veskora_token', 'old');
   const accept = answer({

@@ -13,6 +13,7 @@ import { probe } from './probe.ts';
 import { listenToAppLinks, takeReturningSignIn } from './providers.ts';
 import { openRealtime } from './realtime.ts';
 import { ApiError, signIn } from './rest.ts';
+import { tellLanguage } from './told-language.ts';
 
 let started: Promise<Prof> | undefined;
 
@@ -72,6 +73,7 @@ async function connect(): Promise<void> {
     }
   }
   void reportSource();
+  void tellLanguage();
   void openRealtime();
 }
 

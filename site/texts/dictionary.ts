@@ -1,3 +1,4 @@
+import gameNames from '../../logic/portal/game-names.json' with { type: 'json' };
 import { scope } from '../base/scope.ts';
 import account from './account.json';
 import common from './common.json';
@@ -18,6 +19,7 @@ export const COMMON: Dictionary = {
   ...server,
   ...account,
   ...shell,
+  ...gameNames,
   ...games,
   ...tables,
 };
