@@ -1,6 +1,6 @@
 import { el, need } from '../base/dom.ts';
 import { holdFocus } from '../shell/focus.ts';
-import { closeButton, closeOnGround } from '../shell/window.ts';
+import { closeButton, closeOnGround, complain } from '../shell/window.ts';
 import { load } from './state.ts';
 
 let release = () => {};
@@ -92,7 +92,7 @@ export function showForm({ title, fields, ok, danger, run }: Form): void {
       closeDialog();
       void load(true);
     } catch (failure) {
-      error.textContent = (failure as Error).message || 'Nu a mers.';
+      complain(error, (failure as Error).message || 'Nu a mers.');
       submit.disabled = false;
     }
   });

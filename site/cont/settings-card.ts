@@ -1,10 +1,11 @@
 import { LANGS } from '../../logic/base/languages.ts';
-import { el, markup } from '../base/dom.ts';
+import { byId, el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { VeskPushWeb } from '../shell/app/web-push.ts';
 import { switchButton } from '../shell/setting-rows.ts';
+import { complain } from '../shell/window.ts';
 import { flag } from '../texts/languages.ts';
 import { ask } from './api.ts';
 import { inFrame } from './leave.ts';
@@ -13,9 +14,6 @@ import { account, busy, choose, isChanged, notice, redraw, settings, state } fro
 
 const line = (label: string, ...content: (Node | string)[]): HTMLElement =>
   el('div', { class: 'line' }, el('span', { class: 'what' }, label), ...content);
-
-/** Some choices could not be followed on this device; said once the rest is saved. */
-let problems = '';
 
 export function settingsCard(): HTMLElement {
   const { lang, notify, hideProfile } = settings();
@@ -47,7 +45,7 @@ export function settingsCard(): HTMLElement {
         el('small', {}, '(nu apari la căutare și nici cu numele în clasament)'),
       ),
     ),
-    el('p', { id: 'setNote', class: 'error-text', role: 'alert' }, problems),
+    el('p', { id: 'setNote', class: 'error-text', role: 'alert' }),
   );
 }
 
@@ -92,7 +90,7 @@ async function save(): Promise<void> {
   Object.assign(account().settings, reply.settings);
   state.unsaved = undefined;
   notice('Modificările au fost salvate ✓');
-  problems = trouble;
   redraw();
-  problems = '';
+  const note = byId('setNote');
+  if (note && trouble) complain(note, trouble);
 }

@@ -50,6 +50,12 @@ export function keepKeys(box: HTMLElement): void {
     box.addEventListener(type, event => event.stopPropagation());
 }
 
+/** Says what went wrong; the line may stand below the edge when a keyboard's "Go" sends the form. */
+export function complain(line: HTMLElement, text: string): void {
+  line.textContent = text;
+  line.scrollIntoView({ block: 'nearest' });
+}
+
 /** Shows one of the shell's windows: a framed box with head, × and a body that scrolls. */
 export function showWindow(host: HTMLElement, options: WindowOptions): Shown {
   const { name, panel: kind = '', title, role = 'dialog', closable = true } = options;

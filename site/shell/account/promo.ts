@@ -5,6 +5,7 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { isTurnOf, takeDay } from '../offer-of-the-day.ts';
 import { atPause } from '../pause.ts';
+import { complain } from '../window.ts';
 import { register, signIn } from './forms.ts';
 import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
@@ -109,7 +110,7 @@ function showNewsletter(): void {
   const error = errorLine();
   const button = action(`MĂ ABONEZ ȘI PRIMESC ${fmt(amount)}`, () => {
     if (!consent.checked) {
-      error.textContent = 'Bifează acordul ca să te abonezi.';
+      complain(error, 'Bifează acordul ca să te abonezi.');
       return;
     }
     void attempt(button, error, subscribe, 'Abonarea nu a reușit.');

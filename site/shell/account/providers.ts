@@ -1,5 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { complain } from '../window.ts';
 import { errorLine } from './window.ts';
 
 /** The buttons of Google, Facebook and Apple, with a line for what may go wrong. */
@@ -11,7 +12,7 @@ export function providers(): HTMLElement {
       error = errorLine();
       box.after(error);
     }
-    error.textContent = message;
+    complain(error, message);
   });
   return box;
 }

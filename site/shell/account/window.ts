@@ -2,7 +2,7 @@ import './account.css';
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { holdFocus } from '../focus.ts';
-import { closeButton, closeOnGround, keepKeys } from '../window.ts';
+import { closeButton, closeOnGround, complain, keepKeys } from '../window.ts';
 
 type Content = Node | string | false | null | undefined;
 
@@ -146,7 +146,7 @@ export async function attempt(
   try {
     await run();
   } catch (failure) {
-    error.textContent = (failure as Error).message || otherwise;
+    complain(error, (failure as Error).message || otherwise);
     button.disabled = false;
   }
 }
