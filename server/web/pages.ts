@@ -28,6 +28,9 @@ export const LOOK = '/site/base/look.css';
 /** Translates them into the player's language; the built site names it after its content, too. */
 export const TRANSLATION = '/@page/server.js';
 
+/** The panel arrives when the translation has run, or after a while as it is. */
+const ARRIVAL = 'animation-delay: 2s; animation-fill-mode: backwards';
+
 /** A window with a heading, a text and what comes next: a form's fields, else the way to the games. */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
@@ -55,7 +58,7 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
   .field { text-align: start; }
   a { text-decoration: none; }
 </style>
-<main class="panel"><img src="/assets/menu/logo.webp" alt="Veskora">
+<main class="panel" style="${ARRIVAL}"><img src="/assets/menu/logo.webp" alt="Veskora">
 <h1 class="title">${esc(title)}</h1>${paragraphs.join('')}${next}</main>`,
   };
 }

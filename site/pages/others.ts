@@ -57,7 +57,7 @@ export const others: Page[] = [
     unlisted: true,
     body: '',
     texts: ['site/pages/server'],
-    scripts: ['site/shell/frame/translation.ts'],
+    scripts: ['site/shell/frame/translation.ts', 'site/pages/server/arrive.ts'],
   },
   {
     file: 'sold.html',
