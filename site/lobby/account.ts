@@ -167,7 +167,7 @@ const FORMS = {
   },
 };
 
-function emailDialog(kind: keyof typeof FORMS, error?: string, typed = ''): void {
+export function emailDialog(kind: keyof typeof FORMS, error?: string, typed = ''): void {
   const form = FORMS[kind];
   const email = emailField(typed);
   const password = field({

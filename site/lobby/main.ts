@@ -8,7 +8,7 @@ import { askAge } from '../player/age.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { switchSound } from '../player/sound-switch.ts';
 import { isWindowOpen } from '../shell/focus.ts';
-import { accountDialog } from './account.ts';
+import { accountDialog, emailDialog } from './account.ts';
 import { offerBonus, startBonus } from './bonus.ts';
 import { buildHub, startHub } from './category-tiles.ts';
 import { ui } from './credit-and-level.ts';
@@ -90,7 +90,7 @@ async function load(): Promise<void> {
   firstRun();
 }
 
-/** Tells a player who comes back from another site's sign-in how it went. */
+/** Tells how a sign-in ended: one with another site, or the one that this device kept. */
 function reportSignIn(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;
@@ -100,9 +100,9 @@ function reportSignIn(): void {
       return;
     }
     ui();
-    accountDialog(
-      'err' in note ? note.err : 'Te-ai conectat. Creditele și nivelul sunt salvate în cont.',
-    );
+    if ('ok' in note) accountDialog('Te-ai conectat. Creditele și nivelul sunt salvate în cont.');
+    else if (note.again) emailDialog('login', note.err);
+    else accountDialog(note.err);
   };
   setTimeout(show, 1700);
 }

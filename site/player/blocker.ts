@@ -2,16 +2,25 @@ import './blocker.css';
 import { byId, el } from '../base/dom.ts';
 import { type IconName, icon } from '../base/icons.ts';
 
-const SIGNS: Record<string, IconName> = { 'CONT BLOCAT': 'lock', MENTENANȚĂ: 'clock' };
+const SIGNS: Record<string, IconName> = {
+  'CONT BLOCAT': 'lock',
+  MENTENANȚĂ: 'clock',
+  'AI FOST DECONECTAT': 'log-out',
+};
 
 /** Covers the page for good, or until the player tries again. */
-export function block(title: string, text = '', retry?: () => void): void {
+export function block(
+  title: string,
+  text = '',
+  retry?: () => void,
+  label = 'ÎNCEARCĂ DIN NOU',
+): void {
   byId('vqBlocker')?.remove();
   const again = () => {
     layer.remove();
     retry?.();
   };
-  const button = retry && el('button', { class: 'button', onclick: again }, 'ÎNCEARCĂ DIN NOU');
+  const button = retry && el('button', { class: 'button', onclick: again }, label);
   const sign = el('span', { class: 'sign' }, icon(SIGNS[title] ?? 'wifi-off'));
   const box = el(
     'div',

@@ -19,6 +19,8 @@ export interface AccountEvents extends Pick<Pushes, Passed> {
   /** A paid round on the game server; `path` is the call that played it. */
   played: { path: string };
   nocredit: { message: string };
+  /** The account that the page plays on is no longer open here. */
+  signedOut: object;
   /** The player has collected it, and waits for the next one. */
   timedBonus: { amount: number };
   /** Unread messages and notices. */

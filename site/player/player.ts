@@ -41,6 +41,13 @@ export function keepToken(token: string): void {
   device.write('veskora_token', token);
 }
 
+const MEMBER = 'vq_member';
+
+/** Keeps whether the sign-in is that of a registered player; a guest is known by the device itself. */
+export const keepMember = (user: User): void => device.write(MEMBER, user.guest ? '' : '1');
+
+export const wasMember = (): boolean => device.read(MEMBER) === '1';
+
 export function forgetToken(): void {
   link.token = null;
   device.remove('veskora_token');

@@ -12,8 +12,8 @@ import { ApiError, rest, signIn } from './rest.ts';
 
 export type Provider = 'google' | 'facebook' | 'apple';
 
-/** How a sign-in that has just returned went. */
-export type SignInNote = { ok: true } | { err: string };
+/** How a sign-in that has just returned went, or that one ended: `again` asks for a new one. */
+export type SignInNote = { ok: true } | { err: string; again?: true };
 
 const WINDOW = 'vq_oauth';
 const APP_LINK = 'ro.veskora.app://auth';
@@ -100,6 +100,10 @@ export function takeNote(): SignInNote | null {
   if (taken || tab.read('vq_auth_ok') !== '1') return taken;
   tab.remove('vq_auth_ok');
   return { ok: true };
+}
+
+export function noteSignedOut(): void {
+  note = { err: 'Ai fost deconectat. Intră din nou în cont ca să joci mai departe.', again: true };
 }
 
 export function signInFailed(message?: string): void {

@@ -4,7 +4,7 @@ import { gameId } from '../base/addresses.ts';
 import { untilAnswered } from '../base/again.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
 import { openSocket } from '../base/realtime-line.ts';
-import { readAccount } from './account.ts';
+import { readAccount, refresh } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { link } from './player.ts';
@@ -31,13 +31,24 @@ export async function openRealtime(): Promise<void> {
 }
 
 function listen(from: AccountSocket): void {
+  let asked = false;
   from.on('connect', () => {
+    asked = false;
     allowOlder();
     from.emit('here', { game: gameId() || 'menu' });
     rest('GET /api/inbox/unread')
       .then(({ unread }) => raise('unread', { n: unread }))
       .catch(() => {});
   });
+
+  // The game server refused or ended it: whoever has been signed out learns so from a call.
+  const askWhy = (): void => {
+    if (from.active || asked) return;
+    asked = true;
+    afterReplies(() => void refresh(true));
+  };
+  from.on('disconnect', askWhy);
+  from.on('connect_error', askWhy);
 
   from.on('profile', profile => {
     const take = (): void => {

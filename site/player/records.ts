@@ -1,6 +1,6 @@
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import { saveDemo } from './demo.ts';
-import { link, prof, profileOf } from './player.ts';
+import { keepMember, link, prof, profileOf } from './player.ts';
 
 // Replies and pushes travel on different ways, so an older record may arrive after a newer one.
 let newest = 0;
@@ -39,6 +39,7 @@ export function mergeUser(user: User): void {
   const another = user.id !== link.user?.id;
   if (another) newest = 0;
   link.user = user;
+  keepMember(user);
   prof.name = user.name;
   prof.role = user.role;
   mergeProfile(user);

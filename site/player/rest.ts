@@ -129,6 +129,8 @@ async function send(
       status,
     );
     answerRefusal(refusal);
+    // There it speaks of a password or of a code.
+    if (status === 401 && !path.startsWith('/api/auth/')) raise('signedOut', {});
     throw refusal;
   }
   const { credit } = prof;

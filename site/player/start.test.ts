@@ -27,6 +27,33 @@ test('a new device gets a guest account, once for all screens', async () => {
   expect(calls.find(call => call.to === 'GET /api/me')?.token).toBe('guest-token-0123456789');
 });
 
+test('whoever was signed out elsewhere hears so, and is asked to sign in again', async () => {
+  localStorage.setItem('veskora_token', 'old');
+  answer({ ...SERVER, 'GET /api/me': () => me({}, { guest: false }) });
+  const profile = await loadProfile();
+  await profile.ready();
+  answer({
+    ...SERVER,
+    'GET /api/me': ({ token }) => (token === 'old' ? refuse(401) : me()),
+  });
+  await profile.refresh(true);
+  expect(texts()).toEqual([
+    'AI FOST DECONECTAT',
+    'Intră din nou în cont ca să joci mai departe.',
+    'INTRĂ ÎN CONT',
+  ]);
+
+  const later = async () => {
+    const page = await loadProfile();
+    await page.ready();
+    return page.auth.takeNote();
+  };
+  expect(await later()).toMatchObject({ again: true });
+  // A guest whose sign-in ended has no other to open.
+  localStorage.setItem('veskora_token', 'old');
+  expect(await later()).toBeNull();
+});
+
 test('the game server is told in which language the player reads, when it does not know', async () => {
   localStorage.setItem('veskora_lang', 'hu');
   const told = async (lang: string) => {

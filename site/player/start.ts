@@ -1,4 +1,5 @@
 import { inPhoneApp } from '../base/bridge.ts';
+import { byId } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { serverAddress } from '../base/server.ts';
 import { device } from '../base/storage.ts';
@@ -6,11 +7,12 @@ import { readAccount } from './account.ts';
 import { invitedBy, reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
+import { on } from './events.ts';
 import { showOfflineBadge } from './offline-badge.ts';
-import { forgetToken, link, type Prof, prof, recallToken } from './player.ts';
+import { forgetToken, link, type Prof, prof, recallToken, wasMember } from './player.ts';
 import { readPrefs } from './prefs.ts';
 import { probe } from './probe.ts';
-import { listenToAppLinks, takeReturningSignIn } from './providers.ts';
+import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './providers.ts';
 import { openRealtime } from './realtime.ts';
 import { ApiError, signIn } from './rest.ts';
 import { tellLanguage } from './told-language.ts';
@@ -70,8 +72,19 @@ async function connect(): Promise<void> {
     } catch (error) {
       if (!(error instanceof ApiError) || error.status !== 401 || tries === 3) throw error;
       forgetToken();
+      if (wasMember()) noteSignedOut();
     }
   }
+  on('signedOut', () => {
+    // Every further call is refused, too; the button must stay under the finger.
+    if (byId('vqBlocker')) return;
+    block(
+      'AI FOST DECONECTAT',
+      'Intră din nou în cont ca să joci mai departe.',
+      () => location.reload(),
+      'INTRĂ ÎN CONT',
+    );
+  });
   void reportSource();
   void tellLanguage();
   void openRealtime();

@@ -3,6 +3,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { markWindows } from './account/close-marks.ts';
 import { addEntry } from './account/entry.ts';
+import { signInAgain } from './account/forms.ts';
 import { overview, redrawOverview } from './account/overview.ts';
 import { countPlay, type Promo, showPromo, watchCredit } from './account/promo.ts';
 import { addWindow, errorLine, info } from './account/window.ts';
@@ -52,13 +53,15 @@ function start(): void {
   );
 }
 
-/** Says how a sign-in with another account ended that has just come back to this page. */
+/** Says how a sign-in ended: one with another site that has just come back, or the one kept here. */
 function greet(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;
-  const line =
-    'err' in note ? errorLine(note.err) : info('Te-ai conectat. Progresul e salvat în cont.');
-  setTimeout(() => overview(line), 900);
+  setTimeout(() => {
+    if ('ok' in note) overview(info('Te-ai conectat. Progresul e salvat în cont.'));
+    else if (note.again) signInAgain(note.err);
+    else overview(errorLine(note.err));
+  }, 900);
 }
 
 start();

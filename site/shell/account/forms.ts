@@ -31,13 +31,13 @@ interface Form {
   fields: Field[];
   submit: string;
   danger?: boolean;
-  above?: Node;
+  above?: (Node | false)[];
   below?: Node;
   /** Answers true when it has shown a view of its own; otherwise the page starts anew. */
   run(): Promise<unknown>;
 }
 
-function showForm({ title, fields, submit, danger, above, below, run }: Form): void {
+function showForm({ title, fields, submit, danger, above = [], below, run }: Form): void {
   const error = errorLine();
   const button = el(
     'button',
@@ -47,7 +47,7 @@ function showForm({ title, fields, submit, danger, above, below, run }: Form): v
   const form = el(
     'form',
     { novalidate: true },
-    above,
+    ...above,
     ...fields.map(each => field(each)),
     error,
     actions(button, secondary('ÎNAPOI', toOverview)),
@@ -107,7 +107,8 @@ export const newAccount = (): void =>
     run: () => register(entered('email'), entered('password')),
   });
 
-export const signIn = (): void =>
+/** `why` one has to, where the player did not ask for it. */
+export const signInAgain = (why?: string): void =>
   showForm({
     title: 'INTRĂ ÎN CONT',
     fields: [
@@ -115,10 +116,12 @@ export const signIn = (): void =>
       { id: 'password', label: 'Parolă' },
     ],
     submit: 'AUTENTIFICĂ-TE',
-    above: providers(),
+    above: [why !== undefined && errorLine(why), providers()],
     below: textLink('Ai uitat parola?', () => forgotten(entered('email'))),
     run: () => VeskProfile.auth.login(entered('email').trim(), entered('password')),
   });
+
+export const signIn = (): void => signInAgain();
 
 export const changeName = (): void =>
   showForm({
