@@ -1,15 +1,38 @@
 import './offline-badge.css';
 import { byId, el, ready } from '../base/dom.ts';
+import { later } from '../base/later.ts';
+import { tab } from '../base/storage.ts';
 import { setText } from '../base/text.ts';
+import { showNotice } from './notices.ts';
 import { probe } from './probe.ts';
 
 // The phone app plays in demo mode while it has no internet. The badge says so, and leads back
-// to the account once the server answers again.
+// to the account once the server answers again. In a browser it comes only then.
 
 const OFFLINE = 'MOD DEMO · FĂRĂ INTERNET';
+const BACK = 'INTERNETUL A REVENIT · ATINGE PENTRU CONT';
 
 export function showOfflineBadge(server: string): void {
-  const badge = el('button', { id: 'vqOffline', onclick: () => check(true) });
+  watch(server, BACK).hidden = false;
+}
+
+const TOLD = 'vq_demo_told';
+
+/** Whoever has an account must not take the demo player's credit for what is left of it. */
+export function tellOfDemo(server: string): void {
+  watch(server, 'SERVERUL RĂSPUNDE DIN NOU · ÎNAPOI LA CONT');
+  if (tab.read(TOLD) === '1') return;
+  tab.write(TOLD, '1');
+  const html =
+    'Serverul nu răspunde. Joci doar pe acest dispozitiv; contul și creditele tale rămân neatinse.';
+  later(() => showNotice({ label: 'MOD DEMO', name: '!', color: '#ffb26a', ms: 15_000, html }));
+}
+
+/** The next time is told again. */
+export const forgetDemo = (): void => tab.remove(TOLD);
+
+function watch(server: string, welcome: string): HTMLElement {
+  const badge = el('button', { id: 'vqOffline', hidden: true, onclick: () => check(true) });
   let back = false;
   let checking = false;
 
@@ -28,8 +51,9 @@ export function showOfflineBadge(server: string): void {
       location.reload();
     } else {
       // A round may be under way: the player decides when to leave it.
+      badge.hidden = false;
       badge.classList.add('back');
-      setText(badge, 'INTERNETUL A REVENIT · ATINGE PENTRU CONT');
+      setText(badge, welcome);
     }
   }
 
@@ -44,4 +68,5 @@ export function showOfflineBadge(server: string): void {
   ready(() => document.body.append(badge));
   addEventListener('online', () => check(false));
   setInterval(() => check(false), 20_000);
+  return badge;
 }

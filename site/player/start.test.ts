@@ -92,6 +92,23 @@ test.each([
   expect(calls).toHaveLength(1);
 });
 
+test('whoever has an account is told once that demo credit is not what is left of it', async () => {
+  const visit = async (answers: Parameters<typeof answer>[0]) => {
+    answer(answers);
+    await (await loadProfile()).ready();
+  };
+  const told = () => document.querySelector('#vqFriendToasts')?.textContent;
+  localStorage.setItem('veskora_token', 'mine');
+  await visit({});
+  await vi.waitFor(() => expect(told()).toContain('contul și creditele tale rămân neatinse'));
+  await visit({});
+  await new Promise(done => setTimeout(done, 100));
+  expect(told()).toBeUndefined();
+  await visit(SERVER);
+  await visit({});
+  await vi.waitFor(() => expect(told()).toBeDefined());
+});
+
 test('without demo play the page waits for the server and then goes on', async () => {
   scope.VESK_CONFIG = { server: 'auto', localFallback: false };
   answer({});

@@ -8,7 +8,7 @@ import { invitedBy, reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
 import { on } from './events.ts';
-import { showOfflineBadge } from './offline-badge.ts';
+import { forgetDemo, showOfflineBadge, tellOfDemo } from './offline-badge.ts';
 import { forgetToken, link, type Prof, prof, recallToken, wasMember } from './player.ts';
 import { readPrefs } from './prefs.ts';
 import { probe } from './probe.ts';
@@ -48,6 +48,7 @@ async function start(): Promise<Prof> {
     startDemo();
     link.offline = offlineCapable;
     if (offlineCapable) showOfflineBadge(config.appServer!);
+    else if (link.token && server !== undefined) tellOfDemo(server);
   } else {
     await new Promise<void>(retry =>
       block(
@@ -85,6 +86,7 @@ async function connect(): Promise<void> {
       'INTRĂ ÎN CONT',
     );
   });
+  forgetDemo();
   void reportSource();
   void tellLanguage();
   void openRealtime();
