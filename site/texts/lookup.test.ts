@@ -32,6 +32,11 @@ test.each([
     'Come and play Masa, says Ana & Rummy',
   ],
   [
+    "so is a table's name with its number",
+    'Ana te cheamă la Masa 3',
+    'Come and play Table 3, says Ana',
+  ],
+  [
     'the first value ends at the first separator',
     'A te cheamă la B te cheamă la C',
     'Come and play B te cheamă la C, says A',

@@ -85,14 +85,17 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
     patterns.sort((a, b) => b.weight - a.weight);
 
   /**
-   * A captured word that is a text of its own, such as a game's name, is translated too; so is a
-   * guest among several winners.
+   * A captured word that is a text of its own, such as a game's name, is translated too; so are a
+   * guest among several winners and a table's name with its number.
    */
   const word = (value: string): string =>
     value
       .split(' & ')
-      .map(each => texts.get(each.trim()) ?? each)
+      .map(each => texts.get(each.trim()) ?? numbered(each) ?? each)
       .join(' & ');
+
+  const numbered = (value: string): string | undefined =>
+    /[^\d.]+\d+$/.test(value) ? match(value, textPatterns) : undefined;
 
   function match(text: string, patterns: Pattern[]): string | undefined {
     for (const { literals, numbers, translation } of patterns) {
