@@ -46,12 +46,14 @@ export function pageDocument(page: Page, first: string, developing: boolean): st
   const routing = page.routing ? ' data-routing' : '';
   const account = page.scripts.includes('site/player/profile.ts') ? ' data-account' : '';
   const bar = page.scripts.includes('site/shell/bar.ts') ? ' data-bar' : '';
+  // Games are played with both hands; what is read may be enlarged with two fingers.
+  const scalable = page.curtain ? ',user-scalable=no' : '';
   const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
   return `<!doctype html>
 <html lang="ro"${sizes.filter(Boolean).join('')}${routing}${account}${bar}>
 <head>
 <meta charset="utf-8">
-<meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover,user-scalable=no">
+<meta name="viewport" content="width=device-width,initial-scale=1,viewport-fit=cover${scalable}">
 <meta name="theme-color" content="#0e0918">
 ${page.unlisted ? '<meta name="robots" content="noindex">\n' : ''}${page.description ? `<meta name="description" content="${page.description}">\n` : ''}<title>${title}</title>
 <script>${marks.join('')}${first}</script>

@@ -100,8 +100,8 @@ ${bar(row)}
         <header>
           <div><h2 class="title">${row.ranking}</h2>${row.rankingLine ? `<p>${row.rankingLine}</p>` : ''}</div>
           <div id="tPeriod" class="tabs">
-            <button class="tab" type="button" data-period="month" aria-selected="true">Luna aceasta</button>
-            <button class="tab" type="button" data-period="all" aria-selected="false">Toate</button>
+            <button class="tab" type="button" data-period="month" aria-pressed="true">Luna aceasta</button>
+            <button class="tab" type="button" data-period="all" aria-pressed="false">Toate</button>
           </div>
         </header>
         <div id="tRanking"></div>

@@ -73,7 +73,7 @@ export function showFilter<F extends string>(
       {
         type: 'button',
         class: 'tab',
-        'aria-selected': `${id === current}`,
+        'aria-pressed': `${id === current}`,
         onClick: () => choose(id),
       },
       name,

@@ -90,7 +90,7 @@ export function ranking(ask: (period: Period) => Promise<Answer<Leaderboard>>, i
   for (const button of buttons) {
     button.addEventListener('click', () => {
       period = button.dataset.period as Period;
-      for (const each of buttons) each.setAttribute('aria-selected', String(each === button));
+      for (const each of buttons) each.setAttribute('aria-pressed', String(each === button));
       void open();
     });
   }
