@@ -9,8 +9,9 @@ export const inFrame = (): boolean => {
   }
 };
 
-/** The host site's first page, as the player came from it. */
+/** The host site's first page, as the player came from it; without such a site our own. */
 function hostHome(): string {
+  if (!import.meta.env.HOST_SITE && !tab.read('vq_site_page')) return '/';
   const page = tab.read('vq_site_page') ?? '';
   return `${URL.canParse(page) ? new URL(page).origin : HOST_SITE}/`;
 }
