@@ -23,7 +23,7 @@ const TRACES = {
 
 /** Deletes the account and everything that belongs to it, for good. */
 export async function deleteAccount(services: Services, player: number): Promise<void> {
-  const { store, live, mail, push } = services;
+  const { store, live, mail, push, notices } = services;
   const checkIdle = (): void => {
     const stakes = store.all<{ game: string }>(
       'SELECT game FROM open_stakes WHERE player = ?',
@@ -41,6 +41,12 @@ export async function deleteAccount(services: Services, player: number): Promise
   checkIdle();
   // The many rounds of a long life here would hold up everybody else.
   await foldPlayer(store, player);
+  const addressed = store.all<{ id: number }>(
+    `SELECT receiver AS id FROM messages WHERE sender = ? AND read = 0
+     UNION SELECT player FROM notices WHERE sender = ? AND read = 0`,
+    player,
+    player,
+  );
   store.atomic(() => {
     checkIdle();
     forgetName(services, player);
@@ -49,6 +55,8 @@ export async function deleteAccount(services: Services, player: number): Promise
     }
   });
   live.drop(player);
+  // What they have not read yet is gone.
+  for (const { id } of addressed) live.send(id, 'unread', { unread: notices.unread(id) });
   mail.forget(player);
   push.forget(player);
 }

@@ -233,3 +233,15 @@ test('a connection without a known token is refused', async () => {
   stranger.token = 'x'.repeat(32);
   await expect(stranger.connect()).rejects.toThrow('Sesiune');
 });
+
+test('what a friend wrote is no longer counted as unread when the friend deletes the account', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  await ion.post('/api/inbox/read');
+  const page = await ion.connect('menu');
+  await eva.post(`/api/messages/${ion.id}`, { text: 'Pa!' });
+  expect(await page.next('inbox')).toMatchObject({ unread: 1 });
+  await eva.post('/api/auth/delete', { confirm: 'STERGE' });
+  expect(await page.next('unread')).toEqual({ unread: 0 });
+  ion.close();
+});
