@@ -98,6 +98,17 @@ test('a reply without a token changes no account', async () => {
   expect(profile.authToken()).toBe('guest-token-0123456789');
 });
 
+test('a deletion whose answer was lost is done; without a sign-in nothing was deleted', async () => {
+  const gone = { 'POST /api/auth/delete': () => refuse(401) };
+  const { profile } = await start('/index.html', gone);
+  await profile.auth.deleteAccount('STERGE');
+  expect(localStorage.getItem('veskora_token')).toBeNull();
+
+  const other = await start('/index.html', gone);
+  answer({ ...SERVER, ...gone, 'GET /api/me': () => refuse(401) });
+  await expect(other.profile.auth.deleteAccount('STERGE')).rejects.toMatchObject({ status: 401 });
+});
+
 test('a provider page is opened only over the web', async () => {
   const { profile } = await start('/index.html', {
     'POST /api/auth/oauth/google': () => ({ url: 'javascript:alert(1)' }),

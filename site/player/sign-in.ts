@@ -22,7 +22,11 @@ const changePassword = (oldPassword: string, newPassword: string) =>
 
 /** `confirm` is the word that the player typed; the server checks it. */
 async function deleteAccount(confirm: string): Promise<void> {
-  await rest('POST /api/auth/delete', { confirm });
+  await rest('GET /api/me');
+  await rest('POST /api/auth/delete', { confirm }).catch(error => {
+    // Known a moment ago: the account is gone, but the answer was lost and the call came twice.
+    if (error.status !== 401) throw error;
+  });
   forgetToken();
 }
 
