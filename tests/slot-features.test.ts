@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES, VeskRules } from '../logic/index.ts';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { aim, drawing } from './kit/reels.ts';
 import {
@@ -14,6 +15,9 @@ import {
   state,
   WOLVES,
 } from './kit/slots.ts';
+
+/** Inside the pages. */
+declare const VeskProfile: typeof Profile;
 
 const { dacii, fruitcrash, luckydrop } = SLOT_THEMES;
 
@@ -115,6 +119,20 @@ test('the credit has what the top of the gamble paid, though its answer was lost
   await page.click('#gBlack');
   await settled(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 36);
+  await close();
+});
+
+test('a win that another page has collected cannot be gambled any more', async () => {
+  const { page, context, close } = await slots.open('dacii', { allow: /status of 400/ });
+  const before = (await state(page)).credit;
+  await slots.spin(page, WOLVES, 'showing');
+  const other = await slots.open('dacii', { context });
+  await other.page.evaluate(() => VeskProfile.game('dacii').collect());
+  await page.click('#btnDouble');
+  await page.click('#gBlack');
+  await page.locator('#gamble').waitFor({ state: 'hidden' });
+  expect(await state(page)).toMatchObject({ phase: 'idle', win: 0 });
+  await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 18);
   await close();
 });
 

@@ -33,7 +33,7 @@ export interface BallOutcome {
   win: number;
   lost?: true;
   top?: true;
-  /** It ended while the connection was down. */
+  /** It ended unseen by this page. */
   over?: true;
 }
 
@@ -134,9 +134,9 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     let hideBall: ReturnType<typeof setTimeout> | undefined;
 
     const say = (text: string) => setText(need('plMsg'), text);
-    /** The ball may have fallen although its answer was lost: tells whether the game goes on. */
-    const recover = async (error: Error & { code?: string }): Promise<boolean> => {
-      const staked = error.code === 'network' ? await options.staked?.() : undefined;
+    /** The ball may have fallen unseen, here or on another page: tells whether the game goes on. */
+    const recover = async ({ code }: Error & { code?: string }): Promise<boolean> => {
+      const staked = code === 'network' || code === 'no_win' ? await options.staked?.() : undefined;
       if (staked) [win, step] = [staked.win, staked.gStep];
       return win > 0;
     };

@@ -108,7 +108,7 @@ async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undef
   } catch (error) {
     const { code, message } = error as { code?: string; message?: string };
     say(message || otherwise);
-    if (code === 'network') await readStake();
+    if (code === 'network' || code === 'no_win') await readStake();
     busy = false;
     draw();
     return undefined;

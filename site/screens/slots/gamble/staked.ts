@@ -1,11 +1,11 @@
 import { VeskProfile } from '../../../player/profile.ts';
 import { actions } from '../actions.ts';
 
-export const OVER = 'Dublajul s-a încheiat cât timp conexiunea era întreruptă.';
+export const OVER = 'Dublajul s-a încheiat între timp.';
 
 /**
- * The answer to a gamble may have been lost, not the gamble: the game server knows what is still
- * staked, and what has been paid.
+ * The answer to a gamble may have been lost, not the gamble, or another page of the player has gone
+ * on with it: the game server knows what is still staked, and what has been paid.
  */
 export async function readStaked() {
   const reply = await actions()
