@@ -93,3 +93,26 @@ test('a window that another site opened for signing in goes when that is done', 
   await closed;
   await opener.close();
 }, 120_000);
+
+test('whoever saves the wish for notices is asked by the browser, and this device gets them', async () => {
+  const context = await newContext({ worker: true });
+  // A browser without windows answers no such question, and its push service is far away.
+  await context.addInitScript(() => {
+    Object.defineProperty(Notification, 'permission', { get: () => 'default' });
+    Notification.requestPermission = async () => 'granted';
+    const subscription = { endpoint: 'https://push.example/1', keys: { p256dh: 'k', auth: 'a' } };
+    PushManager.prototype.getSubscription = async () => null;
+    PushManager.prototype.subscribe = async () => subscription as never;
+  });
+  const player = await openPage(`${portal.url}/cont.html`, { context, allow });
+  const { page } = player;
+  await page.waitForSelector('.vq-account-panel');
+  await page.evaluate(() => VeskProfile.auth.register('eva@example.org', 'secret-1', 'Eva'));
+  await page.goto(`${portal.url}/cont.html#setari`);
+  await page.reload();
+  await page.click('#swHide');
+  await page.click('#btnSave');
+  await page.getByText('Modificările au fost salvate ✓').waitFor();
+  expect(await page.evaluate(() => VeskProfile.pushMe())).toEqual({ devices: 1 });
+  await player.close();
+}, 120_000);
