@@ -11,9 +11,10 @@ export const HOST_SITE = `https://${domain}`;
 /** The game server that the phone app uses; "": the app always plays in demo mode. */
 export const APP_SERVER = (import.meta.env.APP_SERVER as string | undefined) ?? '';
 
-const parse = (address: unknown): URL | null => {
+/** iPhones have `URL.canParse` and `URL.parse` only since iOS 17 and 18. */
+export const urlOf = (address: unknown, base?: string): URL | null => {
   try {
-    return new URL(String(address));
+    return new URL(String(address), base);
   } catch {
     return null;
   }
@@ -21,7 +22,7 @@ const parse = (address: unknown): URL | null => {
 
 /** The host site itself: https, bare or with "www.", no port. */
 export function isHostSite(address: unknown): boolean {
-  const url = parse(address);
+  const url = urlOf(address);
   return (
     url?.protocol === 'https:' &&
     !url.port &&
@@ -37,6 +38,6 @@ export const isHostName = (hostname: string): boolean =>
 
 /** Any https address on the host site's domain or one of its subdomains. */
 export function isHostFamily(address: unknown): boolean {
-  const url = parse(address);
+  const url = urlOf(address);
   return url?.protocol === 'https:' && isHostName(url.hostname);
 }

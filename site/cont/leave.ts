@@ -1,4 +1,4 @@
-import { HOST_SITE } from '../base/host.ts';
+import { HOST_SITE, urlOf } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 
 export const inFrame = (): boolean => {
@@ -13,7 +13,7 @@ export const inFrame = (): boolean => {
 function hostHome(): string {
   if (!import.meta.env.HOST_SITE && !tab.read('vq_site_page')) return '/';
   const page = tab.read('vq_site_page') ?? '';
-  return `${URL.canParse(page) ? new URL(page).origin : HOST_SITE}/`;
+  return `${urlOf(page)?.origin ?? HOST_SITE}/`;
 }
 
 export const gamesList = (): string => tab.read('dvo_games_url') || hostHome();

@@ -1,6 +1,6 @@
 import type { Source } from '../../logic/portal/calls.ts';
 import { inPhoneApp } from '../base/bridge.ts';
-import { isHostFamily, isHostName } from '../base/host.ts';
+import { isHostFamily, isHostName, urlOf } from '../base/host.ts';
 import { device, tab } from '../base/storage.ts';
 import { link } from './player.ts';
 import { whenAccountChanges } from './records.ts';
@@ -12,8 +12,7 @@ import { rest } from './rest.ts';
 const query = new URLSearchParams(location.search);
 const param = (name: string, length: number) => (query.get(name) ?? '').slice(0, length);
 
-const referrer = (): URL | undefined =>
-  URL.canParse(document.referrer) ? new URL(document.referrer) : undefined;
+const referrer = (): URL | null => urlOf(document.referrer);
 
 function noteInviter(): void {
   const ref = Number(query.get('ref'));

@@ -1,5 +1,5 @@
 import { gameId } from '../base/addresses.ts';
-import { APP_SERVER, isHostFamily } from '../base/host.ts';
+import { APP_SERVER, isHostFamily, urlOf } from '../base/host.ts';
 import { scope } from '../base/scope.ts';
 import { link } from './player.ts';
 
@@ -38,7 +38,7 @@ const part = encodeURIComponent;
 
 function isSitePage(page: string): boolean {
   if (isHostFamily(page)) return true;
-  const url = URL.canParse(page) ? new URL(page) : null;
+  const url = urlOf(page);
   return (
     url?.protocol === 'https:' && scope.VESK_CONFIG?.siteHosts?.includes(url.hostname) === true
   );

@@ -49,6 +49,20 @@ export interface Player {
 
 const DEMO = /\/(api|socket\.io)\//;
 
+/** Takes from a page what iPhones with iOS 16 lack, and what no type check therefore forbids. */
+function forgetNewFunctions(): void {
+  const missing: [object, ...string[]][] = [
+    [URL, 'canParse', 'parse'],
+    [AbortSignal, 'any'],
+    [Element.prototype, 'checkVisibility', 'requestFullscreen'],
+    [HTMLElement.prototype, 'showPopover', 'hidePopover', 'togglePopover'],
+    [Document.prototype, 'startViewTransition'],
+    [window, 'requestIdleCallback'],
+  ];
+  for (const [owner, ...names] of missing)
+    for (const name of names) Reflect.deleteProperty(owner, name);
+}
+
 export async function newContext({
   demo,
   width = 1280,
@@ -63,6 +77,7 @@ export async function newContext({
     serviceWorkers: worker ? 'allow' : 'block',
     reducedMotion: lively ? 'no-preference' : 'reduce',
   });
+  await context.addInitScript(forgetNewFunctions);
   if (demo) await context.route(DEMO, route => route.abort());
   return context;
 }

@@ -1,4 +1,4 @@
-import { isHostName } from '../../base/host.ts';
+import { isHostName, urlOf } from '../../base/host.ts';
 
 // Runs beside the pages, also while none is open: it shows notices, and the offline page where the
 // network gives nothing. It keeps no part of a game, so no page ever mixes old scripts with new.
@@ -100,8 +100,8 @@ worker.addEventListener<Pushed>('push', event => {
 /** A notice leads to our own pages or those of the host site. */
 function allowed(address: unknown): string {
   const { origin } = location;
-  if (typeof address !== 'string' || !URL.canParse(address, origin)) return '/';
-  const url = new URL(address, origin);
+  const url = typeof address === 'string' && urlOf(address, origin);
+  if (!url) return '/';
   const hosts = /^https?:$/.test(url.protocol) && isHostName(url.hostname);
   return url.origin === origin || hosts ? url.href : '/';
 }
