@@ -53,7 +53,7 @@ export const poolMarkup = ({
   </div>
   <div id="hands">
     ${round('rotL', 'Rotește tacul puțin la stânga', '⟲')}${round('rotR', 'Rotește tacul puțin la dreapta', '⟳')}
-    ${button('btnHit', 'danger', 'LOVEȘTE', 'disabled')}${button('backSala', 'alt', 'SALA')}
+    ${button('btnHit', 'danger', '<span>LOVEȘTE</span>', 'disabled')}${button('backSala', 'alt', 'SALA')}
   </div>
   <p id="bMsg" role="status"></p>
 </section>
