@@ -48,9 +48,9 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
 <link rel="stylesheet" href="${LOOK}">
 <script type="module" src="${TRANSLATION}"></script>
 <style>
-  body { display: grid; place-items: center; min-height: 100vh;
+  body { display: grid; grid-template-columns: 100%; place-items: center; min-height: 100vh;
     background: #2a0f20 url(/assets/menu/pano.webp) 38% 50% / cover fixed; }
-  .panel { --grow: 0.68; --sw: 100vw; gap: 20px; width: 760px; max-height: none;
+  .panel { --grow: 0.68; gap: 20px; width: 760px; max-width: calc(100% - 76px); max-height: none;
     margin: 70px 0; padding: 34px 54px 44px; align-items: center; text-align: center;
     font-size: 29px; line-height: 1.35; text-wrap: pretty; }
   img { width: 300px; margin-bottom: -6px; }
