@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { meet, move, waitForPeople } from './kit/chess.ts';
+import { FIREFOX, openInFirefox } from './kit/firefox.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -62,3 +63,34 @@ test('on phones the board follows en passant, promotion and castling, seen from 
   expect(await black.page.innerText('#moveList .new')).toBe('O-O');
   await Promise.all([white.close(), black.close()]);
 }, 180_000);
+
+test.runIf(FIREFOX)(
+  'a player in Firefox and one in Chromium play with each other',
+  async () => {
+    const address = `${portal.url}/games/sah/index.html`;
+    const [ana, dan] = await Promise.all([openPage(address), openInFirefox(address)]);
+    await ana.page.click('[data-t="sh2"]');
+    await dan.click('[data-t="sh2"]');
+
+    const square = (name: string) => `#squares [aria-label^="${name}"]`;
+    const danMoves = async (from: string, to: string) => {
+      await dan.click(`${square(from)}.can`, 0.7);
+      await dan.click(square(to), 0.1);
+    };
+    await ana.page.waitForSelector(square('e1: '), { state: 'attached' });
+    // White sees the eighth row at the top.
+    if ((await ana.page.textContent('#coords .left'))?.startsWith('8')) {
+      await move(ana, 'e2', 'e4');
+      await danMoves('e7', 'e5');
+    } else {
+      await danMoves('e2', 'e4');
+      await move(ana, 'e7', 'e5');
+    }
+    const moves = 'document.getElementById("moveList").textContent';
+    await expect.poll(() => dan.read(moves)).toMatch(/e4.*e5/s);
+    await expect.poll(() => ana.page.evaluate(moves)).toMatch(/e4.*e5/s);
+    expect(dan.complaints).toEqual([]);
+    await ana.close();
+  },
+  180_000,
+);

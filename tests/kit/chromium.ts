@@ -6,7 +6,7 @@ import { delimiter, join } from 'node:path';
 const SHELL = 'chromium-headless-shell';
 const OTHERS = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 
-const onPath = (...names: string[]): string | undefined =>
+export const onPath = (...names: string[]): string | undefined =>
   names
     .flatMap(name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name)))
     .find(existsSync);
