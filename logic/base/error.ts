@@ -8,3 +8,8 @@ export class GameError extends Error {
     this.code = code;
   }
 }
+
+/** Refuses by throwing: nothing after it happens. */
+export function deny(code: string, message: string): never {
+  throw new GameError(code, message);
+}

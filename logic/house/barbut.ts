@@ -1,4 +1,4 @@
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { own } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
@@ -103,10 +103,6 @@ function odds({ win, lose, commission }: BarbutConfig) {
 const winOf = (bet: number, { commission }: Pick<BarbutConfig, 'commission'>): number =>
   Math.floor((bet * (100 - commission)) / 100);
 
-const refuse = (code: string, message: string): never => {
-  throw new GameError(code, message);
-};
-
 const view = ({ hist, last, wins, losses }: BarbutSession) => ({
   hist: hist ?? [],
   last,
@@ -131,9 +127,9 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 
   function play(s: BarbutSession, prof: ProfileSnapshot, request?: unknown): BarbutReply {
     const bet = stakeOf(own(request, 'bet'));
-    if (bet < C.minBet) refuse('bad_bet', `Miza minimă este ${C.minBet}.`);
-    if (bet > C.maxBet) refuse('bet_cap', `Miza maximă este ${C.maxBet}.`);
-    if (prof.credit < bet) refuse('credit', 'Credit insuficient.');
+    if (bet < C.minBet) deny('bad_bet', `Miza minimă este ${C.minBet}.`);
+    if (bet > C.maxBet) deny('bet_cap', `Miza maximă este ${C.maxBet}.`);
+    if (prof.credit < bet) deny('credit', 'Credit insuficient.');
 
     prof.credit -= bet;
     const levelUp = recordSpin(settings, prof, bet);

@@ -1,4 +1,4 @@
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { list, own, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
@@ -106,10 +106,7 @@ function removable({ point }: { point: number | null }, key: string): boolean {
 
 const sumOf = (bets: CrapsBets): number => Object.values(bets).reduce((sum, each) => sum + each, 0);
 
-const refuse = (code: string, message: string): never => {
-  throw new GameError(code, message);
-};
-const bad = (message: string) => refuse('bad_bet', message);
+const bad = (message: string) => deny('bad_bet', message);
 
 const view = ({ point, bets, hist, last }: CrapsSession) => ({
   point,
@@ -131,7 +128,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     if (!point || !behind)
       bad(`${name} se pune după ce s-a stabilit punctul și ai pariu pe ${line}.`);
     if (odds > C.maxOdds * behind)
-      refuse('bet_cap', `${name} poate fi cel mult ${C.maxOdds}× pariul de pe ${line}.`);
+      deny('bet_cap', `${name} poate fi cel mult ${C.maxOdds}× pariul de pe ${line}.`);
   }
 
   function checkSpot(key: string, point: number | null, table: CrapsBets): void {
@@ -145,7 +142,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     if (key === 'passOdds') checkOdds('ODDS', 'PASS LINE', total, table.pass, point);
     else if (key === 'dontOdds') checkOdds("ODDS DON'T", "DON'T PASS", total, table.dont, point);
     else if (total < C.minBet) bad(`Miza minimă pe o căsuță este ${C.minBet}.`);
-    else if (total > C.maxSpot) refuse('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
+    else if (total > C.maxSpot) deny('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
   }
 
   /** The chips added for this throw, and the table with them. */
@@ -163,14 +160,14 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     const charge = sumOf(added);
     // Standing bets alone may exceed a limit that was lowered meanwhile: they must stay playable.
     if (charge > 0 && sumOf(table) > C.maxTotal)
-      refuse('bet_cap', `Pe masă pot fi cel mult ${C.maxTotal} credite.`);
+      deny('bet_cap', `Pe masă pot fi cel mult ${C.maxTotal} credite.`);
     return { added, table, charge };
   }
 
   function roll(s: CrapsSession, prof: ProfileSnapshot, request?: unknown): CrapsReply {
     const { added, table, charge } = accept(s, request);
-    if (prof.credit < charge) refuse('credit', 'Credit insuficient pentru aceste pariuri.');
-    if (sumOf(table) === 0) refuse('no_bet', 'Pune cel puțin un jeton pe masă.');
+    if (prof.credit < charge) deny('credit', 'Credit insuficient pentru aceste pariuri.');
+    if (sumOf(table) === 0) deny('no_bet', 'Pune cel puțin un jeton pe masă.');
 
     prof.credit -= charge;
     const levelUp = recordSpin(settings, prof, charge);

@@ -1,5 +1,5 @@
 import { rank, suit } from '../base/cards.ts';
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { numberOf, own } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
 import { isRedCard } from './cards.ts';
@@ -9,7 +9,6 @@ import {
   makeVideoPoker,
   newSession,
   type PokerConfig,
-  refuse,
   SWAP_WORDS,
   type VideoPokerSession,
 } from './video-poker.ts';
@@ -55,8 +54,8 @@ function make(ctx: LogicContext) {
     const bet = Math.floor(numberOf(own(request, 'bet')));
     const given = own(request, 'coins') ?? Math.min(COINS.length, bet);
     const coins = Math.floor(numberOf(given));
-    if (!COINS.includes(coins)) refuse('bad_bet', 'Numărul de monede trebuie să fie între 1 și 5.');
-    if (!C.denoms.includes(bet / coins)) refuse('bad_bet', 'Pariu invalid.');
+    if (!COINS.includes(coins)) deny('bad_bet', 'Numărul de monede trebuie să fie între 1 și 5.');
+    if (!C.denoms.includes(bet / coins)) deny('bad_bet', 'Pariu invalid.');
     return { bet, coins };
   }
 

@@ -1,4 +1,4 @@
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { own, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
@@ -119,10 +119,6 @@ function payout(key: string, stake: number, dice: Throw): number {
 
 const winningKeys = (dice: Throw): string[] => KEYS.filter(key => payout(key, 1, dice) > 0);
 
-const refuse = (code: string, message: string): never => {
-  throw new GameError(code, message);
-};
-
 const view = ({ last, hist }: SicBoSession) => ({ last, hist: hist ?? [] });
 
 function make({ settings, rnd = Math.random }: LogicContext) {
@@ -133,9 +129,9 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     for (const [key, value] of Object.entries(record(own(request, 'bets')))) {
       const stake = stakeOf(value);
       if (stake === 0) continue;
-      if (!KEYS.includes(key)) refuse('bad_bet', 'Pariu invalid.');
-      if (stake < C.minBet) refuse('bad_bet', `Miza minimă pe o căsuță este ${C.minBet}.`);
-      if (stake > C.maxSpot) refuse('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
+      if (!KEYS.includes(key)) deny('bad_bet', 'Pariu invalid.');
+      if (stake < C.minBet) deny('bad_bet', `Miza minimă pe o căsuță este ${C.minBet}.`);
+      if (stake > C.maxSpot) deny('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
       bets[key] = stake;
     }
     return bets;
@@ -144,9 +140,9 @@ function make({ settings, rnd = Math.random }: LogicContext) {
   function roll(s: SicBoSession, prof: ProfileSnapshot, request?: unknown): SicBoReply {
     const bets = accept(request);
     const total = Object.values(bets).reduce((sum, stake) => sum + stake, 0);
-    if (total === 0) refuse('no_bet', 'Pune cel puțin un jeton pe masă.');
-    if (total > C.maxTotal) refuse('bet_cap', `Miza totală maximă este ${C.maxTotal}.`);
-    if (prof.credit < total) refuse('credit', 'Credit insuficient pentru aceste pariuri.');
+    if (total === 0) deny('no_bet', 'Pune cel puțin un jeton pe masă.');
+    if (total > C.maxTotal) deny('bet_cap', `Miza totală maximă este ${C.maxTotal}.`);
+    if (prof.credit < total) deny('credit', 'Credit insuficient pentru aceste pariuri.');
 
     prof.credit -= total;
     const levelUp = recordSpin(settings, prof, total);

@@ -1,6 +1,6 @@
 import { type CardIndex, deck } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { list, numberOf, own } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
@@ -120,10 +120,6 @@ const qualifies = ({ cat, ks }: Pick<HandValue, 'cat' | 'ks'>): boolean =>
 
 const suggestSwap = (cards: CardIndex[]): number[] => planDraw(cards);
 
-const refuse = (code: string, message: string): never => {
-  throw new GameError(code, message);
-};
-
 function view(s: StudSession) {
   const open = s.phase === 'decide';
   return {
@@ -143,13 +139,12 @@ function make(ctx: LogicContext) {
   const C = cfgOf(settings, game);
 
   function deal(s: StudSession, prof: ProfileSnapshot, request?: unknown): StudDeal {
-    if (s.phase === 'decide') refuse('dealt', 'Alege FOLD sau RAISE.');
+    if (s.phase === 'decide') deny('dealt', 'Alege FOLD sau RAISE.');
     const ante = Math.floor(numberOf(own(request, 'ante')));
-    if (!C.bets.includes(ante)) refuse('bad_bet', 'Pariu invalid.');
-    if (ante > maxBet(settings, prof.level))
-      refuse('bet_cap', 'Pariul depășește maximul nivelului.');
+    if (!C.bets.includes(ante)) deny('bad_bet', 'Pariu invalid.');
+    if (ante > maxBet(settings, prof.level)) deny('bet_cap', 'Pariul depășește maximul nivelului.');
     if (prof.credit < 3 * ante)
-      refuse('credit', `Ai nevoie de ${3 * ante} credite: ante-ul plus raise-ul (2 × ante).`);
+      deny('credit', `Ai nevoie de ${3 * ante} credite: ante-ul plus raise-ul (2 × ante).`);
 
     prof.credit -= ante;
     const levelUp = recordSpin(settings, prof, ante);
@@ -178,21 +173,21 @@ function make(ctx: LogicContext) {
   function open(s: StudSession) {
     const { phase, player, dealer, deck } = s;
     if (phase !== 'decide' || !player || !dealer || !deck)
-      return refuse('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
+      return deny('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
     return { player, dealer, deck };
   }
 
   function swap(s: StudSession, prof: ProfileSnapshot, request?: unknown) {
-    if (!C.swap) refuse('no_swap', 'Schimbul de cărți e doar la Oasis Poker.');
+    if (!C.swap) deny('no_swap', 'Schimbul de cărți e doar la Oasis Poker.');
     const { player, deck } = open(s);
-    if (s.swapped) refuse('swapped', 'Ai schimbat deja cărțile la această mână.');
+    if (s.swapped) deny('swapped', 'Ai schimbat deja cărțile la această mână.');
     const wanted = new Set(list(own(request, 'idx')).map(numberOf));
     const places = [...wanted].filter(place => [0, 1, 2, 3, 4].includes(place));
-    if (places.length === 0) refuse('none', 'Alege cărțile pe care le schimbi.');
+    if (places.length === 0) deny('none', 'Alege cărțile pe care le schimbi.');
     const cost = s.ante * places.length;
     const needed = cost + 2 * s.ante;
     if (prof.credit < needed)
-      refuse(
+      deny(
         'credit',
         `Ai nevoie de ${needed} credite: schimbul (${places.length} × ante) și raise-ul (2 × ante).`,
       );
@@ -260,7 +255,7 @@ function make(ctx: LogicContext) {
   function raise(s: StudSession, prof: ProfileSnapshot) {
     open(s);
     const stake = 2 * s.ante;
-    if (prof.credit < stake) refuse('credit', 'Credit insuficient pentru raise.');
+    if (prof.credit < stake) deny('credit', 'Credit insuficient pentru raise.');
     prof.credit -= stake;
     return settle(s, prof, stake);
   }

@@ -1,6 +1,6 @@
 import { type CardIndex, deck, rank, suit } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { numberOf, own } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
@@ -133,10 +133,6 @@ function shouldPlay({ cat, ks: [high, mid, low] }: Rated): boolean {
 
 const advise = (rated: Rated): Advice => (shouldPlay(rated) ? 'play' : 'fold');
 
-const refuse = (code: string, message: string): never => {
-  throw new GameError(code, message);
-};
-
 function view(s: TrioSession) {
   const open = s.phase === 'decide';
   const rated = s.player && evaluate(s.player);
@@ -157,17 +153,17 @@ function make(ctx: LogicContext) {
   const C = cfgOf(settings);
 
   function deal(s: TrioSession, prof: ProfileSnapshot, request?: unknown): TrioDeal {
-    if (s.phase === 'decide') refuse('dealt', 'Alege FOLD sau PLAY.');
+    if (s.phase === 'decide') deny('dealt', 'Alege FOLD sau PLAY.');
     const ante = Math.floor(numberOf(own(request, 'ante')));
     const pp = Math.floor(numberOf(own(request, 'pp'))) || 0;
-    if (!C.bets.includes(ante)) refuse('bad_bet', 'Pariu invalid.');
-    if (pp !== 0 && !C.bets.includes(pp)) refuse('bad_bet', 'Pariul PERECHE+ e invalid.');
+    if (!C.bets.includes(ante)) deny('bad_bet', 'Pariu invalid.');
+    if (pp !== 0 && !C.bets.includes(pp)) deny('bad_bet', 'Pariul PERECHE+ e invalid.');
     if (Math.max(ante, pp) > maxBet(settings, prof.level))
-      refuse('bet_cap', 'Pariul depășește maximul nivelului.');
+      deny('bet_cap', 'Pariul depășește maximul nivelului.');
     const needed = 2 * ante + pp;
     if (prof.credit < needed) {
       const stakes = 'ante-ul, play-ul (încă un ante)';
-      refuse('credit', `Ai nevoie de ${needed} credite: ${stakes}${pp ? ' și PERECHE+' : ''}.`);
+      deny('credit', `Ai nevoie de ${needed} credite: ${stakes}${pp ? ' și PERECHE+' : ''}.`);
     }
 
     const totalBet = ante + pp;
@@ -195,7 +191,7 @@ function make(ctx: LogicContext) {
   /** The open hand, or a refusal. */
   function open({ phase, player, dealer }: TrioSession) {
     if (phase !== 'decide' || !player || !dealer)
-      return refuse('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
+      return deny('not_dealt', 'Apasă DEAL ca să împarți cărțile.');
     return { player, dealer };
   }
 
@@ -249,7 +245,7 @@ function make(ctx: LogicContext) {
 
   function play(s: TrioSession, prof: ProfileSnapshot) {
     open(s);
-    if (prof.credit < s.ante) refuse('credit', 'Credit insuficient pentru PLAY.');
+    if (prof.credit < s.ante) deny('credit', 'Credit insuficient pentru PLAY.');
     prof.credit -= s.ante;
     return settle(s, prof, s.ante);
   }

@@ -1,5 +1,5 @@
 import { below, type Rnd, shuffle } from '../base/chance.ts';
-import { GameError } from '../base/error.ts';
+import { deny } from '../base/error.ts';
 import { list, numberOf, own } from '../base/input.ts';
 import type { JackpotStore, LevelUp, LogicContext, ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
@@ -122,10 +122,6 @@ export interface GambleReply {
   hint: Colour;
 }
 
-export const refuse = (code: string, message: string): never => {
-  throw new GameError(code, message);
-};
-
 const NO_STORE: JackpotStore = { get: () => 0, add() {}, take() {} };
 
 export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ctx: LogicContext) {
@@ -137,7 +133,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
 
   function listed(request: unknown): Stake {
     const bet = Math.floor(numberOf(own(request, 'bet')));
-    return C.bets.includes(bet) ? { bet } : refuse('bad_bet', 'Pariu invalid.');
+    return C.bets.includes(bet) ? { bet } : deny('bad_bet', 'Pariu invalid.');
   }
 
   function pay(s: VideoPokerSession, prof: ProfileSnapshot, amount: number): number {
@@ -160,12 +156,11 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
   }
 
   function deal(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DealReply {
-    if (s.phase === 'dealt') refuse('dealt', words.dealt);
+    if (s.phase === 'dealt') deny('dealt', words.dealt);
     const staked = stake(request);
     const { bet } = staked;
-    if (bet > maxBet(settings, prof.level))
-      refuse('bet_cap', 'Pariul depășește maximul nivelului.');
-    if (prof.credit + s.win < bet) refuse('credit', 'Credit insuficient.');
+    if (bet > maxBet(settings, prof.level)) deny('bet_cap', 'Pariul depășește maximul nivelului.');
+    if (prof.credit + s.win < bet) deny('credit', 'Credit insuficient.');
 
     const credited = collectAll(s, prof);
     prof.credit -= bet;
@@ -202,7 +197,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
 
   function draw(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DrawReply {
     const { hand: dealt, deck } = s;
-    if (s.phase !== 'dealt' || !dealt || !deck) return refuse('not_dealt', words.notDealt);
+    if (s.phase !== 'dealt' || !dealt || !deck) return deny('not_dealt', words.notDealt);
 
     const wanted = list(own(request, 'held'));
     const held = dealt.map((_, place) => Boolean(wanted[place]));
@@ -233,8 +228,8 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
   }
 
   function gamble(s: VideoPokerSession, prof: ProfileSnapshot, red: unknown): GambleReply {
-    if (s.phase !== 'win' || s.win <= 0) refuse('no_win', 'Nu ai câștig de dublat.');
-    if (s.gStep >= C.maxGambleSteps) refuse('gamble_max', 'Ai dublat de prea multe ori.');
+    if (s.phase !== 'win' || s.win <= 0) deny('no_win', 'Nu ai câștig de dublat.');
+    if (s.gStep >= C.maxGambleSteps) deny('gamble_max', 'Ai dublat de prea multe ori.');
 
     const card = s.gNext ?? below(52, rnd);
     s.gNext = null;
@@ -264,7 +259,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
   }
 
   function half(s: VideoPokerSession, prof: ProfileSnapshot) {
-    if (s.phase !== 'win' || s.win < 2) refuse('no_win', 'Nu ai ce încasa.');
+    if (s.phase !== 'win' || s.win < 2) deny('no_win', 'Nu ai ce încasa.');
     const credited = pay(s, prof, Math.floor(s.win / 2));
     return { credited, win: s.win, credit: prof.credit, hint: hint(s) };
   }

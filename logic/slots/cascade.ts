@@ -1,4 +1,4 @@
-import { GameError } from '../base/error.ts';
+import { deny, GameError } from '../base/error.ts';
 import { record } from '../base/input.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
@@ -131,12 +131,10 @@ export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext)
 
   const collect = (_: ReelSession, p: ProfileSnapshot) => ({ credited: 0, credit: p.credit });
 
-  const refuse = (): never => {
-    throw new GameError('no_win', 'Jocul nu are dublaj.');
-  };
+  const noGamble = () => deny('no_win', 'Jocul nu are dublaj.');
 
   const view = ({ grid }: ReelSession) => ({ grid: grid ?? null, win: 0, inFS: false, hint: null });
 
   const limits = { ML: LINES, maxHold: 0, fsMult: 1 };
-  return { spin, collect, gamble: refuse, half: refuse, view, find, ...limits };
+  return { spin, collect, gamble: noGamble, half: noGamble, view, find, ...limits };
 }
