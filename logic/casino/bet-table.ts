@@ -1,3 +1,4 @@
+import { patch } from '../base/patch.ts';
 import { report } from '../base/platform.ts';
 import {
   type Machine,
@@ -143,7 +144,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.phase = 'betting';
     this.betsOpen = true;
     this.deadline = this.hooks.now() + this.cfg.betMs;
-    for (const player of this.players.values()) Object.assign(player, { won: 0, ready: false });
+    for (const player of this.players.values()) patch(player, { won: 0, ready: false });
     this.emit({ t: 'betting', round: this.round + 1 });
     this.next(this.cfg.betMs, () => this.startRound(false));
     this.changed();

@@ -1,5 +1,6 @@
 import { type CardIndex, type CardText, cardStr, deck } from '../base/cards.ts';
 import { shuffle } from '../base/chance.ts';
+import { patch } from '../base/patch.ts';
 import { report } from '../base/platform.ts';
 import {
   type Machine,
@@ -252,7 +253,7 @@ class Table {
     this.deadline = 0;
     this.dealer = [];
     this.hidden = true;
-    for (const seat of this.players) Object.assign(seat, { hands: [], ready: false, staked: 0 });
+    for (const seat of this.players) patch(seat, { hands: [], ready: false, staked: 0 });
     this.emit({ t: 'betting' });
     this.changed();
   }
@@ -279,7 +280,7 @@ class Table {
         }
       }
       // The bet changes before the refund: a table closed meanwhile gives back only what is left.
-      Object.assign(seat, { bet: amount, ready: false, idle: 0 });
+      patch(seat, { bet: amount, ready: false, idle: 0 });
       if (more < 0) await this.pay(seat, -more, { refund: true });
       if (this.closed) throw new Error('Pariurile s-au închis.');
       if (amount > 0) {
@@ -332,7 +333,7 @@ class Table {
     this.phase = 'playing';
     this.deadline = 0;
     for (const seat of bettors) {
-      Object.assign(seat, { hands: [newHand(seat.bet)], staked: seat.bet, bet: 0, ready: false });
+      patch(seat, { hands: [newHand(seat.bet)], staked: seat.bet, bet: 0, ready: false });
     }
     for (let pass = 0; pass < 2; pass++) {
       for (const { hands } of bettors) hands[0].cards.push(this.draw());

@@ -2,6 +2,7 @@ import { type CardIndex, deck } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { deny, GameError } from '../base/error.ts';
 import { list, numberOf, own } from '../base/input.ts';
+import { patch } from '../base/patch.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
@@ -151,8 +152,8 @@ function make(ctx: LogicContext) {
     const cards = shuffle(deck(), rnd);
     const player = cards.splice(0, 5);
     const dealer = cards.splice(0, 5);
-    Object.assign(s, { phase: 'decide', ante, player, dealer, deck: cards });
-    Object.assign(s, { swapped: false, paid: ante, last: null });
+    patch(s, { phase: 'decide', ante, player, dealer, deck: cards });
+    patch(s, { swapped: false, paid: ante, last: null });
     const { name: hand, cat } = evaluate(player);
     return {
       dealt: true,
@@ -246,7 +247,7 @@ function make(ctx: LogicContext) {
       raise,
       paid: s.paid + raise,
     };
-    Object.assign(s, { phase: 'idle', deck: null, last });
+    patch(s, { phase: 'idle', deck: null, last });
     return { phase: s.phase, credited: win, credit: prof.credit, totalBet: raise, ...last };
   }
 

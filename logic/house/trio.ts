@@ -2,6 +2,7 @@ import { type CardIndex, deck, rank, suit } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { deny, GameError } from '../base/error.ts';
 import { numberOf, own } from '../base/input.ts';
+import { patch } from '../base/patch.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { betsOf, paysOf } from './config.ts';
@@ -171,7 +172,7 @@ function make(ctx: LogicContext) {
     const levelUp = recordSpin(settings, prof, totalBet);
     const cards = shuffle(deck(), rnd);
     const player = cards.slice(0, 3);
-    Object.assign(s, { phase: 'decide', ante, pp, player, dealer: cards.slice(3, 6), last: null });
+    patch(s, { phase: 'decide', ante, pp, player, dealer: cards.slice(3, 6), last: null });
     const rated = evaluate(player);
     return {
       dealt: true,
@@ -237,7 +238,7 @@ function make(ctx: LogicContext) {
       pp,
       paid: ante + stake + pp,
     };
-    Object.assign(s, { phase: 'idle', last });
+    patch(s, { phase: 'idle', last });
     return { phase: s.phase, credited: win, credit: prof.credit, totalBet: stake, ...last };
   }
 

@@ -1,6 +1,7 @@
 import { below, type Rnd, shuffle } from '../base/chance.ts';
 import { deny } from '../base/error.ts';
 import { list, numberOf, own } from '../base/input.ts';
+import { patch } from '../base/patch.ts';
 import type { JackpotStore, LevelUp, LogicContext, ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { isRedCard } from './cards.ts';
@@ -170,7 +171,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     const deck = shuffle([...Array(machine.cards).keys()], rnd);
     const hand = deck.splice(0, 5);
     const suggest = machine.suggestHold(hand);
-    Object.assign(s, { phase: 'dealt', hand, deck, ...staked, held: suggest });
+    patch(s, { phase: 'dealt', hand, deck, ...staked, held: suggest });
     return {
       phase: 'dealt',
       hand,
@@ -208,7 +209,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     const paid = value < 0 ? 0 : Math.floor(s.bet * pays(value, s.coins));
     const win = paid + jackpot;
     const phase = win > 0 ? 'win' : 'idle';
-    Object.assign(s, { phase, hand, deck: null, held, hand_v: value, win, gStep: 0 });
+    patch(s, { phase, hand, deck: null, held, hand_v: value, win, gStep: 0 });
     return {
       phase,
       hand,

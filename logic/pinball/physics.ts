@@ -1,3 +1,4 @@
+import { patch } from '../base/patch.ts';
 import {
   isIn,
   LANE,
@@ -145,7 +146,7 @@ function moveBall(table: Playing, ball: Ball, dt: number): void {
   ball.noSaucer = Math.max(0, ball.noSaucer - dt);
   const waits = S.phase === 'plunger' && ball === S.balls_[0] && ball.lane;
   if (waits && Math.abs(ball.y - LANE.y) < 3 && Math.abs(ball.vy) < STILL) {
-    Object.assign(ball, { ...LANE, vx: 0, vy: 0 });
+    patch(ball, { ...LANE, vx: 0, vy: 0 });
     return;
   }
 
@@ -287,7 +288,7 @@ function sensors(table: Playing, ball: Ball): void {
   const open = !S.multiball || S.balls_.length === 1;
   const slow = Math.hypot(ball.vx, ball.vy) < SAUCER_SPEED;
   if (open && ball.noSaucer <= 0 && slow && isNear(ball, SAUCER, SAUCER.r)) {
-    Object.assign(ball, { x: SAUCER.x, y: SAUCER.y, vx: 0, vy: 0, hold: 1.1 });
+    patch(ball, { x: SAUCER.x, y: SAUCER.y, vx: 0, vy: 0, hold: 1.1 });
     saucer(table);
   }
   watchLane(table, ball);
@@ -307,7 +308,7 @@ function watchLane({ S, ev }: Playing, ball: Ball): void {
   if (!ball.lane || ball.auto === null || ball.y <= LANE_FOOT) return;
   ball.auto -= 1 / 60;
   if (ball.auto > 0) return;
-  Object.assign(ball, { ...LANE, vx: 0, vy: -SERVE_SPEED, auto: null });
+  patch(ball, { ...LANE, vx: 0, vy: -SERVE_SPEED, auto: null });
   ev.push({ t: 'serve' });
 }
 
@@ -316,7 +317,7 @@ function rideStep(table: Playing, ball: Ball, dt: number): void {
   const { path, long, exit } = RAMPS[ride.k];
   ride.d += ride.speed * dt;
   if (ride.d > long) {
-    Object.assign(ball, { ...path[path.length - 1], vx: exit.x, vy: exit.y, ride: null });
+    patch(ball, { ...path[path.length - 1], vx: exit.x, vy: exit.y, ride: null });
     rampDone(table, ride.k);
     return;
   }

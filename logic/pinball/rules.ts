@@ -1,3 +1,4 @@
+import { patch } from '../base/patch.ts';
 import { LANE, LIGHTS, type Point, point, type Side, type Sling } from './field.ts';
 import {
   type Ball,
@@ -131,7 +132,7 @@ export function hitTarget(table: Playing, target: Target): void {
   S.rIdx = Math.min(S.rIdx + 1, RVAL.length - 1);
   mission(table, 'route');
   later(table, 0.9, () => {
-    for (const each of targets) Object.assign(each, { down: false, flash: 0.5 });
+    for (const each of targets) patch(each, { down: false, flash: 0.5 });
   });
 }
 
@@ -148,7 +149,7 @@ export function rollOver(table: Playing, word: Word, letter: Letter): void {
   ev.push({ t: 'letter' });
   if (letters[word].some(({ lit }) => !lit)) return;
 
-  for (const each of letters[word]) Object.assign(each, { lit: false, flash: 0.8 });
+  for (const each of letters[word]) patch(each, { lit: false, flash: 0.8 });
   if (word === 'BONUS') completeBonus(table);
   else completeExtra(table);
 }
@@ -269,7 +270,7 @@ function nextBall(table: Playing): void {
     ev.push({ t: 'extraBall' });
   } else if (S.ball >= S.balls) {
     S.phase = 'over';
-    Object.assign(keys, { L: false, R: false, P: false });
+    patch(keys, { L: false, R: false, P: false });
     ev.push({ t: 'over' });
   } else {
     S.ball++;

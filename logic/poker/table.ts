@@ -1,6 +1,7 @@
 import { type CardIndex, cardStr, deck } from '../base/cards.ts';
 import { below, shuffle } from '../base/chance.ts';
 import { list, whole } from '../base/input.ts';
+import { patch } from '../base/patch.ts';
 import { report, type Timer } from '../base/platform.ts';
 import { botName } from '../match/names.ts';
 import { betOptions, isOpen, placeBet, put } from './betting.ts';
@@ -106,7 +107,7 @@ export class Table extends Seats<Table> {
     if (this.playing() && canAct(player)) this.foldAway(seat, player);
     if (this.playing() && player.inHand && player.folded) {
       this.hand!.dead += player.total;
-      Object.assign(player, { bet: 0, total: 0, inHand: false });
+      patch(player, { bet: 0, total: 0, inHand: false });
     }
     if (!this.hand || !player.inHand) this.remove(seat);
     this.changed();
@@ -192,7 +193,7 @@ export class Table extends Seats<Table> {
   }
 
   private welcomeBack(player: PokerSeat): void {
-    Object.assign(player, { sitOut: false, broke: false, timeouts: 0 });
+    patch(player, { sitOut: false, broke: false, timeouts: 0 });
     this.changed();
     this.maybeStart();
   }
@@ -240,7 +241,7 @@ export class Table extends Seats<Table> {
     }
     for (const player of this.players()) {
       const inHand = this.eligible(player);
-      Object.assign(player, freshHand(), { inHand, folded: !inHand });
+      patch(player, { ...freshHand(), inHand, folded: !inHand });
     }
     const dealt = this.players().filter(isLive);
     this.dealer = this.nextIdx(this.dealer, isLive);
@@ -420,8 +421,8 @@ export class Table extends Seats<Table> {
   private endStreet(): void {
     const hand = this.hand!;
     this.stopTimer();
-    for (const player of this.players()) Object.assign(player, { bet: 0, acted: false });
-    Object.assign(hand, { currentBet: 0, minRaise: this.cfg.bb, toAct: -1 });
+    for (const player of this.players()) patch(player, { bet: 0, acted: false });
+    patch(hand, { currentBet: 0, minRaise: this.cfg.bb, toAct: -1 });
     if (hand.stage === 'river' || hand.stage === 'final') this.showdown();
     else if (this.draw) this.startDraw();
     else {
@@ -591,7 +592,7 @@ export class Table extends Seats<Table> {
         this.events.push({ t: 'leave', seat });
       } else if (player.leaving) this.remove(seat);
       else if (broke && player.bot) player.chips = player.rebuy || this.cfg.maxBuy;
-      else if (broke) Object.assign(player, { sitOut: true, broke: true });
+      else if (broke) patch(player, { sitOut: true, broke: true });
     }
     this.events.push({ t: 'clear' });
     if (busted.length > 0) this.hooks.onBust?.(busted, this);

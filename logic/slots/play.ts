@@ -1,5 +1,6 @@
 import { GameError } from '../base/error.ts';
 import { list, record } from '../base/input.ts';
+import { patch } from '../base/patch.ts';
 import type { LevelUp, ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { createEngine, type Evaluation } from './engine.ts';
@@ -126,7 +127,7 @@ export function reelGame(ctx: SlotContext) {
   }
 
   function startSeries(s: ReelSession, lines: number, bet: number): void {
-    Object.assign(s, { inFS: true, fsLeft: 0, fsTotal: 0, fsWin: 0, fsCount: 0 });
+    patch(s, { inFS: true, fsLeft: 0, fsTotal: 0, fsWin: 0, fsCount: 0 });
     s.fsLines = lines;
     s.fsBet = bet;
   }

@@ -1,3 +1,5 @@
+import { patch } from '../../logic/base/patch.ts';
+
 // The rows move by themselves: a scaled stage in a phone's web view has no inertia of its own.
 
 /** Time constant of a fling, in ms. */
@@ -94,7 +96,7 @@ function move(event: PointerEvent): void {
   if (!drag.moved) {
     if (Math.abs(event.clientX - drag.x) < 8) return;
     // Counting from here, the row doesn't jump.
-    Object.assign(drag, { moved: true, x: event.clientX, scroll: row.scrollLeft });
+    patch(drag, { moved: true, x: event.clientX, scroll: row.scrollLeft });
     takeOver(row);
     row.setPointerCapture(event.pointerId);
     return;

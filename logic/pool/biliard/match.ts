@@ -1,4 +1,5 @@
 import type { Rnd } from '../../base/chance.ts';
+import { patch } from '../../base/patch.ts';
 import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall } from '../physics.ts';
 import {
@@ -59,7 +60,7 @@ function spotEight(balls: PoolBall[]): void {
     balls.some(b => b !== eight && !b.in && squared(b, { x, y: CY }) < 4 * R * R);
   let x: number = FOOT;
   while (x <= X1 - R && taken(x)) x += 2;
-  Object.assign(eight, { x: x > X1 - R ? FOOT : x, y: CY, in: false });
+  patch(eight, { x: x > X1 - R ? FOOT : x, y: CY, in: false });
 }
 
 function foulOf(
@@ -116,7 +117,7 @@ function act(g: EightBallGame, seat: number, action?: Action): Reply {
     }
     keep = !foul && real.some(n => breaking || kind(n) === g.groups[seat]);
   }
-  if (cuePotted) Object.assign(balls[0], { x: geo.HEAD, y: geo.CY, in: false });
+  if (cuePotted) patch(balls[0], { x: geo.HEAD, y: geo.CY, in: false });
 
   const id = g.shotId;
   g.last = { id, seat, pre, ...aim, potted, foul, cuePotted, first: ev.first, assigned, keep };

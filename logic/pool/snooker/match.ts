@@ -1,4 +1,5 @@
 import type { Rnd } from '../../base/chance.ts';
+import { patch } from '../../base/patch.ts';
 import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall, type ShotEvents } from '../physics.ts';
 import {
@@ -144,7 +145,7 @@ function act(g: SnookerGame, seat: number, action?: Action): Reply {
   if (ev.potted.includes(0)) {
     const { x, y } = CUE_START;
     const back = validCue(g, x, y, true) ? CUE_START : { x: geo.BAULK - 90, y: geo.CY - 60 };
-    Object.assign(balls[0], back, { in: false });
+    patch(balls[0], { ...back, in: false });
     g.inHand = 'D';
   }
 

@@ -1,3 +1,4 @@
+import { patch } from '../../base/patch.ts';
 import { type PoolBall, type PoolGeometry, poolTable } from '../physics.ts';
 import { isFree, onCloth, type Point } from '../shot.ts';
 
@@ -97,5 +98,5 @@ export function respot(balls: PoolBall[], colour: number): void {
   const spot = [colour, ...COLOURS.toReversed()].map(n => SPOT[n]).find(([x, y]) => free(x, y));
   let [x, y] = spot ?? [SPOT[colour][0], CY];
   while (!spot && x < X1 - geo.R && !free(x, y)) x += 2;
-  Object.assign(ball, { x, y, in: false });
+  patch(ball, { x, y, in: false });
 }

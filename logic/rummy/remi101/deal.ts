@@ -1,4 +1,5 @@
 import { below, type Rnd } from '../../base/chance.ts';
+import { patch } from '../../base/patch.ts';
 import { isPrintedJoker, shuffled } from '../tiles.ts';
 import type { Remi101 } from './match.ts';
 import { okeyOf } from './okey.ts';
@@ -19,7 +20,7 @@ export function deal(g: Remi101, rnd: Rnd): void {
   while (tiles.length > 0) g.stacks.push(tiles.splice(0, STACK));
 
   const each = <T>(value: () => T) => g.hands.map(value);
-  Object.assign(g, {
+  patch(g, {
     indicator,
     okey: okeyOf(indicator),
     discards: each(() => []),
@@ -32,7 +33,7 @@ export function deal(g: Remi101, rnd: Rnd): void {
     took: null,
     turns: 0,
     lastRound: null,
-  } satisfies Partial<Remi101>);
+  });
   g.ev.push({ t: 'deal', round: g.round, first, indicator });
 }
 

@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import '../../base/scene.css';
 import '../../base/dome.css';
 import '../../screens/cards/dealer.css';
@@ -157,8 +158,8 @@ const deal = (): Promise<void> =>
     const reply = await game.deal(bets.chosen);
     tableSound('chip');
     const { ante, player, dealerUp, suggest } = reply;
-    Object.assign(S, { phase: 'decide', ante, player, dealerUp, dealer: null, last: null });
-    Object.assign(S, { swapped: false, fresh: [], cost: 0, chosen: new Set(suggest) });
+    patch(S, { phase: 'decide', ante, player, dealerUp, dealer: null, last: null });
+    patch(S, { swapped: false, fresh: [], cost: 0, chosen: new Set(suggest) });
     showWin(0);
     house.showCredit();
     refresh();
@@ -180,7 +181,7 @@ const swap = (): Promise<void> =>
   house.act(async game => {
     const reply = await game.swap([...S.chosen]);
     const { player, swappedIdx, cost, hand } = reply;
-    Object.assign(S, { player, swapped: true, fresh: swappedIdx, cost, chosen: new Set() });
+    patch(S, { player, swapped: true, fresh: swappedIdx, cost, chosen: new Set() });
     house.showCredit();
     refresh();
     spots.swap.arrive();
@@ -196,7 +197,7 @@ const settle = (raise: boolean): Promise<void> =>
     if (S.phase !== 'decide') return;
     const reply: StudResult = await (raise ? game.raise() : game.fold());
     tableSound(raise ? 'chip' : 'fold');
-    Object.assign(S, { phase: 'idle', dealer: reply.dealer, last: reply, fresh: [] });
+    patch(S, { phase: 'idle', dealer: reply.dealer, last: reply, fresh: [] });
     refresh();
     if (raise) {
       spots.raise.arrive();
@@ -255,9 +256,9 @@ function resume({ session, cfg: settings }: Opening): void {
   // The answer that ended the hand was lost on the way, but not what it brought.
   const missed = S.phase === 'decide' && last;
   const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
-  Object.assign(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
+  patch(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
   if (open) {
-    Object.assign(S, { player, dealerUp });
+    patch(S, { player, dealerUp });
     spots.ante.show(ante);
     spots.ante.arrive();
   }

@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { calm, wait } from '../../base/motion.ts';
 import { eastern, pips } from '../../screens/dice/flat.ts';
@@ -62,7 +63,7 @@ const onward = (from: number, to: number): number => from + ((((to - from) % 360
 export function showDice(dice: number[]): void {
   cubes.forEach((each, i) => {
     const [X, Y] = FACE[dice[i]];
-    Object.assign(each, { X: onward(each.X, X), Y: onward(each.Y, Y), yaw: YAWS[i] });
+    patch(each, { X: onward(each.X, X), Y: onward(each.Y, Y), yaw: YAWS[i] });
     each.cube.style.transform = pose(each);
   });
 }

@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import '../../base/scene.css';
 import '../../screens/cards/dealer.css';
 import './trio.css';
@@ -143,7 +144,7 @@ const deal = (): Promise<void> =>
     const reply = await game.deal(bets.chosen, pairPlus ? bets.chosen : 0);
     tableSound('chip');
     const { ante, pp, player, advice } = reply;
-    Object.assign(S, { phase: 'decide', ante, pp, player, advice, dealer: null, last: null });
+    patch(S, { phase: 'decide', ante, pp, player, advice, dealer: null, last: null });
     showWin(0);
     house.showCredit();
     refresh();
@@ -163,7 +164,7 @@ const settle = (plays: boolean): Promise<void> =>
     const reply: TrioResult = await (plays ? game.play() : game.fold());
     tableSound(plays ? 'chip' : 'fold');
     const { dealer } = reply;
-    Object.assign(S, { phase: 'idle', advice: null, dealer, last: reply, settling: true });
+    patch(S, { phase: 'idle', advice: null, dealer, last: reply, settling: true });
     refresh();
     if (plays) spots.play.arrive();
     await wait(220);
@@ -248,7 +249,7 @@ function resume({ session, cfg: settings }: Opening): void {
   const last = open ? null : session.last;
   // The answer that ended the hand was lost on the way, but not what it brought.
   const missed = S.phase === 'decide' && last;
-  Object.assign(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
+  patch(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
   S.player = open ? player : (last?.player ?? null);
   if (open) {
     spots.ante.show(ante);

@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import './dice.css';
 import { el, markup } from '../../base/dom.ts';
 import { calm, wait } from '../../base/motion.ts';
@@ -109,7 +110,7 @@ function create(felt: HTMLElement, options: Options = {}) {
       const lies = i % 2 ? 0.55 * h - 0.25 * size : 0.55 * h + 0.15 * size;
       const [x, y] = at?.[i] ?? [w / 2 + off * 1.45 * size, lies];
       const [X, Y] = FACE[vals[i]];
-      Object.assign(die, { x, y, z: 0, X, Y, yaw: off * 17 + 8, val: vals[i] });
+      patch(die, { x, y, z: 0, X, Y, yaw: off * 17 + 8, val: vals[i] });
       draw(die);
     });
   }
@@ -128,7 +129,7 @@ function create(felt: HTMLElement, options: Options = {}) {
         const { x, y, z, dist } = frames[at][i];
         const last = at === frames.length - 1;
         const [X, Y, yaw] = turned[i](last ? Number.POSITIVE_INFINITY : dist);
-        Object.assign(die, { x, y, z, X, Y, yaw, val: vals[i] });
+        patch(die, { x, y, z, X, Y, yaw, val: vals[i] });
         draw(die);
       });
     };

@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import type { Grid } from '../../../logic/slots/engine.ts';
 import type { SlotView, SpinReply } from '../../../logic/slots/play.ts';
 import { untilAnswered } from '../../base/again.ts';
@@ -165,8 +166,8 @@ function restore(left: SlotView): void {
   }
   const { inFS = false, fsLeft = 0, fsTotal = 0, fsWin = 0, fsCount = 0 } = left;
   const { fsLines = 0, fsBet = 0 } = left;
-  Object.assign(S, { inFS, fsLeft, fsTotal, fsWin, fsCount, fsLines, fsBet });
-  if (inFS) Object.assign(S, { lines: fsLines || S.lines, bet: fsBet || S.bet });
+  patch(S, { inFS, fsLeft, fsTotal, fsWin, fsCount, fsLines, fsBet });
+  if (inFS) patch(S, { lines: fsLines || S.lines, bet: fsBet || S.bet });
   else recallStake();
 }
 

@@ -1,4 +1,5 @@
 import { below } from '../../../logic/base/chance.ts';
+import { patch } from '../../../logic/base/patch.ts';
 import type { Cell, Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
 import { calm, wait } from '../../base/motion.ts';
@@ -132,7 +133,7 @@ function enter(reel: Reel): void {
 }
 
 function land(reel: Reel): void {
-  Object.assign(reel, { moved: 0, speed: 0, state: 'idle' });
+  patch(reel, { moved: 0, speed: 0, state: 'idle' });
   reel.box.classList.remove('spin', 'tease', 'windup');
   for (const row of [1, 2, 3])
     if (reel.symbols[row] === SCATTER) {

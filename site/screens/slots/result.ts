@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import type { SpinReply } from '../../../logic/slots/play.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
@@ -41,8 +42,8 @@ function take(reply: SpinReply): void {
   S.held.fill(false);
   // The last free spin still counts as one while its win is shown.
   S.inFS = reply.inFS || reply.fsEnded;
-  Object.assign(S, { grid, fsLeft, fsWin, fsCount, fsTotal: fsTotal || S.fsTotal });
-  if (S.inFS) Object.assign(S, { fsLines: lines, fsBet: bet });
+  patch(S, { grid, fsLeft, fsWin, fsCount, fsTotal: fsTotal || S.fsTotal });
+  if (S.inFS) patch(S, { fsLines: lines, fsBet: bet });
 }
 
 async function playPlinko({ plinko, scatter }: SpinReply['res']): Promise<void> {

@@ -1,3 +1,4 @@
+import { patch } from '../../../logic/base/patch.ts';
 import type { Message } from '../../../logic/portal/account.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
@@ -13,7 +14,7 @@ export const live = {
 };
 
 export function forgetLive(): void {
-  Object.assign(live, { chat: 0, take: undefined, refresh: undefined, count: undefined });
+  patch(live, { chat: 0, take: undefined, refresh: undefined, count: undefined });
 }
 
 VeskProfile.on('inbox', ({ msg }) => {

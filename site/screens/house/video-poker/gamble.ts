@@ -1,3 +1,4 @@
+import { patch } from '../../../../logic/base/patch.ts';
 import type { GambleReply } from '../../../../logic/house/video-poker.ts';
 import { byId, need } from '../../../base/dom.ts';
 import { wait } from '../../../base/motion.ts';
@@ -41,7 +42,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   const half = button('gHalf', 'btnHalf2');
   const ladder: Ladder = { win: 0, base: 0, step: 0, most: 5, history: [], lost: false };
 
-  const draw = () => panel.draw(Object.assign(ladder, { win: S.win }));
+  const draw = () => panel.draw(patch(ladder, { win: S.win }));
 
   function show(open: boolean): void {
     layer.hidden = !open;
@@ -75,7 +76,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
       const { ok, top, win, credited, gHist, gStep } = reply;
       scope.GambleHint?.set(reply.hint);
       S.win = top ? credited : win;
-      Object.assign(ladder, { history: gHist, step: top ? ladder.most : gStep, lost: !ok });
+      patch(ladder, { history: gHist, step: top ? ladder.most : gStep, lost: !ok });
       layer.classList.add(ok ? 'won' : 'lost');
       panel.turn(reply.card, ok);
       const rows = draw();
@@ -92,7 +93,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
         machine.say(words.lost);
         await wait(1500);
       }
-      Object.assign(S, { win: 0, phase: 'idle' });
+      patch(S, { win: 0, phase: 'idle' });
       end();
       machine.clearMarks();
     });
@@ -128,7 +129,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     },
     /** A new win starts at the foot of the ladder; a stored one stands where it was left. */
     restart(step = 0, history = ladder.history): void {
-      Object.assign(ladder, { step, history });
+      patch(ladder, { step, history });
       rebase();
     },
     halved(): void {

@@ -1,3 +1,4 @@
+import { patch } from '../../../../logic/base/patch.ts';
 import type { DrawReply, VideoPokerSession } from '../../../../logic/house/video-poker.ts';
 import type { Answer } from '../../../../logic/portal/calls.ts';
 import { byId, need } from '../../../base/dom.ts';
@@ -202,7 +203,7 @@ export function videoPoker(face: Face) {
       sound('coin');
       const { hand, bet, value, suggest, coins = stake.coins } = reply;
       const held = face.advises?.() === false ? [...NONE] : [...suggest];
-      Object.assign(S, { phase: 'dealt', hand, bet, coins, value, held, advice: suggest, win: 0 });
+      patch(S, { phase: 'dealt', hand, bet, coins, value, held, advice: suggest, win: 0 });
       face.jackpot?.(reply.jackpot);
       house.showCredit();
       row.hold(held);
@@ -222,7 +223,7 @@ export function videoPoker(face: Face) {
       const changed = PLACES.filter(place => !S.held[place]);
       const { phase, hand, value, win } = reply;
       row.cover(changed);
-      Object.assign(S, { phase, hand, value, win, held: [...NONE] });
+      patch(S, { phase, hand, value, win, held: [...NONE] });
       gamble.restart();
       row.hold(S.held);
       await row.reveal(hand, changed, face.pace[1], () => sound('flip'));
@@ -246,7 +247,7 @@ export function videoPoker(face: Face) {
       const { credited } = await game.collect();
       gamble.end();
       sound('count');
-      Object.assign(S, { win: 0, phase: 'idle' });
+      patch(S, { win: 0, phase: 'idle' });
       house.showCredit(500);
       say(words.collected(credited));
       clearMarks();
@@ -287,7 +288,7 @@ export function videoPoker(face: Face) {
     // since the deal stays, as long as it is the same hand.
     const same = S.phase === 'dealt' && `${hand}` === `${S.hand}`;
     const held = phase === 'dealt' ? (same ? S.held : [...session.held]) : [...NONE];
-    Object.assign(S, { phase, hand, win, value, bet, coins, held });
+    patch(S, { phase, hand, win, value, bet, coins, held });
     if (phase === 'dealt') S.advice = hands.suggestHold(hand);
     if (phase !== 'win') gamble.end();
     if (phase !== 'idle') gamble.restart(session.gStep, session.gHist);

@@ -1,3 +1,4 @@
+import { patch } from '../../../../logic/base/patch.ts';
 import '../../gamble/gamble.css';
 import type { CardReply } from '../../../../logic/portal/game-calls.ts';
 import { BLACK, RED } from '../../../../logic/slots/gamble.ts';
@@ -120,7 +121,7 @@ async function readStake(): Promise<void> {
   if (!staked) return;
   const { win, gStep } = staked;
   history = staked.gHist;
-  Object.assign(S, { win, gStep });
+  patch(S, { win, gStep });
   if (win === 0) leave(OVER);
 }
 
