@@ -36,6 +36,13 @@ export function zoneOffset(zone: string, at: number): number {
   }
 }
 
+/** The moment at which clocks in the zone show that time, which is given as if it were UTC. */
+export function momentOf(zone: string, shown: number): number {
+  const guess = shown - zoneOffset(zone, shown);
+  // Once more from there: on the days of a clock change the first guess is an hour off.
+  return shown - zoneOffset(zone, guess);
+}
+
 /** Hours and minutes, as clocks in Romania show them. */
 export const clockTime = (at: number): string =>
   new Date(at + zoneOffset(ROMANIA, at)).toISOString().slice(11, 16);

@@ -1,6 +1,6 @@
 import { list } from '../base/input.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
-import { zoneOffset } from '../base/time-zone.ts';
+import { momentOf, zoneOffset } from '../base/time-zone.ts';
 
 // The free bonuses. `nextBonusAt` is the moment of the next timed bonus; its last three digits
 // are no milliseconds but the number of bonuses claimed on the day of the last claim.
@@ -117,9 +117,5 @@ function localTime(bonus: TimedBonus, t: number) {
 }
 
 /** The moment at which the zone's clock shows that hour of that day. */
-function atLocal(bonus: TimedBonus, day: number, hour: number): number {
-  const wall = day * DAY + hour * HOUR;
-  const guess = wall - zoneOffset(bonus.tz, wall);
-  // Once more from there: on the days of a clock change the first guess is an hour off.
-  return wall - zoneOffset(bonus.tz, guess);
-}
+const atLocal = (bonus: TimedBonus, day: number, hour: number): number =>
+  momentOf(bonus.tz, day * DAY + hour * HOUR);

@@ -1,20 +1,16 @@
-import { ROMANIA, zoneOffset } from '../../logic/base/time-zone.ts';
+import { momentOf, ROMANIA, zoneOffset } from '../../logic/base/time-zone.ts';
 
 export const DAY = 86_400_000;
 
-const ahead = (at: number): number => zoneOffset(ROMANIA, at);
 /** Its UTC fields are what calendars in Romania show. */
-const local = (at: number): Date => new Date(at + ahead(at));
+const local = (at: number): Date => new Date(at + zoneOffset(ROMANIA, at));
 
 /**
  * The first moment of a Romanian day, counted from that of `at`; or the one at which clocks there
  * show that they are `time` past midnight.
  */
-export function dayStart(at: number, days = 0, time = 0): number {
-  const shown = (Math.floor((at + ahead(at)) / DAY) + days) * DAY + time;
-  // Summer time may begin or end in between, so the offset is taken near the result.
-  return shown - ahead(shown - ahead(shown));
-}
+export const dayStart = (at: number, days = 0, time = 0): number =>
+  momentOf(ROMANIA, (Math.floor(local(at).getTime() / DAY) + days) * DAY + time);
 
 let week = { from: 0, until: 0 };
 
