@@ -1,5 +1,6 @@
-import { type CardIndex, rank, suit } from '../base/cards.ts';
-import { ACE, countRanks, ofSuit, ROYAL, SUITS, suitedRun, TEN } from './cards.ts';
+import { type CardIndex, rank } from '../base/cards.ts';
+import { eval5 } from '../poker/rating.ts';
+import { ACE, countRanks, ofSuit, ROYAL, SUITS, suitedRun } from './cards.ts';
 
 // Hands of the machine without jokers, which pays from a pair of jacks, by their value.
 
@@ -19,23 +20,15 @@ const [JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, ROYA
   HANDS.keys();
 const NOTHING = -1;
 const JACK = 9;
+/** By the hand's category at a poker table. */
+const VALUES = [NOTHING, JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 export function evaluate(hand: CardIndex[]): number {
-  const counts = countRanks(hand);
-  const [most, second] = [...counts].sort((a, b) => b - a);
-  const flush = hand.every(card => suit(card) === suit(hand[0]));
-  const [low, high] = [counts.findIndex(Boolean), counts.findLastIndex(Boolean)];
-  const wheel = high === ACE && counts[0] + counts[1] + counts[2] + counts[3] === 4;
-  const straight = most === 1 && (high - low === 4 || wheel);
-
-  if (straight && flush) return low === TEN ? ROYAL_FLUSH : STRAIGHT_FLUSH;
-  if (most === 4) return FOUR;
-  if (most === 3 && second === 2) return FULL;
-  if (flush) return FLUSH;
-  if (straight) return STRAIGHT;
-  if (most === 3) return THREE;
-  if (most === 2 && second === 2) return TWO_PAIR;
-  return counts.indexOf(2) >= JACK ? JACKS : NOTHING;
+  const { cat, ks } = eval5(hand);
+  const [top] = ks;
+  const value = VALUES[cat];
+  if (value === JACKS && top < JACK) return NOTHING;
+  return value === STRAIGHT_FLUSH && top === ACE ? ROYAL_FLUSH : value;
 }
 
 const paired = (hand: CardIndex[]): CardIndex[] => {

@@ -1,4 +1,5 @@
 import { rank, suit } from '../base/cards.ts';
+import { eval5 } from '../poker/rating.ts';
 import { ACE, JOKER, STRAIGHTS, SUITS, TEN } from './cards.ts';
 
 // Hands of the two machines that play with a Joker, by their value: the higher the rarer.
@@ -17,38 +18,15 @@ export const HANDS = [
 
 const [TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, FIVE, ROYAL] = HANDS.keys();
 const NOTHING = -1;
+/** By the hand's category at a poker table. */
+const VALUES = [NOTHING, NOTHING, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 /** The value of five cards without the Joker; a card may stand in it twice. */
 export function evalNatural(hand: number[]): number {
-  const counts = new Array<number>(13).fill(0);
-  let flush = true;
-  for (const card of hand) {
-    counts[rank(card)]++;
-    if (suit(card) !== suit(hand[0])) flush = false;
-  }
-  let most = 0;
-  let second = 0;
-  let low = ACE;
-  let high = 0;
-  for (let r = 0; r < 13; r++) {
-    const count = counts[r];
-    if (count === 0) continue;
-    low = Math.min(low, r);
-    high = r;
-    if (count > most) [most, second] = [count, most];
-    else if (count > second) second = count;
-  }
-  const wheel = high === ACE && counts[0] + counts[1] + counts[2] + counts[3] === 4;
-  const straight = most === 1 && (high - low === 4 || wheel);
-
-  if (most === 5) return FIVE;
-  if (straight && flush) return low === TEN ? ROYAL : STRAIGHT_FLUSH;
-  if (most === 4) return FOUR;
-  if (most === 3 && second === 2) return FULL;
-  if (flush) return FLUSH;
-  if (straight) return STRAIGHT;
-  if (most === 3) return THREE;
-  return most === 2 && second === 2 ? TWO_PAIR : NOTHING;
+  if (hand.every(card => rank(card) === rank(hand[0]))) return FIVE;
+  const { cat, ks } = eval5(hand);
+  const value = VALUES[cat];
+  return value === STRAIGHT_FLUSH && ks[0] === ACE ? ROYAL : value;
 }
 
 /** The Joker stands for whatever card makes the best hand, copies included. */
