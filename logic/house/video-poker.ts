@@ -3,6 +3,7 @@ import { deny } from '../base/error.ts';
 import { list, numberOf, own } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import type { JackpotStore, LevelUp, LogicContext, ProfileSnapshot } from '../base/records.ts';
+import { hintIsOn } from '../portal/gamble-hint.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { isRedCard } from './cards.ts';
 
@@ -130,7 +131,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
   const { words, stake = listed, pays = value => C.pays[value] } = machine;
   const store = (C.jpHands && ctx.jackpot) ?? NO_STORE;
   const rnd: Rnd = ctx.rnd ?? Math.random;
-  const hinting = hintIsOn(settings.testGambleHint, ctx.testMode);
+  const hinting = hintIsOn(ctx);
 
   function listed(request: unknown): Stake {
     const bet = Math.floor(numberOf(own(request, 'bet')));
@@ -285,7 +286,3 @@ const stakeOf = ({ bet, coins }: VideoPokerSession): Stake =>
   coins === undefined ? { bet } : { bet, coins };
 
 const colour = (card: number): Colour => (isRedCard(card) ? 'red' : 'black');
-
-/** "auto" shows the next gamble card's colour only where the game runs for trying out. */
-const hintIsOn = (setting: unknown, testMode = false): boolean =>
-  setting === 'on' || setting === true || (testMode && (setting ?? 'auto') === 'auto');

@@ -1,6 +1,7 @@
 import { below, type Rnd } from '../base/chance.ts';
 import { GameError } from '../base/error.ts';
-import type { ProfileSnapshot, Settings } from '../base/records.ts';
+import type { ProfileSnapshot } from '../base/records.ts';
+import { hintIsOn } from '../portal/gamble-hint.ts';
 import { pay, type ReelSession, type SlotContext } from './session.ts';
 import { wheel } from './weighted-draw.ts';
 
@@ -23,11 +24,6 @@ function drawCard(rnd: Rnd): GambleCard {
 
 const waiting = (s: ReelSession): boolean => s.win > 0 && !s.inFS;
 
-function hintWanted({ testGambleHint = 'auto' }: Settings, testMode = false): boolean {
-  if (testGambleHint === 'auto') return testMode;
-  return testGambleHint === 'on' || testGambleHint === true;
-}
-
 /** Pays out what waits. */
 export function payWin(s: ReelSession, p: ProfileSnapshot): number {
   const amount = s.win;
@@ -37,11 +33,12 @@ export function payWin(s: ReelSession, p: ProfileSnapshot): number {
   return amount;
 }
 
-export function createGamble({ theme, settings, rnd = Math.random, testMode }: SlotContext) {
+export function createGamble(ctx: SlotContext) {
+  const { theme, settings, rnd = Math.random } = ctx;
   const steps = Number(settings.maxGambleSteps ?? 5);
   const { mults, weights } = theme.plinkoGamble ?? {};
   const ball = Array.isArray(mults) ? wheel(weights ?? [], rnd) : null;
-  const hinting = !ball && hintWanted(settings, testMode);
+  const hinting = !ball && hintIsOn(ctx);
 
   const colour = (s: ReelSession): 'red' | 'black' | null => {
     if (!hinting || !waiting(s) || !s.gNext) return null;
