@@ -1,6 +1,6 @@
 import { byId, el, markup } from '../base/dom.ts';
 import { drawing, type IconName } from '../base/icons.ts';
-import { scope } from '../base/scope.ts';
+import { translated } from '../base/text.ts';
 import { link } from './player.ts';
 import styles from './provider-buttons.css?inline';
 import { oauth, type Provider, signInFailed } from './providers.ts';
@@ -19,7 +19,7 @@ export function socialButtons(
   if (link.mode === 'local') return;
   if (!byId('vqSocCss')) document.head.append(el('style', { id: 'vqSocCss' }, styles));
 
-  const words = scope.VeskI18n?.t('Continuă cu') ?? 'Continuă cu';
+  const words = translated('Continuă cu');
   const buttons = PROVIDERS.map(({ id, name, sign }) => {
     const button = el(
       'button',

@@ -1,7 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
-import { scope } from '../../base/scope.ts';
-import { fmt, setText } from '../../base/text.ts';
+import { fmt, setText, translated } from '../../base/text.ts';
 
 const POP_IN = [{ scale: 0.5, opacity: 0 }, {}];
 let hiding: ReturnType<typeof setTimeout> | undefined;
@@ -27,7 +26,7 @@ export const pops: { text: string; life: number }[] = [];
 
 export function pop(text: string, points?: number): void {
   // They are painted, where the page's translation does not reach.
-  const line = scope.VeskI18n?.t(text) ?? text;
+  const line = translated(text);
   pops.unshift({ text: points ? `${line} +${fmt(points)}` : line, life: POP_LIFE });
   pops.length = Math.min(pops.length, 3);
 }

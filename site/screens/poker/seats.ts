@@ -6,7 +6,7 @@ import { el } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { calm } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
-import { fmt, initial, setText } from '../../base/text.ts';
+import { fmt, initial, setText, translated } from '../../base/text.ts';
 import { cardEl, turnUp } from '../cards/card.ts';
 import type { Point } from '../cards/flight.ts';
 import { enamel } from '../tables/enamel.ts';
@@ -180,7 +180,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     parts.bet.hidden = true;
     setText(parts.medal, '');
     parts.medal.disabled = true;
-    parts.medal.setAttribute('aria-label', (scope.VeskI18n?.t ?? String)('Loc liber'));
+    parts.medal.setAttribute('aria-label', translated('Loc liber'));
     for (const each of [parts.bubble, parts.hand, parts.drew]) setText(each, '');
   };
 

@@ -4,8 +4,8 @@ import { byId, el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { calm } from '../../base/motion.ts';
-import { scope } from '../../base/scope.ts';
 import { device, today } from '../../base/storage.ts';
+import { translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open-outside.ts';
 
@@ -15,12 +15,13 @@ const SHOWN_MS = 5000;
 
 /** Sends a friend the open game, with the player's friend code. */
 export function inviteOnWhatsApp(): void {
-  const t = scope.VeskI18n?.t ?? ((text: string) => text);
   const game = VeskProfile.games().find(each => each.id === gameId())?.name ?? 'Veskora';
   const user = VeskProfile.user();
-  const code = user?.guest === false && user.id ? ` ${t('Codul meu de prieten')}: ${user.id}.` : '';
+  const code =
+    user?.guest === false && user.id ? ` ${translated('Codul meu de prieten')}: ${user.id}.` : '';
   const link = VeskProfile.inviteLink();
-  openOutside(whatsApp(`${t('Hai să jucăm')} ${game} ${t('pe Veskora!')}${code} ${link}`));
+  const call = `${translated('Hai să jucăm')} ${game} ${translated('pe Veskora!')}`;
+  openOutside(whatsApp(`${call}${code} ${link}`));
 }
 
 let hide: (() => void) | undefined;

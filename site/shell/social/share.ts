@@ -1,14 +1,12 @@
 import { gameId } from '../../base/addresses.ts';
 import { el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
-import { scope } from '../../base/scope.ts';
-import { fmt } from '../../base/text.ts';
+import { fmt, translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open-outside.ts';
 
 /** What an invitation says; the link carries who invited. */
 export function invitation() {
-  const t = scope.VeskI18n?.t ?? ((text: string) => text);
   const link = VeskProfile.inviteLink();
   const id = gameId();
   const game = id ? VeskProfile.games().find(each => each.id === id)?.name : undefined;
@@ -16,8 +14,8 @@ export function invitation() {
   return {
     link,
     game,
-    message: `${t(call)} ${t('E gratis, cu credite virtuale. Intră aici:')} ${link}`,
-    subject: t(game ? `Hai la ${game} pe Veskora` : 'Hai la un joc pe Veskora'),
+    message: `${translated(call)} ${translated('E gratis, cu credite virtuale. Intră aici:')} ${link}`,
+    subject: translated(game ? `Hai la ${game} pe Veskora` : 'Hai la un joc pe Veskora'),
   };
 }
 
