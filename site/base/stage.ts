@@ -16,3 +16,9 @@ export function toStage(event: { clientX: number; clientY: number }): { x: numbe
   const scale = stageScale();
   return { x: (event.clientX - box.left) / scale, y: (event.clientY - box.top) / scale };
 }
+
+/** The middle of an element on the stage. */
+export function middle(element: Element): { x: number; y: number } {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return toStage({ clientX: left + width / 2, clientY: top + height / 2 });
+}

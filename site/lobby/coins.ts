@@ -1,7 +1,7 @@
 import { need } from '../base/dom.ts';
 import { calm } from '../base/motion.ts';
 import { tone } from '../base/sound.ts';
-import { stageScale } from '../base/stage.ts';
+import { middle, stageScale } from '../base/stage.ts';
 
 // Coins and sparks that fly over the whole stage when a bonus is paid. Time is counted in frames.
 
@@ -259,14 +259,8 @@ function rising(
 export const CoinFx = {
   /** The middle of an element on the stage; null when it doesn't show. */
   at(element: Element): Point | null {
-    const box = element.getBoundingClientRect();
-    if (!box.width || !box.height) return null;
-    const stage = need('stage').getBoundingClientRect();
-    const scale = stageScale();
-    return {
-      x: (box.left + box.width / 2 - stage.left) / scale,
-      y: (box.top + box.height / 2 - stage.top) / scale,
-    };
+    const { width, height } = element.getBoundingClientRect();
+    return width && height ? middle(element) : null;
   },
 
   center(): Point {

@@ -3,9 +3,9 @@ import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
 import { calm, replay, wait } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
+import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl, turnUp } from '../../screens/cards/card.ts';
-import { middle } from '../../screens/cards/flight.ts';
 import { squeeze } from './squeeze.ts';
 
 const SLIDE_MS = 450;

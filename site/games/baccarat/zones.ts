@@ -2,8 +2,9 @@ import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
 import { rovingFocus } from '../../base/roving.ts';
+import { middle } from '../../base/stage.ts';
 import { CASINO_CHIPS, chipColour, chipEl } from '../../screens/cards/chips.ts';
-import { fly, middle } from '../../screens/cards/flight.ts';
+import { fly } from '../../screens/cards/flight.ts';
 import type { Board } from '../../screens/casino/console.ts';
 import { laidChips } from '../../screens/casino/laid-chips.ts';
 

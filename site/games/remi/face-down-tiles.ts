@@ -1,7 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { rovingFocus } from '../../base/roving.ts';
+import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
-import { middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import type { Point } from '../../screens/match/rummy/flight.ts';
 import { face } from '../../screens/match/rummy/tile.ts';
 
 export interface Spread {
@@ -73,7 +74,7 @@ export function pool(variant: string, draw: () => void) {
     // Two quick taps pick up two tiles, of which only one is drawn.
     if (held) return;
     held = tile;
-    taken = middleOf(tile);
+    taken = middle(tile);
     tile.classList.add('out');
     setTimeout(draw, OUT_MS);
   };

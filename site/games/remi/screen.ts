@@ -2,8 +2,9 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { el, need } from '../../base/dom.ts';
+import { middle } from '../../base/stage.ts';
 import { translated } from '../../base/text.ts';
-import { arrive, fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { arrive, fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
@@ -290,8 +291,8 @@ export function remiScreen(variant: Variant) {
 
   // ---- what the table tells
 
-  const stockPoint = () => middleOf(tabla || cob ? need('rPool') : need('bDeck'));
-  const discardPoint = () => middleOf(cob ? need('rRow') : need('bDisc'));
+  const stockPoint = () => middle(tabla || cob ? need('rPool') : need('bDeck'));
+  const discardPoint = () => middle(cob ? need('rRow') : need('bDisc'));
 
   /** Sounds, words and the way that tiles take. */
   function hear(event: TableEvent | RemiEvent, moves: Moves): void {
@@ -307,7 +308,7 @@ export function remiScreen(variant: Variant) {
     const { seat } = event;
     const mine = seat === S.me;
     const name = S.seats[seat]?.name ?? '';
-    const place = mine ? (thrownFrom ?? middleOf(need('rack'))) : people.pointOf(seat, S);
+    const place = mine ? (thrownFrom ?? middle(need('rack'))) : people.pointOf(seat, S);
     if (event.t === 'draw' || event.t === 'untake') {
       if (mine) moves.hand = spread.taken() ?? stockPoint();
       else fly(stockPoint(), place);
@@ -321,7 +322,7 @@ export function remiScreen(variant: Variant) {
     } else if (event.t === 'play') {
       ui.play('drop');
       moves.discard = place;
-      moves.melds = mine ? middleOf(need('rack')) : place;
+      moves.melds = mine ? middle(need('rack')) : place;
       if (!mine && event.opened) ui.toast(`${name} a etalat (${event.pts} puncte)`, 2400);
     } else if (event.t === 'close') {
       ui.play('drop');

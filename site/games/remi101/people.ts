@@ -1,7 +1,8 @@
 import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
+import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
-import { arrive, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { backView, dress, type Looks } from '../../screens/match/rummy/tile.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { lie, SEATS, type Side } from './places.ts';
@@ -63,7 +64,7 @@ function player(side: Side, looks: Looks) {
   need('r1Discs').append(thrown);
 
   return {
-    middle: () => middleOf(glow),
+    middle: () => middle(glow),
     show(S: R1State | undefined, seat: number, from?: Point): void {
       const taken = Boolean(S?.seats[seat]);
       const game = seat < 0 ? null : S?.game;

@@ -4,8 +4,9 @@ import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { soundOn } from '../../base/sound.ts';
+import { middle } from '../../base/stage.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
-import { fly, middleOf, type Point } from '../../screens/match/rummy/flight.ts';
+import { fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack } from '../../screens/match/rummy/rack.ts';
@@ -355,9 +356,9 @@ export function remi101Screen() {
         // The first deal of a match sounds with its start.
         if (event.round > 1) ui.play('start');
       }
-      moves.hand = middleOf(need('r1Draw'));
+      moves.hand = middle(need('r1Draw'));
     } else if (event.t === 'draw' || event.t === 'take' || event.t === 'untake') {
-      const source = middleOf(need(event.t === 'take' ? 'r1Take' : 'r1Draw'));
+      const source = middle(need(event.t === 'take' ? 'r1Take' : 'r1Draw'));
       const to = others.pointOf(event.seat, S);
       if (!to) moves.hand = source;
       else if (event.t !== 'take' || event.from === seatBefore(S)) fly(source, to);
@@ -369,7 +370,7 @@ export function remi101Screen() {
       const { seat, opened, pts } = event;
       const mine = seat === S.me;
       moves.discard = mine ? thrownFrom : others.pointOf(seat, S);
-      moves.melds = mine ? middleOf(need('rack')) : moves.discard;
+      moves.melds = mine ? middle(need('rack')) : moves.discard;
       ui.play('drop');
       const how = opened === 'pairs' ? 'cu perechi' : `(${pts} puncte)`;
       if (!mine && opened) ui.toast(`${nameOf(S, seat)} a deschis ${how}`, 2600);

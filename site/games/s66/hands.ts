@@ -1,7 +1,8 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
 import { rovingFocus } from '../../base/roving.ts';
-import { middle, type Point } from '../../screens/cards/flight.ts';
+import { middle } from '../../base/stage.ts';
+import type { Point } from '../../screens/cards/flight.ts';
 import { arrive } from '../../screens/cards/slide.ts';
 import { card66, nameOf } from './card.ts';
 

@@ -1,8 +1,9 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el, need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
+import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
-import { middle, type Point } from '../../screens/cards/flight.ts';
+import type { Point } from '../../screens/cards/flight.ts';
 import { placeOf, tableSeats } from '../../screens/match/seats.ts';
 import { toldCard } from '../../screens/match/shedding/told.ts';
 import { isRed } from './card.ts';

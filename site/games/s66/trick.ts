@@ -1,5 +1,6 @@
 import { el } from '../../base/dom.ts';
-import { middle, type Point } from '../../screens/cards/flight.ts';
+import { middle } from '../../base/stage.ts';
+import type { Point } from '../../screens/cards/flight.ts';
 import { arrive, depart } from '../../screens/cards/slide.ts';
 import { lastLook } from '../../screens/match/tricks/last-look.ts';
 import { card66 } from './card.ts';

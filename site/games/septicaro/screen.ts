@@ -1,9 +1,10 @@
 import type { SepticaRoAction } from '../../../logic/cards/septicaro/rules.ts';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
 import { need } from '../../base/dom.ts';
+import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl } from '../../screens/cards/card.ts';
-import { middle, type Point } from '../../screens/cards/flight.ts';
+import type { Point } from '../../screens/cards/flight.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';

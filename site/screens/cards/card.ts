@@ -2,7 +2,7 @@ import './card.css';
 import { type CardIndex, type CardText, cardStr, RANKS, SUITS } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
-import { middle } from './flight.ts';
+import { middle } from '../../base/stage.ts';
 
 // A playing card as every table shows it. It is one element: its size follows the CSS variable
 // --card (its width), its pictures --card-faces and --card-back, so a page dresses its own deck.

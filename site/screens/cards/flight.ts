@@ -73,14 +73,3 @@ export async function fly(
   thing.remove();
   lands?.();
 }
-
-/** The middle of an element, in stage points. */
-export function middle(element: Element): Point {
-  const stage = need('stage').getBoundingClientRect();
-  const box = element.getBoundingClientRect();
-  const scale = stage.width / need('stage').offsetWidth;
-  return {
-    x: (box.left + box.width / 2 - stage.left) / scale,
-    y: (box.top + box.height / 2 - stage.top) / scale,
-  };
-}

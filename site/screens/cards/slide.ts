@@ -1,5 +1,6 @@
 import { calm } from '../../base/motion.ts';
-import { middle, type Point } from './flight.ts';
+import { middle } from '../../base/stage.ts';
+import type { Point } from './flight.ts';
 
 /** Lets a card that already lies in its place come there from somewhere else. */
 export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms = 360): void {

@@ -1,8 +1,9 @@
 import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
+import { middle } from '../../base/stage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { type ChipTable, chipPile, DICE_CHIPS } from './chips.ts';
-import { fly, middle } from './flight.ts';
+import { fly } from './flight.ts';
 
 /** A circle on the felt that holds one of the player's bets: chips, and the amount as a number. */
 export function stakeSpot(id: string, chips: ChipTable = DICE_CHIPS) {

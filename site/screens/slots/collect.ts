@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { toStage } from '../../base/stage.ts';
+import { middle } from '../../base/stage.ts';
 import { fmt } from '../../base/text.ts';
 import { actions } from './actions.ts';
 import { countCredit, settleCredit, showCredit } from './credit.ts';
@@ -11,10 +11,7 @@ import { ui } from './view.ts';
 import { clearWins } from './wins.ts';
 
 function coinsFly(count: number): void {
-  const [from, to] = ['winVal', 'credit'].map(id => {
-    const { left, top, width, height } = need(id).getBoundingClientRect();
-    return toStage({ clientX: left + width / 2, clientY: top + height / 2 });
-  });
+  const [from, to] = ['winVal', 'credit'].map(id => middle(need(id)));
   FX.coinsTo(from.x, from.y, to.x, to.y, count);
 }
 

@@ -1,8 +1,9 @@
 import type { CardText } from '../../../../logic/base/cards.ts';
 import { need } from '../../../base/dom.ts';
 import { calm } from '../../../base/motion.ts';
+import { middle } from '../../../base/stage.ts';
 import { cardEl, showFace, turnUp } from '../../cards/card.ts';
-import { fly, middle } from '../../cards/flight.ts';
+import { fly } from '../../cards/flight.ts';
 import { HOUSE } from './places.ts';
 
 const TURN_MS = 420;

@@ -1,6 +1,6 @@
 import { need } from '../../../base/dom.ts';
 import { calm } from '../../../base/motion.ts';
-import { stageScale, toStage } from '../../../base/stage.ts';
+import { middle, stageScale } from '../../../base/stage.ts';
 import { backView } from './tile.ts';
 
 /** A point of the stage. */
@@ -12,16 +12,10 @@ export interface Point {
 const FLIGHT_MS = 340;
 const EASE = 'cubic-bezier(0.25, 0.7, 0.3, 1)';
 
-/** The middle of an element on the stage. */
-export function middleOf(element: Element): Point {
-  const { left, top, width, height } = element.getBoundingClientRect();
-  return toStage({ clientX: left + width / 2, clientY: top + height / 2 });
-}
-
 /** Lets an element that already lies in its place come there from somewhere else. */
 export function arrive(element: HTMLElement, from: Point | undefined, delay = 0): void {
   if (!from || calm()) return;
-  const to = middleOf(element);
+  const to = middle(element);
   const start = `translate(${from.x - to.x}px, ${from.y - to.y}px) scale(0.8)`;
   element.animate([{ transform: start }, { transform: 'none' }], {
     duration: FLIGHT_MS,

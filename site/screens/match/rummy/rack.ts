@@ -1,8 +1,8 @@
 import './rack.css';
 import { el } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving.ts';
-import { stageScale, TREMBLE } from '../../../base/stage.ts';
-import { arrive, middleOf, type Point, travelled } from './flight.ts';
+import { middle, stageScale, TREMBLE } from '../../../base/stage.ts';
+import { arrive, type Point, travelled } from './flight.ts';
 import { emptyRack, keep, lay, move, type Places } from './places.ts';
 import { dress, type Looks } from './tile.ts';
 
@@ -216,7 +216,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     /** The tile's middle on the stage. */
     at(tile: number): Point | undefined {
       const button = buttons.get(tile);
-      return button && middleOf(button);
+      return button && middle(button);
     },
     /** Lays the tiles out anew in these groups. */
     sort(groups: readonly number[][]): void {

@@ -1,8 +1,9 @@
 import type { CardText } from '../../../../logic/base/cards.ts';
 import { el } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving.ts';
+import { middle } from '../../../base/stage.ts';
 import { cardEl, cardName, SUIT_SIGNS } from '../../cards/card.ts';
-import { middle, type Point } from '../../cards/flight.ts';
+import type { Point } from '../../cards/flight.ts';
 import { arrive } from '../../cards/slide.ts';
 
 export interface HeldCard {
