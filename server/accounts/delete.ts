@@ -1,25 +1,7 @@
+import type { Store } from '../base/store.ts';
 import type { Services } from '../services.ts';
 import { foldPlayer } from '../tidy.ts';
 import { Refusal } from '../web/api.ts';
-
-/** What is kept of a player, by table and the columns that name the player. */
-const TRACES = {
-  sessions: ['player'],
-  identities: ['player'],
-  ledger: ['player'],
-  tallies: ['player'],
-  standings: ['player'],
-  play_states: ['player'],
-  last_calls: ['player'],
-  friends: ['player', 'friend'],
-  messages: ['sender', 'receiver'],
-  notices: ['player', 'sender'],
-  favorites: ['player'],
-  push_devices: ['player'],
-  pinball_games: ['player'],
-  tourney_places: ['player'],
-  players: ['id'],
-};
 
 /** Deletes the account and everything that belongs to it, for good. */
 export async function deleteAccount(services: Services, player: number): Promise<void> {
@@ -50,9 +32,10 @@ export async function deleteAccount(services: Services, player: number): Promise
   store.atomic(() => {
     checkIdle();
     forgetName(services, player);
-    for (const [table, columns] of Object.entries(TRACES)) {
-      for (const column of columns) store.run(`DELETE FROM ${table} WHERE ${column} = ?`, player);
+    for (const { table, column } of traces(store)) {
+      store.run(`DELETE FROM ${table} WHERE ${column} = ?`, player);
     }
+    store.run('DELETE FROM players WHERE id = ?', player);
   });
   live.drop(player);
   // What they have not read yet is gone.
@@ -60,6 +43,14 @@ export async function deleteAccount(services: Services, player: number): Promise
   mail.forget(player);
   push.forget(player);
 }
+
+/** The columns that name a player: the schema knows every one. */
+const traces = (store: Store) =>
+  store.all<{ table: string; column: string }>(
+    `SELECT kept.name AS "table", key."from" AS "column"
+     FROM sqlite_schema AS kept, pragma_foreign_key_list(kept.name) AS key
+     WHERE key."table" = 'players'`,
+  );
 
 /** Where others would still read of the player. */
 function forgetName({ store }: Services, player: number): void {
