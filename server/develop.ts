@@ -15,7 +15,9 @@ const vite = await createServer({
   plugins: [
     {
       name: 'rules',
-      // Rules run here as well. Pages reload when the channel answers again, after the restart.
+      // Rules run here as well. Pages reload when the channel answers again, after the restart: no
+      // other plugin may reload them before.
+      enforce: 'pre',
       hotUpdate: ({ file }) => (resolve(file).startsWith(rules) ? [] : undefined),
     },
   ],
