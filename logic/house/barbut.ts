@@ -47,7 +47,6 @@ export interface BarbutSession {
   wins: number;
   losses: number;
 }
-export type BarbutView = ReturnType<typeof view>;
 export type BarbutConfig = ReturnType<typeof cfgOf>;
 export interface BarbutReply {
   seq: BarbutThrow[];

@@ -69,7 +69,6 @@ export interface SicBoSession {
   hist: Throw[];
   rounds: number;
 }
-export type SicBoView = ReturnType<typeof view>;
 export type SicBoConfig = ReturnType<typeof cfgOf>;
 export type SicBoReply = SicBoRoll & {
   hit: string[];

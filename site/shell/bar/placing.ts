@@ -3,8 +3,10 @@ import { icon } from '../../base/icons.ts';
 import { discButton, soundButton } from './buttons.ts';
 import { openSettings } from './settings.ts';
 
-// Game screens register nothing: the bar finds their elements by id and class and takes its
-// place among them.
+// Game screens register nothing, so that none depends on the bar or on what else stands round it.
+// What they have instead is alike on every page (`pages/contract.test.ts`): the bar finds elements
+// by id and class and takes its place among them, and `account/close-marks.ts` finds a window's
+// closing button by its id or its words.
 
 const EDGE = 22;
 /** Five buttons and four gaps: the group's width before it has one. */
