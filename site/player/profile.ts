@@ -34,11 +34,17 @@ function save(): void {
   saveDemo();
 }
 
+/** What the player has, as an answer of a table or a tournament tells it. */
+function takeCredit(credit: number): void {
+  prof.credit = credit;
+}
+
 /** A page's one link to player, credit, settings and game server. */
 export const VeskProfile = {
   ready,
   refresh,
   get: () => prof,
+  takeCredit,
   save,
   on,
   user: () => link.user,

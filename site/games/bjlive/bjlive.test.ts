@@ -107,7 +107,7 @@ test('the credit tells the result no sooner than the last card', async () => {
   const credit = document.getElementById('credit')!;
   shown = view(2);
   await push(view(2, { phase: 'dealer' }), view(3, { phase: 'dealer' }));
-  VeskProfile.get().credit = 700;
+  VeskProfile.takeCredit(700);
   showCredit();
   await push(view(3, { phase: 'settle', ev: [{ t: 'results' }] }));
   await pass(1000);

@@ -67,7 +67,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
     }
     close();
     closeList();
-    VeskProfile.get().credit = reply.credit;
+    VeskProfile.takeCredit(reply.credit);
     showCredit();
     if (!('state' in reply)) return [`+${fmt(chips)} jetoane`];
     const { state: seated, movedTo } = reply as SitReply;

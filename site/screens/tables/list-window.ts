@@ -85,7 +85,7 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
   const fill = (list: List): void => {
     held = list;
     if (list.credit !== undefined) {
-      VeskProfile.get().credit = list.credit;
+      VeskProfile.takeCredit(list.credit);
       showCredit();
     }
     draw();

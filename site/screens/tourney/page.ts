@@ -29,7 +29,7 @@ function showPlayer(): void {
 /** Answers say what the player has after a fee was taken or given back. */
 export function takeCredit(credit: unknown): void {
   if (typeof credit !== 'number') return;
-  VeskProfile.get().credit = credit;
+  VeskProfile.takeCredit(credit);
   showPlayer();
 }
 

@@ -33,7 +33,7 @@ export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
     const reply = await ask(request);
     button.disabled = false;
     if (!reply.ok) return toast(reply.error || 'Eroare.', 3500);
-    if (typeof reply.credit === 'number') VeskProfile.get().credit = reply.credit;
+    if (typeof reply.credit === 'number') VeskProfile.takeCredit(reply.credit);
     showCredit();
     take(reply);
     toast(said, 3200);
