@@ -1,11 +1,23 @@
-/** A refusal: a short code for the page, a Romanian sentence for the player. */
-export class GameError extends Error {
-  readonly code: string;
+/**
+ * A sentence for the player; whatever else is thrown is a fault of ours. `code` is for the page, and
+ * `status` for whoever answers a call with it.
+ */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly code: string | undefined;
 
-  constructor(code: string, message = code) {
+  constructor(message: string, status = 400, code?: string) {
     super(message);
-    this.name = 'GameError';
+    this.status = status;
     this.code = code;
+  }
+}
+
+/** How the games of the house refuse: by a short code, and a sentence. */
+export class GameError extends Refusal {
+  constructor(code: string, message = code) {
+    super(message, 400, code);
+    this.name = 'GameError';
   }
 }
 

@@ -1,3 +1,4 @@
+import { Refusal } from '../base/error.ts';
 import { patch } from '../base/patch.ts';
 import { report } from '../base/platform.ts';
 import {
@@ -126,13 +127,13 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 
   private seated(uid: CasinoPlayer['uid']): Guest {
     const player = this.players.get(uid);
-    if (!player) throw new Error('Nu stai la masă.');
+    if (!player) throw new Refusal('Nu stai la masă.');
     return player;
   }
 
   join(player: CasinoPlayer): void {
     if (this.players.has(player.uid)) return;
-    if (this.players.size >= this.cfg.maxPlayers) throw new Error('Masa este plină.');
+    if (this.players.size >= this.cfg.maxPlayers) throw new Refusal('Masa este plină.');
     const fresh = { bets: {}, lastBets: null, idle: 0, leaving: false, won: 0, ready: false };
     this.players.set(player.uid, { ...player, ...fresh });
     this.emit({ t: 'join', name: player.name });
@@ -154,19 +155,19 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   setBets(uid: CasinoPlayer['uid'], wanted: unknown): Promise<number> {
     return this.serial(async () => {
       const player = this.seated(uid);
-      if (!this.betsOpen) throw new Error(CLOSED);
+      if (!this.betsOpen) throw new Refusal(CLOSED);
       const bets = this.clean(wanted);
       const sum = total(bets);
       const { minBet, maxBet } = this.cfg;
-      if (sum > 0 && sum < minBet) throw new Error(`Pariul minim pe rundă este ${minBet}.`);
-      if (sum > maxBet) throw new Error(`Pariul maxim pe rundă este ${maxBet}.`);
+      if (sum > 0 && sum < minBet) throw new Refusal(`Pariul minim pe rundă este ${minBet}.`);
+      if (sum > maxBet) throw new Refusal(`Pariul maxim pe rundă este ${maxBet}.`);
 
       const more = sum - total(player.bets);
       if (more > 0) {
-        if (!(await this.hooks.debit(player, more))) throw new Error('Credit insuficient.');
+        if (!(await this.hooks.debit(player, more))) throw new Refusal('Credit insuficient.');
         if (!this.betsOpen || this.players.get(uid) !== player) {
           await this.pay(player, more, { refund: true });
-          throw new Error('Pariurile s-au închis.');
+          throw new Refusal('Pariurile s-au închis.');
         }
       }
       // The bets change before the refund: a table closed meanwhile gives back only what is left.
@@ -184,7 +185,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     for (const [key, value] of Object.entries(wanted ?? {})) {
       const amount = Math.floor(Number(value)) || 0;
       if (amount <= 0) continue;
-      if (!this.validKey(key) || !Number.isSafeInteger(amount)) throw new Error('Pariu invalid.');
+      if (!this.validKey(key) || !Number.isSafeInteger(amount)) throw new Refusal('Pariu invalid.');
       bets[key] = amount;
     }
     return bets;
@@ -194,8 +195,8 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   requestSpin(uid: CasinoPlayer['uid']): Promise<{ waiting: number }> {
     return this.serial(() => {
       const player = this.seated(uid);
-      if (this.phase !== 'betting' || !this.betsOpen) throw new Error(CLOSED);
-      if (total(player.bets) === 0) throw new Error('Pune întâi un pariu.');
+      if (this.phase !== 'betting' || !this.betsOpen) throw new Refusal(CLOSED);
+      if (total(player.bets) === 0) throw new Refusal('Pune întâi un pariu.');
       player.ready = true;
       this.emit({ t: 'ready', name: player.name });
       const waiting = this.waiting();

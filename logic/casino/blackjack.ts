@@ -1,5 +1,6 @@
 import { type CardIndex, type CardText, cardStr, deck } from '../base/cards.ts';
 import { shuffle } from '../base/chance.ts';
+import { Refusal } from '../base/error.ts';
 import { patch } from '../base/patch.ts';
 import { report } from '../base/platform.ts';
 import {
@@ -180,10 +181,10 @@ class Table {
   }
 
   sit({ uid, name, pid }: CasinoPlayer, wanted?: unknown): number {
-    if (this.seatOf(uid) >= 0) throw new Error('Stai deja la această masă.');
+    if (this.seatOf(uid) >= 0) throw new Refusal('Stai deja la această masă.');
     const asked = this.seats.findIndex((held, i) => i === wanted && !held);
     const seat = asked >= 0 ? asked : this.seats.indexOf(null);
-    if (seat < 0) throw new Error('Masa este plină.');
+    if (seat < 0) throw new Refusal('Masa este plină.');
     this.seats[seat] = {
       uid,
       name,
@@ -263,26 +264,26 @@ class Table {
     return this.work.serial(async () => {
       const at = this.seatOf(uid);
       const seat = this.seats[at];
-      if (!seat) throw new Error('Nu stai la masă.');
+      if (!seat) throw new Refusal('Nu stai la masă.');
       if (this.phase !== 'betting') {
-        throw new Error('Pariurile s-au închis pentru această rundă.');
+        throw new Refusal('Pariurile s-au închis pentru această rundă.');
       }
       const amount = Math.max(0, Math.floor(Number(wanted)) || 0);
       const { maxBet, betMs } = this.cfg;
-      if (amount > maxBet) throw new Error(`Pariul maxim este ${maxBet}.`);
+      if (amount > maxBet) throw new Refusal(`Pariul maxim este ${maxBet}.`);
 
       const more = amount - seat.bet;
       if (more > 0) {
-        if (!(await this.hooks.debit(seat, more))) throw new Error('Credit insuficient.');
+        if (!(await this.hooks.debit(seat, more))) throw new Refusal('Credit insuficient.');
         if (this.closed) {
           await this.pay(seat, more, { refund: true });
-          throw new Error('Pariurile s-au închis.');
+          throw new Refusal('Pariurile s-au închis.');
         }
       }
       // The bet changes before the refund: a table closed meanwhile gives back only what is left.
       patch(seat, { bet: amount, ready: false, idle: 0 });
       if (more < 0) await this.pay(seat, -more, { refund: true });
-      if (this.closed) throw new Error('Pariurile s-au închis.');
+      if (this.closed) throw new Refusal('Pariurile s-au închis.');
       if (amount > 0) {
         seat.lastBet = amount;
         if (!this.deadline) {
@@ -439,7 +440,7 @@ class Table {
   /** Takes a second stake; false when the table closed meanwhile and gave everything back. */
   private async raise(seat: Seat, amount: number, what: string): Promise<boolean> {
     if (!(await this.hooks.debit(seat, amount))) {
-      throw new Error(`Credit insuficient pentru ${what}.`);
+      throw new Refusal(`Credit insuficient pentru ${what}.`);
     }
     if (this.closed) {
       await this.pay(seat, amount, { refund: true });

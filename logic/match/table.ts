@@ -1,3 +1,4 @@
+import { Refusal } from '../base/error.ts';
 import { record, whole } from '../base/input.ts';
 import { report, type Timer } from '../base/platform.ts';
 import {
@@ -149,12 +150,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const held = this.seatOf(player.uid);
     if (held >= 0) return held;
     if (this.phase === 'playing') {
-      throw new Error('Partida a început. Așteaptă următoarea sau alege altă masă.');
+      throw new Refusal('Partida a început. Așteaptă următoarea sau alege altă masă.');
     }
     const asked = whole(wanted, 0, this.seats.length - 1);
     const seat =
       asked !== undefined && !this.seats[asked] ? asked : this.seats.findIndex(other => !other);
-    if (seat < 0) throw new Error('Masa este plină.');
+    if (seat < 0) throw new Refusal('Masa este plină.');
 
     this.seats[seat] = { bot: false, staked: 0, left: false, ...player };
     this.emit({ t: 'sit', seat, name: player.name });
@@ -186,14 +187,14 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return this.serial(() => {
       const seat = this.seatOf(uid);
       const player = this.seats[seat];
-      if (!isHuman(player)) throw new Error('Nu stai la masă.');
+      if (!isHuman(player)) throw new Refusal('Nu stai la masă.');
       if (action?.type === 'botLv') {
         const level = Math.round(Number(action.level));
         player.botLv = level >= 1 && level <= 10 ? level : 0;
         this.changed();
         return { ok: true };
       }
-      if (this.phase !== 'playing') throw new Error('Partida nu a început.');
+      if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
       // Whoever tries is not asleep.
       player.idle = false;
       return this.doAct(seat, () => action, false);

@@ -1,3 +1,4 @@
+import { Refusal } from '../base/error.ts';
 import { whole } from '../base/input.ts';
 import type { Uid } from './records.ts';
 import type { Table } from './table.ts';
@@ -8,7 +9,7 @@ import type { Table } from './table.ts';
 export function checkBuyIn({ cfg }: Table, buyIn: unknown, credit: number): number {
   const { minBuy, maxBuy } = cfg;
   const chips = whole(buyIn, minBuy, maxBuy);
-  if (chips === undefined) throw new Error(`Suma trebuie să fie între ${minBuy} și ${maxBuy}.`);
+  if (chips === undefined) throw new Refusal(`Suma trebuie să fie între ${minBuy} și ${maxBuy}.`);
   return affordable(chips, credit);
 }
 
@@ -16,16 +17,16 @@ export function checkBuyIn({ cfg }: Table, buyIn: unknown, credit: number): numb
 export function checkRebuy(table: Table, uid: Uid, amount: unknown, credit: number): number {
   const player = table.seats[table.seatOf(uid)];
   const { maxBuy } = table.cfg;
-  if (!player) throw new Error('Nu stai la masă.');
-  if (table.hand && player.inHand) throw new Error('Poți adăuga jetoane după mâna curentă.');
+  if (!player) throw new Refusal('Nu stai la masă.');
+  if (table.hand && player.inHand) throw new Refusal('Poți adăuga jetoane după mâna curentă.');
   const chips = whole(amount, 1, maxBuy - player.chips);
   if (chips === undefined) {
-    throw new Error(`Poți avea cel mult ${maxBuy} jetoane la această masă.`);
+    throw new Refusal(`Poți avea cel mult ${maxBuy} jetoane la această masă.`);
   }
   return affordable(chips, credit);
 }
 
 function affordable(chips: number, credit: number): number {
-  if (chips > credit) throw new Error('Credit insuficient.');
+  if (chips > credit) throw new Refusal('Credit insuficient.');
   return chips;
 }

@@ -1,5 +1,6 @@
 import { type CardIndex, cardStr, deck } from '../base/cards.ts';
 import { below, shuffle } from '../base/chance.ts';
+import { Refusal } from '../base/error.ts';
 import { list, whole } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import { report, type Timer } from '../base/platform.ts';
@@ -71,10 +72,10 @@ export class Table extends Seats<Table> {
   // Coming and going
 
   sit(player: PokerPlayer, seat?: number | null): number {
-    if (this.seatOf(player.uid) >= 0) throw new Error('Stai deja la această masă.');
+    if (this.seatOf(player.uid) >= 0) throw new Refusal('Stai deja la această masă.');
     const free = this.freeSeats();
     const taken = free.find(each => each === seat) ?? free[0];
-    if (taken === undefined) throw new Error('Masa este plină.');
+    if (taken === undefined) throw new Refusal('Masa este plină.');
     const fresh = {
       sitOut: false,
       leaving: false,
@@ -186,8 +187,8 @@ export class Table extends Seats<Table> {
 
   addChips(uid: Uid, amount: number): void {
     const player = this.playerOf(uid);
-    if (!player) throw new Error('Nu stai la masă.');
-    if (this.hand && player.inHand) throw new Error('Poți adăuga jetoane după mâna curentă.');
+    if (!player) throw new Refusal('Nu stai la masă.');
+    if (this.hand && player.inHand) throw new Refusal('Poți adăuga jetoane după mâna curentă.');
     player.chips += amount;
     this.welcomeBack(player);
   }

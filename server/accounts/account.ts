@@ -1,7 +1,8 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { isLanguage } from '../../logic/base/languages.ts';
 import { VeskRules } from '../../logic/index.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 
 /** "" is the player's initial. */
 const AVATARS = ['', ...Array.from({ length: 12 }, (_, i) => `a${i + 1}`)];

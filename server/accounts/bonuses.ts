@@ -1,6 +1,7 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { VeskRules } from '../../logic/index.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 
 export function bonusCalls(api: Api, services: Services): void {
   const { store, players, ledger, settings, now } = services;

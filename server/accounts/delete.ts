@@ -1,7 +1,7 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { Store } from '../base/store.ts';
 import type { Services } from '../services.ts';
 import { foldPlayer } from '../tidy.ts';
-import { Refusal } from '../web/api.ts';
 
 /** Deletes the account and everything that belongs to it, for good. */
 export async function deleteAccount(services: Services, player: number): Promise<void> {

@@ -1,4 +1,4 @@
-import { Refusal } from '../web/api.ts';
+import { Refusal } from '../../logic/base/error.ts';
 
 export const LONGEST_NAME = 16;
 

@@ -1,5 +1,6 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';

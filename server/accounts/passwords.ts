@@ -1,7 +1,7 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import { Refusal } from '../../logic/base/error.ts';
 import type { Services } from '../services.ts';
-import { Refusal } from '../web/api.ts';
 
 const run = promisify<string, Buffer, number, Buffer>(scrypt);
 const KEY_BYTES = 32;

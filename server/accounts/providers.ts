@@ -1,6 +1,7 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { secret } from '../players.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { ownPath } from '../web/host-site.ts';
 import { esc, type Pages, pageOf, type Shown } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';

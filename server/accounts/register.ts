@@ -1,6 +1,7 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { hostPage } from '../web/host-site.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode } from './codes.ts';

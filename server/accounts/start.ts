@@ -1,6 +1,7 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { Announcement } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { readName } from './fields.ts';
 import { newGuest } from './guests.ts';
 

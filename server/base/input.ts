@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 
 /**
@@ -17,6 +18,6 @@ export function readRecord(data: unknown): Record<string, unknown> {
     return record(readJson(JSON.stringify(data)));
   } catch {
     // It is nested without end.
-    throw new Error('Cererea nu poate fi citită.');
+    throw new Refusal('Cererea nu poate fi citită.');
   }
 }

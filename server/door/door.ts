@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { Refusal } from '../../logic/base/error.ts';
 import { list, record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
 import { ban, placeAds } from '../owner.ts';
 import type { Services } from '../services.ts';
-import { Refusal } from '../web/api.ts';
 
 // Switches for tests and for trying things out. Nothing of this exists unless it is asked for, and
 // only programs on this machine reach it.

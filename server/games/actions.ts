@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { own } from '../../logic/base/input.ts';
 import type { LevelUp, LogicModule } from '../../logic/base/records.ts';
 import * as logic from '../../logic/index.ts';
@@ -11,7 +12,7 @@ import {
 } from '../../logic/portal/play.ts';
 import type { Books } from '../ledger.ts';
 import type { Services } from '../services.ts';
-import { type Api, type Call, Refusal } from '../web/api.ts';
+import type { Api, Call } from '../web/api.ts';
 import { type Jackpot, jackpotOf } from './jackpots.ts';
 
 // Slots and house games: the rules decide, this file keeps play states and books the credit.

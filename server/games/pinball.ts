@@ -1,10 +1,11 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { whole } from '../../logic/base/input.ts';
 import { VeskRules } from '../../logic/index.ts';
 import { DAY, weekStart } from '../base/week.ts';
 import { secret } from '../players.ts';
 import { openRankings, PINBALL } from '../rankings.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 
 /** A page left open all day has not played all day. */
 const LONGEST_S = 900;

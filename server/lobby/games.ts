@@ -1,6 +1,7 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { openRankings } from '../rankings.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 
 /** What the lobby shows around its games: who plays what, the week's winners, favourites. */
 export function lobbyCalls(api: Api, services: Services): void {

@@ -1,7 +1,8 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { Friend } from '../../logic/portal/account.ts';
 import { nameKey, type Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { endCallsTo } from './calls.ts';
 import { whereIs } from './presence.ts';
 

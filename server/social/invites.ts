@@ -1,9 +1,9 @@
-import { GameError } from '../../logic/base/error.ts';
+import { Refusal } from '../../logic/base/error.ts';
 import { own, record, whole } from '../../logic/base/input.ts';
 import { CALL_MS, type InviteReply, type Whereabouts } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { endCall, endCallsTo, type FriendCall, moveCall, openCall, rings } from './calls.ts';
 import { otherFriend } from './friends.ts';
 import { whereIs } from './presence.ts';
@@ -54,11 +54,8 @@ export function invite(
   return told;
 }
 
-/** Tables say why not by a plain error; anything else is a fault of ours. */
-const refusal = (error: unknown): unknown => {
-  const said = error instanceof Error && [Error, GameError].includes(error.constructor as never);
-  return said ? new Refusal((error as Error).message, 409) : error;
-};
+const refusal = (error: unknown): unknown =>
+  error instanceof Refusal ? new Refusal(error.message, 409) : error;
 
 export function inviteCalls(api: Api, services: Services): void {
   const { live, settings, notices, tables } = services;

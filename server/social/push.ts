@@ -2,13 +2,14 @@
 import { generateKeyPairSync, type JsonWebKey } from 'node:crypto';
 import { join } from 'node:path';
 import { sendNotification } from 'web-push';
+import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 import type { Facts } from '../base/facts.ts';
 import { openOutbox } from '../base/outbox.ts';
 import type { Store } from '../base/store.ts';
 import type { Live } from '../live.ts';
 import type { Services } from '../services.ts';
-import { type Api, Refusal } from '../web/api.ts';
+import type { Api } from '../web/api.ts';
 import { HOST_SITE } from '../web/host-site.ts';
 import { isPushAddress, outsideAgent } from './push-address.ts';
 import { type PushText, pushText } from './push-texts.ts';

@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
 import { statesOf } from './bet-states.ts';
 import { creditHooks } from './credit.ts';
@@ -39,7 +40,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
   const seatedAt = (player: number) => tables.all().find(({ table }) => table.players.has(player));
   const seat = (player: number): Table => {
     const held = seatedAt(player);
-    if (!held) throw new Error('Nu stai la masă.');
+    if (!held) throw new Refusal('Nu stai la masă.');
     return held.table;
   };
 
@@ -47,9 +48,9 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     table.join({ uid: player, pid: player, name: services.players.profile(player).name });
   const sit = (player: number, id: unknown) => {
     const place = tables.find(id);
-    if (!place) throw new Error('Masa nu există.');
+    if (!place) throw new Refusal('Masa nu există.');
     const held = seatedAt(player);
-    if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
+    if (held && held !== place) throw new Refusal(`Stai deja la ${held.name}.`);
     if (!held) room.checkOpen(place.games?.[0]);
     join(place, player);
     return place;

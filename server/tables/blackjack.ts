@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/blackjack.ts';
 import { blackjackRows } from '../../logic/casino/config.ts';
 import { creditHooks } from './credit.ts';
@@ -37,7 +38,7 @@ export function blackjackTables(room: Room): Space {
   const seatedAt = (player: number) => tables.all().find(({ table }) => table.seatOf(player) >= 0);
   const seat = (player: number): BlackjackTable => {
     const held = seatedAt(player);
-    if (!held) throw new Error('Nu stai la masă.');
+    if (!held) throw new Refusal('Nu stai la masă.');
     return held.table;
   };
 
@@ -45,9 +46,9 @@ export function blackjackTables(room: Room): Space {
     table.sit({ uid, pid: uid, name: services.players.profile(uid).name }, seat);
   const sit = (uid: number, id: unknown, seat?: unknown) => {
     const place = tables.find(id);
-    if (!place) throw new Error('Masa nu există.');
+    if (!place) throw new Refusal('Masa nu există.');
     const held = seatedAt(uid);
-    if (held && held !== place) throw new Error(`Stai deja la ${held.name}.`);
+    if (held && held !== place) throw new Refusal(`Stai deja la ${held.name}.`);
     if (!held) {
       room.checkOpen();
       join(place, uid, seat);

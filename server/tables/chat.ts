@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 /** One line of table chat, as the pages show it. */
 export interface ChatLine {
   pid: number;
@@ -14,14 +15,14 @@ const plain = (text: string): string =>
 
 /** The text as it may be said at a table; throws the sentence for who wrote it. */
 export function checkChat(text: unknown, chat: { enabled?: unknown; banned?: unknown }): string {
-  if (chat.enabled === false) throw new Error('Chatul este oprit.');
+  if (chat.enabled === false) throw new Refusal('Chatul este oprit.');
   const said = typeof text === 'string' ? text.replace(/\s+/g, ' ').trim() : '';
-  if (!said) throw new Error('Scrie un mesaj.');
-  if ([...said].length > LONGEST) throw new Error('Mesajul este prea lung.');
+  if (!said) throw new Refusal('Scrie un mesaj.');
+  if ([...said].length > LONGEST) throw new Refusal('Mesajul este prea lung.');
   const words = new Set(plain(said).match(/[\p{L}\p{N}]+/gu));
   const banned = Array.isArray(chat.banned) ? chat.banned : [];
   if (banned.some(word => typeof word === 'string' && words.has(plain(word)))) {
-    throw new Error('Mesajul conține cuvinte nepermise.');
+    throw new Refusal('Mesajul conține cuvinte nepermise.');
   }
   return said;
 }

@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
 import type { Hooks } from '../../logic/match/table.ts';
 import { MatchPlace } from './match-place.ts';
@@ -50,8 +51,8 @@ export const matchTables =
       return shown && shown.table.seatOf(player.id) >= 0 ? shown : seatedAt(player.id);
     };
 
-    const plays = ({ name }: { name?: string }): Error =>
-      new Error(`Joci la ${name}. Termină întâi partida.`);
+    const plays = ({ name }: { name?: string }): Refusal =>
+      new Refusal(`Joci la ${name}. Termină întâi partida.`);
     /** Nobody is called out of a match unasked, nor out of a tournament that still has to be played. */
     const mustStay = (held: MatchPlace | TourneyTable, lost?: object): boolean =>
       held instanceof MatchPlace
@@ -61,7 +62,7 @@ export const matchTables =
     const sit = ({ player, watch }: Visitor, place: MatchPlace, seat: unknown): object => {
       const held = seatedAt(player.id);
       if (held === place) return { state: watch(place) };
-      if (held) throw new Error(`Stai deja la ${held.name}.`);
+      if (held) throw new Refusal(`Stai deja la ${held.name}.`);
       room.checkOpen();
       place.admit(player.id);
       if (queuedAt(player.id) !== place) unqueue(player.id);
@@ -112,7 +113,7 @@ export const matchTables =
       },
       missing: unqueue,
       call(player, friend, ms) {
-        if (queuedAt(player)) throw new Error('Poți chema prieteni când ai un loc la masă.');
+        if (queuedAt(player)) throw new Refusal('Poți chema prieteni când ai un loc la masă.');
         const held = seatedAt(player);
         // At a tournament's table there is no seat for friends.
         if (held && !(held instanceof MatchPlace)) throw plays(held);
@@ -147,15 +148,15 @@ export const matchTables =
       requests: {
         sit(visitor, { id, seat }) {
           const place = tables.find(id);
-          if (!place) throw new Error('Masa nu există.');
+          if (!place) throw new Refusal('Masa nu există.');
           return sit(visitor, place, seat);
         },
         async act(visitor, { action }) {
           const { player } = visitor;
           const place = heldBy(visitor);
-          if (!place) throw new Error('Nu stai la masă.');
+          if (!place) throw new Refusal('Nu stai la masă.');
           const reply = await place.table.act(player.id, action as Action);
-          if (!reply.ok) throw new Error(reply.error ?? 'Mutare nepermisă.');
+          if (!reply.ok) throw new Refusal(reply.error ?? 'Mutare nepermisă.');
         },
         async leave(visitor, shown) {
           const { id } = visitor.player;

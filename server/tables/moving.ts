@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { own, whole } from '../../logic/base/input.ts';
 
 // Going from one table to another: a seat there is certain before anything here is given up, and
@@ -18,12 +19,12 @@ export const agreedTo = (lost: unknown, id: string, round: number): boolean =>
 export const BEGUN = { begun: true };
 
 /** For whoever is called away: a round that may be decided is played to its end. */
-export const stillOn = ({ name }: { name?: string }): Error =>
-  new Error(`Runda de la ${name} e în curs. Vino când se termină.`);
+export const stillOn = ({ name }: { name?: string }): Refusal =>
+  new Refusal(`Runda de la ${name} e în curs. Vino când se termină.`);
 
 /** Throws the sentence for whoever cannot pay what a seat costs. */
 export function checkCredit(credit: number, price: number): void {
   if (credit >= price) return;
   const needed = price.toLocaleString('ro-RO');
-  throw new Error(`Ai nevoie de cel puțin ${needed} credite la această masă.`);
+  throw new Refusal(`Ai nevoie de cel puțin ${needed} credite la această masă.`);
 }

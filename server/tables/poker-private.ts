@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { list, whole } from '../../logic/base/input.ts';
 import { tableRules } from '../../logic/poker/config.ts';
 import {
@@ -75,7 +76,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     [...clubs.values()].find(({ owner }) => owner === player);
   const own = ({ id }: Player): Club => {
     const club = clubOf(id);
-    if (!club) throw new Error('Nu ai o masă privată.');
+    if (!club) throw new Refusal('Nu ai o masă privată.');
     return club;
   };
 
@@ -117,7 +118,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     const wanted = [...new Set(list(ids))].filter(id => friends.has(id as number)) as number[];
     const most = mostInvited(section, seats);
     if (new Set([...invited, ...wanted]).size > most) {
-      throw new Error(`La ${seats} locuri poți invita cel mult ${most} prieteni.`);
+      throw new Refusal(`La ${seats} locuri poți invita cel mult ${most} prieteni.`);
     }
     return wanted;
   };
@@ -149,10 +150,10 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     privCreate({ player }, { name, seats: wanted, level, invite }) {
       room.checkOpen();
       const held = clubOf(player.id);
-      if (held) throw new Error(`Ai deja o masă privată: „${held.name}”. Închide-o întâi.`);
+      if (held) throw new Refusal(`Ai deja o masă privată: „${held.name}”. Închide-o întâi.`);
       const seats = whole(wanted, FEWEST_SEATS, mostSeats(section));
       const stakes = PRIVATE_LEVELS[whole(level) ?? -1];
-      if (seats === undefined || !stakes) throw new Error('Alege locurile și blindurile.');
+      if (seats === undefined || !stakes) throw new Refusal('Alege locurile și blindurile.');
       const friends = guests(player.id, invite, seats, new Set());
 
       const { turnSec } = services.settings.all()[section as 'poker'];
@@ -173,7 +174,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     },
     privInfo({ player }, { id }) {
       const club = clubs.get(String(id));
-      if (!club?.admits(player.id)) throw new Error('Masa nu mai există.');
+      if (!club?.admits(player.id)) throw new Refusal('Masa nu mai există.');
       const { name, seats, sb, bb, minBuy, maxBuy } = club.table.cfg;
       return { name, seats, sb, bb, minBuy, maxBuy, info: info(club, player.id) };
     },
@@ -181,7 +182,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       const club = own(player);
       const wanted = guests(player.id, ids, club.table.cfg.seats, club.invited);
       const friends = wanted.filter(friend => !rings(services, friend, player.id));
-      if (friends.length < wanted.length && friends.length === 0) throw new Error(RINGING);
+      if (friends.length < wanted.length && friends.length === 0) throw new Refusal(RINGING);
       call(club, player, friends);
       return { info: info(club, player.id), added: friends.length };
     },
@@ -217,7 +218,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       const club = [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
       if (!club || club.admits(friend)) return;
       if (club.owner !== player) {
-        throw new Error(`Numai ${club.ownerName()} poate chema prieteni la această masă.`);
+        throw new Refusal(`Numai ${club.ownerName()} poate chema prieteni la această masă.`);
       }
       const { table, invited, removed } = club;
       for (const guest of guests(player, [friend], table.cfg.seats, invited)) {

@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { whole } from '../../logic/base/input.ts';
 import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
 import { keepCompany } from '../../logic/poker/company.ts';
@@ -101,11 +102,11 @@ export const pokerRooms =
       table.seats[table.seatOf(player)]!;
     const seat = (player: number): PokerPlace => {
       const place = seatedAt(player);
-      if (!place) throw new Error('Nu stai la masă.');
+      if (!place) throw new Refusal('Nu stai la masă.');
       return place;
     };
     const buy = (place: PokerPlace, player: number, chips: number): void => {
-      if (!bankOf(place.id).take(player, chips)) throw new Error('Credit insuficient.');
+      if (!bankOf(place.id).take(player, chips)) throw new Refusal('Credit insuficient.');
     };
 
     /** Who is on the way to a friend's table, where a seat is kept meanwhile. */
@@ -122,14 +123,14 @@ export const pokerRooms =
       const alike = tables.all().filter(place => stakes(place) === stakes(wanted));
       const choice = clubs.all().some(club => club === wanted) ? [wanted] : [wanted, ...alike];
       const place = choice.find(each => hasRoom(each, player));
-      if (!place) throw new Error(FULL);
+      if (!place) throw new Refusal(FULL);
       return place;
     };
 
     const sit = (visitor: Visitor, wanted: PokerPlace, at: unknown, buyIn: unknown): object => {
       const uid = visitor.player.id;
       const held = seatedAt(uid);
-      if (held) throw new Error(`Stai deja la ${held === wanted ? 'această masă' : held.name}.`);
+      if (held) throw new Refusal(`Stai deja la ${held === wanted ? 'această masă' : held.name}.`);
       room.checkOpen();
       const chips = checkBuyIn(wanted.table, buyIn, credit(uid));
       const place = withRoom(wanted, uid);
@@ -161,7 +162,7 @@ export const pokerRooms =
         ...clubs.requests,
         sit(visitor, { id, seat, buyIn }) {
           const place = find(String(id), visitor.player.id);
-          if (!place) throw new Error(GONE);
+          if (!place) throw new Refusal(GONE);
           return sit(visitor, place, seat, buyIn);
         },
         leave({ player: { id } }, shown) {
@@ -189,12 +190,12 @@ export const pokerRooms =
       welcome(player, id, lost) {
         const place = find(id, player);
         const held = seatedAt(player);
-        if (!place) throw new Error(GONE);
+        if (!place) throw new Refusal(GONE);
         if (held === place) return;
         // Chips lie where they were bought until their player agrees to stand up.
-        if (held && !lost) throw new Error(`Stai deja la ${held.name}.`);
+        if (held && !lost) throw new Refusal(`Stai deja la ${held.name}.`);
         room.checkOpen();
-        if (!hasRoom(place, player)) throw new Error(FULL);
+        if (!hasRoom(place, player)) throw new Refusal(FULL);
         const chips = held ? seatOf(held, player).chips : 0;
         checkCredit(credit(player) + chips, place.table.cfg.minBuy);
         coming.set(player, place);

@@ -1,5 +1,5 @@
 import type { Server, Socket } from 'socket.io';
-import { GameError } from '../../logic/base/error.ts';
+import { Refusal } from '../../logic/base/error.ts';
 import { own, record } from '../../logic/base/input.ts';
 import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
@@ -156,7 +156,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     services,
     bank: (table, game = name) => services.ledger.bank(game, `${name}/${table}`),
     checkOpen(game) {
-      if (!isOpen(game)) throw new Error('Jocul este temporar indisponibil.');
+      if (!isOpen(game)) throw new Refusal('Jocul este temporar indisponibil.');
     },
     changed(table) {
       // An engine reports changes from within its work, and its answer goes out before the news.
@@ -295,12 +295,12 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     },
     watch(visitor, { id }) {
       const table = host.find?.(String(id), visitor.player.id);
-      if (!table) throw new Error('Masa nu există.');
+      if (!table) throw new Refusal('Masa nu există.');
       return { state: visitor.watch(table) };
     },
     chat(visitor, { text }) {
       const table = visitor.watched();
-      if (!table) throw new Error('Deschide întâi o masă.');
+      if (!table) throw new Refusal('Deschide întâi o masă.');
       const said = checkChat(text, services.settings.all().chat);
       const { id: pid, name } = services.players.find(visitor.player.id) ?? visitor.player;
       const line: ChatLine = { pid, name, text: said, ts: services.now() };
@@ -327,10 +327,10 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
           attempt(() => {
             // Since the page connected, the account may have been blocked or its sign-in ended.
             const player = services.players.byToken(own(socket.handshake.auth, 'token'));
-            if (!player) throw new Error('Sesiune necunoscută.');
-            if (player.banned !== null) throw new Error('Contul a fost blocat.');
+            if (!player) throw new Refusal('Sesiune necunoscută.');
+            if (player.banned !== null) throw new Refusal('Contul a fost blocat.');
             const { on, message } = services.settings.all().maintenance;
-            if (on && player.role !== 'admin') throw new Error(message);
+            if (on && player.role !== 'admin') throw new Refusal(message);
             return handle(visitor, readRecord(sent[0]));
           });
         // Some connections are made of single calls, which browsers repeat: nobody buys in twice.
@@ -370,15 +370,11 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
   };
 }
 
-/** Sentences for the player are thrown as plain errors; anything else is a fault of ours. */
 async function attempt(work: () => unknown): Promise<object> {
   try {
     return { ok: true, ...record(await work()) };
   } catch (error) {
-    if (error instanceof GameError) return { ok: false, error: error.message };
-    if (error instanceof Error && error.constructor === Error) {
-      return { ok: false, error: error.message };
-    }
+    if (error instanceof Refusal) return { ok: false, error: error.message };
     console.error(error);
     return { ok: false, error: 'Ceva nu a mers. Încearcă din nou.' };
   }

@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { whole } from '../../logic/base/input.ts';
 import { clockTime } from '../../logic/base/time-zone.ts';
 import type { Room } from '../tables/space.ts';
@@ -88,7 +89,7 @@ export function openDesk(room: Room, options: DeskOptions) {
   }
 
   function checkReg(): void {
-    if (current().state !== 'reg') throw new Error('Înscrierile sunt închise.');
+    if (current().state !== 'reg') throw new Refusal('Înscrierile sunt închise.');
   }
 
   /** Whoever enters two tournaments of one hour loses a fee. */
@@ -99,7 +100,7 @@ export function openDesk(room: Room, options: DeskOptions) {
       ({ state, people = [], ...tourney }) =>
         state === 'reg' && tourney.startAt === startAt && people.some(({ uid }) => uid === player),
     );
-    if (other) throw new Error(`Ești înscris la ${other.name}, care începe la aceeași oră.`);
+    if (other) throw new Refusal(`Ești înscris la ${other.name}, care începe la aceeași oră.`);
   }
 
   function wish(data: Record<string, unknown>): Chair | undefined {
@@ -107,7 +108,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     const { seats } = current().registration;
     const table = whole(data.table, 0, seats.length - 1);
     const seat = whole(data.seat, 0, seats[0].length - 1);
-    if (table === undefined || seat === undefined) throw new Error('Locul nu există.');
+    if (table === undefined || seat === undefined) throw new Refusal('Locul nu există.');
     return { table, seat };
   }
 
@@ -137,18 +138,18 @@ export function openDesk(room: Room, options: DeskOptions) {
 
     register(player: number, data: Record<string, unknown>) {
       checkReg();
-      if (!enabled()) throw new Error('Turneele sunt oprite acum.');
+      if (!enabled()) throw new Refusal('Turneele sunt oprite acum.');
       room.checkOpen(page);
       const { registration } = current();
       const wanted = wish(data);
       const held = registration.find(player);
       if (held && !wanted) return answer(player);
       if (!held) checkHour(player);
-      if (wanted && !registration.isFree(wanted)) throw new Error('Locul s-a ocupat între timp.');
+      if (wanted && !registration.isFree(wanted)) throw new Refusal('Locul s-a ocupat între timp.');
       const chair = wanted ?? options.choose(registration);
-      if (!chair) throw new Error('Toate locurile sunt ocupate.');
+      if (!chair) throw new Refusal('Toate locurile sunt ocupate.');
       if (held) registration.put(held, null);
-      else if (!pay(player)) throw new Error('Nu ai destule puncte pentru taxa de înscriere.');
+      else if (!pay(player)) throw new Refusal('Nu ai destule puncte pentru taxa de înscriere.');
       sit(player, chair);
       keep();
       changed();
@@ -158,7 +159,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     unregister(player: number) {
       checkReg();
       const held = current().registration.find(player);
-      if (!held) throw new Error('Nu ești înscris la turneu.');
+      if (!held) throw new Refusal('Nu ești înscris la turneu.');
       current().registration.put(held, null);
       payBack(player);
       keep();

@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import type { OpenSpace } from '../tables/space.ts';
 import { cups } from './cups.ts';
 import { openKnockout } from './knockout.ts';
@@ -26,7 +27,7 @@ export const knockoutSpace: OpenSpace = room => {
   const knockouts = cups.map(cup => openKnockout(cup, room, results, changed(cup.game)));
   const find = (game: unknown) => {
     const found = knockouts.find(knockout => knockout.game === game);
-    if (!found) throw new Error('Turneul nu există.');
+    if (!found) throw new Refusal('Turneul nu există.');
     return found;
   };
 

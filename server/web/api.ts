@@ -1,7 +1,7 @@
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { GameError } from '../../logic/base/error.ts';
+import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts';
 import { readJson } from '../base/input.ts';
@@ -9,18 +9,6 @@ import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { lastCalls, rememberAnswers } from './once.ts';
 import { PAGE, pageOf } from './pages.ts';
-
-/** A refused call: a sentence for the player, and a code where the page reacts to it. */
-export class Refusal extends Error {
-  readonly status: number;
-  readonly code: string | undefined;
-
-  constructor(message: string, status = 400, code?: string) {
-    super(message);
-    this.status = status;
-    this.code = code;
-  }
-}
 
 type FieldOf<Asked> = Asked extends unknown ? keyof Asked : never;
 /** The fields that pages send with a call. Whoever else sends may put anything there. */
@@ -180,8 +168,6 @@ function answerError(error: FastifyError, request: FastifyRequest, reply: Fastif
     reply.code(error.status).type(PAGE).send(pageOf('Nu a mers', error.message).html);
   } else if (error instanceof Refusal) {
     reply.code(error.status).send({ code: error.code, error: error.message });
-  } else if (error instanceof GameError) {
-    reply.code(400).send({ code: error.code, error: error.message });
   } else if (error.statusCode && error.statusCode < 500) {
     reply.code(error.statusCode).send({ error: 'Cererea nu poate fi citită.' });
   } else {

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
+import { Refusal } from '../../logic/base/error.ts';
 import type { Proxies } from './address.ts';
-import { Refusal } from './api.ts';
 
 /** So many at once, and as many again over the seconds that follow. */
 export interface Limit {

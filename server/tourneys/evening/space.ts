@@ -1,3 +1,4 @@
+import { Refusal } from '../../../logic/base/error.ts';
 import type { OpenSpace, Visitor } from '../../tables/space.ts';
 import { openResults } from '../results.ts';
 import { openEvening } from './evening.ts';
@@ -52,7 +53,7 @@ export const eveningSpace: OpenSpace = room => {
 
   const ownTable = (player: number) => {
     const table = evening.play()?.placeOf(player)?.table;
-    if (!table) throw new Error('Nu joci la nicio masă.');
+    if (!table) throw new Refusal('Nu joci la nicio masă.');
     return table;
   };
 
@@ -72,7 +73,7 @@ export const eveningSpace: OpenSpace = room => {
         const places = play?.places() ?? [];
         // Whoever has no place of their own any more looks on.
         const place = id ? places.find(each => each.id === id) : (own ?? places[0]);
-        if (!place) throw new Error(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
+        if (!place) throw new Refusal(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
         if (place === own) play?.attend(player.id);
         return { state: visitor.watch(place), mine: place === own };
       },
@@ -80,7 +81,7 @@ export const eveningSpace: OpenSpace = room => {
         if (on === true) following.add(visitor);
         if (on === false) following.delete(visitor);
         const standings = evening.standings();
-        if (!standings) throw new Error('Nu e niciun turneu acum.');
+        if (!standings) throw new Refusal('Nu e niciun turneu acum.');
         return { standings };
       },
       leaderboard: ({ player }, { period }) => evening.leaderboard(player.id, period),
