@@ -34,7 +34,7 @@ const CODE =
 const isText = (text: string): boolean =>
   /<\w|^[\w-]+="|[ăâîșțĂÂÎȘȚ]|^[^\w□]*([A-Z][a-z]+(\W|$)|[A-Z]{2,}( [A-Z]+)*$)/.test(text) &&
   !CODE.test(text) &&
-  !/\b(the|is|no|not|cannot|needs|must|can|still)\b/i.test(text);
+  !/\b(the|is|no|not|cannot|needs|must|can|still|from|lost)\b/i.test(text);
 
 /** What a module brings along; addresses in the page's code lie in the top folder. */
 function modulesOf(roots: string[]): Set<string> {
