@@ -1,6 +1,7 @@
 import type { Server, Socket } from 'socket.io';
 import { Refusal } from '../../logic/base/error.ts';
 import { own, record } from '../../logic/base/input.ts';
+import type { TablePushes } from '../../logic/portal/table-pushes.ts';
 import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
@@ -37,7 +38,7 @@ export interface Visitor {
   /** The table that the page shows. */
   watched(): LiveTable | undefined;
   /** Sends to this page alone. */
-  send(event: string, data: object): void;
+  send<E extends keyof TablePushes>(event: E, data: TablePushes[E]): void;
 }
 
 /** What a game brings to its namespace. */
@@ -112,9 +113,12 @@ export interface Room {
   /** Call it after each change of a table. */
   changed(table: LiveTable): void;
   /** Sends to all pages that the player has open here. */
-  send(player: number, event: string, data: object): void;
+  send<E extends keyof TablePushes>(player: number, event: E, data: TablePushes[E]): void;
   /** Sends to everybody here, to each their own view where that differs. */
-  sendAll(event: string, data: object | ((player: number) => object)): void;
+  sendAll<E extends keyof TablePushes>(
+    event: E,
+    data: TablePushes[E] | ((player: number) => TablePushes[E]),
+  ): void;
   /** Whether any page shows the table. */
   isWatched(table: LiveTable): boolean;
   /** Takes the table off the player's pages; false when none showed it. */
@@ -170,11 +174,11 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       if (!listDue) setTimeout(pushList, LIST_PAUSE_MS).unref();
       listDue = true;
     },
-    send: (player, event, data) =>
+    send: (player, event: string, data) =>
       whenSafe(() => {
         for (const socket of pages.of(player)) socket.emit(event, data);
       }),
-    sendAll: (event, data) =>
+    sendAll: (event: string, data) =>
       whenSafe(() => {
         if (typeof data !== 'function') return void space.emit(event, data);
         for (const player of pages.players()) {
@@ -278,7 +282,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       },
       list: () => void lists.set(socket, ''),
       watched: () => watched.get(socket),
-      send: (event, data) => whenSafe(() => socket.emit(event, data)),
+      send: (event: string, data) => whenSafe(() => socket.emit(event, data)),
     };
   }
 

@@ -157,7 +157,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     void setTimeout(() => closed || then(), RESULT_MS).unref?.();
 
   function tellOut(out: Entrant[]): void {
-    for (const { uid, place } of out) {
+    for (const { uid, place = 0 } of out) {
       if (uid !== undefined) news.tell(uid, 'kOut', { place, entrants: entrants.length });
     }
   }

@@ -1,11 +1,10 @@
+import type { TablePushes } from '../../logic/portal/table-pushes.ts';
+import type { EveningPushes } from '../../logic/portal/tourneys/evening.ts';
+import type { KnockoutPushes } from '../../logic/portal/tourneys/knockout.ts';
 import type { Room } from '../tables/space.ts';
 
-interface Item {
-  event: string;
-  data: object;
-  /** Some news are of no use any more when they are heard. */
-  holds(): boolean;
-}
+type Pushes = EveningPushes & KnockoutPushes;
+type Told<E extends keyof Pushes> = Omit<Pushes[E], 'game'>;
 
 /**
  * Brings a tournament's news to its players, wherever they are meanwhile. `pages` show them by
@@ -13,23 +12,30 @@ interface Item {
  */
 export function openNews(room: Room, about: object, pages: string[], isHere = room.connected) {
   const { live, settings } = room.services;
-  const missed = new Map<number, Item[]>();
+  const missed = new Map<number, (() => void)[]>();
 
-  const send = (player: number, event: string, data: object): void =>
-    room.send(player, event, { ...about, ...data });
+  const send = <E extends keyof Pushes>(player: number, event: E, data: Told<E>): void =>
+    room.send(player, event, { ...about, ...data } as TablePushes[E]);
 
   return {
     send,
     /** Whoever has no page of the tournament open, or none that can be read, hears it with the next one. */
-    tell(player: number, event: string, data: object, holds = () => true): void {
+    tell<E extends keyof Pushes>(
+      player: number,
+      event: E,
+      data: Told<E>,
+      /** Some news are of no use any more when they are heard. */
+      holds = () => true,
+    ): void {
       const covered = settings.all().maintenance.on;
-      if (isHere(player) && !covered) send(player, event, data);
-      else missed.set(player, [...(missed.get(player) ?? []), { event, data, holds }]);
+      if (isHere(player) && !covered) return send(player, event, data);
+      const later = (): void => void (holds() && send(player, event, data));
+      missed.set(player, [...(missed.get(player) ?? []), later]);
     },
     catchUp(player: number): void {
-      const items = missed.get(player) ?? [];
+      const news = missed.get(player) ?? [];
       missed.delete(player);
-      for (const { event, data, holds } of items) if (holds()) send(player, event, data);
+      for (const tell of news) tell();
     },
     /** Whoever is elsewhere in the portal is called as friends call each other. */
     call(player: number, name: string, game: string, gameName: string, tableId?: string): void {

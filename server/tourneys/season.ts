@@ -33,7 +33,7 @@ interface Options<P extends Play>
   begin(registration: Registration): P;
   news: News;
   /** The event that reminds entrants of the start. */
-  soon: string;
+  soon: 'kSoon' | 'tSoon';
   calledOff(player: number, why: string): void;
   results: Results;
   /** Under which name its results are kept. */

@@ -79,3 +79,18 @@ export interface Standings {
   prizes: number[];
   rows: Standing[];
 }
+
+/** What the game server tells by itself. */
+export interface EveningPushes {
+  tInfo: EveningInfo;
+  tLive: Standings;
+  tStart: { name: string; table: string; back: boolean };
+  tSoon: { name: string; min: number; at: string };
+  tMoved: { from: string; to: string };
+  tFinal: { players: number };
+  tOut: { place: number; entrants: number };
+  tNoPrize: { name: string; place: number; min: number; hands: number };
+  tPrize: { name: string; place: number; prize: number };
+  tDone: { winner?: Champion | null };
+  tCancel: { why: string };
+}

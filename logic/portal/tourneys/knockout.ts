@@ -48,3 +48,18 @@ export interface Info {
   adv: number;
   current: Tournament | null;
 }
+
+interface Of {
+  game: string;
+}
+
+/** What the game server tells by itself. */
+export interface KnockoutPushes {
+  kInfo: Info;
+  kSeat: Of & { round: string };
+  kSoon: Of & { min: number; name: string; at: string };
+  kAdv: Of & { round: string };
+  kOut: Of & { place: number; entrants: number };
+  kPrize: Of & { place: number; name: string; prize: number };
+  kDone: Of & { winner: Champion | null };
+}

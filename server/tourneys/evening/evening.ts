@@ -64,7 +64,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       // The settings may have changed since the tables were laid out.
       rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
-      onOut({ uid, bot, place }) {
+      onOut({ uid, bot, place = 0 }) {
         if (!bot) news.tell(Number(uid), 'tOut', { place, entrants });
       },
       onMoved({ uid, bot }, from, to) {
@@ -73,11 +73,11 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       onFinal: players => room.sendAll('tFinal', { players }),
       onWon: () => finish(play),
     });
-    for (const player of registration.people()) callToTable(player, play.placeOf(player)?.id);
+    for (const player of registration.people()) callToTable(player, play.placeOf(player)!.id);
     return play;
   }
 
-  function callToTable(player: number, table?: string): void {
+  function callToTable(player: number, table: string): void {
     const { name } = rules();
     news.send(player, 'tStart', { name, table, back: false });
     news.call(player, name, PAGE, 'masa ta', 'go');

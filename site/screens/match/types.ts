@@ -8,11 +8,12 @@ import type {
 } from '../../../logic/match/game.ts';
 import type { Phase, Summary, TableEvent, TableView } from '../../../logic/match/table.ts';
 import type { Shown } from '../../../logic/portal/account.ts';
+import type { Left, SeatGiven, TablePushes } from '../../../logic/portal/table-pushes.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
 import type { Hub } from '../tables/events.ts';
 import type { TableList } from '../tables/list-window.ts';
-import type { Left } from '../tables/stand-up.ts';
+import type { LeaveAnswer } from '../tables/stand-up.ts';
 
 /** The table as this player sees it, with what happened since the state before. */
 export interface TableState<View, Event = never> extends TableView<View> {
@@ -40,10 +41,7 @@ export interface TableLine extends Summary {
 }
 
 /** A tournament's table waits so long for the player. */
-export interface TourneyCall {
-  id: TableId;
-  waitMs?: number;
-}
+export type TourneyCall = Pick<SeatGiven, 'id' | 'waitMs'>;
 
 export interface MatchList extends TableList<TableLine> {
   queuedAt?: TableId | null;
@@ -57,16 +55,14 @@ export interface Seated<S = AnyState> {
   pos?: number;
 }
 
-export interface MatchEvents<S = AnyState> {
+export interface MatchEvents<S = AnyState> extends Pick<TablePushes, 'seated' | 'queueMsg'> {
   online: boolean;
   state: S;
   gone?: string;
   lobby: { tables: TableLine[] };
-  left: { id?: TableId; tourney?: boolean; through?: boolean };
-  seated: TourneyCall & { fromQueue?: boolean };
+  left: Left;
   chat: ChatLine;
   chatHistory: ChatLine[];
-  queueMsg: { text: string };
 }
 
 /** The way to the tables of one game, on the game server or in the page. Nothing here rejects. */
@@ -76,7 +72,7 @@ export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
   act(action: Action): Promise<Answer>;
   /** Gives up the seat at that table, or at the one that the page shows. */
-  leave(lost?: Shown): Promise<Left>;
+  leave(lost?: Shown): Promise<LeaveAnswer>;
   unqueue(): Promise<Answer>;
   /** Call it again and again while the player looks for a friend to call: computers wait then. */
   look(): void;

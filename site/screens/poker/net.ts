@@ -1,11 +1,12 @@
 import type { TableConfig, TableEvent } from '../../../logic/poker/records.ts';
 import type { PokerTableSummary, PokerView, TourStrip } from '../../../logic/poker/view.ts';
 import type { Shown } from '../../../logic/portal/account.ts';
+import type { LeftWithChips, TablePushes } from '../../../logic/portal/table-pushes.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
 import type { Hub } from '../tables/events.ts';
-import type { Left } from '../tables/stand-up.ts';
+import type { LeaveAnswer } from '../tables/stand-up.ts';
 import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
 import { SECTION } from './variant.ts';
@@ -43,16 +44,15 @@ export interface PokerList {
   privOn?: boolean;
 }
 
-export interface PokerNews {
+export interface PokerNews extends Pick<TablePushes, 'privKicked'> {
   online: boolean;
   state: PokerState;
   gone?: string;
   lobby: { tables: PokerLine[] };
-  left: { id?: string; chips: number; credit: number };
+  left: LeftWithChips;
   seated: { id: string };
   chat: ChatLine;
   chatHistory: ChatLine[];
-  privKicked: { name: string };
 }
 
 type Stakes = Pick<TableConfig, 'name' | 'sb' | 'bb' | 'minBuy' | 'maxBuy'>;
@@ -86,7 +86,7 @@ export interface PokerNet extends Hub<PokerNews> {
     buyIn: number,
   ): Promise<Answer<{ credit: number; state: PokerState; movedTo?: string }>>;
   /** `left` is false when the seat is given up after the hand. */
-  leave(lost?: Shown): Promise<Left>;
+  leave(lost?: Shown): Promise<LeaveAnswer>;
   rebuy(amount: number): Promise<Answer<{ credit: number }>>;
   /** The next state shows what came of it. The amount is a bet to raise to, or the cards to draw. */
   act(action: string, amount?: number | number[]): void;

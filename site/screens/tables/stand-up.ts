@@ -9,12 +9,12 @@ import { isInRound } from './here.ts';
  * `left` is false when the seat is given up after the round. With `begun` it is kept: a match or hand
  * runs by now that the player has not agreed to lose.
  */
-export type Left = Answer<{ left?: boolean; begun?: boolean }>;
+export type LeaveAnswer = Answer<{ left?: boolean; begun?: boolean }>;
 
 interface Options {
   on: Hub<{ online: boolean }>['on'];
   /** `lost` is what the player agrees to lose. */
-  leave(lost?: Shown): Promise<Left>;
+  leave(lost?: Shown): Promise<LeaveAnswer>;
   /** The table that the page shows, and whether the player sits there; `round` where one can be lost. */
   at(): { id: TableId; seated: boolean; round?: number } | undefined;
   showTables(): void;

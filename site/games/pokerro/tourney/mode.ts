@@ -25,8 +25,6 @@ interface TableEvents extends EveningEvents {
   state: PokerState;
   chat: ChatLine;
   chatHistory: ChatLine[];
-  tMoved: { from: string; to: string };
-  tOut: { place: number; entrants: number };
 }
 
 interface Opened {

@@ -1,5 +1,4 @@
-import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
-import type { Champion } from '../../../../logic/portal/tourneys/records.ts';
+import type { Info, KnockoutPushes } from '../../../../logic/portal/tourneys/knockout.ts';
 import { el } from '../../../base/dom.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { fmt } from '../../../base/text.ts';
@@ -9,21 +8,10 @@ import { ask } from '../../tables/question.ts';
 import { honour } from '../parts.ts';
 import { goTo, KT, tablePage } from './addresses.ts';
 
-interface Of {
-  game: string;
-}
-
-/** What the game server tells by itself. */
-export interface KnockoutEvents {
+/** What the page hears. */
+export interface KnockoutEvents extends KnockoutPushes {
   online: boolean;
   state: unknown;
-  kInfo: Info;
-  kSeat: Of & { round: string };
-  kSoon: Of & { min: number; name: string; at: string };
-  kAdv: Of & { round: string };
-  kOut: Of & { place: number; entrants: number };
-  kPrize: Of & { place: number; name: string; prize: number };
-  kDone: Of & { winner: Champion | null };
 }
 
 const MOVE_MS = 3000;
