@@ -246,7 +246,6 @@ export const steps = [
      at INTEGER NOT NULL,
      PRIMARY KEY (player, name)
    ) WITHOUT ROWID;
-   CREATE INDEX last_calls_at ON last_calls (at);
    INSERT INTO last_calls SELECT player, name, answer, unixepoch() * 1000 FROM last_call;
    DROP TABLE last_call;`,
 ];

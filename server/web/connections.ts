@@ -81,7 +81,11 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
       };
       try {
         limits.count('anything', { player: id });
-        if (!limits.allows('anything', { address })) limits.count('often', { player: id });
+        try {
+          limits.count('anything', { address });
+        } catch {
+          limits.count('often', { player: id });
+        }
       } catch (error) {
         // Nobody's page asks so much: reading on would hold up everybody else.
         refuse(error);

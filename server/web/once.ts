@@ -42,8 +42,8 @@ export function rememberAnswers(): Once {
 }
 
 /**
- * Keeps on disk for a while how each call that moved credit was answered, in one step with what it
- * moved: repeated after a crash, it is not played again either.
+ * Keeps on disk how each player's last calls that moved credit were answered, in one step with what
+ * they moved: repeated after a crash, none is played again either.
  */
 export const lastCalls =
   ({ store, now }: Pick<Services, 'store' | 'now'>) =>
@@ -58,11 +58,9 @@ export const lastCalls =
     const answer = work();
     // Whatever moves credit tells the player's new profile.
     if ('profile' in record(answer)) {
-      store.run(
-        `DELETE FROM last_calls WHERE (player, name) IN
-         (SELECT player, name FROM last_calls WHERE at < ? LIMIT 20)`,
-        now() - REMEMBERED_MS,
-      );
+      // The last one stays: a phone that slept meanwhile may repeat it hours later.
+      const old = now() - REMEMBERED_MS;
+      store.run('DELETE FROM last_calls WHERE player = ? AND at < ?', player, old);
       const text = JSON.stringify(answer);
       store.run('INSERT INTO last_calls VALUES (?, ?, ?, ?)', player, name, text, now());
     }
