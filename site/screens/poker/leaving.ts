@@ -94,7 +94,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   });
 
   net.on('left', ({ id, chips, credit }) => {
-    if (Number.isFinite(credit)) VeskProfile.get().credit = credit;
+    if (Number.isFinite(credit)) VeskProfile.takeCredit(credit);
     showCredit();
     toast(`Ai încasat ${fmt(chips)} în cont`);
     seat.goOn(id);
