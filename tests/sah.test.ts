@@ -70,7 +70,13 @@ test.runIf(FIREFOX)(
     const address = `${portal.url}/games/sah/index.html`;
     const [ana, dan] = await Promise.all([openPage(address), openInFirefox(address)]);
     await ana.page.click('[data-t="sh2"]');
-    await dan.click('[data-t="sh2"]');
+    // On a busy machine the list may still move under the first click.
+    const isListed = `document.querySelector('[data-t="sh2"]').getClientRects().length > 0`;
+    const sitDown = async () => {
+      await dan.click('[data-t="sh2"]');
+      return dan.read(isListed);
+    };
+    await expect.poll(sitDown, { interval: 1500, timeout: 30_000 }).toBe(false);
 
     const square = (name: string) => `#squares [aria-label^="${name}"]`;
     const danMoves = async (from: string, to: string) => {
