@@ -6,9 +6,12 @@ import type { PortalSettings } from '../../logic/portal/settings.ts';
 import { device } from '../base/storage.ts';
 import type { Prefs } from './prefs.ts';
 
+type Person = Profile & Pick<User, 'role'>;
+
 /** The one record of the player that all screens of a page share and keep a reference to. */
-export type Prof = Profile & Prefs & Pick<User, 'role'>;
-export const prof = {} as Prof;
+export const prof = {} as Person & Prefs;
+/** As screens have it: only the choices are theirs to change. */
+export type Prof = Readonly<Person> & Prefs;
 
 const settings = VeskRules.merge();
 

@@ -18,7 +18,7 @@ import { on } from './events.ts';
 import { friendSet, peopleHTML } from './friends.ts';
 import { inviteLink } from './invite-link.ts';
 import { showNotice } from './notices.ts';
-import { link, prof } from './player.ts';
+import { link, type Prof, prof } from './player.ts';
 import { keepPrefs } from './prefs.ts';
 import { socialButtons } from './provider-buttons.ts';
 import { connection } from './realtime.ts';
@@ -43,7 +43,7 @@ function takeCredit(credit: number): void {
 export const VeskProfile = {
   ready,
   refresh,
-  get: () => prof,
+  get: (): Prof => prof,
   takeCredit,
   save,
   on,
