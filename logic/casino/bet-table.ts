@@ -8,6 +8,7 @@ import {
   type Settlement,
   tableWork,
 } from '../base/table-work.ts';
+import { isMeantFor, newTurn } from '../base/turn.ts';
 
 // What all tables share at which everybody bets on the same round: seats, one map of bets for
 // each player, the call to start early, settlement, and the rules by which a player leaves.
@@ -72,6 +73,8 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   readonly players = new Map<CasinoPlayer['uid'], Guest>();
   phase: Phase | 'idle' | 'betting' | 'result' = 'idle';
   round = 0;
+  /** Begins when bets open; whatever is bet names it. */
+  turnNo = 0;
   betsOpen = false;
   /** When the next step comes; 0: none is due. */
   deadline = 0;
@@ -144,6 +147,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   protected openBets(): void {
     this.phase = 'betting';
     this.betsOpen = true;
+    this.turnNo = newTurn();
     this.deadline = this.hooks.now() + this.cfg.betMs;
     for (const player of this.players.values()) patch(player, { won: 0, ready: false });
     this.emit({ t: 'betting', round: this.round + 1 });
@@ -151,11 +155,11 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.changed();
   }
 
-  /** Replaces all of a player's bets of the round. */
-  setBets(uid: CasinoPlayer['uid'], wanted: unknown): Promise<number> {
+  /** Replaces all of a player's bets of the round; `turn` is the one that the player saw. */
+  setBets(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
     return this.serial(async () => {
       const player = this.seated(uid);
-      if (!this.betsOpen) throw new Refusal(CLOSED);
+      if (!this.betsOpen || !isMeantFor(this.turnNo, turn)) throw new Refusal(CLOSED);
       const bets = this.clean(wanted);
       const sum = total(bets);
       const { minBet, maxBet } = this.cfg;
@@ -345,6 +349,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
       round: this.round,
       timeLeft: this.timeLeft(),
       betsOpen: this.betsOpen,
+      turnNo: this.turnNo,
       ...this.own(uid),
       readyWait: this.waiting(),
       players: [...this.players.values()].map(player => ({

@@ -155,6 +155,24 @@ test('whoever leaves or falls silent in mid-hand stands, and is still paid', asy
   expect(table.view('Dan').phase).toBe('betting');
 });
 
+test('what a slow line held up counts neither for the next hand nor for the next round', async () => {
+  const { table, purse, bet } = open('8s 6d 8d Td 2c 3c');
+  const { turnNo: first } = table.view('Ana');
+  await bet(10);
+  await pass(900);
+  await table.act('Ana', 'split');
+  const { turnNo } = table.view('Ana');
+  await pass(15_000);
+  expect(table.view('Ana').turn).toEqual({ seat: 0, hand: 1 });
+  await expect(table.act('Ana', 'double', turnNo)).rejects.toThrow('Timpul a expirat.');
+  expect(purse.Ana).toBe(980);
+  expect(await table.act('Ana', 'double', table.view('Ana').turnNo)).toBe(true);
+
+  while (table.phase !== 'betting') await pass(100);
+  await expect(table.setBet('Ana', 50, first)).rejects.toThrow('Pariurile s-au închis');
+  expect(await table.setBet('Ana', 50, table.view('Ana').turnNo)).toBe(50);
+});
+
 test('a table that closes gives every stake back once', async () => {
   const { table, purse, bet } = open('8s 6d 8d Td 2c 3c', ['Ana']);
   await bet(10);
@@ -162,6 +180,7 @@ test('a table that closes gives every stake back once', async () => {
   await table.act('Ana', 'split');
   const late = table.act('Ana', 'double');
   await table.close();
+  expect(() => table.sit({ uid: 'Eva', name: 'Eva' })).toThrow('indisponibil');
   await late;
   await pass(60_000);
   expect(purse.Ana).toBe(1000);

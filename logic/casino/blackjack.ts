@@ -10,6 +10,7 @@ import {
   type Settlement,
   tableWork,
 } from '../base/table-work.ts';
+import { isMeantFor, newTurn } from '../base/turn.ts';
 import type { CasinoPlayer } from './bet-table.ts';
 import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
 
@@ -101,6 +102,8 @@ class Table {
   turn: { seat: number; hand: number } | null = null;
   /** When the bets close or the decision is due; 0: nobody is waited for. */
   deadline = 0;
+  /** Begins with each round and each decision; whatever is pressed names it. */
+  turnNo = 0;
   closed = false;
   private dealer: CardText[] = [];
   private hidden = true;
@@ -181,6 +184,8 @@ class Table {
   }
 
   sit({ uid, name, pid }: CasinoPlayer, wanted?: unknown): number {
+    // Until the host has made it anew.
+    if (this.closed) throw new Refusal('Jocul este temporar indisponibil.');
     if (this.seatOf(uid) >= 0) throw new Refusal('Stai deja la această masă.');
     const asked = this.seats.findIndex((held, i) => i === wanted && !held);
     const seat = asked >= 0 ? asked : this.seats.indexOf(null);
@@ -259,13 +264,16 @@ class Table {
     this.changed();
   }
 
-  /** Sets the whole bet of the round; it may still be growing towards the minimum. */
-  setBet(uid: CasinoPlayer['uid'], wanted: unknown): Promise<number> {
+  /**
+   * Sets the whole bet of the round; it may still be growing towards the minimum. `turn` is the one
+   * that the player saw.
+   */
+  setBet(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
     return this.work.serial(async () => {
       const at = this.seatOf(uid);
       const seat = this.seats[at];
       if (!seat) throw new Refusal('Nu stai la masă.');
-      if (this.phase !== 'betting') {
+      if (this.phase !== 'betting' || !isMeantFor(this.turnNo, turn)) {
         throw new Refusal('Pariurile s-au închis pentru această rundă.');
       }
       const amount = Math.max(0, Math.floor(Number(wanted)) || 0);
@@ -331,6 +339,7 @@ class Table {
 
     if (this.shoe.length < Math.floor((52 * decks) / 4)) this.freshShoe();
     this.round += 1;
+    this.turnNo = newTurn();
     this.phase = 'playing';
     this.deadline = 0;
     for (const seat of bettors) {
@@ -370,6 +379,7 @@ class Table {
 
   private awaitDecision(tooLate: () => void): void {
     const { turnMs } = this.cfg;
+    this.turnNo = newTurn();
     this.deadline = this.hooks.now() + turnMs;
     this.work.after(turnMs, tooLate);
     this.changed();
@@ -394,11 +404,13 @@ class Table {
     };
   }
 
-  act(uid: CasinoPlayer['uid'], action: unknown): Promise<boolean> {
+  /** `turnNo` is the one that the player saw. */
+  act(uid: CasinoPlayer['uid'], action: unknown, turnNo?: unknown): Promise<boolean> {
     return this.work.serial(async () => {
       const playing = this.current(uid);
       const may = this.options(uid);
       if (!playing || !this.turn || !may) return false;
+      if (!isMeantFor(this.turnNo, turnNo)) throw new Refusal('Timpul a expirat.');
       const { seat, hand } = playing;
       const turn = this.turn;
       if (action === 'hit') this.hit(hand, turn);
@@ -547,6 +559,7 @@ class Table {
       you: this.seatOf(uid),
       timeLeft: this.deadline ? Math.max(0, this.deadline - this.hooks.now()) : 0,
       turn: this.turn && { ...this.turn },
+      turnNo: this.turnNo,
       dealer: {
         cards: this.dealer.map((card, i) => (this.hidden && i === 1 ? null : card)),
         value: total,

@@ -134,6 +134,20 @@ test('the ball starts early when every player with bets wants it', async () => {
   expect(t.view('Eva')).toMatchObject({ betsOpen: false, result: { n: 0, color: 'green' } });
 });
 
+test('bets that a slow line held up count as long as the ball lets them, not for the next round', async () => {
+  const purse = { Ana: 100 };
+  const { t } = table(purse, [7], { lateMs: 4000 });
+  const { turnNo } = t.view('Ana');
+  await t.setBets('Ana', { 'n:8': 10 }, turnNo);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(t.phase).toBe('spinning');
+  await t.setBets('Ana', { 'n:8': 20 }, turnNo);
+  while (t.phase !== 'betting') await vi.advanceTimersByTimeAsync(100);
+  await expect(t.setBets('Ana', { 'n:8': 30 }, turnNo)).rejects.toThrow('Pariurile s-au închis');
+  expect(purse.Ana).toBe(80);
+  expect(await t.setBets('Ana', { 'n:8': 30 }, t.view('Ana').turnNo)).toBe(30);
+});
+
 test('leaving gives back open bets; closed ones are still settled', async () => {
   const purse = { Ana: 100, Dan: 100 };
   const { t } = table(purse, [1]);

@@ -38,7 +38,9 @@ export function company(table: MatchTable) {
     },
     /** The player is back: before a match, what the others have waited counts the next time. */
     welcomeBack(player: Human): void {
-      if (player.awaited && waiting !== undefined && table.phase === 'waiting') {
+      // Only a tournament counts the way to its table, too.
+      const counts = !player.awaited?.arriveBy || table.cfg.tourney;
+      if (player.awaited && counts && waiting !== undefined && table.phase === 'waiting') {
         const from = Math.max(player.awaited.since, waiting);
         player.heldUp = (player.heldUp ?? 0) + table.h.now() - from;
       }

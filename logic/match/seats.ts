@@ -13,6 +13,8 @@ export interface Human extends MatchPlayer {
   staked: number;
   /** Left a running match; the seat is freed when it ends. */
   left: boolean;
+  /** The turn that the player sees; the next begins with a match, or when the time runs out. */
+  turnNo: number;
   /** The computer level chosen with the action "botLv". */
   botLv?: number;
   /** Set while no page of the player is open. */

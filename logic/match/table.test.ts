@@ -251,6 +251,25 @@ test('a failing hook is noted and the others are still paid', async () => {
   expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
 });
 
+test('what comes after its turn has run out is played neither in the next one nor in the next match', async () => {
+  const t = table({}, {});
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  const [a, b] = ['a', 'b'].map(uid => t.view(uid).turnNo);
+  await pass(30_000); // a has let it run out, not b
+  expect(await t.act('b', { type: 'run' }, b)).toEqual({ ok: true });
+  const late = { ok: false, error: 'Timpul a expirat.' };
+  expect(await t.act('a', { type: 'run' }, a)).toEqual(late);
+
+  const { turnNo } = t.view('a');
+  const gives = { type: 'end', outcome: { winner: 1 } };
+  expect(await t.act('a', gives, turnNo)).toEqual({ ok: true });
+  await pass(7000 + 2500);
+  expect(t.view('a')).toMatchObject({ round: 2, current: 0 });
+  expect(await t.act('a', gives, turnNo)).toEqual(late);
+});
+
 test('a fault in the rules is a refusal, and the time goes on', async () => {
   const t = table({ turnMs: 5000 }, {});
   t.sit(player('a'));

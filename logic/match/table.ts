@@ -8,9 +8,19 @@ import {
   type Settlement,
   tableWork,
 } from '../base/table-work.ts';
+import { isMeantFor, newTurn } from '../base/turn.ts';
 import { company } from './company.ts';
 import { comesNext, type Due } from './due.ts';
-import type { Action, AnyGame, EventOf, Outcome, Reply, TableConfig, ViewOf } from './game.ts';
+import {
+  type Action,
+  type AnyGame,
+  type EventOf,
+  type Outcome,
+  type Reply,
+  refuse,
+  type TableConfig,
+  type ViewOf,
+} from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';
 import { type Human, isHuman, type MatchPlayer, type Seat, stakeholder } from './seats.ts';
@@ -62,6 +72,8 @@ export interface TableView<View> {
   phase: Phase;
   round: number;
   me: number;
+  /** A press names it; it changes with each match, and when the viewer's time runs out. */
+  turnNo: number;
   timeLeft: number;
   seats: (SeatView | null)[];
   game: View | null;
@@ -157,7 +169,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       asked !== undefined && !this.seats[asked] ? asked : this.seats.findIndex(other => !other);
     if (seat < 0) throw new Refusal('Masa este plină.');
 
-    this.seats[seat] = { bot: false, staked: 0, left: false, ...player };
+    this.seats[seat] = { bot: false, staked: 0, left: false, turnNo: 0, ...player };
     this.emit({ t: 'sit', seat, name: player.name });
     this.waitStart();
     this.changed();
@@ -182,8 +194,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  /** A player's action; rejects with the sentence for the player when it cannot reach the game. */
-  act(uid: MatchPlayer['uid'], action: Action): Promise<Reply> {
+  /**
+   * A player's action; rejects with the sentence for the player when it cannot reach the game. `turn`
+   * is the one that the player saw.
+   */
+  act(uid: MatchPlayer['uid'], action: Action, turn?: unknown): Promise<Reply> {
     return this.serial(() => {
       const seat = this.seatOf(uid);
       const player = this.seats[seat];
@@ -197,6 +212,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
       // Whoever tries is not asleep.
       player.idle = false;
+      if (!isMeantFor(player.turnNo, turn)) return refuse('Timpul a expirat.');
       return this.doAct(seat, () => action, false);
     });
   }
@@ -231,6 +247,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {
     const { id, name, stake, seats: seatsN, rake, points } = this.cfg;
     const me = this.seatOf(uid);
+    const own = this.seats[me];
     return {
       id,
       name,
@@ -241,6 +258,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       phase: this.phase,
       round: this.round,
       me,
+      turnNo: isHuman(own) ? own.turnNo : 0,
       timeLeft: this.deadline ? Math.max(0, this.deadline - this.h.now()) : 0,
       seats: this.seats.map(
         (seat, i) =>
@@ -480,8 +498,14 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.round++;
     this.phase = 'playing';
     this.result = null;
+    this.passTurn(this.seats);
     this.emit({ t: 'start', round: this.round });
     return true;
+  }
+
+  /** What these players have pressed so far comes too late from here on. */
+  private passTurn(seats: Seat[]): void {
+    for (const seat of seats) if (isHuman(seat)) seat.turnNo = newTurn();
   }
 
   /** Opens the next turn, or the same one again. */
@@ -529,6 +553,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
+    if (timed) this.passTurn(this.G.quietTimeout ? this.seats : [this.seats[seat]]);
     this.changed();
     return { ok: true };
   }

@@ -17,6 +17,8 @@ export abstract class Seats<Table> {
   dealer = -1;
   hand: HandState | null = null;
   handNo = 0;
+  /** Whatever is pressed names it. */
+  turnNo = 0;
   events: TableEvent[] = [];
   closed = false;
   /** While true, no hand starts. Call `maybeStart` when that ends. */

@@ -90,6 +90,16 @@ test('whoever is all in for less wins no more when somebody leaves', () => {
   expect(has()).toHaveLength(2);
 });
 
+test('what comes after its turn has run out is not played in the next one', () => {
+  const { table, clock, turn } = deal([500, 500]);
+  const { turnNo } = table.view('a');
+  clock.pass(20_000); // a folds
+  clock.pass(2600 + 900); // b deals
+  table.act('b', 'call');
+  expect([turn(), table.act('a', 'allin', undefined, turnNo)]).toEqual(['a', false]);
+  expect(table.act('a', 'allin', undefined, table.view('a').turnNo)).toBe(true);
+});
+
 test('two turns in a row that run out make the player sit out', () => {
   const sleep = (wakes: boolean) => {
     const { table, clock } = deal([500, 500, 500]);

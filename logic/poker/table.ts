@@ -4,6 +4,7 @@ import { Refusal } from '../base/error.ts';
 import { list, whole } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import { report, type Timer } from '../base/platform.ts';
+import { isMeantFor, newTurn } from '../base/turn.ts';
 import { botName } from '../match/names.ts';
 import { betOptions, isOpen, placeBet, put } from './betting.ts';
 import { chanceOf, chooseBet } from './bot.ts';
@@ -303,11 +304,11 @@ export class Table extends Seats<Table> {
 
   /**
    * False when it is not this player's turn or the action is none. An action that does not fit is
-   * played as the one it comes closest to.
+   * played as the one it comes closest to. `turn` is the one that the player saw.
    */
-  act(uid: Uid, action: unknown, amount?: unknown): boolean {
+  act(uid: Uid, action: unknown, amount?: unknown, turn?: unknown): boolean {
     const { hand } = this;
-    if (!hand) return false;
+    if (!hand || !isMeantFor(this.turnNo, turn)) return false;
     const seat = hand.toAct;
     const player = this.seats[seat];
     const options = this.options(seat);
@@ -374,6 +375,7 @@ export class Table extends Seats<Table> {
     const { turnMs } = this.cfg;
     const { rnd } = this.hooks;
     hand.toAct = seat;
+    this.turnNo = newTurn();
     hand.deadline = this.hooks.now() + turnMs;
     if (player.bot) this.wait(700 + rnd() * 1500, () => this.botAct(seat));
     else if (player.sitOut || player.leaving) this.wait(ABSENT_MS, () => this.autoAct(player));

@@ -40,6 +40,8 @@ export interface PokerView {
   pot: number;
   dealer: number;
   toAct: number;
+  /** Whatever is pressed names it. */
+  turnNo: number;
   turnLeft: number;
   /** The viewer's seat; −1 for an onlooker. */
   you: number;
@@ -107,6 +109,7 @@ export function viewOf(table: Table, uid: Uid | null): PokerView {
     pot: hand ? table.potTotal() - bets : 0,
     dealer: table.dealer,
     toAct,
+    turnNo: table.turnNo,
     turnLeft: hand && toAct >= 0 ? Math.max(0, hand.deadline - table.hooks.now()) : 0,
     you,
     seats: table.seats.map((_, seat) => seatView(table, seat, seat === you)),

@@ -66,23 +66,24 @@ export function s66Screen() {
 
   need('btnPlay').addEventListener('click', () => void (chosen && play(chosen)));
   need('btnSwap').addEventListener('click', () => void send({ type: 'swap' }));
-  need('btnClose').addEventListener('click', () =>
+  need('btnClose').addEventListener('click', () => {
+    const turnNo = S?.turnNo;
     ui?.modal(
       'ÎNCHIZI TALONUL?',
       'Nu se mai trag cărți. Trebuie să faci 66 doar cu ce ai în mână; altfel adversarul ia cel puțin 2 puncte.',
       [
         ['NU', 'ghost'],
-        ['ÎNCHID', 'gold', () => void send({ type: 'close' })],
+        ['ÎNCHID', 'gold', () => void send({ type: 'close' }, turnNo)],
       ],
-    ),
-  );
+    );
+  });
 
   /** One action at a time. */
-  async function send(action: Action): Promise<void> {
+  async function send(action: Action, turnNo?: number): Promise<void> {
     if (!ui || !turn()) return;
     sending = true;
     draw();
-    const reply = await ui.act(action);
+    const reply = await ui.act(action, turnNo);
     sending = false;
     if (!reply.ok) chosen = null;
     draw();

@@ -241,9 +241,10 @@ export function chessScreen(think: Mind<ChessTasks>) {
   });
   need('btnResign').addEventListener('click', () => {
     if (S?.phase !== 'playing' || S.me < 0) return;
+    const { turnNo } = S;
     ui?.modal('ABANDONEZI?', 'Partida se încheie și adversarul câștigă potul.', [
       ['NU', 'ghost'],
-      ['DA, ABANDONEZ', 'danger', () => void ui?.act({ type: 'resign' })],
+      ['DA, ABANDONEZ', 'danger', () => void ui?.act({ type: 'resign' }, turnNo)],
     ]);
   });
 

@@ -18,6 +18,7 @@ export interface BetView {
   phase: string;
   you: boolean;
   betsOpen: boolean;
+  turnNo: number;
   myBets: BetMap;
   myLast: BetMap | null;
   myWon: number;
@@ -59,7 +60,7 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   let asking = false;
 
   const slip = new BetSlip({
-    send: bets => net.bets(bets),
+    send: bets => net.bets(bets, V?.turnNo),
     refused(error) {
       sayRefusal({ error });
       slip.put(V?.myBets ?? {});

@@ -40,8 +40,8 @@ export interface CasinoNet<View, Line> {
 
 /** Tables at which all bet on the same round. */
 export interface BetNet<View, Line> extends CasinoNet<View, Line> {
-  /** Replaces all bets of the round. */
-  bets(bets: BetMap): Promise<Answer<{ total: number }>>;
+  /** Replaces all bets of the round; `turn` is the one that the player saw. */
+  bets(bets: BetMap, turn?: number): Promise<Answer<{ total: number }>>;
   /** Starts the round without waiting for the clock. */
   spin(): Promise<Answer<{ waiting: number }>>;
 }
@@ -68,7 +68,7 @@ export function remoteBets<View, Line>(namespace: string): BetNet<View, Line> {
   const { line, ...common } = remoteTables<View, Line>(namespace);
   return {
     ...common,
-    bets: bets => line.ask('bets', { bets }),
+    bets: (bets, turn) => line.ask('bets', { bets, turn }),
     spin: () => line.ask('spin'),
   };
 }

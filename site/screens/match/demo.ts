@@ -59,10 +59,10 @@ export function demoNet<G extends AnyGame>(
         return { state: floor.stateOf(table) };
       });
     },
-    async act(action) {
+    async act(action, turn) {
       const table = floor.followed();
       if (!table) return { ok: false };
-      const reply = await attempt(() => table.act(ME, action));
+      const reply = await attempt(() => table.act(ME, action, turn));
       return reply.ok ? reply : { ok: false, error: reply.error ?? 'Mutare nepermisă.' };
     },
     async leave() {

@@ -12,7 +12,7 @@ export function remoteNet<S>(game: string): MatchNet<S> {
     lobby: () => line.ask('lobby'),
     watch: id => line.ask('watch', { id }),
     sit: (id, seat) => line.ask('sit', { id, seat }),
-    act: action => line.ask('act', { action }),
+    act: (action, turn) => line.ask('act', { action, turn }),
     leave: lost => line.ask('leave', lost),
     unqueue: () => line.ask('unqueue'),
     look: () => line.send('look'),

@@ -70,7 +70,8 @@ export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
   lobby(): Promise<Answer<MatchList>>;
   watch(id: TableId): Promise<Answer<{ state: S }>>;
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
-  act(action: Action): Promise<Answer>;
+  /** `turn` is the one that the player saw. */
+  act(action: Action, turn?: number): Promise<Answer>;
   /** Gives up the seat at that table, or at the one that the page shows. */
   leave(lost?: Shown): Promise<LeaveAnswer>;
   unqueue(): Promise<Answer>;
@@ -120,7 +121,8 @@ export interface Ui<G extends AnyGame = AnyGame> {
   me(): boolean;
   myTurn(): boolean;
   timeLeft(): number;
-  act(action: ActionOf<G> | { type: 'botLv'; level: number }): Promise<Answer>;
+  /** Give the turn where the player was asked before: the answer may come in another. */
+  act(action: ActionOf<G> | { type: 'botLv'; level: number }, turn?: number): Promise<Answer>;
   lobby(): Promise<Answer<MatchList>>;
   goTable(id: TableId): Promise<void>;
   /** Answers true where the seat is kept, because a match has begun. */

@@ -5,12 +5,12 @@ import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { type Preset, preset, showShare, slide, snapped } from './betting.ts';
 import { decidedAhead } from './decide-ahead.ts';
-import type { PokerState } from './net.ts';
+import type { PokerNet, PokerState } from './net.ts';
 
 const AHEAD_MS = 250;
 
 interface ControlOptions {
-  act(action: string, amount?: number | number[]): void;
+  act: PokerNet['act'];
   /** The cards that are to be exchanged, and to forget them. */
   hand: { picked(): number[]; putBack(): void };
 }
@@ -78,7 +78,7 @@ export function turnControls({ act, hand }: ControlOptions) {
 
   const send = (action: string, amount?: number | number[]): void => {
     close();
-    act(action, amount);
+    act(action, amount, S?.turnNo);
   };
 
   const showBetting = (now: BetOptions, next: PokerState): void => {
@@ -173,13 +173,11 @@ export function turnControls({ act, hand }: ControlOptions) {
       const decided = ahead.take(next.opts);
       if (decided) {
         close();
-        setTimeout(() => act(decided), AHEAD_MS);
+        setTimeout(() => act(decided, undefined, next.turnNo), AHEAD_MS);
         return;
       }
       showBetting(next.opts, next);
       open();
     },
-    /** Nothing decided ahead outlives its hand or its street. */
-    resetAhead: ahead.clear,
   };
 }

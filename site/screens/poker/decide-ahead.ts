@@ -14,6 +14,7 @@ const BOXES: [Ahead, string][] = [
 export function decidedAhead() {
   const box = (id: string) => need<HTMLInputElement>(id);
   let price = 0;
+  let street = '';
 
   const clear = (): void => {
     for (const [, id] of BOXES) box(id).checked = false;
@@ -27,9 +28,12 @@ export function decidedAhead() {
   }
 
   return {
-    clear,
-    /** Offers the boxes while they make sense. */
+    /** Offers the boxes while they make sense; nothing outlives its hand or its street. */
     show(S: PokerState): void {
+      // Told by the state itself: after a lost line the news in between are missing.
+      const now = [S.id, S.handNo, S.stage].join();
+      if (now !== street) clear();
+      street = now;
       const me = S.seats[S.you];
       const playing = me?.inHand && !me.folded && !me.allin;
       const thinking = S.toAct >= 0 && S.toAct !== S.you && !S.result;
@@ -37,11 +41,11 @@ export function decidedAhead() {
       need('pre').hidden = !open;
       if (!open || !me) return;
       const highest = Math.max(...S.seats.map(player => player?.bet ?? 0));
-      const now = Math.min(highest - me.bet, me.chips);
+      const costs = Math.min(highest - me.bet, me.chips);
       // A call decided for one amount never pays another.
-      if (now !== price) box('preCall').checked = false;
-      price = now;
-      setText(need('preCallTxt'), now > 0 ? `CALL ${fmt(now)}` : 'CHECK');
+      if (costs !== price) box('preCall').checked = false;
+      price = costs;
+      setText(need('preCallTxt'), costs > 0 ? `CALL ${fmt(costs)}` : 'CHECK');
     },
     /** What was decided for this turn; after that nothing is. */
     take(opts: BetOptions): string | undefined {

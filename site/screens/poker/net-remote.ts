@@ -16,7 +16,7 @@ export function remoteNet(section: PokerSection): PokerNet {
     sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
     leave: lost => line.ask('leave', lost),
     rebuy: amount => line.ask('rebuy', { amount }),
-    act: (action, amount) => line.sendNow('act', { action, amount }),
+    act: (action, amount, turn) => line.sendNow('act', { action, amount, turn }),
     sitout: () => line.send('sitout'),
     sitback: () => line.send('sitback'),
     chat: text => line.ask('chat', { text }),

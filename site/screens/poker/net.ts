@@ -88,8 +88,11 @@ export interface PokerNet extends Hub<PokerNews> {
   /** `left` is false when the seat is given up after the hand. */
   leave(lost?: Shown): Promise<LeaveAnswer>;
   rebuy(amount: number): Promise<Answer<{ credit: number }>>;
-  /** The next state shows what came of it. The amount is a bet to raise to, or the cards to draw. */
-  act(action: string, amount?: number | number[]): void;
+  /**
+   * The next state shows what came of it. The amount is a bet to raise to, or the cards to draw;
+   * `turn` is the one that the player saw.
+   */
+  act(action: string, amount?: number | number[], turn?: number): void;
   sitout(): void;
   sitback(): void;
   chat(text: string): Promise<Answer>;

@@ -33,7 +33,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     const before = V;
     close();
     asking = true;
-    const reply = await net.act(action);
+    const reply = await net.act(action, V?.turnNo);
     asking = false;
     if (!reply.ok && reply.error) sayRefusal(reply);
     // A refused stake leaves the hand in turn. Else the table's next view tells how it goes on.

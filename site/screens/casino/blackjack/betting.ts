@@ -58,7 +58,7 @@ export function betBar({ net, changed, toss }: Options) {
     clearTimeout(timer);
     const amount = pending;
     if (amount === undefined) return true;
-    const reply = await net.bet(amount);
+    const reply = await net.bet(amount, V?.turnNo);
     const mine = seat();
     if (reply.ok && mine) mine.bet = reply.bet; // its next view says the same
     if (!reply.ok) sayRefusal(reply);

@@ -16,20 +16,21 @@ export type SeatView = NonNullable<View['seats'][number]>;
 export type HandView = SeatView['hands'][number];
 
 export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
-  /** Sets the seat's whole bet; 0 takes it back. */
-  bet(amount: number): Promise<Answer<{ bet: number }>>;
+  /** Sets the seat's whole bet; 0 takes it back. `turn` is the one that the player saw. */
+  bet(amount: number, turn?: number): Promise<Answer<{ bet: number }>>;
   /** The bet stands: the cards may come. */
   ready(): void;
-  act(action: Action): Promise<Answer>;
+  /** `turn` is the one that the player saw. */
+  act(action: Action, turn?: number): Promise<Answer>;
 }
 
 function remote(): BlackjackNet {
   const { line, ...common } = remoteTables<BlackjackView, BlackjackLine>('bj');
   return {
     ...common,
-    bet: amount => line.ask('bet', { amount }),
+    bet: (amount, turn) => line.ask('bet', { amount, turn }),
     ready: () => line.send('ready'),
-    act: action => line.ask('act', { action }),
+    act: (action, turn) => line.ask('act', { action, turn }),
   };
 }
 

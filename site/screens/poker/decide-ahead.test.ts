@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { decidedAhead } from './decide-ahead.ts';
+import type { PokerState } from './net.ts';
+
+document.body.innerHTML = `<div id="pre"><input id="preFold" type="checkbox"><input id="preCall"
+  type="checkbox"><input id="preAny" type="checkbox"><b id="preCallTxt"></b></div>`;
+
+test('a call of anything is never paid in another hand or street, though its news were lost', () => {
+  const ahead = decidedAhead();
+  const seat = { inHand: true, chips: 500, bet: 0 };
+  const flop = { id: 'p1', handNo: 7, stage: 'flop', seats: [seat], you: 0, toAct: 1, ev: [] };
+  const show = (more: object) => ahead.show({ ...flop, ...more } as unknown as PokerState);
+  const decided = (more: object) => {
+    show({});
+    document.querySelector<HTMLInputElement>('#preAny')!.checked = true;
+    show({ toAct: 0, ...more });
+    return ahead.take({ canCheck: false, toCall: 500 } as never);
+  };
+  expect(decided({})).toBe('call');
+  expect(decided({ stage: 'turn' })).toBeUndefined();
+  expect(decided({ handNo: 8 })).toBeUndefined();
+});
