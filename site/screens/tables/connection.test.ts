@@ -72,20 +72,39 @@ test.each([
   expect(await answer).toEqual(reply);
 });
 
-test('without a line a move is kept for a moment, then refused', async () => {
+test('without a line a move is kept for a moment', async () => {
   const line = open();
   await vi.advanceTimersByTimeAsync(0);
-  const under = line.ask('act');
-  await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
-  sent[0][2](new Error('socket has been disconnected'));
-  const refusal = { ok: false, error: 'Nu ai legătură. Încearcă din nou când revine.' };
-  expect(await under).toEqual(refusal);
   const timeout = vi.spyOn(socket, 'timeout');
   void line.ask('act');
   await vi.advanceTimersByTimeAsync(0);
   expect(timeout).toHaveBeenCalledWith(2500);
 });
+
+test.each([
+  ['was lost', true, 'Nu ai legătură. Încearcă din nou când revine.'],
+  ['stood still', false, 'Serverul nu răspunde.'],
+])(
+  'a move without an answer is not played again before the table is seen: the line %s',
+  async (_, cut, error) => {
+    const line = open();
+    void line.ask('watch', { id: 's1' });
+    const move = line.ask('act');
+    await vi.advanceTimersByTimeAsync(0);
+    if (cut) tell('disconnect');
+    sent[1][2](new Error('nothing has come back'));
+    expect(await move).toEqual({ ok: false, error });
+    expect(await line.ask('act')).toEqual({ ok: false, error });
+
+    if (cut) tell('connect');
+    await vi.advanceTimersByTimeAsync(0);
+    sent[2][2](null, { ok: true, state: {} });
+    void line.ask('act');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(sent.map(([request]) => request)).toEqual(['watch', 'act', 'watch', 'act']);
+  },
+);
 
 test('a decision waits for a line no longer than a moment', async () => {
   const line = open();

@@ -70,6 +70,8 @@ export function openLine<Events extends TableEvents<unknown>>(
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
   let lost = false;
+  /** Nothing has come back from a move: only the table's next state tells whether it counts. */
+  let unsure = false;
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
 
@@ -82,6 +84,13 @@ export function openLine<Events extends TableEvents<unknown>>(
     if (answer.error === silent) return watchAgain(id);
     followed = undefined;
     raise('gone', answer.error);
+  }
+
+  /** A line that is lost brings the table back with it; one that only stood still has to be asked. */
+  function lookAgain(): void {
+    if (followed === undefined) return;
+    unsure = true;
+    if (!lost) void watchAgain(followed);
   }
 
   // With the line the player counts as being there.
@@ -113,13 +122,18 @@ export function openLine<Events extends TableEvents<unknown>>(
     ...news,
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
       if (request === 'watch') followed = data.id;
+      const failed = () => ({ ok: false as const, error: lost ? NO_LINE : silent });
+      // Whoever tries again before that might play twice.
+      if (request === 'act' && unsure) return Promise.resolve(failed());
       const end = Date.now() + ANSWER_MS;
       const named = READING.has(request) ? data : { ...data, call: nameCall() };
       return new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
           clearTimeout(late);
-          if (error) return done({ ok: false, error: lost ? NO_LINE : silent });
+          if (error && request === 'act') lookAgain();
+          if (error) return done(failed());
+          if (own(answer, 'state')) unsure = false;
           // Where the table was full, the seat is at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
           complete(own(answer, 'state'));
