@@ -1,8 +1,7 @@
-import { Refusal } from '../../logic/base/error.ts';
 import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
 import { statesOf } from './bet-states.ts';
+import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
-import { stillOn } from './moving.ts';
 import { NOBODY, type Room, type Space } from './space.ts';
 import { standingTables } from './standing.ts';
 
@@ -37,25 +36,12 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       }),
     empty: ({ players }) => players.size === 0,
   });
-  const seatedAt = (player: number) => tables.all().find(({ table }) => table.players.has(player));
-  const seat = (player: number): Table => {
-    const held = seatedAt(player);
-    if (!held) throw new Refusal('Nu stai la masă.');
-    return held.table;
-  };
-
-  const join = ({ table }: { table: Table }, player: number) =>
-    table.join({ uid: player, pid: player, name: services.players.profile(player).name });
-  const sit = (player: number, id: unknown) => {
-    const place = tables.find(id);
-    if (!place) throw new Refusal('Masa nu există.');
-    const held = seatedAt(player);
-    if (held && held !== place) throw new Refusal(`Stai deja la ${held.name}.`);
-    if (!held) room.checkOpen(place.games?.[0]);
-    join(place, player);
-    return place;
-  };
-  const leave = (player: number) => seatedAt(player)?.table.leave(player);
+  const { at, requests, ...seats } = casinoSeats(room, tables, {
+    isAt: ({ players }, player) => players.has(player),
+    join: (table, player) => table.join(player),
+    leave: (table, player) => table.leave(player),
+    plays: ({ betsOpen, phase }) => !betsOpen && phase !== 'idle',
+  });
 
   return {
     games: pages,
@@ -66,30 +52,13 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       return place && statesOf(place.table, { ...place.view(NOBODY), ev });
     },
     lines: () => tables.all().map(({ table }) => table.summary()),
-    find: tables.find,
-    seatedAt,
+    ...seats,
     requests: {
-      sit: (visitor, { id }) => ({ state: visitor.watch(sit(visitor.player.id, id)) }),
-      bets: async ({ player }, { bets }) => ({
-        total: await seat(player.id).setBets(player.id, bets),
+      ...requests,
+      bets: async ({ player }, { bets, turn }) => ({
+        total: await at(player.id).setBets(player.id, bets, turn),
       }),
-      spin: ({ player }) => seat(player.id).requestSpin(player.id),
-      async leave({ player }) {
-        await leave(player.id);
-        return { left: !seatedAt(player.id) };
-      },
-    },
-    back: player => seatedAt(player)?.table.stay(player),
-    missing: leave,
-    async welcome(player, id) {
-      const held = seatedAt(player);
-      const place = tables.find(id);
-      if (!place || held === place) return;
-      room.checkOpen(place.games?.[0]);
-      if (held && !held.table.betsOpen && held.table.phase !== 'idle') throw stillOn(held);
-      join(place, player);
-      await held?.table.leave(player);
-      room.expect(player);
+      spin: ({ player }) => at(player.id).requestSpin(player.id),
     },
     // Once the bets are closed the result is drawn, and whoever won it is paid.
     close: () =>

@@ -82,6 +82,30 @@ test('a portal that stops in mid-hand gives the stakes back', async () => {
   expect(last).toBe(2000);
 });
 
+test('maintenance gives undecided bets back, and a table that waits for no other is open again', async () => {
+  const { newPlayer, store, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
+  const [ana, dan, eva] = [newPlayer(), newPlayer(), newPlayer()];
+  const bet = async ({ ask }: typeof ana, id: string) => {
+    await ask('sit', { id });
+    await ask('bet', { amount: 50 });
+    await ask('ready');
+    await vi.advanceTimersByTimeAsync(900);
+  };
+  await bet(dan, 'b2');
+  await bet(ana, 'b1');
+  await ana.ask('act', { action: 'stand' });
+  expect(space.find?.('b1', 0)?.view(0)).toMatchObject({ phase: 'playing', turn: null });
+  space.rest?.();
+  await vi.advanceTimersByTimeAsync(0);
+  await bet(eva, 'b2');
+  await vi.advanceTimersByTimeAsync(10_000);
+  const [paid, back, staked] = store.all<{ kind: string }>(
+    'SELECT kind FROM ledger WHERE id IN (SELECT max(id) FROM ledger GROUP BY player) ORDER BY player',
+  );
+  expect([paid.kind, back.kind, staked.kind]).toEqual(['win', 'refund', 'stake']);
+  await close();
+});
+
 test('of five who never bet one makes room, and then nobody else', async () => {
   const { newPlayer, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
   const sleepers = Array.from({ length: 5 }, () => newPlayer());

@@ -1,8 +1,7 @@
-import { Refusal } from '../../logic/base/error.ts';
 import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/blackjack.ts';
 import { blackjackRows } from '../../logic/casino/config.ts';
+import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
-import { stillOn } from './moving.ts';
 import { followSleepers } from './sleepers.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';
@@ -35,65 +34,40 @@ export function blackjackTables(room: Room): Space {
     empty: ({ players }) => players.length === 0,
     awaited: ({ players }) => players,
   });
-  const seatedAt = (player: number) => tables.all().find(({ table }) => table.seatOf(player) >= 0);
-  const seat = (player: number): BlackjackTable => {
-    const held = seatedAt(player);
-    if (!held) throw new Refusal('Nu stai la masă.');
-    return held.table;
-  };
-
-  const join = ({ table }: { table: BlackjackTable }, uid: number, seat?: unknown) =>
-    table.sit({ uid, pid: uid, name: services.players.profile(uid).name }, seat);
-  const sit = (uid: number, id: unknown, seat?: unknown) => {
-    const place = tables.find(id);
-    if (!place) throw new Refusal('Masa nu există.');
-    const held = seatedAt(uid);
-    if (held && held !== place) throw new Refusal(`Stai deja la ${held.name}.`);
-    if (!held) {
-      room.checkOpen();
-      join(place, uid, seat);
-    }
-    return place;
-  };
-  const leave = (player: number) => seatedAt(player)?.table.stand(player);
+  const { at, requests, ...seats } = casinoSeats(room, tables, {
+    isAt: (table, player) => table.seatOf(player) >= 0,
+    join: (table, player, seat) => table.sit(player, seat),
+    leave: (table, player) => table.stand(player),
+    plays: (table, player) => Boolean(table.seats[table.seatOf(player)]?.hands.length),
+  });
+  /** Once nobody has a decision left the cards are known, and whoever won is paid. */
+  const end = (ended?: () => void) =>
+    tables.close(
+      ({ phase, turn }) => phase === 'dealer' || (phase === 'playing' && !turn),
+      [],
+      ended,
+    );
 
   return {
     games: PAGES,
     section: 'blackjack',
     oneOutsideView: true,
     lines: () => tables.all().map(({ table }) => table.summary()),
-    find: tables.find,
-    seatedAt,
+    ...seats,
     requests: {
-      sit: (visitor, { id, seat }) => ({ state: visitor.watch(sit(visitor.player.id, id, seat)) }),
-      bet: async ({ player }, { amount }) => ({
-        bet: await seat(player.id).setBet(player.id, amount),
+      ...requests,
+      bet: async ({ player }, { amount, turn }) => ({
+        bet: await at(player.id).setBet(player.id, amount, turn),
       }),
       ready({ player }) {
-        seatedAt(player.id)?.table.setReady(player.id);
+        seats.seatedAt(player.id)?.table.setReady(player.id);
       },
-      act: async ({ player }, { action }) => ({
-        ok: await seat(player.id).act(player.id, action),
+      act: async ({ player }, { action, turn }) => ({
+        ok: await at(player.id).act(player.id, action, turn),
       }),
-      async leave({ player }) {
-        await leave(player.id);
-        return { left: !seatedAt(player.id) };
-      },
     },
-    back: player => seatedAt(player)?.table.stay(player),
-    missing: leave,
-    async welcome(player, id) {
-      const held = seatedAt(player);
-      const place = tables.find(id);
-      if (!place || held === place) return;
-      room.checkOpen();
-      if (held?.table.seats[held.table.seatOf(player)]?.hands.length) throw stillOn(held);
-      join(place, player);
-      await held?.table.stand(player);
-      room.expect(player);
-    },
-    // Once nobody has a decision left the cards are known, and whoever won is paid.
-    close: () =>
-      tables.close(({ phase, turn }) => phase === 'dealer' || (phase === 'playing' && !turn)),
+    // Covered pages decide nothing: what is not decided gives back what was bet.
+    rest: () => void end(() => tables.follow(true)),
+    close: () => end(),
   };
 }

@@ -61,10 +61,14 @@ export function standingTables<Row extends { id: string; name: string }, Table e
       for (const { table } of tables.all()) table.close();
       tables.follow(true);
     },
-    /** Ends these tables and all others of the room; a round that is decided is paid first. */
+    /**
+     * Ends these tables and all others of the room; a round that is decided is paid first. `ended`
+     * runs after each: nobody sits down at a table that is closed.
+     */
     async close(
       decided: (table: Table) => boolean,
       others: readonly { table: Table }[] = [],
+      ended = () => {},
     ): Promise<void> {
       const until = Date.now() + LAST_ROUNDS_MS;
       const end = async ({ table }: { table: Table }): Promise<void> => {
@@ -72,6 +76,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
           await new Promise(resolve => setTimeout(resolve, LOOK_MS));
         }
         await table.close();
+        ended();
       };
       await Promise.all([...tables.all(), ...others].map(end));
     },
