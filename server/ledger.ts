@@ -56,6 +56,8 @@ export interface Bank {
   cashOut(player: number, chips: number): void;
   /** The hand is decided: what players who left had put in belongs to others. */
   potWon(): void;
+  /** The hand is never decided: what players who left had put in comes back. */
+  potBack(): void;
 }
 
 export interface Ledger {
@@ -228,6 +230,14 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         }),
       potWon: () =>
         void store.run('DELETE FROM open_stakes WHERE game = ? AND place = ?', game, pot),
+      potBack() {
+        const left = store.all<{ player: number; amount: number }>(
+          'SELECT player, amount FROM open_stakes WHERE game = ? AND place = ?',
+          game,
+          pot,
+        );
+        for (const { player, amount } of left) bank(game, pot).refund(player, amount);
+      },
     };
   }
 

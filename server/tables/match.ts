@@ -94,6 +94,8 @@ export const matchTables =
           (tourneys.wasStopped(player) &&
             'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
         const held = seatsOf(player);
+        // The tournament's lobby tells how it went on.
+        if (tourneys.cameLate(player) && held.length === 0) send(player, 'left', { tourney: true });
         // Whoever has several seats is at the one that the page shows.
         const played = held.length === 1 && held[0].table.back(player) > 0;
         words.catchUp(player, returned || (played && PLAYED) || undefined);
@@ -124,8 +126,8 @@ export const matchTables =
         const place = tables.find(id);
         const held = seatedAt(player);
         const cup = tourneys.all().find(each => each.id === id);
-        // Nobody gives up a match to look on at a tournament's.
-        if (cup && lost) throw stillOn(cup);
+        // Nobody gives up a match to look on at a tournament's, nor keeps a seat that no page shows.
+        if (cup && (lost || (held && held !== cup))) throw stillOn(cup);
         if (!place) return;
         if (held === place) {
           // Called back to the own seat, which waits for the page; a running match has its own time.
@@ -151,11 +153,11 @@ export const matchTables =
           if (!place) throw new Refusal('Masa nu există.');
           return sit(visitor, place, seat);
         },
-        async act(visitor, { action }) {
+        async act(visitor, { action, turn }) {
           const { player } = visitor;
           const place = heldBy(visitor);
           if (!place) throw new Refusal('Nu stai la masă.');
-          const reply = await place.table.act(player.id, action as Action);
+          const reply = await place.table.act(player.id, action as Action, turn);
           if (!reply.ok) throw new Refusal(reply.error ?? 'Mutare nepermisă.');
         },
         async leave(visitor, shown) {

@@ -181,8 +181,8 @@ export const pokerRooms =
           place.table.addChips(id, chips);
           return { credit: credit(id) };
         },
-        act: ({ player }, { action, amount }) =>
-          void seat(player.id).table.act(player.id, action, amount),
+        act: ({ player }, { action, amount, turn }) =>
+          void seat(player.id).table.act(player.id, action, amount, turn),
         sitout: ({ player }) => seat(player.id).table.sitOut(player.id),
         sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
       },
@@ -215,8 +215,10 @@ export const pokerRooms =
       // The seat is for others then, and the chips go home.
       missing: player => seatedAt(player)?.table.goMissing(player),
       rest() {
+        const all = [...tables.all(), ...clubs.all()];
         clubs.clear();
         tables.clear();
+        for (const { id } of all) bankOf(id).potBack();
       },
       async close() {
         // Once all cards are turned up the hand is decided.

@@ -66,6 +66,7 @@ function openTourneyTable(
   match: TourneyMatch,
   rules: AnyGame,
   machine: Partial<Hooks>,
+  late: Set<number>,
 ): TourneyTable {
   const { entrants, goesOn, onEnd, onLeave, ...own } = match;
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
@@ -78,6 +79,11 @@ function openTourneyTable(
       onChange: () => room.changed(place),
       onLeave({ uid }) {
         const player = Number(uid);
+        // Whoever has seen the match knows that it is over.
+        if (table.round === 0 && !room.connected(player)) {
+          late.add(player);
+          setTimeout(() => late.delete(player), ARRIVAL_MS).unref?.();
+        }
         room.send(player, 'left', { tourney: true, through: goesOn?.(player) });
         onLeave?.(player);
       },
@@ -130,6 +136,8 @@ export function openTourneys(
 ) {
   const { facts, push, settings } = room.services;
   const places = new Set<TourneyTable>();
+  /** On the way to a table that has closed meanwhile. */
+  const late = new Set<number>();
   const entered = openInterrupted(facts, `playing-turneu-${room.name}`);
   let closing = false;
   const note = (): void => {
@@ -140,7 +148,7 @@ export function openTourneys(
   };
 
   const open: TourneyDoor = match => {
-    const tourney = openTourneyTable(room, match, rules, machine);
+    const tourney = openTourneyTable(room, match, rules, machine, late);
     places.add(tourney);
     note();
     for (const { uid } of match.entrants) {
@@ -173,6 +181,8 @@ export function openTourneys(
   return {
     open,
     all: () => [...places],
+    /** Whether the player comes to a table that has just closed; told once. */
+    cameLate: (player: number): boolean => late.delete(player),
     /** Whether a stop of the server ended a match of the player, who has the fee back. */
     wasStopped: entered.take,
     async close(): Promise<void> {

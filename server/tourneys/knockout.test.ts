@@ -70,6 +70,8 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
     info,
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     watch: (id = '') => tables?.find?.(id, 0)?.view(0),
+    /** The player's page opens at the tables. */
+    came: (player: TestPlayer) => tables?.came?.(player.id),
     /** Moves for the player, as long as it is the player's turn; answers whether it was. */
     async play(player: TestPlayer): Promise<boolean> {
       const { table } = (tables?.seatedAt?.(player.id) ?? {}) as Partial<TourneyTable>;
@@ -235,13 +237,17 @@ test('whoever was called to the table and has given it up is not led there again
 });
 
 test('whoever does not come is out, and the opponent goes on', async () => {
-  const { room, info, seatedAt } = open('table', true);
+  const { room, sent, info, seatedAt, came } = open('table', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
   expect(seatedAt(ana)?.view(ana.id)).toMatchObject({ phase: 'waiting' });
   await vi.advanceTimersByTimeAsync(45_000);
   expect((await info(ana)).current.me).toMatchObject({ st: 'out', place: 16 });
+  // Whoever comes too late is led to the lobby, once.
+  sent.length = 0;
+  for (const _ of [1, 2]) came(ana);
+  expect(sent).toEqual([[ana.id, 'left', { tourney: true }]]);
   await room.close();
 });
 

@@ -92,7 +92,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
       const { uid } = player;
       if (uid === undefined) continue;
       // Whoever gave up the seat meanwhile is not led back to it, nor anybody whose match is over.
-      const waits = () => table.status === 'play' && player.place === undefined;
+      const waits = () => !closed && table.status === 'play' && player.place === undefined;
       news.tell(uid, 'kSeat', { round: name }, waits);
       news.call(uid, rules().name, cup.game, name, id);
     }
@@ -165,7 +165,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
   function tellThrough(table: Table): void {
     const next = nextOf(bracket, table);
     if (!next) return;
-    const waits = () => next.status === 'wait' && !openable(bracket).includes(next);
+    const waits = () => !closed && next.status === 'wait' && !openable(bracket).includes(next);
     for (const { uid } of table.through) {
       if (uid !== undefined && waits()) {
         news.tell(uid, 'kAdv', { round: cup.rounds[next.round] }, waits);

@@ -84,8 +84,8 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     /** The player has come to the table. */
     attend: (player: number): void => void present.add(player),
     gone: (player: number): void => void present.delete(player),
-    act: (player: number, action: unknown, amount: unknown) =>
-      void placeOf(player)?.table.act(player, action, amount),
+    act: (player: number, action: unknown, amount: unknown, turn: unknown) =>
+      void placeOf(player)?.table.act(player, action, amount, turn),
     /** The first hand is dealt when all people are there, or when they were waited for. */
     tick(): void {
       const people = [...contenders.values()].filter(({ bot }) => !bot);

@@ -85,7 +85,8 @@ export const eveningSpace: OpenSpace = room => {
         return { standings };
       },
       leaderboard: ({ player }, { period }) => evening.leaderboard(player.id, period),
-      act: ({ player }, { action, amount }) => evening.play()?.act(player.id, action, amount),
+      act: ({ player }, { action, amount, turn }) =>
+        evening.play()?.act(player.id, action, amount, turn),
       sitout: ({ player }) => ownTable(player.id).sitOut(player.id),
       sitback: ({ player }) => ownTable(player.id).sitBack(player.id),
     },

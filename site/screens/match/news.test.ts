@@ -67,3 +67,10 @@ test.each([
   hear({ t: 'end' } as TableEvent, S, S);
   expect(document.getElementById('result')?.classList.contains('last')).toBe(last);
 });
+
+test('who gets the seat that somebody gave up reads no loss either', () => {
+  const S = { ...ended, me: 1, result: { ...result, reason: 'forfeit' } } as AnyState;
+  const hear = tableNews({ state: () => S, play: () => {}, resultDelay: () => 0 });
+  hear({ t: 'end' } as TableEvent, S, ended);
+  expect(document.getElementById('rPrize')?.textContent).toBe('200');
+});

@@ -27,7 +27,10 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
   let match = 0;
 
   /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
-  const openResult = (S: AnyState, before: AnyState | null) => {
+  const openResult = (last: AnyState, before: AnyState | null) => {
+    // Whoever has just got the seat that somebody gave up did not play the match.
+    const looked = before !== null && before.id === last.id && before.me < 0;
+    const S = looked ? { ...last, me: -1 } : last;
     const ended = ++match;
     const played = S.result?.reason !== 'forfeit';
     // Whoever leaves a match ends it without a last play.

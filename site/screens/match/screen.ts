@@ -70,6 +70,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     showWaiting(next);
     countDown(timeLeft());
     for (const event of next.ev) hear(event as TableEvent, next, before);
+    // The line was lost when the match ended, and its news with it.
+    const unheard = before?.id === next.id && before.phase === 'playing' && next.phase === 'result';
+    if (unheard && next.ev.length === 0) hear({ t: 'end' } as TableEvent, next, before);
     readOut(next, before);
     if (next.phase !== 'result') hideResult();
     options.render(next, next.ev, ui);
@@ -143,9 +146,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     me: seated,
     myTurn: () => seated() && S?.phase === 'playing' && S.current === S.me,
     timeLeft,
-    async act(action) {
+    async act(action, turn = S?.turnNo) {
       wakeUp();
-      const reply = await net.act(action);
+      const reply = await net.act(action, turn);
       if (!reply.ok && reply.error) toast(reply.error, 3200);
       return reply;
     },

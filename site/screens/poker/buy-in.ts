@@ -89,6 +89,12 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
 
   return {
     isOpen: (): boolean => !box.hidden,
+    /** The player has a seat: where its answer was lost with the line, the window still asks for it. */
+    seated(): void {
+      if (box.hidden || more) return;
+      close();
+      closeList();
+    },
     /** For a seat at a table, any free one without a number; or for more chips on the shown one. */
     open(where: BuyTable, wanted: number | null = null, rebuy = false): void {
       table = where;

@@ -81,7 +81,7 @@ export async function startPoker(
   const middle = tableMiddle(room);
   const flights = tableFlights(room);
   const hand = ownHand(() => S && controls.show(S));
-  const controls = turnControls({ act: (action, amount) => net.act(action, amount), hand });
+  const controls = turnControls({ act: (...deed) => net.act(...deed), hand });
   const seats = tableSeats({
     host: need('seats'),
     room,
@@ -102,10 +102,7 @@ export async function startPoker(
     middle.show(next);
     markBest(next);
     friends.show(next);
-    for (const event of next.ev) {
-      if (event.t === 'hand' || event.t === 'street') controls.resetAhead();
-      flights.follow(event, next);
-    }
+    for (const event of next.ev) flights.follow(event, next);
     readOut(next, before);
     nameTable(next);
     tellLost(next.away);
@@ -270,6 +267,7 @@ export async function startPoker(
     if (screen.tourney && !state.tour) return;
     if (scope.POKER_STATE_FILTER) scope.POKER_STATE_FILTER(state, show, () => S);
     else show(state);
+    if (state.you >= 0) buying.seated();
     if (hadSeat && state.you < 0) {
       toast('Jetoanele tale s-au întors în cont.', 3500);
       void openList();
@@ -316,6 +314,7 @@ export async function startPoker(
     goTo,
     mayLeave: leave.mayLeave,
     leave: leave.leave,
+    waits: () => S?.tour !== undefined,
   };
   await extend?.(screen);
   await arrive();

@@ -91,7 +91,10 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     draw();
   };
 
+  /** A table that was reached while the list was still read is not covered by it. */
+  let closed = 0;
   const hide = (): void => {
+    closed++;
     overlay.hidden = true;
   };
 
@@ -121,7 +124,9 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     /** `known`: the list as it has just been read. */
     async show(known?: Answer<List>): Promise<void> {
       const friends = options.friends();
+      const before = closed;
       const reply = known ?? (await options.read());
+      if (closed !== before) return;
       told = true;
       overlay.hidden = false;
       if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);

@@ -36,8 +36,6 @@ interface Opened {
 const NONE = 'Nu e niciun turneu acum.';
 /** A page that has just been opened first says that its table is gone. */
 const OPENED_MS = 1500;
-/** The tournament's first hand waits a little longer for everybody. */
-const LAST_HAND_MS = 35_000;
 
 const isInHand = ({ seats, you, result }: PokerState): boolean => {
   const me = seats[you];
@@ -104,13 +102,17 @@ export function tourneyMode(screen: PokerScreen): void {
   /** Runs when the player's hand at a table of the house is over. */
   let afterHand: (() => void) | undefined;
 
-  /** Chips at a table of the house come home, after the hand that is played there. */
+  /**
+   * Chips at a table of the house come home, after the hand that is played there. However long that
+   * takes: the tournament only passes a few hands, here a pot would be given up.
+   */
   async function comeFrom(house: PokerState): Promise<void> {
-    const over = new Promise<void>(done => {
-      if (isInHand(house)) afterHand = done;
-      else done();
-    });
-    await Promise.race([over.then(() => own.leave()), wait(LAST_HAND_MS)]);
+    if (isInHand(house)) {
+      await new Promise<void>(done => {
+        afterHand = done;
+      });
+    }
+    await own.leave();
   }
 
   function toList(): void {
@@ -122,8 +124,8 @@ export function tourneyMode(screen: PokerScreen): void {
 
   const { net } = screen;
   const own = { ...net };
-  net.act = (action, amount) =>
-    playing() ? line.sendNow('act', { action, amount }) : own.act(action, amount);
+  net.act = (action, amount, turn) =>
+    playing() ? line.sendNow('act', { action, amount, turn }) : own.act(action, amount, turn);
   net.sitout = () => (playing() ? line.send('sitout', {}) : own.sitout());
   net.sitback = () => (playing() ? line.send('sitback', {}) : own.sitback());
   net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
@@ -139,6 +141,7 @@ export function tourneyMode(screen: PokerScreen): void {
   net.on('state', state => {
     if (!state.tour && !isInHand(state)) afterHand?.();
   });
+  net.on('gone', () => afterHand?.());
 
   const take = (info: EveningInfo): void => {
     card.take(info);
