@@ -21,7 +21,7 @@ beforeEach(async () => {
     players++;
     line.resume().on('close', () => players--);
   });
-  limitLines(server, knowProxies(), MOST);
+  limitLines(server, knowProxies(), MOST, 3 * MOST);
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   port = (server.address() as AddressInfo).port;
 });
@@ -61,6 +61,18 @@ test.each([
   const cut = open(MOST + 50, text);
   await soon(() => expect(cut()).toBe(50));
   expect(await answer()).toMatch('200 OK');
+});
+
+test('strangers at many addresses cut each other: players stay, and newcomers are answered', async () => {
+  open(MOST / 2, UPGRADE);
+  await soon(() => expect(players).toBe(MOST / 2));
+  const cuts = Array.from({ length: 8 }, (_, i) => {
+    const from = `/never HTTP/1.1\r\nx-forwarded-for: 203.0.113.${i}`;
+    return open(MOST / 2, GET.replace('/ HTTP/1.1', from));
+  });
+  await soon(() => expect(cuts.reduce((sum, cut) => sum + cut(), 0)).toBe(1.5 * MOST));
+  expect(await answer()).toMatch('200 OK');
+  expect(players).toBe(MOST / 2);
 });
 
 test('strangers cut few players, and players leave room for strangers', async () => {
