@@ -24,21 +24,21 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     const emailHere = `${email} ${address}`;
     limits.count('password', { emailHere, email });
     const player = ownerOf(email);
-    if (!(await isPasswordOf(services, player, body.password)) || !player) {
+    if (!(await isPasswordOf(services, player, body.password, address)) || !player) {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
     }
     limits.forget('password', 'emailHere', emailHere);
     return { token: players.signIn(player), user: players.user(player) };
   });
 
-  api.on('POST /api/auth/password', async ({ player, body, token }) => {
+  api.on('POST /api/auth/password', async ({ player, body, token, address }) => {
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
     const { hasPassword } = players.user(player.id);
     if (hasPassword) limits.count('password', { player: player.id });
-    const sealed = await sealPassword(password);
+    const sealed = await sealPassword(password, address);
     if (hasPassword) {
-      if (!(await isPasswordOf(services, player.id, body.oldPassword))) {
+      if (!(await isPasswordOf(services, player.id, body.oldPassword, address))) {
         throw new Refusal('Parola actuală nu este corectă.');
       }
       limits.forget('password', 'player', player.id);
@@ -102,7 +102,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     } catch (error) {
       return pageOf('Alege o parolă nouă', (error as Refusal).message, FIELDS);
     }
-    const sealed = await sealPassword(password);
+    const sealed = await sealPassword(password, `${query.cod}`);
     const player = askedBy(query.cod);
     if (!player) return tooOld;
     store.atomic(() => {

@@ -7,7 +7,8 @@ const run = promisify<string, Buffer, number, Buffer>(scrypt);
 const KEY_BYTES = 32;
 /** Each takes one of the four threads that also read the files of all pages. */
 const AT_ONCE = 2;
-const MOST_WAITING = 100;
+/** So many are served before the page of the last one gives up. */
+const MOST_WAITING = 300;
 const NOBODY = `${'A'.repeat(22)}.${'A'.repeat(43)}`;
 
 export function readPassword(value: unknown): string {
@@ -19,12 +20,38 @@ export function readPassword(value: unknown): string {
 }
 
 let running = 0;
-const waiting: (() => void)[] = [];
+/**
+ * Who may start or is refused, by the address or the mailed link they come from. Each of those has one
+ * served in turn: a flood holds up nobody else.
+ */
+const waiting = new Map<string, ((mayStart: boolean) => void)[]>();
 
-async function derive(password: string, salt: Buffer): Promise<Buffer> {
+function waitForTurn(from: string): Promise<boolean> {
+  const own = waiting.get(from) ?? [];
+  waiting.set(from, own);
+  const turn = new Promise<boolean>(tell => own.push(tell));
+  const queues = [...waiting.values()];
+  if (queues.flat().length > MOST_WAITING) {
+    const longest = queues.reduce((most, each) => (each.length < most.length ? most : each));
+    longest.pop()!(false);
+    if (own.length === 0) waiting.delete(from);
+  }
+  return turn;
+}
+
+function startNext(): void {
+  for (const [from, own] of waiting) {
+    waiting.delete(from);
+    const tell = own.shift()!;
+    if (own.length > 0) waiting.set(from, own);
+    return tell(true);
+  }
+  running--;
+}
+
+async function derive(password: string, salt: Buffer, from: string): Promise<Buffer> {
   if (running < AT_ONCE) running++;
-  else if (waiting.length < MOST_WAITING) await new Promise<void>(next => waiting.push(next));
-  else {
+  else if (!(await waitForTurn(from))) {
     throw new Refusal(
       'Prea mulți jucători intră acum în cont. Încearcă peste câteva secunde.',
       429,
@@ -33,21 +60,19 @@ async function derive(password: string, salt: Buffer): Promise<Buffer> {
   try {
     return await run(password, salt, KEY_BYTES);
   } finally {
-    const next = waiting.shift();
-    if (next) next();
-    else running--;
+    startNext();
   }
 }
 
-export async function sealPassword(password: string): Promise<string> {
+export async function sealPassword(password: string, from: string): Promise<string> {
   const salt = randomBytes(16);
-  const key = await derive(password, salt);
+  const key = await derive(password, salt, from);
   return `${salt.toString('base64url')}.${key.toString('base64url')}`;
 }
 
-async function fits(given: unknown, sealed: string | null): Promise<boolean> {
+async function fits(given: unknown, sealed: string | null, from: string): Promise<boolean> {
   const [salt, key] = (sealed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
-  const derived = await derive(typeof given === 'string' ? given : '', salt);
+  const derived = await derive(typeof given === 'string' ? given : '', salt, from);
   return timingSafeEqual(derived, key) && sealed !== null;
 }
 
@@ -59,10 +84,11 @@ export async function isPasswordOf(
   { store }: Services,
   player: number | undefined,
   given: unknown,
+  from: string,
 ): Promise<boolean> {
   const read = (): string | null =>
     store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player ?? 0)
       ?.password ?? null;
   const sealed = read();
-  return (await fits(given, sealed)) && read() === sealed;
+  return (await fits(given, sealed, from)) && read() === sealed;
 }

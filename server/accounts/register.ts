@@ -58,10 +58,10 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     );
   }
 
-  api.on('POST /api/auth/register', async ({ player, body, token }) => {
+  api.on('POST /api/auth/register', async ({ player, body, token, address }) => {
     const email = readEmail(body.email);
     const name = body.name ? readName(body.name) : NAMELESS;
-    const sealed = await sealPassword(readPassword(body.password));
+    const sealed = await sealPassword(readPassword(body.password), address);
     store.atomic(() => {
       if (!players.find(player.id)?.guest) throw new Refusal('Ai deja un cont.');
       checkFree(email, player.id);
@@ -86,12 +86,12 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     return { already: emailVerified, email };
   });
 
-  api.on('POST /api/account/email', async ({ player, body }) => {
+  api.on('POST /api/account/email', async ({ player, body, address }) => {
     const email = readEmail(body.email);
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     if (players.user(player.id).hasPassword) {
       limits.count('password', { player: player.id });
-      if (!(await isPasswordOf(services, player.id, body.password))) {
+      if (!(await isPasswordOf(services, player.id, body.password, address))) {
         throw new Refusal('Parola nu este corectă.');
       }
       limits.forget('password', 'player', player.id);

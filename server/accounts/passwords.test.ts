@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { sealPassword } from './passwords.ts';
+
+// Each password takes one round of the event loop, so that the order of all is known.
+vi.mock('node:crypto', async original => ({
+  ...(await original<typeof import('node:crypto')>()),
+  scrypt: (password: string, _salt: Buffer, bytes: number, done: (...told: unknown[]) => void) =>
+    setImmediate(done, password === 'fails' ? new Error('No memory') : null, Buffer.alloc(bytes)),
+}));
+
+let served: string[];
+let refused: string[];
+beforeEach(() => {
+  served = [];
+  refused = [];
+});
+
+const ask = (from: string, count: number) =>
+  Array.from({ length: count }, () =>
+    sealPassword('secret-1', from).then(
+      () => served.push(from),
+      () => refused.push(from),
+    ),
+  );
+
+test.each([
+  ['one address', 1, 1000],
+  ['many addresses', 50, 20],
+])(
+  'a flood of passwords from %s neither refuses nor holds up a class elsewhere',
+  async (_, addresses, each) => {
+    const flood = Array.from({ length: addresses }, (_, i) => ask(`flood ${i}`, each)).flat();
+    await Promise.all(ask('school', 5));
+    expect(refused).not.toContain('school');
+    // Five rounds, and what was under way.
+    expect(served.length).toBeLessThanOrEqual(5 * (addresses + 1) + 2);
+    await Promise.all(flood);
+    expect(served.length).toBeGreaterThanOrEqual(300);
+    expect(served.length + refused.length).toBe(1005);
+  },
+);
+
+test('where each has one waiting, whoever comes last is refused', async () => {
+  await Promise.all(Array.from({ length: 400 }, (_, i) => ask(`${i}`, 1)).flat());
+  expect(refused[0]).toBe('302');
+  expect(served).toEqual(Array.from({ length: 302 }, (_, i) => `${i}`));
+});
+
+test('one that fails holds up nobody after it', async () => {
+  const failing = Array.from({ length: 5 }, () => sealPassword('fails', 'home'));
+  expect((await Promise.allSettled(failing)).map(({ status }) => status)).not.toContain(
+    'fulfilled',
+  );
+  await Promise.all(ask('home', 5));
+  expect(served.length).toBe(5);
+});
