@@ -9,44 +9,12 @@ import { lamp } from './lamps.ts';
 // A slot machine's card: its main symbol and two companions on a polished table, its own scene out
 // of focus behind them.
 
-const COMPANY: Record<string, string> = {
-  alchimist: 'cazan potiune carte',
-  atlantis: 'poseidon trident perla',
-  comori: 'coroana cocos clopotel',
-  dacii: 'decebal lup soare',
-  egipt: 'cleo scarab eye',
-  ferma: 'vaca cocos tractor',
-  fructe: 'cherry grapes lemon',
-  fructe2: 'pasare rodie floare',
-  fruitcrash: 'pepene portocala struguri',
-  jad: 'dragon lanterna lingou',
-  legume: 'rosie morcov vanata',
-  luckydrop: 'stea monede clopot',
-  lupulargint: 'lup bufnita cerb',
-  neon: 'masina diamant casti',
-  oceanul: 'cufar delfin calut',
-  pirati: 'pirate parrot chest',
-  pirati2: 'skull ship map',
-  roma: 'legion colosseum shield',
-  samurai: 'samurai dragon geisha',
-  sapte: 'sapte cirese bar',
-  templul: 'exploratoare masca jaguar',
-  timpului: 'portal ceasbuzunar dirijabil',
-  vampir: 'dracula bat book',
-  vikingi: 'corabie ciocan coif',
-  zombi: 'zombie grave lantern',
-};
-export const slotIds = Object.keys(COMPANY);
-
 const SIZE = 960; // halved at the end
 const GROUND = 760; // where the things stand
 
-export async function slotCard(id: string): Promise<Sheet> {
-  const { game }: { game: Game } = await import(`../slots/${id}.ts`);
+export async function slotCard(game: Game, id: string): Promise<Sheet> {
   const [main, left, right] = await Promise.all(
-    COMPANY[id]
-      .split(' ')
-      .map(name => drawSymbol(game, { ...game.symbols[name], ribbon: undefined })),
+    game.card.map(name => drawSymbol(game, { ...game.symbols[name], ribbon: undefined })),
   );
   const things = like(sheet(SIZE, SIZE), pen => {
     stand(pen, tint(left, '#000'), [212, GROUND - 80, 470, -7], 0.4);

@@ -8,24 +8,9 @@ import type { Work } from '../work.ts';
 import { copies } from './copies.ts';
 import { loadingPicture } from './loading.ts';
 import { panorama } from './panorama.ts';
-import { slotCard, slotIds } from './slot-card.ts';
 import { wholeCard } from './whole-card.ts';
 
 const KB = 1024;
-
-/** Slot machines with a card picture of their own; the others are known by their old names. */
-const OWN_CARD =
-  'atlantis dacii egipt fructe fructe2 sapte legume pirati pirati2 roma samurai templul timpului ' +
-  'vampir vikingi zombi';
-
-const slots: Work[] = slotIds.map(id => ({
-  to: `public/assets/${OWN_CARD.split(' ').includes(id) ? 'carduri/' : 'menu/char_'}${id}.webp`,
-  from: ['lobby/slot-card.ts', `slots/${id}.ts`],
-  async make(file) {
-    save(await slotCard(id), file, 45 * KB);
-    await lighten(file);
-  },
-}));
 
 const whole = (id: string, title: string, tint: Tint): Work => ({
   to: `public/assets/menu/mc_${id}.webp`,
@@ -54,7 +39,6 @@ const loading: Work = {
 export const lobby: Work[] = [
   hall,
   loading,
-  ...slots,
   whole('bingo', 'Bingo', bingo),
   whole('arena', 'Arena Isteților', arena),
   ...copies,

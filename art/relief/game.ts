@@ -13,6 +13,7 @@ export interface Game {
   neon?: string; // a glowing line of this colour round everything, in place of ink and shadow
   ribbon: string;
   plate: { form: PlateForm; rim: string; field: string; pattern: Pattern };
+  card: [main: string, left: string, right: string]; // symbols that stand on the lobby's card
   symbols: Record<string, SymbolArt>; // in the order of the theme
   scene: Layer[]; // from the sky to the foreground
   controls?: Layer[]; // painted over frame and console

@@ -8,6 +8,7 @@ export const game: Game = {
   letters: '#7a2ad0',
   ribbon: '#5a1f9a',
   plate: { form: 'hexagon', rim: 'gold', field: '#3a1470', pattern: 'rays' },
+  card: ['cazan', 'potiune', 'carte'],
   symbols: {
     cazan: {
       ribbon: 'WILD',

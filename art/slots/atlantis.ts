@@ -7,6 +7,7 @@ export const game: Game = {
   letters: '#0b9a8f',
   ribbon: '#0b7a80',
   plate: { form: 'arch', rim: 'gold', field: '#0a5a66', pattern: 'waves' },
+  card: ['poseidon', 'trident', 'perla'],
   symbols: {
     trident: {
       ribbon: 'WILD',

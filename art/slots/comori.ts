@@ -41,6 +41,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#a81c18',
   plate: { form: 'round', rim: 'wood', field: '#8a1814', pattern: 'rays' },
+  card: ['coroana', 'cocos', 'clopotel'],
   symbols: {
     coroana: {
       ribbon: 'WILD',

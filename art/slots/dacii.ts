@@ -10,6 +10,7 @@ export const game: Game = {
   metal: 'bronze',
   ribbon: '#b03a1c',
   plate: { form: 'round', rim: 'bronze', field: '#7a2a14', pattern: 'rays' },
+  card: ['decebal', 'lup', 'soare'],
   symbols: {
     decebal: {
       ribbon: 'WILD',

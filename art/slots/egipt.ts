@@ -7,6 +7,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#1f4bb8',
   plate: { form: 'cartouche', rim: 'gold', field: '#163a9a', pattern: 'grid' },
+  card: ['cleo', 'scarab', 'eye'],
   symbols: {
     cleo: {
       ribbon: 'WILD',

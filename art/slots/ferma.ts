@@ -7,6 +7,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#c8382a',
   plate: { form: 'round', rim: 'wood', field: '#58b4ec', pattern: 'rays' },
+  card: ['vaca', 'cocos', 'tractor'],
   symbols: {
     vaca: {
       ribbon: 'WILD',

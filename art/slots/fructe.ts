@@ -6,6 +6,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#c01420',
   plate: { form: 'round', rim: 'gold', field: '#a00c18', pattern: 'rays' },
+  card: ['cherry', 'grapes', 'lemon'],
   symbols: {
     cherry: { parts: [{ of: '1f352' }] },
     lemon: { parts: [{ of: '1f34b' }] },

@@ -13,6 +13,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#a02008',
   plate: { form: 'round', rim: 'bronze', field: '#6b1205', pattern: 'rays' },
+  card: ['pasare', 'rodie', 'zmeura'],
   symbols: {
     pasare: {
       ribbon: 'WILD',

@@ -32,6 +32,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#e0402a',
   plate: { form: 'round', rim: 'gold', field: '#2f9ee0', pattern: 'rays' },
+  card: ['pepene', 'portocala', 'struguri'],
   symbols: {
     sapte: ball('#ffd23c', {
       of: '*7',

@@ -10,6 +10,7 @@ export const game: Game = {
   letters: '#12924f',
   ribbon: '#b81c1c',
   plate: { form: 'round', rim: '#2fa86a', field: '#8a1418', pattern: 'waves' },
+  card: ['dragon', 'lanterna', 'lingou'],
   symbols: {
     dragon: {
       ribbon: 'WILD',

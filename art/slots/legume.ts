@@ -19,6 +19,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#3f8a1c',
   plate: { form: 'round', rim: 'wood', field: '#5fae2c', pattern: 'rays' },
+  card: ['rosie', 'morcov', 'vanata'],
   symbols: {
     wild: {
       ribbon: 'WILD',

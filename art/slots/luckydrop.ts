@@ -76,6 +76,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#d01a6a',
   plate: { form: 'round', rim: 'gold', field: '#5a1296', pattern: 'rays' },
+  card: ['stea', 'monede', 'clopot'],
   symbols: {
     sapte: {
       parts: [

@@ -8,6 +8,7 @@ export const game: Game = {
   letters: '#24509a',
   ribbon: '#24406e',
   plate: { form: 'round', rim: 'silver', field: '#16305e', pattern: 'rays' },
+  card: ['lup', 'bufnita', 'cerb'],
   symbols: {
     lup: {
       ribbon: 'WILD',

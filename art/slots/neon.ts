@@ -19,6 +19,7 @@ export const game: Game = {
   neon: '#22e6ff',
   ribbon: '#c81ad0',
   plate: { form: 'hexagon', rim: '#22b8f0', field: '#2a1470', pattern: 'grid' },
+  card: ['masina', 'diamant', 'casti'],
   symbols: {
     diamant: { ribbon: 'WILD', parts: [{ of: '*diamond', in: '#f03ad8' }] },
     bitcoin: {

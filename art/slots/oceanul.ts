@@ -11,6 +11,7 @@ export const game: Game = {
   letters: '#e8321e',
   ribbon: '#d8452e',
   plate: { form: 'round', rim: 'gold', field: '#0a6a9c', pattern: 'waves' },
+  card: ['cufar', 'delfin', 'calut'],
   symbols: {
     cufar: {
       ribbon: 'WILD',

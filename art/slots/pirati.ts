@@ -8,6 +8,7 @@ export const game: Game = {
   metal: 'gold',
   ribbon: '#a8281e',
   plate: { form: 'round', rim: 'wood', field: '#1f5a70', pattern: 'waves' },
+  card: ['pirate', 'parrot', 'chest'],
   symbols: {
     rum: {
       parts: [

@@ -10,6 +10,7 @@ export const game: Game = {
   metal: 'silver',
   ribbon: '#1c5a60',
   plate: { form: 'arch', rim: 'iron', field: '#16404a', pattern: 'rays' },
+  card: ['skull', 'ship', 'map'],
   symbols: {
     skull: {
       ribbon: 'WILD',

@@ -7,6 +7,7 @@ export const game: Game = {
   letters: '#9a1420',
   ribbon: '#8e1622',
   plate: { form: 'round', rim: 'gold', field: '#7a101c', pattern: 'rays' },
+  card: ['legion', 'colosseum', 'shield'],
   symbols: {
     legion: {
       ribbon: 'WILD',

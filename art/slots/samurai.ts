@@ -10,6 +10,7 @@ export const game: Game = {
   letters: '#c8102a',
   ribbon: '#b0182a',
   plate: { form: 'blossom', rim: 'gold', field: '#a8142a', pattern: 'waves' },
+  card: ['samurai', 'dragon', 'geisha'],
   symbols: {
     samurai: {
       ribbon: 'WILD',

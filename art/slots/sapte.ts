@@ -17,6 +17,7 @@ export const game: Game = {
   metal: 'silver',
   ribbon: '#c01420',
   plate: { form: 'round', rim: 'silver', field: '#8c0a14', pattern: 'rays' },
+  card: ['sapte', 'cirese', 'bar'],
   symbols: {
     sapte: {
       parts: [

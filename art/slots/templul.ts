@@ -11,6 +11,7 @@ export const game: Game = {
   letters: '#c8501c',
   ribbon: '#2c7a3a',
   plate: { form: 'hexagon', rim: '#9a9a7a blocks', field: '#1f5a34', pattern: 'rays' },
+  card: ['exploratoare', 'masca', 'jaguar'],
   symbols: {
     exploratoare: {
       ribbon: 'WILD',

@@ -8,6 +8,7 @@ export const game: Game = {
   letters: '#1a8a90',
   ribbon: '#7a3a18',
   plate: { form: 'round', rim: 'bronze', field: '#3a2414', pattern: 'grid' },
+  card: ['portal', 'ceasbuzunar', 'dirijabil'],
   symbols: {
     portal: {
       ribbon: 'WILD',

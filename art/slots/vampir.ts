@@ -7,6 +7,7 @@ export const game: Game = {
   metal: 'silver',
   ribbon: '#7c0a16',
   plate: { form: 'arch', rim: 'iron', field: '#3a0a20', pattern: 'grid' },
+  card: ['dracula', 'bat', 'book'],
   symbols: {
     dracula: {
       ribbon: 'WILD',

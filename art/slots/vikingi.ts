@@ -11,6 +11,7 @@ export const game: Game = {
   letters: '#1f6ab0',
   ribbon: '#1f4f86',
   plate: { form: 'round', rim: 'iron', field: '#1f4f7a', pattern: 'rays' },
+  card: ['corabie', 'ciocan', 'coif'],
   symbols: {
     ciocan: {
       ribbon: 'WILD',

@@ -1,4 +1,7 @@
 import { readdirSync } from 'node:fs';
+import type { Poster } from '../../site/lobby/poster.ts';
+import { lighten } from '../lighten.ts';
+import { slotCard } from '../lobby/slot-card.ts';
 import type { Sheet } from '../relief/canvas.ts';
 import type { Game } from '../relief/game.ts';
 import { save } from '../save.ts';
@@ -15,8 +18,7 @@ const ids = readdirSync(import.meta.dirname)
   .map(file => file.replace('.ts', ''))
   .filter(id => !OURS.includes(id));
 
-async function pictures(id: string): Promise<Work[]> {
-  const { game }: { game: Game } = await import(`./${id}.ts`);
+function pictures(id: string, game: Game): Work[] {
   const picture = (name: string, draw: () => Promise<Sheet>, most: number, quality?: number) => ({
     to: `public/games/${id}/assets/img/${name}.webp`,
     from: `slots/${id}.ts`,
@@ -35,4 +37,20 @@ async function pictures(id: string): Promise<Work[]> {
   ];
 }
 
-export const slots: Work[] = (await Promise.all(ids.map(pictures))).flat();
+/** Stands in the lobby under the name that the game's poster gives it. */
+const card = (id: string, game: Game, { picture = `menu/char_${id}` }: Poster): Work => ({
+  to: `public/assets/${picture}.webp`,
+  from: ['lobby/slot-card.ts', `slots/${id}.ts`],
+  async make(file) {
+    save(await slotCard(game, id), file, 45 * KB);
+    await lighten(file);
+  },
+});
+
+async function worksOf(id: string): Promise<Work[]> {
+  const { game }: { game: Game } = await import(`./${id}.ts`);
+  const { poster }: { poster: Poster } = await import(`../../site/games/${id}/poster.ts`);
+  return [...pictures(id, game), card(id, game, poster)];
+}
+
+export const slots: Work[] = (await Promise.all(ids.map(worksOf))).flat();

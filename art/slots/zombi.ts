@@ -6,6 +6,7 @@ export const game: Game = {
   metal: 'iron',
   ribbon: '#5a8a14',
   plate: { form: 'arch', rim: 'iron', field: '#24401c', pattern: 'grid' },
+  card: ['zombie', 'grave', 'lantern'],
   symbols: {
     zombie: {
       ribbon: 'WILD',
