@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { chromium } from 'playwright-core';
 import sharp from 'sharp';
+import { drawing } from '../../site/base/icons.ts';
 import { colours, type Tint } from '../../site/lobby/colours.ts';
 
 // Some cards are one picture with badge, title and button painted in. The lobby's own styles paint
@@ -26,7 +27,7 @@ const page = (id: string, title: string, tint: Tint): string => `<!doctype html>
   <span class="name">${title}</span>
   <span class="button go">JOACĂ</span>
   <span class="mark">NOU</span>
-  <span class="tags"><span>MULTIPLAYER</span></span>
+  <span class="tags"><span>${drawing('users-round')}MULTIPLAYER</span></span>
 </div>`;
 
 export async function wholeCard(

@@ -14,7 +14,12 @@ const KB = 1024;
 
 const whole = (id: string, title: string, tint: Tint): Work => ({
   to: `public/assets/menu/mc_${id}.webp`,
-  from: ['lobby/whole-card.ts', `solid/scenes/${id}.py`, `../site/games/${id}/poster.ts`],
+  from: [
+    'lobby/whole-card.ts',
+    '../site/lobby/card.css',
+    `solid/scenes/${id}.py`,
+    `../site/games/${id}/poster.ts`,
+  ],
   make: file => wholeCard(id, title, tint, file),
 });
 
