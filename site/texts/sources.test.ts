@@ -14,6 +14,7 @@ const SILENT_FILES = [
   /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // tournament lobbies: Romanian
   /notificari\.ts|frame\/first\.ts/, // shown before any dictionary is there
   /party\/(fazan\/|arena-intrebari)|match\/names\.ts/, // Romanian words to play with, and names
+  /portal\/play\.ts/, // names of rules
 ];
 
 /** Names and signs that are the same in every language. */
@@ -77,12 +78,12 @@ test('every sentence that players may read has its translations', () => {
   for (const file of files) {
     if (!/(?<!\.test|\.d)\.ts$/.test(file) || file.includes('/testing/')) continue;
     if (SILENT_FILES.some(each => each.test(file))) continue;
-    const texts = sentences(file, readFileSync(file, 'utf8')).flatMap(text => text.split('\n'));
-    const uncommon = texts.filter(isText).filter(text => common(text).some(isText));
+    const said = sentences(file, readFileSync(file, 'utf8')).flatMap(text => text.split('\n'));
+    const uncommon = [...new Set(said)].filter(isText).filter(text => common(text).some(isText));
     const left = [...(readers.get(file) ?? [everything])]
       .flatMap(read => uncommon.flatMap(read))
       .filter(isText);
     if (left.length > 0) missing[file] = [...new Set(left)];
   }
   expect(missing).toEqual({});
-});
+}, 180_000); // reading every source takes seconds, and many times that on a busy machine

@@ -8,8 +8,9 @@ export const VALUE = '□';
 // biome-ignore lint/suspicious/noExplicitAny: the parser's tree, of which a few nodes concern us
 type Node = any;
 
-/** Names of classes, keys, drawings: words that no player reads. */
-const SILENT = /^(class(Name)?|style|id|d|src|href|type|role|viewBox|key|dataset|method|banned)$/;
+/** Names of classes, keys, drawings, rules: words that no player reads. */
+const SILENT =
+  /^(class(Name)?|style|id|d|src|href|type|role|viewBox|key|dataset|method|banned|logic)$/;
 const TYPES = /^(TS(Type|Interface|Literal)|Import(?!Expression)|Export(All|Specifier))/;
 const SPEAKS =
   /^(Literal|TemplateLiteral|BinaryExpression|ConditionalExpression|LogicalExpression)$/;
