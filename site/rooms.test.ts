@@ -1,0 +1,22 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path/posix';
+import { expect, test } from 'vitest';
+
+const ROOMS = ['base', 'texts', 'player', 'shell', 'screens', 'lobby', 'cont', 'pages', 'games'];
+const place = (file: string): number => ROOMS.indexOf(file.split('/')[0]);
+
+/** Code, types, styles, pictures: all are named alike. A * only collects what games there are. */
+const OUTSIDE = /['"(](\.\.\/[^'")*]+)['")]/g;
+
+test('each room imports only from those that stand before it', () => {
+  const files = readdirSync('site', { recursive: true, encoding: 'utf8' });
+  const wrong = files
+    .filter(file => /(?<!\.test)\.ts$|\.css$/.test(file))
+    .flatMap(file =>
+      [...readFileSync(`site/${file}`, 'utf8').matchAll(OUTSIDE)]
+        .map(([, address]) => join(file, '..', address))
+        .filter(target => place(target) > place(file))
+        .map(target => `${file} → ${target}`),
+    );
+  expect(wrong).toEqual([]);
+});
