@@ -44,9 +44,13 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
   root.style.cssText = `--x:${x[0]}px;--y:${y[0]}px;width:${w}px;height:${h}px`;
   root.prepend(pieces, marks, cells);
 
-  const place = ({ r, c, rows, cols }: Box, inset = 0): string => {
-    const [left, top] = [x[c] - x[0] + inset, y[r] - y[0] + inset];
-    const [w, h] = [x[c + cols] - x[c] - 2 * inset, y[r + rows] - y[r] - 2 * inset];
+  const size = ({ r, c, rows, cols }: Box, inset = 0) => ({
+    w: x[c + cols] - x[c] - 2 * inset,
+    h: y[r + rows] - y[r] - 2 * inset,
+  });
+  const place = (box: Box, inset = 0): string => {
+    const [left, top] = [x[box.c] - x[0] + inset, y[box.r] - y[0] + inset];
+    const { w, h } = size(box, inset);
     return `left:${left}px;top:${top}px;width:${w}px;height:${h}px`;
   };
   const cellBox = (cell: number): Box => ({
@@ -83,6 +87,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
   return {
     pieces,
     buttons,
+    size,
     place,
     at,
     mark(list: MarkAt[]): void {

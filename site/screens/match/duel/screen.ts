@@ -89,6 +89,8 @@ interface Look {
 /** In the middle, where the keyboard enters. */
 const E5 = 44;
 const EMPTY = Array<number>(100).fill(0);
+/** From a piece to the lines around it. */
+const INSET = 3;
 /** Left and right run on across the ends of rows. */
 const STEPS: Record<string, number> = {
   ArrowLeft: -1,
@@ -141,14 +143,16 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   }
 
   function pieceEl(grid: DuelGrid, k: number, piece: Placement, looks: string): HTMLElement {
-    const { r, c, rows, cols } = look.box(k, piece);
-    const style = grid.place({ r, c, rows, cols }, 3);
-    const [w, h] = [...style.matchAll(/(?:width|height):([\d.]+)/g)].map(([, px]) => Number(px));
-    const title = look.pieceName(k);
+    const box = look.box(k, piece);
     return el(
       'span',
-      { class: `piece ${looks}`, dataset: { k }, style, title },
-      look.picture(k, piece, { w, h }),
+      {
+        class: `piece ${looks}`,
+        dataset: { k },
+        style: grid.place(box, INSET),
+        title: look.pieceName(k),
+      },
+      look.picture(k, piece, grid.size(box, INSET)),
     );
   }
 
@@ -392,7 +396,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     // The element stays: it holds the pointer.
     moved(k) {
       const piece = me.pieces.querySelector<HTMLElement>(`[data-k="${k}"]`)!;
-      piece.style.cssText = me.place(look.box(k, layout[k]), 3);
+      piece.style.cssText = me.place(look.box(k, layout[k]), INSET);
       const bad = badPieces();
       for (const each of me.pieces.querySelectorAll<HTMLElement>('[data-k]'))
         each.classList.toggle('bad', bad.has(Number(each.dataset.k)));
