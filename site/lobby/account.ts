@@ -1,6 +1,6 @@
 import { el } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { favSync } from './favorites.ts';
 import { buildCards } from './game-cards.ts';
 import { modal } from './window.ts';
@@ -131,7 +131,7 @@ function leaveDialog(): void {
 
 async function register(email: string, password: string): Promise<void> {
   const { verifySent } = await VeskProfile.auth.register(email, password, VeskProfile.get().name);
-  ui();
+  showPlayer();
   void VeskProfile.refresh(true).then(() => {
     buildCards();
     return favSync();

@@ -6,7 +6,7 @@ import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { waitingBehindEmail } from '../shell/way-to-credit.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { payIn } from './pay-in.ts';
 import { modal } from './window.ts';
 
@@ -43,12 +43,12 @@ async function claimBonus(from: Element | null): Promise<void> {
     const amount = await VeskProfile.claimTimedBonus();
     if (amount > 0) payIn(amount, from, before);
     else {
-      ui();
+      showPlayer();
       const time = countdown(VeskProfile.timedBonus().left);
       modal('BONUS', [`Următorul bonus e gata în ${time}.`]);
     }
   } catch (error) {
-    ui();
+    showPlayer();
     modal('EROARE', [(error as Error).message]);
   } finally {
     claiming = false;

@@ -39,7 +39,7 @@ function showLevel(): void {
 }
 
 /** Brings everything that shows the player up to date. */
-export function ui(): void {
+export function showPlayer(): void {
   const { credit, name } = VeskProfile.get();
   if (!display.counting) showCredit(credit);
   const shown = (name || 'Jucător').replace(/[<>]/g, '');

@@ -1,7 +1,7 @@
 import { askAge } from '../player/age.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { bigSum } from './bonus.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { news } from './news.ts';
 import { payIn } from './pay-in.ts';
 import { modal } from './window.ts';
@@ -21,7 +21,7 @@ async function takeWelcome(): Promise<void> {
     payIn(paid, null, before);
     setTimeout(news, 2600);
   } else {
-    ui();
+    showPlayer();
     news();
   }
 }

@@ -11,7 +11,7 @@ import { isWindowOpen } from '../shell/focus.ts';
 import { accountDialog, emailDialog } from './account.ts';
 import { offerBonus, startBonus } from './bonus.ts';
 import { buildHub, startHub } from './category-tiles.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { favSync, showHearts, startFavorites } from './favorites.ts';
 import { firstRun } from './first-run.ts';
 import { buildCards, startCards } from './game-cards.ts';
@@ -63,7 +63,7 @@ function wire(): void {
   need('btnPlus').addEventListener('click', () => need('bonusBtn').click());
   need('btnSound').addEventListener('click', () => {
     switchSound();
-    ui();
+    showPlayer();
     tap();
   });
 }
@@ -73,7 +73,7 @@ async function load(): Promise<void> {
   const left = Number(tab.read('vq_scroll')) || 0;
   buildCards();
   buildHub();
-  ui();
+  showPlayer();
   need('stage').classList.add('open');
   void favSync();
   scope.VeskAds?.banner(need('adMenu'));
@@ -99,7 +99,7 @@ function reportSignIn(): void {
       setTimeout(show, 500);
       return;
     }
-    ui();
+    showPlayer();
     if ('ok' in note) accountDialog('Te-ai conectat. Creditele și nivelul sunt salvate în cont.');
     else if (note.again) emailDialog('login', note.err);
     else accountDialog(note.err);

@@ -3,7 +3,7 @@ import { calm, replay } from '../base/motion.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { CoinFx } from './coins.ts';
-import { display, showCredit, ui } from './credit-and-level.ts';
+import { display, showCredit, showPlayer } from './credit-and-level.ts';
 
 /** Counts the shown credit up. It says how much came in, so it runs on calm devices too. */
 function countCredit(from: number, to: number, ms: number): void {
@@ -17,7 +17,7 @@ function countCredit(from: number, to: number, ms: number): void {
       return;
     }
     display.counting = false;
-    ui();
+    showPlayer();
   };
   requestAnimationFrame(step);
 }

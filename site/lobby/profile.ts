@@ -2,7 +2,7 @@ import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { accountDialog } from './account.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { allGames, isUnlocked } from './state.ts';
 import { type Choice, modal } from './window.ts';
 
@@ -63,7 +63,7 @@ export function nameDialog(): void {
   const save = async () => {
     try {
       await VeskProfile.setName(input.value.trim());
-      ui();
+      showPlayer();
     } catch (error) {
       modal('EROARE', [(error as Error).message]);
     }

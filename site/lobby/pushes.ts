@@ -3,7 +3,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { buildHub } from './category-tiles.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { buildCards } from './game-cards.ts';
 import { announce } from './news.ts';
 import { readGames } from './state.ts';
@@ -12,14 +12,14 @@ import { modal } from './window.ts';
 /** Answers what the account link reports while the lobby is open. No news replaces a window. */
 export function startPushes(): void {
   VeskProfile.on('profile', ({ message }) => {
-    ui();
+    showPlayer();
     if (message && !isWindowOpen()) modal('CADOU', [message], [['SUPER!']], { close: true });
   });
   VeskProfile.on('settings', () => {
     readGames();
     buildCards();
     buildHub();
-    ui();
+    showPlayer();
   });
   VeskProfile.on('announcement', news => {
     if (!isWindowOpen()) announce(news);

@@ -6,7 +6,7 @@ import { switchSound } from '../player/sound-switch.ts';
 import { holdFocus } from '../shell/focus.ts';
 import { chatRow, noticeRows, settingRow, switchRow } from '../shell/setting-rows.ts';
 import { accountDialog } from './account.ts';
-import { ui } from './credit-and-level.ts';
+import { showPlayer } from './credit-and-level.ts';
 import { nameDialog } from './profile.ts';
 import { modal, tap } from './window.ts';
 
@@ -16,7 +16,7 @@ const button = (label: string, press: () => void, style = 'alt'): HTMLElement =>
 function sound(): HTMLElement {
   return switchRow('ssSound', 'Sunet', soundOn(), () => {
     switchSound();
-    ui();
+    showPlayer();
     settings();
   });
 }

@@ -18,7 +18,7 @@ import { switchVibration } from './effects.ts';
 import { keepFitting } from './fit.ts';
 import { takeControls } from './input.ts';
 import { slingFlash, tell } from './news.ts';
-import { board, boardNote, credit, showScore, ui } from './panels.ts';
+import { board, boardNote, credit, showPanels, showScore } from './panels.ts';
 import { page, running, table } from './state.ts';
 
 const LONGEST_FRAME = 0.05;
@@ -48,14 +48,14 @@ function news(): void {
   for (const event of events)
     if (event.t === 'over') void gameOver();
     else tell(event);
-  if (events.length) ui();
+  if (events.length) showPanels();
 }
 
 async function play(): Promise<void> {
   if (page.busy || running()) return;
   page.busy = true;
   audio(); // opened by a touch it is awake before the first sound
-  ui();
+  showPanels();
   const { stake } = page;
   try {
     const { gid, levelUp } = await VeskProfile.pinball().start(stake);
@@ -67,7 +67,7 @@ async function play(): Promise<void> {
     say('NU SE POATE JUCA', (error as Error).message || 'Încearcă din nou.', 2600);
   }
   page.busy = false;
-  ui();
+  showPanels();
 }
 
 async function gameOver(): Promise<void> {
@@ -88,13 +88,13 @@ async function gameOver(): Promise<void> {
     const { code, message } = error as ApiError;
     setText(need('overBest'), code === 'score' ? message : 'Scorul nu s-a putut salva.');
   }
-  ui();
+  showPanels();
 }
 
 async function start(): Promise<void> {
   await VeskProfile.ready();
   page.open = true;
-  ui();
+  showPanels();
   const { best, stakes, ...standings } = await untilAnswered(VeskProfile.pinball().state, error =>
     boardNote((error as Error).message || 'Clasamentul nu e disponibil.'),
   );
@@ -102,7 +102,7 @@ async function start(): Promise<void> {
   if (stakes?.length) page.stakes = stakes;
   if (!page.stakes.includes(page.stake)) page.stake = page.stakes[1] ?? page.stakes[0];
   board(standings);
-  ui();
+  showPanels();
 }
 
 const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
@@ -122,13 +122,13 @@ press('leaveClose', opens('leave', false));
 press('leaveGo', goHome);
 press('btnHap', () => {
   switchVibration();
-  ui();
+  showPanels();
 });
 
 ownSoundButton('vq_pinball_snd');
 keepFitting();
 takeControls();
-ui();
+showPanels();
 setInterval(credit, 1500);
 requestAnimationFrame(frame);
 start().catch(() => {}); // a blocking screen covers the page

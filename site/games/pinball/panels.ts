@@ -24,7 +24,7 @@ export function showScore(): void {
 }
 
 /** Makes every panel say what holds now. */
-export function ui(): void {
+export function showPanels(): void {
   const { S } = table;
   const on = running();
   const ball = on && S ? Math.min(S.ball, S.balls) : 0;
@@ -80,7 +80,7 @@ const stakeChip = (stake: number): HTMLElement =>
         if (running()) return;
         page.stake = stake;
         device.write(STAKE, String(stake));
-        ui();
+        showPanels();
       },
     },
     fmt(stake),

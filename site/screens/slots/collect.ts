@@ -7,7 +7,7 @@ import { emit } from './events.ts';
 import { msg } from './message.ts';
 import { FX } from './particles.ts';
 import { player, purse, S, totalBet } from './state.ts';
-import { ui } from './view.ts';
+import { showState } from './view.ts';
 import { clearWins } from './wins.ts';
 
 function coinsFly(count: number): void {
@@ -21,7 +21,7 @@ export function collect({ paid = false } = {}): void {
   S.phase = 'idle';
   S.win = 0;
   if (amount === 0) {
-    ui();
+    showState();
     return;
   }
   coinsFly(Math.min(40, 8 + Math.round((2 * amount) / totalBet())));
@@ -31,7 +31,7 @@ export function collect({ paid = false } = {}): void {
   msg(`Ai colectat ${fmt(amount)} credite.`);
   clearWins();
   emit('balance', { credit: player.credit });
-  ui();
+  showState();
 }
 
 async function request(amount: number): Promise<void> {
@@ -49,5 +49,5 @@ async function request(amount: number): Promise<void> {
     showCredit(player.credit);
     msg(`Cele ${fmt(amount)} credite nu s-au încasat încă: le primești la rotirea următoare.`);
   }
-  ui();
+  showState();
 }

@@ -2,7 +2,7 @@ import { config } from './config.ts';
 import { msg } from './message.ts';
 import { play } from './sounds.ts';
 import { S } from './state.ts';
-import { canHold, ui } from './view.ts';
+import { canHold, showState } from './view.ts';
 
 /** Keeps a reel still for the next spin, or lets it go again. */
 export function toggleHold(reel: number): void {
@@ -18,5 +18,5 @@ export function toggleHold(reel: number): void {
   if (held === 0) msg('Atinge rolele pe care vrei să le blochezi (HOLD)');
   else if (held === 1) msg('1 rolă blocată pentru rotirea următoare');
   else msg(`${held} role blocate pentru rotirea următoare`);
-  ui();
+  showState();
 }

@@ -8,7 +8,7 @@ import { emit } from './events.ts';
 import { showModal } from './message.ts';
 import { fixBet } from './stake.ts';
 import { S } from './state.ts';
-import { ui } from './view.ts';
+import { showState } from './view.ts';
 
 /** Auto-play pauses for the window and goes on with its button. */
 export function showLevelUp({ level, bonus }: LevelUp, goOn: () => void): void {
@@ -20,8 +20,8 @@ export function showLevelUp({ level, bonus }: LevelUp, goOn: () => void): void {
   fixBet();
   const text = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite. Pariul maxim este acum ${VeskProfile.maxBet()}.`;
   showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {
-    ui();
+    showState();
     if (wasAuto) goOn();
   });
-  ui();
+  showState();
 }

@@ -24,7 +24,7 @@ import { autoTap, wireStart } from './start-button.ts';
 import { player, S } from './state.ts';
 import { smearSymbols } from './symbols.ts';
 import { theme } from './theme.ts';
-import { ui } from './view.ts';
+import { showState } from './view.ts';
 
 const press = (id: string, act: () => unknown): void =>
   need(id).addEventListener('click', () => void act());
@@ -33,7 +33,7 @@ const press = (id: string, act: () => unknown): void =>
 function stakeChanged(linesToo: boolean): void {
   play('insert_coin', true);
   if (linesToo) flashLines();
-  ui();
+  showState();
 }
 
 function wireControls(): void {
@@ -57,7 +57,7 @@ function wireControls(): void {
   });
   press('btnSound', () => {
     flipSound();
-    ui();
+    showState();
   });
   press('btnHome', goHome);
   wireStart();
@@ -105,12 +105,12 @@ function start(): void {
   recallStake();
   showCredit(player.credit);
   msg('Apasă START. Ține apăsat 3 secunde pentru AUTO.');
-  ui();
+  showState();
 
   VeskProfile.on('profile', event => {
     if (S.phase === 'idle' || S.phase === 'showing') {
       settleCredit();
-      ui();
+      showState();
     }
     if (event.message) msg(event.message, true);
   });

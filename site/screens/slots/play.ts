@@ -23,7 +23,7 @@ import { recallStake } from './stake.ts';
 import { S } from './state.ts';
 import { theme } from './theme.ts';
 import { bigTier } from './tiers.ts';
-import { canHold, ui } from './view.ts';
+import { canHold, showState } from './view.ts';
 import { showWin } from './win-roll.ts';
 import { clearWins } from './wins.ts';
 
@@ -57,7 +57,7 @@ async function afterWin(amount: number, tier?: Tier): Promise<void> {
   S.win = amount;
   S.phase = 'showing';
   msg(`CÂȘTIG ${fmt(amount)}! Colectează sau DUBLAJ`, true);
-  ui();
+  showState();
   if (tier) {
     await wait(700);
     if (S.phase !== 'showing') return; // collected meanwhile
@@ -72,7 +72,7 @@ function afterLoss(holdAllowed: boolean): void {
   msg(
     canHold() ? 'Nimic de data asta. Poți bloca role (HOLD) pentru rotirea următoare.' : undefined,
   );
-  ui();
+  showState();
   autoStep(450, spin);
 }
 
@@ -84,7 +84,7 @@ async function afterFreeSpin(reply: SpinReply): Promise<void> {
   S.phase = 'idle';
   if (trig > 0) msg(`+${trig} ROTIRI GRATUITE!`, true);
   else if (res.total > 0) msg(`Câștig ${fmt(res.total)}${times}`, true);
-  ui();
+  showState();
   if (trig > 0) {
     await wait(meterHit ? 1400 : 900);
     await celebrate({ title: freeSpinTitle(reply) }, `+${trig}`);
@@ -107,7 +107,7 @@ async function endFreeSpins(): Promise<void> {
   if (won === 0) {
     msg('Rotirile gratuite s-au terminat.');
     recallStake();
-    ui();
+    showState();
     autoStep(500, spin);
     return;
   }
@@ -116,10 +116,10 @@ async function endFreeSpins(): Promise<void> {
   showWin(0);
   const over = celebrate({ title: 'TOTAL ROTIRI GRATUITE', look: bigTier(won)?.look }, won);
   recallStake(); // a resumed series had brought its own
-  ui();
+  showState();
   await over;
   msg(`CÂȘTIG ${fmt(won)}! Colectează sau DUBLAJ`, true);
-  ui();
+  showState();
   if (S.auto) collectAndGoOn();
 }
 
@@ -148,7 +148,7 @@ export async function resume(): Promise<void> {
     collect();
     msg(`Ai încasat câștigul rămas: ${fmt(left.win)}`, true);
   } else S.holdAllowed = Boolean(left.holdAllowed);
-  ui();
+  showState();
 }
 
 /** What a device has kept may be damaged. */
@@ -187,8 +187,8 @@ function collectAndGoOn(): void {
 export function startAuto(message?: string): void {
   S.auto = true;
   if (message) msg(message, true);
-  if (S.celebrating) return ui(); // its end collects and goes on
+  if (S.celebrating) return showState(); // its end collects and goes on
   if (S.phase === 'showing') collect();
-  ui();
+  showState();
   void spin();
 }

@@ -11,7 +11,7 @@ import { beginReels, runReels } from './reels.ts';
 import { play, stopSnd } from './sounds.ts';
 import { fixBet } from './stake.ts';
 import { player, purse, S, totalBet } from './state.ts';
-import { ui } from './view.ts';
+import { showState } from './view.ts';
 
 export interface Failure {
   code?: string;
@@ -27,7 +27,7 @@ export function takeStake(): boolean {
     return true;
   }
   autoOff();
-  ui();
+  showState();
   if (player.credit >= config.bets[0])
     showModal('CREDIT INSUFICIENT', 'Scade pariul sau numărul de linii.');
   else showModal('CREDIT EPUIZAT', wayToCredit());
@@ -43,7 +43,7 @@ export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
   S.phase = 'spinning';
   S.holdAllowed = false;
   msg(S.auto && !free ? 'AUTO SPIN · atinge START ca să oprești' : '');
-  ui();
+  showState();
   play('roll_music');
   beginReels(held);
 
@@ -72,7 +72,7 @@ export function showFailure({ code, message }: Failure, next?: () => void): void
   S.phase = 'idle';
   S.held.fill(false);
   if (code === 'bet_cap') fixBet();
-  ui();
+  showState();
   // These cover the page with a screen of their own.
   if (code === 'maintenance' || code === 'banned') return;
   const title = code === 'network' ? 'FĂRĂ CONEXIUNE' : 'ROTIRE ANULATĂ';

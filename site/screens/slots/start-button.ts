@@ -6,7 +6,7 @@ import { msg } from './message.ts';
 import { spin, startAuto } from './play.ts';
 import { stopAll } from './reels.ts';
 import { S } from './state.ts';
-import { ui } from './view.ts';
+import { showState } from './view.ts';
 
 // START spins, stops, collects or ends auto-play, and begins auto-play when held down.
 
@@ -23,7 +23,7 @@ function stopAuto(): void {
   autoOff();
   msg('AUTO oprit.');
   if (S.phase === 'spinning') stopAll();
-  ui();
+  showState();
 }
 
 export function autoTap(): void {

@@ -24,7 +24,7 @@ export const winWaits = (): boolean => S.phase === 'showing' && S.win > 0 && !S.
 
 export const canHold = (): boolean => S.holdAllowed && S.phase === 'idle' && !S.auto && !S.inFS;
 
-export function ui(): void {
+export function showState(): void {
   showStake();
   showWon();
   showButtons();

@@ -18,7 +18,7 @@ import { FX } from '../particles.ts';
 import { play, stopSnd } from '../sounds.ts';
 import { player, S } from '../state.ts';
 import { theme } from '../theme.ts';
-import { ui } from '../view.ts';
+import { showState } from '../view.ts';
 import { OVER, readStaked } from './staked.ts';
 
 // The whole win on the colour of the next card, up to the top of the ladder.
@@ -50,7 +50,7 @@ export function openCards(): void {
   say('Roșu sau negru?');
   faceDown();
   draw();
-  ui();
+  showState();
   scope.GambleStack?.reset();
   play('redblack');
   // A card that is turned must not come late.
@@ -168,7 +168,7 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
     S.win = 0;
   }
   draw();
-  ui();
+  showState();
 }
 
 function leave(news: string): void {
@@ -176,7 +176,7 @@ function leave(news: string): void {
   S.phase = 'idle';
   settleCredit(); // a lost answer may have paid
   msg(news);
-  ui();
+  showState();
 }
 
 async function celebrateTop(): Promise<void> {
@@ -205,7 +205,7 @@ export async function gambleHalf(): Promise<void> {
   say(`Ai colectat ${fmt(reply.credited)}. Joci cu ${fmt(reply.win)}`);
   emit('balance', { credit: player.credit });
   draw();
-  ui();
+  showState();
 }
 
 export function gambleCollect(): void {

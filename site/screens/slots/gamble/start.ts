@@ -12,7 +12,7 @@ import { FX } from '../particles.ts';
 import { play } from '../sounds.ts';
 import { player, S } from '../state.ts';
 import { theme } from '../theme.ts';
-import { ui, winWaits } from '../view.ts';
+import { showState, winWaits } from '../view.ts';
 import { clearWins } from '../wins.ts';
 import { openCards } from './overlay.ts';
 import { OVER, readStaked } from './staked.ts';
@@ -30,7 +30,7 @@ async function dropBall(): Promise<void> {
   S.phase = 'gamble';
   S.gStep = 0;
   FX.clear();
-  ui();
+  showState();
   const outcome = await scope.VeskPlinko!.gamble({
     stake: S.win,
     max: config.maxGambleSteps,
@@ -57,7 +57,7 @@ async function dropBall(): Promise<void> {
     S.phase = 'idle';
     settleCredit();
     msg(OVER);
-    ui();
+    showState();
     return;
   }
   S.win = outcome.win;
