@@ -180,7 +180,6 @@ test('a table that closes gives every stake back once', async () => {
   await table.act('Ana', 'split');
   const late = table.act('Ana', 'double');
   await table.close();
-  expect(() => table.sit({ uid: 'Eva', name: 'Eva' })).toThrow('indisponibil');
   await late;
   await pass(60_000);
   expect(purse.Ana).toBe(1000);

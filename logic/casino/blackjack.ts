@@ -184,8 +184,6 @@ class Table {
   }
 
   sit({ uid, name, pid }: CasinoPlayer, wanted?: unknown): number {
-    // Until the host has made it anew.
-    if (this.closed) throw new Refusal('Jocul este temporar indisponibil.');
     if (this.seatOf(uid) >= 0) throw new Refusal('Stai deja la această masă.');
     const asked = this.seats.findIndex((held, i) => i === wanted && !held);
     const seat = asked >= 0 ? asked : this.seats.indexOf(null);

@@ -60,6 +60,11 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       }),
       spin: ({ player }) => at(player.id).requestSpin(player.id),
     },
+    // Open bets go back: nobody sees the round that they would be played in. Closed ones are paid.
+    rest() {
+      for (const { table } of tables.all())
+        if (table.betsOpen) for (const player of table.players.keys()) void table.leave(player);
+    },
     // Once the bets are closed the result is drawn, and whoever won it is paid.
     close: () =>
       tables.close(({ betsOpen, phase }) => !betsOpen && phase !== 'idle' && phase !== 'result'),

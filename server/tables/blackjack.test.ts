@@ -82,27 +82,41 @@ test('a portal that stops in mid-hand gives the stakes back', async () => {
   expect(last).toBe(2000);
 });
 
-test('maintenance gives undecided bets back, and a table that waits for no other is open again', async () => {
-  const { newPlayer, store, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
-  const [ana, dan, eva] = [newPlayer(), newPlayer(), newPlayer()];
-  const bet = async ({ ask }: typeof ana, id: string) => {
+test('maintenance gives back what is undecided and pays the rest; every table is open at once', async () => {
+  const { newPlayer, store, set, close, space } = openTestRoom('bj', blackjackTables, seeded(3));
+  const ids = ['b1', 'b2', 'b3', 'b4'];
+  set({ blackjack: { tables: ids.map(id => ({ id, name: id, minBet: 10, maxBet: 200 })) } });
+  const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+  const [bets, dealt, asked, stands, waits] = Array.from({ length: 5 }, () => newPlayer());
+  const join = async ({ ask }: typeof bets, id: string) => {
     await ask('sit', { id });
     await ask('bet', { amount: 50 });
-    await ask('ready');
-    await vi.advanceTimersByTimeAsync(900);
   };
-  await bet(dan, 'b2');
-  await bet(ana, 'b1');
-  await ana.ask('act', { action: 'stand' });
-  expect(space.find?.('b1', 0)?.view(0)).toMatchObject({ phase: 'playing', turn: null });
+  await join(stands, 'b1');
+  await join(asked, 'b2');
+  await join(waits, 'b2');
+  for (const { ask } of [stands, asked, waits]) await ask('ready');
+  await pass(900);
+  await stands.ask('act', { action: 'stand' });
+  await join(bets, 'b3');
+  await join(dealt, 'b4');
+  await dealt.ask('ready');
+  await pass(0);
+  const phases = ids.map(id => space.find?.(id, 0)?.view(0) as BlackjackView);
+  expect(phases.map(({ phase }) => phase)).toEqual(['playing', 'playing', 'betting', 'playing']);
+
   space.rest?.();
-  await vi.advanceTimersByTimeAsync(0);
-  await bet(eva, 'b2');
-  await vi.advanceTimersByTimeAsync(10_000);
-  const [paid, back, staked] = store.all<{ kind: string }>(
+  const eva = newPlayer();
+  for (const id of ids.slice(1)) {
+    await join(eva, id);
+    expect(await eva.ask('leave')).toEqual({ left: true });
+  }
+  await pass(60_000);
+  const last = store.all<{ kind: string }>(
     'SELECT kind FROM ledger WHERE id IN (SELECT max(id) FROM ledger GROUP BY player) ORDER BY player',
   );
-  expect([paid.kind, back.kind, staked.kind]).toEqual(['win', 'refund', 'stake']);
+  const [refund, win] = ['refund', 'win'];
+  expect(last.map(({ kind }) => kind)).toEqual([refund, refund, refund, win, refund, refund]);
   await close();
 });
 

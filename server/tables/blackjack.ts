@@ -9,6 +9,10 @@ import { standingTables } from './standing.ts';
 /** The same tables, seen from three pages; rounds count for the first. */
 const PAGES = ['blackjack', 'bj21', 'bjlive'];
 
+/** Whether a hand waits for its player's decision. */
+const isUndecided = ({ phase, players }: BlackjackTable): boolean =>
+  phase === 'playing' && players.some(({ hands }) => hands.some(({ done }) => !done));
+
 export function blackjackTables(room: Room): Space {
   const { services } = room;
   const tables = standingTables(room, {
@@ -40,13 +44,6 @@ export function blackjackTables(room: Room): Space {
     leave: (table, player) => table.stand(player),
     plays: (table, player) => Boolean(table.seats[table.seatOf(player)]?.hands.length),
   });
-  /** Once nobody has a decision left the cards are known, and whoever won is paid. */
-  const end = (ended?: () => void) =>
-    tables.close(
-      ({ phase, turn }) => phase === 'dealer' || (phase === 'playing' && !turn),
-      [],
-      ended,
-    );
 
   return {
     games: PAGES,
@@ -66,8 +63,10 @@ export function blackjackTables(room: Room): Space {
         ok: await at(player.id).act(player.id, action, turn),
       }),
     },
-    // Covered pages decide nothing: what is not decided gives back what was bet.
-    rest: () => void end(() => tables.follow(true)),
-    close: () => end(),
+    // A bet that may still change goes back, and all stakes where somebody has a decision left.
+    rest: () => tables.clear(table => table.phase === 'betting' || isUndecided(table)),
+    // Once nobody has a decision left the cards are known, and whoever won is paid.
+    close: () =>
+      tables.close(({ phase, turn }) => phase === 'dealer' || (phase === 'playing' && !turn)),
   };
 }

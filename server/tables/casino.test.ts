@@ -63,6 +63,24 @@ test('changed settings reach a table when nobody is at it, and its watchers stay
   await close();
 });
 
+test('maintenance gives open bets back, and pays those that are closed', async () => {
+  const { space, store, newPlayer, close } = openTestRoom('roulette', rouletteTables, () => 0);
+  const [ana, dan] = [newPlayer(), newPlayer()];
+  await ana.ask('sit', { id: 'r1' });
+  await ana.ask('bets', { bets: { 'n:0': 10 } });
+  await vi.advanceTimersByTimeAsync(19_000);
+  await dan.ask('sit', { id: 'u1' });
+  await dan.ask('bets', { bets: { 'n:0': 10 } });
+  await dan.ask('spin');
+  // Both balls run; the first still lets bets count.
+  await vi.advanceTimersByTimeAsync(2000);
+  space.rest?.();
+  await vi.advanceTimersByTimeAsync(60_000);
+  const credit = store.all<{ credit: number }>('SELECT credit FROM players ORDER BY id');
+  expect(credit).toMatchObject([{ credit: 2000 }, { credit: 2350 }]);
+  await close();
+});
+
 test.each<[string, OpenSpace, string, string, object, number]>([
   ['roulette', rouletteTables, 'r1', 'bets', { bets: { red: 10 } }, 25_000],
   ['bj', blackjackTables, 'b1', 'bet', { amount: 10 }, 13_000],

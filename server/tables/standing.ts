@@ -56,19 +56,15 @@ export function standingTables<Row extends { id: string; name: string }, Table e
 
   return {
     ...tables,
-    /** Everybody leaves with what lies on the table, and it begins anew. */
-    clear(): void {
-      for (const { table } of tables.all()) table.close();
+    /** Everybody leaves with what lies on the table, and it begins anew: all tables, or only some. */
+    clear(which: (table: Table) => boolean = () => true): void {
+      for (const { table } of tables.all()) if (which(table)) table.close();
       tables.follow(true);
     },
-    /**
-     * Ends these tables and all others of the room; a round that is decided is paid first. `ended`
-     * runs after each: nobody sits down at a table that is closed.
-     */
+    /** Ends these tables and all others of the room; a round that is decided is paid first. */
     async close(
       decided: (table: Table) => boolean,
       others: readonly { table: Table }[] = [],
-      ended = () => {},
     ): Promise<void> {
       const until = Date.now() + LAST_ROUNDS_MS;
       const end = async ({ table }: { table: Table }): Promise<void> => {
@@ -76,7 +72,6 @@ export function standingTables<Row extends { id: string; name: string }, Table e
           await new Promise(resolve => setTimeout(resolve, LOOK_MS));
         }
         await table.close();
-        ended();
       };
       await Promise.all([...tables.all(), ...others].map(end));
     },
