@@ -36,7 +36,8 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       }),
     empty: ({ players }) => players.size === 0,
   });
-  const { at, requests, ...seats } = casinoSeats(room, tables, {
+  const { at, requests, ...seats } = casinoSeats(room, {
+    tables,
     isAt: ({ players }, player) => players.has(player),
     join: (table, player) => table.join(player),
     leave: (table, player) => table.leave(player),

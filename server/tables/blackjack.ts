@@ -38,7 +38,8 @@ export function blackjackTables(room: Room): Space {
     empty: ({ players }) => players.length === 0,
     awaited: ({ players }) => players,
   });
-  const { at, requests, ...seats } = casinoSeats(room, tables, {
+  const { at, requests, ...seats } = casinoSeats(room, {
+    tables,
     isAt: (table, player) => table.seatOf(player) >= 0,
     join: (table, player, seat) => table.sit(player, seat),
     leave: (table, player) => table.stand(player),

@@ -1,36 +1,35 @@
 import { Refusal } from '../../logic/base/error.ts';
 import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
 import { stillOn } from './moving.ts';
-import type { Room, Space, Visitor } from './space.ts';
-import type { standingTables } from './standing.ts';
+import type { Room, SeatedTable, Space } from './space.ts';
 
 // Who sits where at tables of the house: at one of them, and going to another gives up the first.
 
-interface Engine {
-  view(player: number): object;
-  drainEvents(): unknown[];
-  close(): unknown;
-  stay(player: number): void;
+interface Place<Table> extends SeatedTable {
+  name: string;
+  table: Table;
 }
 
-interface Manners<Table> {
+interface Options<Table> {
+  tables: { all(): readonly Place<Table>[]; find(id: unknown): Place<Table> | undefined };
   isAt(table: Table, player: number): boolean;
-  join(table: Table, player: CasinoPlayer, seat?: unknown): unknown;
+  /** Takes the seat asked for, where seats can be chosen. */
+  join(table: Table, player: CasinoPlayer, seat?: unknown): void;
   leave(table: Table, player: number): Promise<unknown>;
   /** Whether the player's round is played to its end, whatever happens. */
   plays(table: Table, player: number): boolean;
 }
 
-export function casinoSeats<Row extends { id: string; name: string }, Table extends Engine>(
+export function casinoSeats<Table extends { stay(player: number): void }>(
   room: Room,
-  tables: ReturnType<typeof standingTables<Row, Table>>,
-  { isAt, join, leave, plays }: Manners<Table>,
+  { tables, isAt, join, leave, plays }: Options<Table>,
 ) {
-  type Place = NonNullable<ReturnType<typeof tables.find>>;
   const seatedAt = (player: number) => tables.all().find(({ table }) => isAt(table, player));
-  const enter = ({ table }: Place, uid: number, seat?: unknown) =>
-    join(table, { uid, pid: uid, name: room.services.players.profile(uid).name }, seat);
-  const standUp = async (player: number) => {
+  const enter = ({ table }: Place<Table>, player: number, seat?: unknown): void => {
+    const { name } = room.services.players.profile(player);
+    join(table, { uid: player, pid: player, name }, seat);
+  };
+  const standUp = async (player: number): Promise<void> => {
     const held = seatedAt(player);
     if (held) await leave(held.table, player);
   };
@@ -57,18 +56,18 @@ export function casinoSeats<Row extends { id: string; name: string }, Table exte
       room.expect(player);
     },
     requests: {
-      sit({ player: { id: uid }, watch }: Visitor, { id, seat }: Record<string, unknown>) {
+      sit({ player, watch }, { id, seat }) {
         const place = tables.find(id);
         if (!place) throw new Refusal('Masa nu există.');
-        const held = seatedAt(uid);
+        const held = seatedAt(player.id);
         if (held && held !== place) throw new Refusal(`Stai deja la ${held.name}.`);
         if (!held) {
           room.checkOpen(place.games?.[0]);
-          enter(place, uid, seat);
+          enter(place, player.id, seat);
         }
         return { state: watch(place) };
       },
-      async leave({ player }: Visitor) {
+      async leave({ player }) {
         await standUp(player.id);
         return { left: !seatedAt(player.id) };
       },
