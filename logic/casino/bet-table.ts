@@ -73,7 +73,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   readonly players = new Map<CasinoPlayer['uid'], Guest>();
   phase: Phase | 'idle' | 'betting' | 'result' = 'idle';
   round = 0;
-  /** Begins when bets open; whatever is bet names it. */
+  /** Begins when bets open; whatever is pressed names it. */
   turnNo = 0;
   betsOpen = false;
   /** When the next step comes; 0: none is due. */
@@ -155,11 +155,15 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.changed();
   }
 
+  private takesBets(turn: unknown): boolean {
+    return this.betsOpen && isMeantFor(this.turnNo, turn);
+  }
+
   /** Replaces all of a player's bets of the round; `turn` is the one that the player saw. */
   setBets(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
     return this.serial(async () => {
       const player = this.seated(uid);
-      if (!this.betsOpen || !isMeantFor(this.turnNo, turn)) throw new Refusal(CLOSED);
+      if (!this.takesBets(turn)) throw new Refusal(CLOSED);
       const bets = this.clean(wanted);
       const sum = total(bets);
       const { minBet, maxBet } = this.cfg;
@@ -196,10 +200,10 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   /** The player need not wait; the round starts when nobody with bets does. */
-  requestSpin(uid: CasinoPlayer['uid']): Promise<{ waiting: number }> {
+  requestSpin(uid: CasinoPlayer['uid'], turn?: unknown): Promise<{ waiting: number }> {
     return this.serial(() => {
       const player = this.seated(uid);
-      if (this.phase !== 'betting' || !this.betsOpen) throw new Refusal(CLOSED);
+      if (this.phase !== 'betting' || !this.takesBets(turn)) throw new Refusal(CLOSED);
       if (total(player.bets) === 0) throw new Refusal('Pune întâi un pariu.');
       player.ready = true;
       this.emit({ t: 'ready', name: player.name });

@@ -171,6 +171,8 @@ test('what a slow line held up counts neither for the next hand nor for the next
   while (table.phase !== 'betting') await pass(100);
   await expect(table.setBet('Ana', 50, first)).rejects.toThrow('Pariurile s-au închis');
   expect(await table.setBet('Ana', 50, table.view('Ana').turnNo)).toBe(50);
+  table.setReady('Ana', first);
+  expect(table.view('Ana').seats[0]?.ready).toBe(false);
 });
 
 test('a table that closes gives every stake back once', async () => {

@@ -103,7 +103,7 @@ class Table {
   /** When the bets close or the decision is due; 0: nobody is waited for. */
   deadline = 0;
   /** Begins with each round and each decision; whatever is pressed names it. */
-  turnNo = 0;
+  turnNo = newTurn();
   closed = false;
   private dealer: CardText[] = [];
   private hidden = true;
@@ -303,9 +303,10 @@ class Table {
     });
   }
 
-  setReady(uid: CasinoPlayer['uid']): void {
+  setReady(uid: CasinoPlayer['uid'], turn?: unknown): void {
     const seat = this.seats[this.seatOf(uid)];
     if (!seat || this.phase !== 'betting' || seat.bet < this.cfg.minBet) return;
+    if (!isMeantFor(this.turnNo, turn)) return;
     seat.ready = true;
     this.changed();
     this.dealWhenReady();

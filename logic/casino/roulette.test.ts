@@ -146,6 +146,7 @@ test('bets that a slow line held up count as long as the ball lets them, not for
   await expect(t.setBets('Ana', { 'n:8': 30 }, turnNo)).rejects.toThrow('Pariurile s-au închis');
   expect(purse.Ana).toBe(80);
   expect(await t.setBets('Ana', { 'n:8': 30 }, t.view('Ana').turnNo)).toBe(30);
+  await expect(t.requestSpin('Ana', turnNo)).rejects.toThrow('Pariurile s-au închis');
 });
 
 test('leaving gives back open bets; closed ones are still settled', async () => {

@@ -59,7 +59,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       bets: async ({ player }, { bets, turn }) => ({
         total: await at(player.id).setBets(player.id, bets, turn),
       }),
-      spin: ({ player }) => at(player.id).requestSpin(player.id),
+      spin: ({ player }, { turn }) => at(player.id).requestSpin(player.id, turn),
     },
     // Open bets go back: nobody sees the round that they would be played in. Closed ones are paid.
     rest() {

@@ -120,6 +120,20 @@ test('maintenance gives back what is undecided and pays the rest; every table is
   await close();
 });
 
+test('whoever leaves before the cards came sees them first, and may then leave them', async () => {
+  const { newPlayer, close } = openTestRoom('bj', blackjackTables, seeded(2));
+  const { ask } = newPlayer();
+  await ask('sit', { id: 'b1' });
+  await ask('bet', { amount: 50 });
+  await ask('ready');
+  await vi.advanceTimersByTimeAsync(900);
+  expect(await ask('leave', { id: 'b1', round: 0 })).toEqual({ begun: true });
+  expect(await ask('act', { action: 'hit' })).toEqual({ ok: true });
+  expect(await ask('leave', { id: 'b1', round: 1 })).toEqual({ left: false });
+  await vi.advanceTimersByTimeAsync(20_000);
+  await close();
+});
+
 test('of five who never bet one makes room, and then nobody else', async () => {
   const { newPlayer, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
   const sleepers = Array.from({ length: 5 }, () => newPlayer());

@@ -2,6 +2,7 @@ import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/bla
 import { blackjackRows } from '../../logic/casino/config.ts';
 import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
+import { agreedTo, BEGUN } from './moving.ts';
 import { followSleepers } from './sleepers.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';
@@ -9,9 +10,10 @@ import { standingTables } from './standing.ts';
 /** The same tables, seen from three pages; rounds count for the first. */
 const PAGES = ['blackjack', 'bj21', 'bjlive'];
 
-/** Whether a hand waits for its player's decision. */
-const isUndecided = ({ phase, players }: BlackjackTable): boolean =>
-  phase === 'playing' && players.some(({ hands }) => hands.some(({ done }) => !done));
+/** Whether a hand waits for its player's decision: this player's, or anybody's. */
+const isUndecided = ({ phase, players }: BlackjackTable, player?: number): boolean =>
+  phase === 'playing' &&
+  players.some(({ uid, hands }) => uid === (player ?? uid) && hands.some(({ done }) => !done));
 
 export function blackjackTables(room: Room): Space {
   const { services } = room;
@@ -54,11 +56,19 @@ export function blackjackTables(room: Room): Space {
     ...seats,
     requests: {
       ...requests,
+      leave(visitor, shown) {
+        const { id } = visitor.player;
+        const held = seats.seatedAt(id);
+        // A hand that the player has not seen yet would stand by itself.
+        const waits = held && isUndecided(held.table, id);
+        if (waits && !agreedTo(shown, held.id, held.table.round)) return BEGUN;
+        return requests.leave(visitor);
+      },
       bet: async ({ player }, { amount, turn }) => ({
         bet: await at(player.id).setBet(player.id, amount, turn),
       }),
-      ready({ player }) {
-        seats.seatedAt(player.id)?.table.setReady(player.id);
+      ready({ player }, { turn }) {
+        seats.seatedAt(player.id)?.table.setReady(player.id, turn);
       },
       act: async ({ player }, { action, turn }) => ({
         ok: await at(player.id).act(player.id, action, turn),

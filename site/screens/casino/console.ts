@@ -60,10 +60,10 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   let asking = false;
 
   const slip = new BetSlip({
-    send: bets => net.bets(bets, V?.turnNo),
+    send: net.bets,
+    taken: () => V?.myBets ?? {},
     refused(error) {
       sayRefusal({ error });
-      slip.put(V?.myBets ?? {});
       refresh();
     },
     changed: refresh,
@@ -109,13 +109,15 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   /** Starts the round without waiting for the clock. */
   async function start(): Promise<void> {
     if (asking || !V?.you || V.phase !== 'betting' || slip.total === 0) return;
+    const { turnNo } = V;
     asking = true;
     refresh();
     tableSound('chip');
-    await slip.flush();
-    const reply = await net.spin();
+    // Without the bets that the player wanted the round doesn't start.
+    const reply = (await slip.flush()) && (await net.spin(turnNo));
     asking = false;
     refresh();
+    if (!reply) return;
     if (!reply.ok) sayRefusal(reply);
     else if (reply.waiting > 0) say(waits(reply.waiting), 3000);
   }
@@ -163,7 +165,7 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
 
     /** Takes over the table's view; a change of ours that it has not answered yet stays. */
     follow(view: BetView): void {
-      const { id, minBet, maxBet, betsOpen, myBets } = view;
+      const { id, minBet, maxBet, betsOpen, turnNo, myBets } = view;
       if (id !== V?.id) {
         const chips = chipsFor(minBet, maxBet);
         const fitting = chips.find(chip => chip >= minBet) ?? chips[chips.length - 1];
@@ -173,7 +175,7 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       V = view;
       if (!could && refusal() === undefined) board.enter();
       slip.least = minBet;
-      if (betsOpen) slip.sync(myBets);
+      if (betsOpen) slip.sync(myBets, turnNo);
       else {
         if (slip.short) say(`Pariul minim pe rundă este ${fmt(minBet)}.`);
         slip.put(myBets);
@@ -183,7 +185,6 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
     refresh,
     /** A new betting time: nothing of the last round stays. */
     open(): void {
-      slip.put({});
       stake = 0;
       board.show({});
     },

@@ -19,7 +19,7 @@ export interface LeavingWords {
 
 interface Options {
   net: Pick<CasinoNet<unknown, unknown>, 'leave' | 'on'>;
-  at(): { id: string; seated: boolean } | undefined;
+  at(): { id: string; round: number; seated: boolean } | undefined;
   words: LeavingWords;
   showTables(): void;
 }

@@ -1,10 +1,12 @@
 import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/bet-table.ts';
+import type { Shown as ShownRound } from '../../../logic/portal/account.ts';
 import { toast } from '../../base/toast.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import { type Answer, openLine, type Line as TableLine } from '../tables/connection.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
 import { type Hub, hub } from '../tables/events.ts';
 import type { TableList } from '../tables/list-window.ts';
+import type { LeaveAnswer } from '../tables/stand-up.ts';
 
 // The way to the tables of one game: on the game server, or alone in the page. The screen does not
 // know which.
@@ -34,7 +36,8 @@ export interface CasinoNet<View, Line> {
   watch(id: string): Promise<Answer<{ state: Shown<View> }>>;
   /** Without a seat any free one is meant. */
   sit(id: string, seat?: number | null): Promise<Answer<{ state?: Shown<View> }>>;
-  leave(): Promise<Answer<{ left?: boolean }>>;
+  /** `shown` is the round that the page shows: a hand dealt since is not given up unseen. */
+  leave(shown?: ShownRound): Promise<LeaveAnswer>;
   chat(text: string): Promise<Answer>;
 }
 
@@ -43,7 +46,7 @@ export interface BetNet<View, Line> extends CasinoNet<View, Line> {
   /** Replaces all bets of the round; `turn` is the one that the player saw. */
   bets(bets: BetMap, turn?: number): Promise<Answer<{ total: number }>>;
   /** Starts the round without waiting for the clock. */
-  spin(): Promise<Answer<{ waiting: number }>>;
+  spin(turn?: number): Promise<Answer<{ waiting: number }>>;
 }
 
 /** The common calls on the game server, and the line for those of the game's own. */
@@ -59,7 +62,7 @@ export function remoteTables<View, Line>(
     lobby: () => line.ask('lobby'),
     watch: id => line.ask('watch', { id }),
     sit: (id, seat) => line.ask('sit', { id, seat }),
-    leave: () => line.ask('leave'),
+    leave: shown => line.ask('leave', shown),
     chat: text => line.ask('chat', { text }),
   };
 }
@@ -69,7 +72,7 @@ export function remoteBets<View, Line>(namespace: string): BetNet<View, Line> {
   return {
     ...common,
     bets: (bets, turn) => line.ask('bets', { bets, turn }),
-    spin: () => line.ask('spin'),
+    spin: turn => line.ask('spin', { turn }),
   };
 }
 
@@ -167,14 +170,14 @@ export function demoBets<View extends object, Line extends object>(
       const answer = await common.watch(id);
       return answer.ok ? answer : { ok: false };
     },
-    async bets(bets) {
+    async bets(bets, turn) {
       const table = followed();
       if (!table) return { ok: false };
-      return attempt(async () => ({ total: await table.setBets(ME, bets) }));
+      return attempt(async () => ({ total: await table.setBets(ME, bets, turn) }));
     },
-    async spin() {
+    async spin(turn) {
       const table = followed();
-      return table ? attempt(() => table.requestSpin(ME)) : { ok: false };
+      return table ? attempt(() => table.requestSpin(ME, turn)) : { ok: false };
     },
   };
 }

@@ -19,6 +19,7 @@ import { type AnyLine, type ListFace, tableList } from './table-list.ts';
 export interface AnyView {
   id: string;
   name: string;
+  round: number;
   /** Whether the player sits here, or on which seat; −1: on none. */
   you: boolean | number;
   /** Those at the table whose line is lost. */
@@ -109,7 +110,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
 
   const home = leaving({
     net,
-    at: () => V && { id: V.id, seated: seated() },
+    at: () => V && { id: V.id, round: V.round, seated: seated() },
     words,
     showTables: () => void list.show(),
   });

@@ -3,6 +3,7 @@ import type { BetMap } from '../../../logic/casino/bet-table.ts';
 import { BetSlip } from './slip.ts';
 
 beforeEach(() => void vi.useFakeTimers());
+const pause = () => vi.advanceTimersByTimeAsync(1000);
 
 test('quick chips go to the table together, and less than it takes waits with the player', async () => {
   const sent: BetMap[] = [];
@@ -11,15 +12,16 @@ test('quick chips go to the table together, and less than it takes waits with th
       sent.push(bets);
       return { ok: true };
     },
+    taken: () => ({}),
     refused() {},
     changed() {},
   });
   slip.least = 100;
-  const pause = () => vi.advanceTimersByTimeAsync(1000);
+  slip.sync({}, 1);
 
   slip.add([['n:1', 50]]);
   await pause();
-  slip.sync({});
+  slip.sync({}, 1);
   expect([slip.map, slip.short]).toEqual([{ 'n:1': 50 }, true]);
   slip.add([['n:2', 25]]);
   slip.add([['n:3', 25]]);
@@ -29,10 +31,37 @@ test('quick chips go to the table together, and less than it takes waits with th
   // A chip taken back leaves too little: the table gives the rest back, too.
   slip.undo();
   await pause();
-  slip.sync({});
+  slip.sync({}, 1);
   expect(sent.at(-1)).toEqual({});
   expect(slip.total).toBe(75);
   // The player's other page has bet meanwhile.
-  slip.sync({ red: 500 });
+  slip.sync({ red: 500 }, 1);
   expect(slip.map).toEqual({ red: 500 });
+});
+
+test('chips of a round that is over leave the board, and count for no other', async () => {
+  const answers: ((reply: { ok: boolean }) => void)[] = [];
+  const send = vi.fn(() => new Promise<{ ok: boolean }>(answer => answers.push(answer)));
+  const refused = vi.fn();
+  const slip = new BetSlip({ send, taken: () => ({ odd: 5 }), refused, changed() {} });
+  slip.sync({}, 1);
+  slip.add([['red', 10]]);
+  // The line stood still, and brings the next round before the chip has been sent.
+  slip.sync({}, 2);
+  expect([slip.map, slip.canUndo]).toEqual([{}, false]);
+  slip.add([['n:7', 20]]);
+  answers[0]({ ok: false });
+  await pause();
+  expect(send.mock.calls).toEqual([
+    [{ red: 10 }, 1],
+    [{ 'n:7': 20 }, 2],
+  ]);
+  expect(refused).toHaveBeenCalledOnce();
+
+  // A refusal in the same round leaves what the table has taken before, and the ball waits.
+  const asked = slip.flush();
+  answers[1]({ ok: false });
+  expect(await asked).toBe(false);
+  expect(slip.map).toEqual({ odd: 5 });
+  expect(await slip.flush()).toBe(true);
 });

@@ -53,15 +53,18 @@ export function betBar({ net, changed, toss }: Options) {
     refresh();
   }
 
-  /** Tells the table the whole bet; false when it refused. */
+  /** Tells the table the whole bet; false when it does not stand. */
   async function send(): Promise<boolean> {
     clearTimeout(timer);
     const amount = pending;
     if (amount === undefined) return true;
-    const reply = await net.bet(amount, V?.turnNo);
+    const turn = V?.turnNo;
+    const reply = await net.bet(amount, turn);
+    if (!reply.ok) sayRefusal(reply);
+    // By now it may be about a round that is over, and another bet lies here.
+    if (turn !== V?.turnNo) return false;
     const mine = seat();
     if (reply.ok && mine) mine.bet = reply.bet; // its next view says the same
-    if (!reply.ok) sayRefusal(reply);
     if (!reply.ok || pending === amount) pending = undefined;
     changed();
     refresh();
@@ -135,7 +138,7 @@ export function betBar({ net, changed, toss }: Options) {
   click('bRepeat', () => choose(seat()?.lastBet ?? 0));
   click('bDouble', () => choose(2 * bet()));
   click('bDeal', async () => {
-    if (await send()) net.ready();
+    if (await send()) net.ready(V?.turnNo);
   });
   VeskProfile.on('profile', refresh);
 
@@ -144,7 +147,8 @@ export function betBar({ net, changed, toss }: Options) {
     /** Takes over the table's view, before the seats are drawn. */
     follow(view: View): void {
       if (view.id !== V?.id) buildRack(view);
-      if (view.phase !== 'betting') {
+      // A line that was lost may bring the next round at once.
+      if (view.phase !== 'betting' || view.turnNo !== V?.turnNo) {
         clearTimeout(timer);
         pending = undefined;
       }

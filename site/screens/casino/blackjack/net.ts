@@ -19,7 +19,7 @@ export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
   /** Sets the seat's whole bet; 0 takes it back. `turn` is the one that the player saw. */
   bet(amount: number, turn?: number): Promise<Answer<{ bet: number }>>;
   /** The bet stands: the cards may come. */
-  ready(): void;
+  ready(turn?: number): void;
   /** `turn` is the one that the player saw. */
   act(action: Action, turn?: number): Promise<Answer>;
 }
@@ -29,7 +29,7 @@ function remote(): BlackjackNet {
   return {
     ...common,
     bet: (amount, turn) => line.ask('bet', { amount, turn }),
-    ready: () => line.send('ready'),
+    ready: turn => line.send('ready', { turn }),
     act: (action, turn) => line.ask('act', { action, turn }),
   };
 }
@@ -52,13 +52,14 @@ function demo(): BlackjackNet {
   });
   return {
     ...common,
-    async bet(amount) {
+    async bet(amount, turn) {
       const table = followed();
-      return table ? attempt(async () => ({ bet: await table.setBet(ME, amount) })) : { ok: false };
+      if (!table) return { ok: false };
+      return attempt(async () => ({ bet: await table.setBet(ME, amount, turn) }));
     },
-    ready: () => followed()?.setReady(ME),
-    async act(action) {
-      const reply = await attempt(async () => ({ done: await followed()?.act(ME, action) }));
+    ready: turn => followed()?.setReady(ME, turn),
+    async act(action, turn) {
+      const reply = await attempt(async () => ({ done: await followed()?.act(ME, action, turn) }));
       return reply.ok && !reply.done ? { ok: false } : reply;
     },
   };

@@ -1,0 +1,45 @@
+import { expect, test, vi } from 'vitest';
+import { prof } from '../../../player/player.ts';
+import { betBar } from './betting.ts';
+import type { View } from './net.ts';
+
+test('a bet for a round that is over counts for no other, nor does its answer or the call for cards', async () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = `<div id="stage"><div id="betBar"><div id="rack"></div></div>
+    <b id="myBet"></b><button id="bClear"></button><button id="bRepeat"></button>
+    <button id="bDouble"></button><button id="bDeal"></button></div>`;
+  prof.credit = 1000;
+  const answers: ((reply: { ok: true; bet: number }) => void)[] = [];
+  const net = {
+    bet: vi.fn(() => new Promise<{ ok: true; bet: number }>(answer => answers.push(answer))),
+    ready: vi.fn(),
+  };
+  const bar = betBar({ net, changed() {}, toss() {} });
+  const see = (turnNo: number) =>
+    bar.follow({
+      ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo },
+      seats: [{ bet: 0, lastBet: 0, ready: false }],
+    } as unknown as View);
+  const press = (name: string) => document.querySelector<HTMLElement>(name)?.click();
+  const chip = '[aria-label="Pune 50"]';
+
+  see(1);
+  press(chip);
+  // The line stood still, and brings the next round at once.
+  see(2);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([bar.chosen(), net.bet.mock.calls]).toEqual([undefined, []]);
+
+  press(chip);
+  press('#bDeal');
+  see(3);
+  press(chip);
+  press(chip);
+  answers[0]({ ok: true, bet: 50 });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(net.bet.mock.calls).toEqual([
+    [50, 2],
+    [100, 3],
+  ]);
+  expect(net.ready).not.toHaveBeenCalled();
+});
