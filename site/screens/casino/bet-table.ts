@@ -65,8 +65,9 @@ export function betTable<View extends RoundView, Line extends BetLine>({
   const people = peopleStrip();
 
   function draw(view: Shown<View>): void {
+    const opened = view.phase === 'betting' && V?.phase !== 'betting';
     // A line that was lost may lead from one round into the midst of another.
-    const cleared = V?.turnNo !== view.turnNo;
+    const cleared = opened || V?.id !== view.id || V.turnNo !== view.turnNo;
     V = view;
     bar(phase(view));
     const { minBet, maxBet, players, myBets } = view;
