@@ -13,7 +13,7 @@ export interface Human extends MatchPlayer {
   staked: number;
   /** Left a running match; the seat is freed when it ends. */
   left: boolean;
-  /** The turn that the player sees; the next begins with a match, or when the time runs out. */
+  /** The player's turn: the next begins with a match, or as soon as this one has ended. */
   turnNo: number;
   /** The computer level chosen with the action "botLv". */
   botLv?: number;

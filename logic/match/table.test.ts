@@ -251,7 +251,7 @@ test('a failing hook is noted and the others are still paid', async () => {
   expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
 });
 
-test('what comes after its turn has run out is played neither in the next one nor in the next match', async () => {
+test('what comes after its turn is played neither in the next one nor in the next match', async () => {
   const t = table({}, {});
   t.sit(player('a'));
   t.sit(player('b'));
@@ -261,6 +261,10 @@ test('what comes after its turn has run out is played neither in the next one no
   expect(await t.act('b', { type: 'run' }, b)).toEqual({ ok: true });
   const late = { ok: false, error: 'Timpul a expirat.' };
   expect(await t.act('a', { type: 'run' }, a)).toEqual(late);
+  // Nor when another device has played that turn meanwhile.
+  const seen = t.view('a').turnNo;
+  for (const uid of ['a', 'b']) await t.act(uid, { type: 'run' });
+  expect(await t.act('a', { type: 'run' }, seen)).toEqual(late);
 
   const { turnNo } = t.view('a');
   const gives = { type: 'end', outcome: { winner: 1 } };

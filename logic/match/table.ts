@@ -72,7 +72,7 @@ export interface TableView<View> {
   phase: Phase;
   round: number;
   me: number;
-  /** A press names it; it changes with each match, and when the viewer's time runs out. */
+  /** A press names it; it changes with each match, and when the viewer's turn has ended. */
   turnNo: number;
   timeLeft: number;
   seats: (SeatView | null)[];
@@ -553,7 +553,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
-    if (timed) this.passTurn(this.G.quietTimeout ? this.seats : [this.seats[seat]]);
+    // Where turns are only a clock, it has run out for all.
+    if (timed && this.G.quietTimeout) this.passTurn(this.seats);
+    else if (timed || this.G.current(this.g) !== seat) this.passTurn([this.seats[seat]]);
     this.changed();
     return { ok: true };
   }

@@ -34,7 +34,7 @@ function drawByHand(variant: string, seats: number, seed: number): number {
   const g = Game.newGame(Array(seats).fill({}), rnd, {});
   document.body.innerHTML = '<div id="stage"><div id="rPool"><p id="rCount"></p></div></div>';
   const tap = vi.fn();
-  const spread = pool(variant, tap);
+  const spread = pool(variant, () => tap);
   let draws = 0;
   while (!Game.over(g)) {
     const { phase, deck } = Game.view(g, 0);

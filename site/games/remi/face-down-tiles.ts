@@ -56,8 +56,11 @@ export function scatter(
   return spots;
 }
 
-/** The tiles to draw from, spread face down over the table. */
-export function pool(variant: string, draw: () => void) {
+/**
+ * The tiles to draw from, spread face down over the table. A tap asks at once what it means, and does
+ * that when the tile is out.
+ */
+export function pool(variant: string, tapped: () => () => void) {
   const host = need('rPool');
   const spread = SPREADS[variant];
   host.hidden = !spread;
@@ -76,7 +79,7 @@ export function pool(variant: string, draw: () => void) {
     held = tile;
     taken = middle(tile);
     tile.classList.add('out');
-    setTimeout(draw, OUT_MS);
+    setTimeout(tapped(), OUT_MS);
   };
   const farFrom = (tile: Element, x: number, y: number): number => {
     const { left, right, top, bottom } = tile.getBoundingClientRect();

@@ -92,8 +92,9 @@ export function remiScreen(variant: Variant) {
   });
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
   const spread = pool(variant, () => {
+    const turnNo = S?.turnNo;
     // The time may have run out meanwhile.
-    if (mayAct('draw')) void send({ type: 'draw', from: 'deck' });
+    return () => void (mayAct('draw') && send({ type: 'draw', from: 'deck' }, turnNo));
   });
   const row = discardRow({
     looks,
@@ -135,10 +136,10 @@ export function remiScreen(variant: Variant) {
     ui?.play('tap');
   }
 
-  async function send(action: Parameters<RemiUi['act']>[0]): Promise<void> {
+  async function send(action: Parameters<RemiUi['act']>[0], turnNo?: number): Promise<void> {
     if (!ui || sending) return;
     sending = true;
-    const reply = await ui.act(action);
+    const reply = await ui.act(action, turnNo);
     // What was accepted shows with the table's next state.
     if (reply.ok) return;
     sending = false;

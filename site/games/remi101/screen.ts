@@ -146,10 +146,10 @@ export function remi101Screen() {
     draw();
   }
 
-  async function send(action: Parameters<R1Ui['act']>[0]): Promise<void> {
+  async function send(action: Parameters<R1Ui['act']>[0], turnNo?: number): Promise<void> {
     if (!ui || sending) return;
     sending = true;
-    const reply = await ui.act(action);
+    const reply = await ui.act(action, turnNo);
     // What was accepted shows with the table's next state.
     if (reply.ok) return;
     sending = false;
@@ -225,11 +225,12 @@ export function remi101Screen() {
     if (!opened && !out && pairs > 0 && pairs < PAIRS) {
       return refuse(`Deschiderea cu perechi cere ${PAIRS} perechi (ai ${pairs}).`, 3000);
     }
+    const { turnNo } = S;
     const play = () => {
       thrownFrom = own.at(discard);
       const adds = sound ? addsOf(turn) : [];
       const { melds, pairs: two } = turn;
-      void send({ type: 'play', melds, pairs: two, adds, discard });
+      void send({ type: 'play', melds, pairs: two, adds, discard }, turnNo);
     };
     const warning = out ? undefined : fineFor(discard);
     if (!warning) return play();

@@ -100,7 +100,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
     need('sStatus').classList.toggle('checked', mine && checked);
     need<HTMLButtonElement>('btnHint').disabled = !mayMove();
     const playing = S?.phase === 'playing' && S.me >= 0 && !S.game?.ended;
-    need<HTMLButtonElement>('btnResign').disabled = !playing;
+    // Whoever resigns sees first what became of the own move.
+    need<HTMLButtonElement>('btnResign').disabled = !playing || sending;
   };
 
   const message = (checked: boolean, mine: boolean): string => {

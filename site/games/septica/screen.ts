@@ -172,9 +172,11 @@ export function septicaScreen() {
       const put = ev.findLast(event => event.t === 'play');
       const from =
         put && (put.seat === next.me ? hand.at(put.card) : seats.middleOf(put.seat, next));
+      // After a lost line it may be the player's turn again.
+      const passed = S?.turnNo !== next.turnNo;
       ui = handle;
       S = next;
-      if (!ui.myTurn()) picker.close();
+      if (passed || !ui.myTurn()) picker.close();
       for (const event of ev) hear(event);
       draw(from);
     },
