@@ -381,6 +381,10 @@ test('no match begins before its players are there, or were waited for', async (
   await pass(40_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{}, { away: 'coming' }] });
   t.back('b');
+  // The way took long, but costs nobody the seat when the line is lost for a moment.
+  t.away('b');
+  await pass(1000);
+  t.back('b');
   await pass(2500);
   expect(t.phase).toBe('playing');
 
