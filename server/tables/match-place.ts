@@ -200,6 +200,10 @@ export class MatchPlace implements Place<MatchTableConfig> {
     for (const [friend, { by }] of this.called) {
       if (this.table.seatOf(by) < 0) this.decline(friend);
     }
+    for (const { uid } of this.table.phase === 'waiting' ? this.table.humans() : []) {
+      // A tournament's table waits: its player pays for no further match here.
+      if (seated(Number(uid)) !== this) void this.table.stand(uid);
+    }
     for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
     // Nothing of what was played is left for whoever comes.
     if (this.table.round > 0 && this.empty()) this.setUp(this.cfg);

@@ -210,6 +210,19 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
 
+test('whose tournament has begun pays for no further match, however late the page goes there', async () => {
+  const { space, ask, sit } = open();
+  sit(ANA);
+  sit(DAN);
+  await pass(2500);
+  const entrants = [{ uid: ANA, name: 'Ana' }, { name: 'Horia R.' }];
+  space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {} });
+  await ask(DAN, 'act', { action: { type: 'resign' } });
+  await pass(20_000);
+  expect(space.seatedAt?.(ANA)?.id).toBe('t1');
+  expect(credit).toMatchObject({ [ANA]: 1100 });
+});
+
 // Who is to move loses the line while the other thinks on, or the other does so.
 test.each<[string, number, 'mover' | 'other', against: string, seconds: number, found: string]>([
   ['sah', 2, 'mover', 'a person', 10, 'all as it was'],
@@ -587,7 +600,10 @@ test('no call leads out of a tournament, nor into one', async () => {
   space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {} });
   sit(EVA);
   await expect(space.welcome?.(ANA, 'sh1', {})).rejects.toThrow('Termină întâi partida.');
-  await expect(space.welcome?.(EVA, 't1', {})).rejects.toThrow('Vino când se termină.');
+  // Neither for a match, nor for a seat whose next match would take the stake.
+  for (const lost of [{}, undefined]) {
+    await expect(space.welcome?.(EVA, 't1', lost)).rejects.toThrow('Vino când se termină.');
+  }
   expect(() => space.call?.(ANA, EVA, 22_000)).toThrow('Termină întâi partida.');
   expect([ANA, EVA].map(player => space.seatedAt?.(player)?.id)).toEqual(['t1', 'sh1']);
 });
