@@ -66,7 +66,7 @@ function openTourneyTable(
   match: TourneyMatch,
   rules: AnyGame,
   machine: Partial<Hooks>,
-  late: Set<number>,
+  missed: Map<number, number>,
 ): TourneyTable {
   const { entrants, goesOn, onEnd, onLeave, ...own } = match;
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
@@ -79,10 +79,8 @@ function openTourneyTable(
       onChange: () => room.changed(place),
       onLeave({ uid }) {
         const player = Number(uid);
-        // Whoever has seen the match knows that it is over.
         if (table.round === 0 && !room.connected(player)) {
-          late.add(player);
-          setTimeout(() => late.delete(player), ARRIVAL_MS).unref?.();
+          missed.set(player, Date.now() + ARRIVAL_MS);
         }
         room.send(player, 'left', { tourney: true, through: goesOn?.(player) });
         onLeave?.(player);
@@ -136,8 +134,8 @@ export function openTourneys(
 ) {
   const { facts, push, settings } = room.services;
   const places = new Set<TourneyTable>();
-  /** On the way to a table that has closed meanwhile. */
-  const late = new Set<number>();
+  /** Whose table closed before the match and before they were there, and until when they may come. */
+  const missed = new Map<number, number>();
   const entered = openInterrupted(facts, `playing-turneu-${room.name}`);
   let closing = false;
   const note = (): void => {
@@ -148,7 +146,7 @@ export function openTourneys(
   };
 
   const open: TourneyDoor = match => {
-    const tourney = openTourneyTable(room, match, rules, machine, late);
+    const tourney = openTourneyTable(room, match, rules, machine, missed);
     places.add(tourney);
     note();
     for (const { uid } of match.entrants) {
@@ -182,7 +180,11 @@ export function openTourneys(
     open,
     all: () => [...places],
     /** Whether the player comes to a table that has just closed; told once. */
-    cameLate: (player: number): boolean => late.delete(player),
+    cameLate(player: number): boolean {
+      const until = missed.get(player) ?? 0;
+      missed.delete(player);
+      return Date.now() < until;
+    },
     /** Whether a stop of the server ended a match of the player, who has the fee back. */
     wasStopped: entered.take,
     async close(): Promise<void> {
