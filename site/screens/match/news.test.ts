@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TableEvent } from '../../../logic/match/table.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
-import { tableNews, wakeUp } from './news.ts';
+import { tableNews, tellEnd, wakeUp } from './news.ts';
 import type { AnyState } from './types.ts';
 
 beforeEach(() => {
@@ -73,4 +73,15 @@ test('who gets the seat that somebody gave up reads no loss either', () => {
   const hear = tableNews({ state: () => S, play: () => {}, resultDelay: () => 0 });
   hear({ t: 'end' } as TableEvent, S, ended);
   expect(document.getElementById('rPrize')?.textContent).toBe('200');
+});
+
+test.each([
+  ['after a lost line', { id: 't1', phase: 'playing' }, [], 1],
+  ['with its news', { id: 't1', phase: 'playing' }, [{ t: 'end' }], 1],
+  ['when it has been told', { id: 't1', phase: 'result' }, [], 0],
+  ['after a reload', null, [], 0],
+  ['at another table', { id: 't2', phase: 'playing' }, [], 0],
+])('the end of a match is told once: %s', (_, before, ev: unknown[], told) => {
+  tellEnd({ ...ended, id: 't1', ev }, before as AnyState | null);
+  expect(ev).toHaveLength(told);
 });

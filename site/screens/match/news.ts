@@ -21,6 +21,13 @@ export const wakeUp = (): void => {
   asleep = false;
 };
 
+/** Where the line was lost at the end of the match, its news was, too. */
+export function tellEnd({ id, result, ev }: AnyState, before: AnyState | null): void {
+  const ended = before?.id === id && before.phase === 'playing' && result;
+  const heard = (ev as TableEvent[]).some(({ t }) => t === 'end');
+  if (ended && !heard) ev.push({ t: 'end', ...ended });
+}
+
 /** What every match screen says about the table's own events. */
 export function tableNews({ state, play, resultDelay }: NewsOptions) {
   /** Moves on with every start and end, so that only the latest result opens. */
@@ -28,20 +35,17 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
 
   /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
   const openResult = (last: AnyState, before: AnyState | null) => {
-    // Whoever has just got the seat that somebody gave up did not play the match.
-    const looked = before !== null && before.id === last.id && before.me < 0;
-    const S = looked ? { ...last, me: -1 } : last;
+    const S = before && before.id === last.id ? { ...last, me: before.me } : last;
     const ended = ++match;
     const played = S.result?.reason !== 'forfeit';
     // Whoever leaves a match ends it without a last play.
     const delay = played ? resultDelay() : 0;
-    const had = S.me >= 0 || (before !== null && before.id === S.id && before.me >= 0);
     const open = () => {
       if (ended !== match) return;
       holdCredit(false);
       const now = state();
       // Nobody reads at the table list how a match went on that they have left.
-      if (now?.phase !== 'result' || (had && now.me < 0)) return;
+      if (now?.phase !== 'result' || (S.me >= 0 && now.me < 0)) return;
       // The game server keeps no seat for whoever sleeps.
       const leaves = asleep === true && VeskProfile.mode === 'remote';
       play(showResult(S, { sudden: played && delay === 0, leaves }) ? 'win' : 'lose');

@@ -22,7 +22,7 @@ import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
 import { demoNet } from './demo.ts';
 import { leaving } from './leaving.ts';
-import { tableNews, wakeUp } from './news.ts';
+import { tableNews, tellEnd, wakeUp } from './news.ts';
 import { pressPlates } from './plates.ts';
 import { remoteNet } from './remote.ts';
 import { hideResult } from './result.ts';
@@ -57,6 +57,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     const before = S;
     S = next;
     arrived = Date.now();
+    tellEnd(next, before);
     nowAt(next.id);
     // Whoever leaves a tournament's table before its match has lost it, too.
     const due = next.phase === 'waiting' && leave.atTourney();
@@ -70,9 +71,6 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     showWaiting(next);
     countDown(timeLeft());
     for (const event of next.ev) hear(event as TableEvent, next, before);
-    // The line was lost when the match ended, and its news with it.
-    const unheard = before?.id === next.id && before.phase === 'playing' && next.phase === 'result';
-    if (unheard && next.ev.length === 0) hear({ t: 'end' } as TableEvent, next, before);
     readOut(next, before);
     if (next.phase !== 'result') hideResult();
     options.render(next, next.ev, ui);

@@ -160,8 +160,9 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   return {
     tick: hud.tick,
     /** The result waits until the last shot has been seen. */
-    resultDelay({ game: view, ev }: TableState<V, E>): number {
-      const left = view && ev.some(({ t }) => t === 'shot') ? view.animMs : replay.msLeft();
+    resultDelay({ game: view }: TableState<V, E>): number {
+      const comes = view?.last && view.last.id !== shownShot;
+      const left = comes ? view.animMs : replay.msLeft();
       return left && left + 600;
     },
     render(next: TableState<V, E>, events: (TableEvent | E)[], handle: PoolUi) {
