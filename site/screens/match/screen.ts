@@ -106,7 +106,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (refusal) {
       toast(refusal, 3000);
       await list.show();
-    } else if (seated() || (await takeSeat(id, null, 3500))) tellWaiting();
+      // At a tournament's table others only look on.
+    } else if (seated() || (!leave.atTourney() && (await takeSeat(id, null, 3500)))) tellWaiting();
+    else await findSeat();
   };
   /** To whoever has come for a seat: later only the top bar tells. */
   const tellWaiting = () => {
@@ -256,10 +258,13 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (calledTo) tourney.ask(calledTo);
     return true;
   };
-  net.on('online', async online => {
-    if (!online || !S) return;
+  /** The next match at a seat that the page does not show would take a stake unseen. */
+  const findSeat = async () => {
     const reply = await net.lobby();
-    if (reply.ok) void toOwnSeat(reply);
+    if (reply.ok) await toOwnSeat(reply);
+  };
+  net.on('online', online => {
+    if (online && S) void findSeat();
   });
 
   const open = async () => {
