@@ -161,6 +161,8 @@ export function turnControls({ act, hand }: ControlOptions) {
   return {
     /** Shows what may be done now. */
     show(next: PokerState): void {
+      // After a lost line one turn may follow the other: a bet prepared for that one is over.
+      if (next.turnNo !== S?.turnNo) close();
       S = next;
       ahead.show(next);
       const mine = next.opts !== null && next.toAct === next.you;

@@ -5,7 +5,7 @@ import type { PokerState } from './net.ts';
 document.body.innerHTML = `<div id="pre"><input id="preFold" type="checkbox"><input id="preCall"
   type="checkbox"><input id="preAny" type="checkbox"><b id="preCallTxt"></b></div>`;
 
-test('a call of anything is never paid in another hand or street, though its news were lost', () => {
+test('a call of anything is paid in the next turn or never, though the news of it were lost', () => {
   const ahead = decidedAhead();
   const seat = { inHand: true, chips: 500, bet: 0 };
   const flop = { id: 'p1', handNo: 7, stage: 'flop', seats: [seat], you: 0, toAct: 1, ev: [] };
@@ -19,4 +19,6 @@ test('a call of anything is never paid in another hand or street, though its new
   expect(decided({})).toBe('call');
   expect(decided({ stage: 'turn' })).toBeUndefined();
   expect(decided({ handNo: 8 })).toBeUndefined();
+  // The table has checked for the player, and somebody has bet since.
+  expect(decided({ seats: [{ ...seat, lastAction: { a: 'check' } }] })).toBeUndefined();
 });

@@ -14,7 +14,7 @@ const BOXES: [Ahead, string][] = [
 export function decidedAhead() {
   const box = (id: string) => need<HTMLInputElement>(id);
   let price = 0;
-  let street = '';
+  let turn = '';
 
   const clear = (): void => {
     for (const [, id] of BOXES) box(id).checked = false;
@@ -28,13 +28,14 @@ export function decidedAhead() {
   }
 
   return {
-    /** Offers the boxes while they make sense; nothing outlives its hand or its street. */
+    /** Offers the boxes while they make sense; nothing outlives the player's next turn. */
     show(S: PokerState): void {
-      // Told by the state itself: after a lost line the news in between are missing.
-      const now = [S.id, S.handNo, S.stage].join();
-      if (now !== street) clear();
-      street = now;
       const me = S.seats[S.you];
+      // While the line was lost the table may have played that turn: then the player's bet or last
+      // action is another one, or the street.
+      const next = [S.id, S.handNo, S.stage, me?.bet, me?.lastAction?.a].join();
+      if (next !== turn) clear();
+      turn = next;
       const playing = me?.inHand && !me.folded && !me.allin;
       const thinking = S.toAct >= 0 && S.toAct !== S.you && !S.result;
       const open = Boolean(playing) && thinking && !['showdown', 'draw'].includes(S.stage);

@@ -87,7 +87,7 @@ export function demoNet(section: PokerSection): PokerNet {
         return { credit: demoCredit() };
       });
     },
-    act: (action, amount) => void floor.followed()?.act(ME, action, amount),
+    act: (...deed) => void floor.followed()?.act(ME, ...deed),
     sitout: () => floor.followed()?.sitOut(ME),
     sitback: () => floor.followed()?.sitBack(ME),
     chat: noChat,
