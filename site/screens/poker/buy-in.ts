@@ -36,6 +36,8 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   let table: BuyTable | undefined;
   let seat: number | null = null;
   let more = false;
+  /** With how many chips the player who has asked for more goes on. */
+  let wished: number | undefined;
   let [min, max] = [0, 0];
   let release: (() => void) | undefined;
 
@@ -50,6 +52,11 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
     declined();
   };
 
+  const held = (): number => {
+    const S = state();
+    return S?.seats[S.you]?.chips ?? 0;
+  };
+
   const amount = (): number => Math.min(max, Number(range.value));
 
   const showAmount = (): void => {
@@ -60,7 +67,8 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   /** A seat, or more chips; answers the sentence that tells how it went. */
   const pay = async (chips: number): Promise<[text: string, ms?: number] | undefined> => {
     if (!table) return undefined;
-    const reply = more ? await net.rebuy(chips) : await net.sit(table.id, seat, chips);
+    wished = held() + chips;
+    const reply = more ? await net.rebuy(chips, wished) : await net.sit(table.id, seat, chips);
     if (!reply.ok) {
       setText(need('biErr'), reply.error || 'Eroare.');
       return undefined;
@@ -89,9 +97,10 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
 
   return {
     isOpen: (): boolean => !box.hidden,
-    /** The player has a seat: where its answer was lost with the line, the window still asks for it. */
-    seated(): void {
-      if (box.hidden || more) return;
+    /** Where an answer was lost with the line, the table tells that the player has seat and chips. */
+    follow({ seats, you }: PokerState): void {
+      const me = seats[you];
+      if (box.hidden || !me || (more && me.chips + me.bet !== wished)) return;
       close();
       closeList();
     },
@@ -100,10 +109,9 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
       table = where;
       seat = wanted;
       more = rebuy;
+      wished = undefined;
       const { credit } = VeskProfile.get();
-      const S = state();
-      const held = rebuy ? (S?.seats[S.you]?.chips ?? 0) : undefined;
-      const limits = buyRange(where, credit, held);
+      const limits = buyRange(where, credit, rebuy ? held() : undefined);
       min = limits.min;
       max = Math.max(min, limits.max);
       const able = limits.max >= min;

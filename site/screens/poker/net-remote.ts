@@ -15,10 +15,10 @@ export function remoteNet(section: PokerSection): PokerNet {
     watch: id => line.ask('watch', { id }),
     sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
     leave: lost => line.ask('leave', lost),
-    rebuy: amount => line.ask('rebuy', { amount }),
+    rebuy: (amount, upTo) => line.ask('rebuy', { amount, upTo }),
     act: (action, amount, turn) => line.sendNow('act', { action, amount, turn }),
-    sitout: () => line.send('sitout'),
-    sitback: () => line.send('sitback'),
+    sitout: () => line.sendNow('sitout'),
+    sitback: () => line.sendNow('sitback'),
     chat: text => line.ask('chat', { text }),
     priv: (request, data) => line.ask(request, data),
   };

@@ -267,7 +267,7 @@ export async function startPoker(
     if (screen.tourney && !state.tour) return;
     if (scope.POKER_STATE_FILTER) scope.POKER_STATE_FILTER(state, show, () => S);
     else show(state);
-    if (state.you >= 0) buying.seated();
+    buying.follow(state);
     if (hadSeat && state.you < 0) {
       toast('Jetoanele tale s-au întors în cont.', 3500);
       void openList();
