@@ -133,8 +133,10 @@ export async function startPoker(
   function readOut(next: PokerState, before?: PokerState): void {
     const told = next.ev.flatMap(event => {
       if (event.t !== 'act' || event.seat === next.you) return [];
+      // Whoever folds by standing up has left the seat by now.
+      const player = before?.seats[event.seat] ?? next.seats[event.seat];
       const amount = event.a === 'draw' || !event.amt ? '' : ` ${fmt(event.amt)}`;
-      return [`${next.seats[event.seat]?.name}: ${deed(event)}${amount}`];
+      return player ? [`${player.name}: ${deed(event)}${amount}`] : [];
     });
     const turn = next.toAct >= 0 && next.toAct === next.you && before?.toAct !== next.you;
     if (turn) told.push('E rândul tău.');
