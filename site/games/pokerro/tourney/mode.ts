@@ -36,6 +36,8 @@ interface Opened {
 const NONE = 'Nu e niciun turneu acum.';
 /** A page that has just been opened first says that its table is gone. */
 const OPENED_MS = 1500;
+/** Sooner than the list of tables opens for whoever has stood up. */
+const LOOK_MS = 500;
 
 const isInHand = ({ seats, you, result }: PokerState): boolean => {
   const me = seats[you];
@@ -99,20 +101,21 @@ export function tourneyMode(screen: PokerScreen): void {
     return true;
   }
 
-  /** Runs when the player's hand at a table of the house is over. */
-  let afterHand: (() => void) | undefined;
+  /** The table of the house that the page follows, also behind one of the tournament. */
+  let house: PokerState | undefined;
+
+  /** Gives up the seat there; false as long as a hand keeps it, be it one that nobody has seen yet. */
+  async function isLeft({ id, handNo }: PokerState): Promise<boolean> {
+    const reply = await own.leave({ id, round: handNo });
+    return reply.ok && reply.left === true;
+  }
 
   /**
    * Chips at a table of the house come home, after the hand that is played there. However long that
    * takes: the tournament only passes a few hands, here a pot would be given up.
    */
-  async function comeFrom(house: PokerState): Promise<void> {
-    if (isInHand(house)) {
-      await new Promise<void>(done => {
-        afterHand = done;
-      });
-    }
-    await own.leave();
+  async function comeHome(): Promise<void> {
+    while (house && (isInHand(house) || !(await isLeft(house)))) await wait(LOOK_MS);
   }
 
   function toList(): void {
@@ -126,8 +129,8 @@ export function tourneyMode(screen: PokerScreen): void {
   const own = { ...net };
   net.act = (action, amount, turn) =>
     playing() ? line.sendNow('act', { action, amount, turn }) : own.act(action, amount, turn);
-  net.sitout = () => (playing() ? line.send('sitout', {}) : own.sitout());
-  net.sitback = () => (playing() ? line.send('sitback', {}) : own.sitback());
+  net.sitout = () => (playing() ? line.sendNow('sitout') : own.sitout());
+  net.sitback = () => (playing() ? line.sendNow('sitback') : own.sitback());
   net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
   net.leave = async lost => {
     if (!playing()) return own.leave(lost);
@@ -139,9 +142,11 @@ export function tourneyMode(screen: PokerScreen): void {
   // What the game server tells
 
   net.on('state', state => {
-    if (!state.tour && !isInHand(state)) afterHand?.();
+    house = state;
   });
-  net.on('gone', () => afterHand?.());
+  net.on('gone', () => {
+    house = undefined;
+  });
 
   const take = (info: EveningInfo): void => {
     card.take(info);
@@ -168,8 +173,8 @@ export function tourneyMode(screen: PokerScreen): void {
 
   line.on('tStart', async ({ name, back }) => {
     if (playing() || opening) return;
-    const house = screen.state();
-    const seated = house !== undefined && house.you >= 0;
+    const shown = screen.state();
+    const seated = shown !== undefined && shown.you >= 0;
     if (back && seated) {
       toast('Turneul tău e în desfășurare. Deschide lista ca să revii la masă.', 4000);
       return;
@@ -177,10 +182,11 @@ export function tourneyMode(screen: PokerScreen): void {
     tableSound('deal');
     if (seated) {
       opening = true;
-      if (isInHand(house)) {
+      house = shown;
+      if (isInHand(shown)) {
         toast(`A început turneul: ${name}! Termină mâna, apoi te ducem la masa ta.`, 4000);
       }
-      await comeFrom(house);
+      await comeHome();
       toast(`A început turneul: ${name}! Jetoanele tale se întorc în cont.`, 4000);
     } else toast(back ? 'Te-ai întors în turneu' : `A început turneul: ${name}!`, 3000);
     void open();
