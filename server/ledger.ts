@@ -230,23 +230,17 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         }),
       potWon: () =>
         void store.run('DELETE FROM open_stakes WHERE game = ? AND place = ?', game, pot),
-      potBack() {
-        const left = store.all<{ player: number; amount: number }>(
-          'SELECT player, amount FROM open_stakes WHERE game = ? AND place = ?',
-          game,
-          pot,
-        );
-        for (const { player, amount } of left) bank(game, pot).refund(player, amount);
-      },
+      potBack: () => giveBack('WHERE game = ? AND place = ?', game, pot),
     };
   }
 
-  function refundOpen(): void {
+  function giveBack(which = '', ...of: string[]): void {
     const open = store.all<{ player: number; game: string; place: string; amount: number }>(
-      'SELECT player, game, place, amount FROM open_stakes',
+      `SELECT player, game, place, amount FROM open_stakes ${which}`,
+      ...of,
     );
     for (const { player, game, place, amount } of open) bank(game, place).refund(player, amount);
   }
 
-  return { change, give, bank, refundOpen };
+  return { change, give, bank, refundOpen: giveBack };
 }

@@ -91,14 +91,16 @@ test('a full table frees the seat of whoever has slept longest, so that newcomer
 
 async function openPrivate(seed: number) {
   const poker = openPoker(seed);
-  const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
-  poker.store.run('INSERT INTO friends VALUES (?, ?), (?, ?)', ana.id, dan.id, dan.id, ana.id);
-  const wish = { seats: 3, level: 1, invite: [dan.id] };
+  const [ana, dan, eva] = [poker.newPlayer(), poker.newPlayer(), poker.newPlayer()];
+  for (const { id } of [dan, eva]) {
+    poker.store.run('INSERT INTO friends VALUES (?, ?), (?, ?)', ana.id, id, id, ana.id);
+  }
+  const wish = { seats: 3, level: 1, invite: [dan.id, eva.id] };
   const { id } = (await ana.ask('privCreate', wish)) as { id: string };
   const sit = async () => {
     for (const { ask } of [ana, dan]) await ask('sit', { id, buyIn: 1000 });
   };
-  return { poker, ana, dan, id, sit };
+  return { poker, ana, dan, eva, id, sit };
 }
 
 test('whoever is removed from a private table plays the hand to its end', async () => {
@@ -163,5 +165,37 @@ test('whoever is away for long leaves after the hand, and may win it meanwhile',
   expect(view(ana)?.result?.showdown).toBe(true);
   await pass(6000);
   expect([seatOf(ana)?.id, seatOf(dan)]).toEqual(['p1', undefined]);
+  await poker.close();
+});
+
+test.each(['of the house', 'of a player'])(
+  'maintenance gives back what somebody had put in and left at a table %s',
+  async whose => {
+    const { poker, ana, dan, eva, id } = await openPrivate(4);
+    poker.set({ poker: { bots: false } });
+    const players = [ana, dan, eva];
+    const table = whose === 'of a player' ? id : 'p1';
+    for (const { ask } of players) await ask('sit', { id: table, buyIn: 1000 });
+    await pass(1500);
+    const first = players.find(player => poker.view(player)?.opts)!;
+    await first.ask('act', { action: 'raise', amount: 400 });
+    await first.ask('leave');
+    expect(poker.credit(first)).toBe(1600);
+    poker.space.rest?.();
+    expect(players.map(poker.credit)).toEqual([2000, 2000, 2000]);
+    // An account with open stakes can't be deleted.
+    expect(poker.store.get('SELECT * FROM open_stakes')).toBeUndefined();
+    await poker.close();
+  },
+);
+
+test('chips that are asked for again, as the answer was lost, are bought once', async () => {
+  const poker = openPoker(8, { bots: false });
+  const ana = poker.newPlayer();
+  await ana.ask('sit', { id: 'p1', buyIn: 200 });
+  for (const _ of [1, 2]) await ana.ask('rebuy', { amount: 300, upTo: 500 });
+  expect(poker.credit(ana)).toBe(1500);
+  await ana.ask('rebuy', { amount: 300, upTo: 800 });
+  expect(poker.credit(ana)).toBe(1200);
   await poker.close();
 });

@@ -303,7 +303,7 @@ test('whoever has played gets the prize of the place, though the match went on w
 });
 
 test('maintenance ends a running tournament, and the fees come back', async () => {
-  const { room, info, seatedAt, credit } = open('table');
+  const { room, sent, info, seatedAt, credit } = open('table', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
@@ -311,7 +311,12 @@ test('maintenance ends a running tournament, and the fees come back', async () =
   room.set({ maintenance: { on: true } });
   await vi.advanceTimersByTimeAsync(0);
   expect([credit(ana), seatedAt(ana)]).toEqual([2000, undefined]);
+  // Nor is anybody led to its tables afterwards.
+  room.set({});
+  sent.length = 0;
   expect((await info(ana)).current).toMatchObject({ state: 'reg', me: null });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent).toEqual([[ana.id, 'kDone', { game: 'table', winner: null }]]);
   await room.close();
 });
 
