@@ -45,8 +45,11 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
     else if (mood < 0.04) await ask(player, 'sit', { id: 'p1', buyIn: one([200, 1000, 700.5]) });
     else if (mood < 0.07) await ask(player, 'rebuy', { amount: one([50, 300, -5, 0.5, '9']) });
     else if (mood < 0.08) await ask(player, 'sitback');
-    else if (mood < 0.081) room.space.rest?.();
-    else {
+    else if (mood < 0.081) {
+      // In whatever phase the hands are, nothing stays behind.
+      room.space.rest?.();
+      expect(sum('(SELECT count(*) FROM open_stakes)')).toBe(0);
+    } else {
       const place = room.space.seatedAt?.(player.id);
       const view = place?.view(player.id) as PokerView | undefined;
       const amount = one([30, 77.7, 5000]);
