@@ -83,28 +83,47 @@ test('without a line a move is kept for a moment', async () => {
 });
 
 test.each([
-  ['was lost', true, 'Nu ai legătură. Încearcă din nou când revine.'],
-  ['stood still', false, 'Serverul nu răspunde.'],
+  ['a move', 'act', 'was lost', 'Nu ai legătură. Încearcă din nou când revine.'],
+  ['a purchase', 'rebuy', 'stood still', 'Serverul nu răspunde.'],
 ])(
-  'a move without an answer is not played again before the table is seen: the line %s',
-  async (_, cut, error) => {
+  '%s without an answer is not repeated before the table is seen: %s, the line %s',
+  async (_, request, how, error) => {
     const line = open();
     void line.ask('watch', { id: 's1' });
-    const move = line.ask('act');
+    const move = line.ask(request);
     await vi.advanceTimersByTimeAsync(0);
-    if (cut) tell('disconnect');
+    if (how === 'was lost') tell('disconnect');
     sent[1][2](new Error('nothing has come back'));
     expect(await move).toEqual({ ok: false, error });
-    expect(await line.ask('act')).toEqual({ ok: false, error });
+    const again = line.ask(request);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(sent.filter(([name]) => name === request)).toHaveLength(1);
+    expect(await again).toEqual({ ok: false, error });
 
-    if (cut) tell('connect');
+    if (how === 'was lost') tell('connect');
     await vi.advanceTimersByTimeAsync(0);
     sent[2][2](null, { ok: true, state: {} });
-    void line.ask('act');
+    void line.ask(request);
     await vi.advanceTimersByTimeAsync(0);
-    expect(sent.map(([request]) => request)).toEqual(['watch', 'act', 'watch', 'act']);
+    expect(sent.map(([name]) => name)).toEqual(['watch', request, 'watch', request]);
   },
 );
+
+test('where the table is gone with the move’s answer, one plays on at the next', async () => {
+  const line = open();
+  void line.ask('watch', { id: 's1' });
+  void line.ask('act');
+  await vi.advanceTimersByTimeAsync(0);
+  sent[1][2](new Error('nothing has come back'));
+  await vi.advanceTimersByTimeAsync(0);
+  sent[2][2](null, { ok: false, error: 'Masa nu există.' });
+  void line.ask('sit', { id: 's2' });
+  await vi.advanceTimersByTimeAsync(0);
+  sent[3][2](null, { ok: true, state: { id: 's2' } });
+  void line.ask('act');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent.map(([name]) => name)).toEqual(['watch', 'act', 'watch', 'sit', 'act']);
+});
 
 test('a decision waits for a line no longer than a moment', async () => {
   const line = open();

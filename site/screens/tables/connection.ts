@@ -46,6 +46,8 @@ interface LineOptions<Events> {
 
 /** These may arrive twice; the game server does any other request once, by its name. */
 const READING = new Set(['lobby', 'watch']);
+/** Done twice, these would cost twice, or play on what the player has not seen. */
+const MOVES = new Set(['act', 'rebuy']);
 
 const seatedAt = (answer: object): TableId | undefined => {
   const id = own(own(answer, 'state'), 'id');
@@ -70,7 +72,7 @@ export function openLine<Events extends TableEvents<unknown>>(
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
   let lost = false;
-  /** Nothing has come back from a move: only the table's next state tells whether it counts. */
+  /** Nothing has come back from a move: there is no other until the table shows whether it counts. */
   let unsure = false;
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
@@ -123,15 +125,15 @@ export function openLine<Events extends TableEvents<unknown>>(
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
       if (request === 'watch') followed = data.id;
       const failed = () => ({ ok: false as const, error: lost ? NO_LINE : silent });
-      // Whoever tries again before that might play twice.
-      if (request === 'act' && unsure) return Promise.resolve(failed());
+      const moves = MOVES.has(request);
+      if (moves && unsure) return Promise.resolve(failed());
       const end = Date.now() + ANSWER_MS;
       const named = READING.has(request) ? data : { ...data, call: nameCall() };
       return new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
           clearTimeout(late);
-          if (error && request === 'act') lookAgain();
+          if (error && moves) lookAgain();
           if (error) return done(failed());
           if (own(answer, 'state')) unsure = false;
           // Where the table was full, the seat is at another one.

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import type { Answer } from './connection.ts';
+import { hub } from './events.ts';
+import { listWindow, type TableList } from './list-window.ts';
+
+test('a list that is still read does not cover a table that the player has reached meanwhile', async () => {
+  const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome'];
+  document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
+  let answer = (_: Answer<TableList<object>>) => {};
+  const list = listWindow<object, TableList<object>>({
+    on: hub<{ online: boolean; lobby: { tables: object[] } }>().on,
+    read: () =>
+      new Promise(done => {
+        answer = done;
+      }),
+    friends: async () => {},
+    cards: () => [],
+    closed: '',
+    note: '',
+    demoNote: '',
+    atTable: () => true,
+    toSeat: () => {},
+    home: () => {},
+  });
+  for (const reached of [true, false]) {
+    const shown = list.show();
+    if (reached) list.hide();
+    answer({ ok: true, tables: [], seatedAt: null });
+    await shown;
+    expect(document.getElementById('lobby')?.hidden).toBe(reached);
+  }
+});
