@@ -79,12 +79,15 @@ export function inviteCalls(api: Api, services: Services): void {
     lost: object | undefined,
   ): Promise<InviteReply & { waits?: boolean }> {
     const { caller, game, tableId, stands } = call;
-    const seat = game && tables.seatOf(caller, game);
+    // A seat outlasts its page for a while: the caller may just reload, or be in another game by now.
+    const stays = game && (live.isAt(caller, game) || !live.gameOf(caller));
+    const seat = stays && tables.seatOf(caller, game);
     const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
     const place = where?.tableId ? where : stands && call;
     if (!place) {
-      // Nobody shall pay for a seat at a table that the caller has left.
-      if (!where || (tableId && tables.space(game)?.call)) return { gone: true };
+      // Nobody shall pay for a seat at a table that the caller has left, nor lose a match for none.
+      const left = tableId && tables.space(game)?.call;
+      if (!where || (left && (lost || where.game === game))) return { gone: true };
       return { game: where.game, tableId: where.game === game ? tableId : null };
     }
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
@@ -128,7 +131,8 @@ export function inviteCalls(api: Api, services: Services): void {
       return answer;
     }
     endCall(services, player.id, call, accept ? 'yes' : 'no');
-    const { caller, gameName } = call;
+    const { caller } = call;
+    const gameName = answer.game ? settings.gameName(answer.game) : call.gameName;
     // Two who call each other would change places.
     if (accept) endCallsTo(services, caller, player.id);
     const reply = { accept, gameName, ...(waits && { waits }) };

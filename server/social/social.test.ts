@@ -156,6 +156,32 @@ test('a call that has come to cost more is told anew before it costs anything', 
   for (const caller of [eva, ion]) caller.close();
 });
 
+test.each([
+  ['reloads the page', [], '', { game: 'sah', tableId: 'sh1' }],
+  ['opens another game beside it', ['sah', 'moara'], '', { game: 'sah', tableId: 'sh1' }],
+  ['goes to another game', ['moara'], '', { game: 'moara', tableId: null }],
+  ['goes to a table there', ['moara'], 'mo1', { game: 'moara', tableId: 'mo1' }],
+])('a friend meets the caller, who meanwhile %s', async (_, pages, id, place) => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('menu');
+  await eva.connect('sah');
+  const table = await eva.connect('sah', '/sah');
+  await table.socket.emitWithAck('sit', { id: 'sh1' });
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
+  const { msgId } = await news.next('invite');
+
+  eva.close();
+  for (const game of pages) await eva.connect(game);
+  if (id) await (await eva.connect('moara', '/moara')).socket.emitWithAck('sit', { id });
+  const reply = `/api/invites/${msgId}/reply`;
+  expect(await ion.post(reply, { accept: true })).toEqual(place);
+  for (const caller of [eva, ion]) {
+    await (await caller.connect('sah', '/sah')).socket.emitWithAck('leave', {});
+    caller.close();
+  }
+});
+
 test('two who call each other meet, instead of changing places', async () => {
   const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
   await befriend(...two);
