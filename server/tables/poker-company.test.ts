@@ -188,14 +188,3 @@ test.each(['of the house', 'of a player'])(
     await poker.close();
   },
 );
-
-test('chips that are asked for again, as the answer was lost, are bought once', async () => {
-  const poker = openPoker(8, { bots: false });
-  const ana = poker.newPlayer();
-  await ana.ask('sit', { id: 'p1', buyIn: 200 });
-  for (const _ of [1, 2]) await ana.ask('rebuy', { amount: 300, upTo: 500 });
-  expect(poker.credit(ana)).toBe(1500);
-  await ana.ask('rebuy', { amount: 300, upTo: 800 });
-  expect(poker.credit(ana)).toBe(1200);
-  await poker.close();
-});

@@ -174,11 +174,8 @@ export const pokerRooms =
           held?.table.leave(id);
           return { left: !seatedAt(id) };
         },
-        rebuy({ player: { id } }, { amount, upTo }) {
+        rebuy({ player: { id } }, { amount }) {
           const place = seat(id);
-          const { chips: held, bet } = seatOf(place, id);
-          // The answer was lost, and the player has asked again.
-          if (held + bet === upTo) return { credit: credit(id) };
           const chips = checkRebuy(place.table, id, amount, credit(id));
           buy(place, id, chips);
           place.table.addChips(id, chips);

@@ -93,8 +93,8 @@ export interface Space {
   /** Where a tournament opens tables of its own. */
   tourney?: TourneyDoor;
   /**
-   * Maintenance covers all pages, so that nobody can play on: whoever sits here gets back what lies
-   * on the table. Tables whose rounds end by themselves need nothing.
+   * Maintenance covers all pages, so that nobody can play on: what lies on the table and is not
+   * decided yet goes back.
    */
   rest?(): void;
   /** Ends the tables; rounds that are decided may end first. No new seat is given meanwhile. */

@@ -68,7 +68,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   const pay = async (chips: number): Promise<[text: string, ms?: number] | undefined> => {
     if (!table) return undefined;
     wished = held() + chips;
-    const reply = more ? await net.rebuy(chips, wished) : await net.sit(table.id, seat, chips);
+    const reply = more ? await net.rebuy(chips) : await net.sit(table.id, seat, chips);
     if (!reply.ok) {
       setText(need('biErr'), reply.error || 'Eroare.');
       return undefined;

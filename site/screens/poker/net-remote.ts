@@ -15,7 +15,7 @@ export function remoteNet(section: PokerSection): PokerNet {
     watch: id => line.ask('watch', { id }),
     sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
     leave: lost => line.ask('leave', lost),
-    rebuy: (amount, upTo) => line.ask('rebuy', { amount, upTo }),
+    rebuy: amount => line.ask('rebuy', { amount }),
     act: (action, amount, turn) => line.sendNow('act', { action, amount, turn }),
     sitout: () => line.sendNow('sitout'),
     sitback: () => line.sendNow('sitback'),

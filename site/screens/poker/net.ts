@@ -87,8 +87,7 @@ export interface PokerNet extends Hub<PokerNews> {
   ): Promise<Answer<{ credit: number; state: PokerState; movedTo?: string }>>;
   /** `left` is false when the seat is given up after the hand. */
   leave(lost?: Shown): Promise<LeaveAnswer>;
-  /** `upTo` tells a wish from the next one: asked again after a lost answer it is granted once. */
-  rebuy(amount: number, upTo?: number): Promise<Answer<{ credit: number }>>;
+  rebuy(amount: number): Promise<Answer<{ credit: number }>>;
   /**
    * The next state shows what came of it. The amount is a bet to raise to, or the cards to draw;
    * `turn` is the one that the player saw.
