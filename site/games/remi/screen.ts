@@ -38,7 +38,9 @@ const inOrder = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
 /** What another player threw away, in words. */
 export function told(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
-  return `${S.seats[event.seat]?.name} a aruncat: ${translated(nameOf(event.discard))}`;
+  const name = S.seats[event.seat]?.name;
+  if (!name) return undefined;
+  return `${name} a aruncat: ${translated(nameOf(event.discard))}`;
 }
 
 /** The rummy table of all four variants. */
