@@ -7,7 +7,8 @@ import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
-import { duelScreen, type Side } from '../../screens/match/duel/screen.ts';
+import type { Side } from '../../screens/match/duel/look.ts';
+import { duelScreen } from '../../screens/match/duel/screen.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
 import { LINES } from './lines.ts';
@@ -55,7 +56,7 @@ void VeskProfile.ready().then(() => {
       const { mine, enemy, sunk, ...view } = game as NavalaView;
       return {
         ...view,
-        mine: { pieces: mine.ships, incoming: mine.incoming },
+        mine: { pieces: mine.ships, shots: mine.incoming },
         enemy: { pieces: enemy.ships, shots: enemy.shots },
         down: sunk,
       };

@@ -1,3 +1,4 @@
+import type { ShotGrid } from '../../../../logic/party/duel.ts';
 import { el, need } from '../../../base/dom.ts';
 
 // A grid of ten by ten on a painted sheet: its lines say where everything lies.
@@ -14,17 +15,8 @@ export interface Box {
   cols: number;
 }
 
-/** How a shot cell looks: nothing there, a hit, or what ended a piece. */
-export type Mark = 'water' | 'hit' | 'down';
-
-export interface MarkAt {
-  cell: number;
-  mark: Mark;
-  fresh: boolean;
-  /** What the match's latest shot brought, where it landed. */
-  last?: string;
-}
-
+/** From a piece to the lines around it. */
+const INSET = 3;
 const FX_MS = 800;
 
 interface Grid {
@@ -44,32 +36,31 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
   root.style.cssText = `--x:${x[0]}px;--y:${y[0]}px;width:${w}px;height:${h}px`;
   root.prepend(pieces, marks, cells);
 
-  const size = ({ r, c, rows, cols }: Box, inset = 0) => ({
+  const size = ({ r, c, rows, cols }: Box, inset = INSET) => ({
     w: x[c + cols] - x[c] - 2 * inset,
     h: y[r + rows] - y[r] - 2 * inset,
   });
-  const place = (box: Box, inset = 0): string => {
+  const place = (box: Box, inset = INSET): string => {
     const [left, top] = [x[box.c] - x[0] + inset, y[box.r] - y[0] + inset];
     const { w, h } = size(box, inset);
     return `left:${left}px;top:${top}px;width:${w}px;height:${h}px`;
   };
-  const cellBox = (cell: number): Box => ({
-    r: Math.floor(cell / 10),
-    c: cell % 10,
-    rows: 1,
-    cols: 1,
-  });
+  const fill = (cell: number): string =>
+    place({ r: Math.floor(cell / 10), c: cell % 10, rows: 1, cols: 1 }, 0);
 
   const buttons = Array.from({ length: 100 }, (_, cell) => {
     const button = el('button', {
       type: 'button',
       'aria-label': label(cell),
       dataset: { cell },
-      style: place(cellBox(cell)),
+      style: fill(cell),
     });
     cells.append(button);
     return button;
   });
+
+  /** The shots that have been shown. */
+  let seen: ShotGrid | undefined;
 
   /** A position in the window as a fractional row and column. */
   function at(event: { clientX: number; clientY: number }): { r: number; c: number } {
@@ -90,20 +81,29 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
     size,
     place,
     at,
-    mark(list: MarkAt[]): void {
+    /** Another match: what was shot before the player came is not new. */
+    begin(): void {
+      seen = undefined;
+    },
+    /** Marks what was shot. Every hit on a lost piece looks lost, and `last` stands out. */
+    mark(shots: ShotGrid | undefined, lost: Set<number>, last?: { cell: number; res: string }) {
       marks.replaceChildren(
-        ...list.map(({ cell, mark, fresh, last }) =>
-          el('i', {
-            class: `${mark}${fresh ? ' fresh' : ''}`,
-            dataset: last ? { last } : {},
-            style: place(cellBox(cell)),
-          }),
-        ),
+        ...(shots ?? []).flatMap((shot, cell) => {
+          if (!shot) return [];
+          const look = shot === 1 ? 'water' : shot === 3 || lost.has(cell) ? 'down' : 'hit';
+          const fresh = seen && seen[cell] !== shot;
+          return el('i', {
+            class: `${look}${fresh ? ' fresh' : ''}`,
+            dataset: last?.cell === cell ? { last: last.res } : {},
+            style: fill(cell),
+          });
+        }),
       );
+      seen = shots ?? seen;
     },
     /** A splash or a burst where a shot lands. */
     burst(cell: number, hit: boolean): void {
-      const fx = el('i', { class: `fx ${hit ? 'fire' : 'splash'}`, style: place(cellBox(cell)) });
+      const fx = el('i', { class: `fx ${hit ? 'fire' : 'splash'}`, style: fill(cell) });
       root.append(fx);
       setTimeout(() => fx.remove(), FX_MS);
     },

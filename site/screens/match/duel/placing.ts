@@ -1,8 +1,11 @@
 import type { Placement } from '../../../../logic/party/duel.ts';
+import { need } from '../../../base/dom.ts';
 import { TREMBLE } from '../../../base/stage.ts';
 import type { DuelGrid } from './grid.ts';
+import type { Look } from './look.ts';
 
-// Pieces are dragged to their place, or tapped to turn them.
+// Before the match the player's pieces are dragged to their place, tapped to turn them, or all laid
+// out anew.
 
 interface Drag {
   k: number;
@@ -14,60 +17,118 @@ interface Drag {
 }
 
 interface Options {
-  /** The layout while it is being edited. */
-  layout(): Placement[] | undefined;
-  /** The piece that fills this cell: the boxes of planes reach over each other. */
-  on(cell: number): number | undefined;
-  clamp(k: number, piece: Placement): Placement;
-  select(k: number): void;
-  turn(k: number): void;
-  /** A piece lies elsewhere now. */
-  moved(k: number): void;
-  dropped(): void;
+  /** Whether the pieces may be moved now. */
+  open(): boolean;
+  /** The piece that is still held lies elsewhere. */
+  dragged(): void;
+  settled(sound: 'sel' | 'move'): void;
 }
 
-export function placing(grid: DuelGrid, options: Options): void {
+export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: Options) {
+  const layer = grid.pieces;
+  const turnButton = need<HTMLButtonElement>('btnRotate');
+  let pieces: Placement[] = [];
+  let picked = -1;
   let drag: Drag | undefined;
-  const { pieces } = grid;
 
-  pieces.addEventListener('pointerdown', event => {
+  /** Pieces that leave the grid or lie on others. */
+  function badPieces(): Set<number> {
+    const owner = new Map<number, number>();
+    const bad = new Set<number>();
+    pieces.forEach((piece, k) => {
+      const cells = look.cells(k, piece);
+      if (!cells) bad.add(k);
+      for (const cell of cells ?? []) {
+        const other = owner.get(cell);
+        if (other === undefined) owner.set(cell, k);
+        else bad.add(k).add(other);
+      }
+    });
+    return bad;
+  }
+
+  /** The piece that fills this cell: the boxes of planes reach over each other. */
+  function on(cell: number): number | undefined {
+    const there = pieces.flatMap((piece, k) => (look.cells(k, piece)?.includes(cell) ? k : []));
+    return there.includes(picked) ? picked : there.at(-1);
+  }
+
+  function clamp(k: number, piece: Placement): Placement {
+    const { rows, cols } = look.box(k, piece);
+    const keep = (at: number, length: number) => Math.min(Math.max(at, 0), 10 - length);
+    return { ...piece, r: keep(piece.r, rows), c: keep(piece.c, cols) };
+  }
+
+  // The elements stay while one of them is held: it holds the pointer.
+  function mark(name: string, marked: (k: number) => boolean): void {
+    for (const piece of layer.querySelectorAll<HTMLElement>('[data-k]'))
+      piece.classList.toggle(name, marked(Number(piece.dataset.k)));
+  }
+
+  function pick(k: number): void {
+    picked = k;
+    turnButton.disabled = k < 0;
+    mark('picked', each => each === k);
+  }
+
+  function turn(k: number): void {
+    if (k < 0 || !open()) return;
+    pieces[k] = clamp(k, look.turned(k, pieces[k]));
+    settled('sel');
+  }
+
+  function renew(): void {
+    pieces = look.randomLayout();
+    pick(-1);
+  }
+
+  layer.addEventListener('pointerdown', event => {
     const piece = (event.target as Element).closest<HTMLElement>('[data-k]');
-    const layout = options.layout();
-    if (!piece || !layout || drag || event.button !== 0) return;
+    if (!piece || !open() || drag || event.button !== 0) return;
     const at = grid.at(event);
-    const k = options.on(Math.floor(at.r) * 10 + Math.floor(at.c)) ?? Number(piece.dataset.k);
+    const k = on(Math.floor(at.r) * 10 + Math.floor(at.c)) ?? Number(piece.dataset.k);
     drag = {
       k,
       pointer: event.pointerId,
-      grab: { r: at.r - layout[k].r, c: at.c - layout[k].c },
+      grab: { r: at.r - pieces[k].r, c: at.c - pieces[k].c },
       start: { x: event.clientX, y: event.clientY },
       moved: false,
     };
-    pieces.setPointerCapture(event.pointerId);
-    options.select(k);
+    layer.setPointerCapture(event.pointerId);
+    pick(k);
   });
 
-  pieces.addEventListener('pointermove', event => {
-    const layout = options.layout();
-    if (drag?.pointer !== event.pointerId || !layout) return;
+  layer.addEventListener('pointermove', event => {
+    if (drag?.pointer !== event.pointerId || !open()) return;
     const { k, grab, start } = drag;
     drag.moved ||= Math.hypot(event.clientX - start.x, event.clientY - start.y) > TREMBLE;
     if (!drag.moved) return;
     const at = grid.at(event);
     const [r, c] = [Math.round(at.r - grab.r), Math.round(at.c - grab.c)];
-    const next = options.clamp(k, { ...layout[k], r, c });
-    if (next.r === layout[k].r && next.c === layout[k].c) return;
-    layout[k] = next;
-    options.moved(k);
+    const next = clamp(k, { ...pieces[k], r, c });
+    if (next.r === pieces[k].r && next.c === pieces[k].c) return;
+    pieces[k] = next;
+    const piece = layer.querySelector<HTMLElement>(`[data-k="${k}"]`)!;
+    piece.style.cssText = grid.place(look.box(k, next));
+    const bad = badPieces();
+    mark('bad', each => bad.has(each));
+    dragged();
   });
 
   const end = (event: PointerEvent) => {
     if (drag?.pointer !== event.pointerId) return;
     const { k, moved } = drag;
     drag = undefined;
-    if (moved) options.dropped();
-    else options.turn(k);
+    if (moved) settled('move');
+    else turn(k);
   };
-  pieces.addEventListener('pointerup', end);
-  pieces.addEventListener('pointercancel', end);
+  layer.addEventListener('pointerup', end);
+  layer.addEventListener('pointercancel', end);
+  turnButton.addEventListener('click', () => turn(picked));
+  need('btnRandom').addEventListener('click', () => {
+    renew();
+    settled('move');
+  });
+
+  return { pieces: () => pieces, picked: () => picked, badPieces, renew };
 }

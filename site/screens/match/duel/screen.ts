@@ -1,122 +1,34 @@
 import '../../tables/plate.css';
 import './duel.css';
 import type { Action, AnyGame } from '../../../../logic/match/game.ts';
-import type { TableEvent } from '../../../../logic/match/table.ts';
-import type { Duel, Placement } from '../../../../logic/party/duel.ts';
+import type { Placement } from '../../../../logic/party/duel.ts';
 import { byId, el, need } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
 import { setText } from '../../../base/text.ts';
 import { clockText } from '../../tables/turn-ring.ts';
 import { LOW_MS } from '../turn.ts';
 import type { TableState, Ui } from '../types.ts';
-import { type Box, type DuelGrid, duelGrid, type Lines, type Mark, type MarkAt } from './grid.ts';
+import { aiming } from './aiming.ts';
+import { type DuelGrid, duelGrid } from './grid.ts';
+import type { DuelEvent, DuelView, Look } from './look.ts';
 import { placing } from './placing.ts';
 
 // The screen of a duel on two grids. The state says what stands on them; events add toasts, sounds
 // and splashes.
 
-export interface Shown extends Placement {
-  k: number;
-  down: boolean;
-}
-
-/** What both games' views tell, under common names. */
-export interface DuelView extends Pick<Duel, 'phase' | 'turn' | 'first'> {
-  ready: boolean[];
-  ended: boolean;
-  alive: number[];
-  last: { seat: number; cell: number; res: string } | null;
-  mine: { pieces: Placement[] | null; incoming: number[] };
-  enemy: { pieces: (Shown | null)[]; shots: number[] };
-  down: boolean[][];
-}
-interface Shot {
-  seat: number;
-  cell: number;
-  res: 'miss' | 'hit' | 'sunk' | 'kill';
-  /** Which piece it ended. */
-  piece: number;
-}
-type Event = TableEvent | { t: string; seat?: number; first?: number };
-type State = TableState<unknown, Event>;
-
-export interface Side {
-  seat: number;
-  name: string | undefined;
-  me: boolean;
-  own: boolean;
-  alive: number;
-  down: boolean[];
-}
-
-interface Look {
-  fleet: 'ships' | 'planes';
-  lines: { me: Lines; op: Lines };
-  cellName(cell: number): string;
-  read(game: unknown): DuelView;
-  shot(event: Event): Shot;
-  /** Geometry of the pieces. */
-  box(k: number, piece: Placement): Box;
-  cells(k: number, piece: Placement): number[] | null;
-  turned(k: number, piece: Placement): Placement;
-  randomLayout(): Placement[];
-  picture(k: number, piece: Placement, cell: { w: number; h: number }): HTMLElement;
-  pieceName(k: number): string;
-  place(layout: Placement[]): Action;
-  /** The first arrow key aims at the middle itself, not beside it. */
-  aimsAtMiddle?: boolean;
-  panel(root: HTMLElement, side: Side, game: DuelView | undefined): void;
-  ids: { panels: [string, string]; place: string; play?: string; status: string };
-  words: {
-    place: string;
-    setUp: string;
-    title: string;
-    fire: string;
-    fireLabel(cell?: string): string;
-    aim: string;
-    placedBy(name: string): string;
-    shot(
-      shot: Shot,
-      who: { mine: boolean; seated: boolean; name: string; left: number },
-    ): [string, number] | undefined;
-    invalid: string;
-    tip?(bad: boolean): string;
-    doneLabel: string;
-    enemyPlacing: string;
-  };
-}
-
-/** In the middle, where the keyboard enters. */
-const E5 = 44;
-const EMPTY = Array<number>(100).fill(0);
-/** From a piece to the lines around it. */
-const INSET = 3;
-/** Left and right run on across the ends of rows. */
-const STEPS: Record<string, number> = {
-  ArrowLeft: -1,
-  ArrowRight: 1,
-  ArrowUp: -10,
-  ArrowDown: 10,
-};
+type State = TableState<unknown, DuelEvent>;
 
 export function duelScreen<G extends AnyGame>(look: Look) {
-  const { words, lines, ids } = look;
-  const { fleet, cellName } = look;
+  const { words, lines, ids, fleet, cellName } = look;
   const me = duelGrid({ id: 'gridMe', lines: lines.me, fleet, label: cellName });
   const shoot = (cell: number) => `Trage în ${cellName(cell)}`;
   const op = duelGrid({ id: 'gridOp', lines: lines.op, fleet, label: shoot });
-  const enterAt = rovingFocus(need('gridOp'));
   const fireButton = need<HTMLButtonElement>('btnFire');
   let ui!: Ui<G>;
   let S: State | undefined;
   let V: DuelView | undefined;
-  let layout: Placement[] = [];
   let madeFor = -1;
-  let picked = -1;
-  let target = -1;
   let sending = false;
   let seenMatch = -1;
-  let seen: { me?: number[]; op?: number[] } = {};
   const revealed = new Set<string>();
 
   const seated = () => S !== undefined && S.me >= 0;
@@ -126,51 +38,23 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   const isAiming = () => V?.phase === 'play' && !V.ended && ui.myTurn();
   const nameOf = (seat = -1) => S?.seats[seat]?.name || 'Adversarul';
 
-  /** Pieces that leave the grid or lie on others. */
-  function badPieces(): Set<number> {
-    const owner = new Map<number, number>();
-    const bad = new Set<number>();
-    layout.forEach((piece, k) => {
-      const cells = look.cells(k, piece);
-      if (!cells) bad.add(k);
-      for (const cell of cells ?? []) {
-        const other = owner.get(cell);
-        if (other === undefined) owner.set(cell, k);
-        else bad.add(k).add(other);
-      }
-    });
-    return bad;
-  }
-
   function pieceEl(grid: DuelGrid, k: number, piece: Placement, looks: string): HTMLElement {
     const box = look.box(k, piece);
+    const title = look.pieceName(k);
     return el(
       'span',
-      {
-        class: `piece ${looks}`,
-        dataset: { k },
-        style: grid.place(box, INSET),
-        title: look.pieceName(k),
-      },
-      look.picture(k, piece, grid.size(box, INSET)),
+      { class: `piece ${looks}`, dataset: { k }, style: grid.place(box), title },
+      look.picture(k, piece, grid.size(box)),
     );
   }
 
-  function marksOf(shots: number[], before: number[] | undefined, mine: boolean): MarkAt[] {
-    const downCells = new Set<number>();
-    const shown = mine ? V?.mine.pieces : V?.enemy.pieces;
-    shown?.forEach((piece, k) => {
-      const down = mine ? V?.down[viewSeat()][k] : (piece as Shown | null)?.down;
-      if (piece && down) for (const cell of look.cells(k, piece) ?? []) downCells.add(cell);
-    });
-    const last = V?.last;
-    const here = last && (last.seat === viewSeat()) !== mine;
-    return shots.flatMap((shot, cell) => {
-      if (!shot) return [];
-      const mark: Mark = shot === 1 ? 'water' : shot === 3 || downCells.has(cell) ? 'down' : 'hit';
-      const fresh = before !== undefined && before[cell] !== shot;
-      return [{ cell, mark, fresh, last: here && last.cell === cell ? last.res : undefined }];
-    });
+  function drawMarks(grid: DuelGrid, seat: number, known?: DuelView['mine' | 'enemy']): void {
+    const pieces: (Placement | null)[] = known?.pieces ?? [];
+    const lost = pieces.flatMap((piece, k) =>
+      piece && V?.down[seat][k] ? (look.cells(k, piece) ?? []) : [],
+    );
+    const last = V?.last?.seat === 1 - seat ? V.last : undefined;
+    grid.mark(known?.shots, new Set(lost), last);
   }
 
   function drawMine(): void {
@@ -178,47 +62,34 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     need('gridMe').classList.toggle('placing', editing);
     need(ids.place).hidden = !editing;
     if (ids.play) need(ids.play).hidden = editing;
-    const list = editing ? layout : (V?.mine.pieces ?? []);
-    const bad = editing ? badPieces() : new Set();
+    const list = editing ? layout.pieces() : (V?.mine.pieces ?? []);
+    const bad = editing ? layout.badPieces() : new Set();
     me.pieces.replaceChildren(
       ...list.map((piece, k) => {
         const down = !editing && V?.down[viewSeat()][k];
-        const marks = [down && 'down', editing && picked === k && 'picked', bad.has(k) && 'bad'];
+        const picked = editing && layout.picked() === k;
+        const marks = [down && 'down', picked && 'picked', bad.has(k) && 'bad'];
         return pieceEl(me, k, piece, marks.filter(Boolean).join(' '));
       }),
     );
-    const turn = byId<HTMLButtonElement>('btnRotate');
-    if (turn) turn.disabled = picked < 0;
     const tip = byId('pTip');
     if (tip && words.tip) setText(tip, words.tip(bad.size > 0));
-    const shots = V?.mine.incoming ?? EMPTY;
-    me.mark(marksOf(shots, seen.me, true));
-    if (V) seen.me = shots;
+    drawMarks(me, viewSeat(), V?.mine);
   }
 
   function drawEnemy(): void {
-    const shots = V?.enemy.shots ?? EMPTY;
     op.pieces.replaceChildren(
       ...(V?.enemy.pieces ?? []).flatMap(piece => {
         if (!piece) return [];
         const key = `${piece.k}${piece.down}`;
         const fresh = !revealed.has(key);
         revealed.add(key);
-        return [
-          pieceEl(op, piece.k, piece, `${piece.down ? 'down' : 'afloat'}${fresh ? ' fresh' : ''}`),
-        ];
+        const looks = `${piece.down ? 'down' : 'afloat'}${fresh ? ' fresh' : ''}`;
+        return pieceEl(op, piece.k, piece, looks);
       }),
     );
-    op.mark(marksOf(shots, seen.op, false));
-    if (V) seen.op = shots;
-    const aiming = isAiming();
-    if (!aiming || shots[target]) target = -1;
-    op.buttons.forEach((button, cell) => {
-      button.disabled = !aiming;
-      // The arrow keys come by here, too.
-      button.ariaDisabled = String(shots[cell] !== 0);
-      button.classList.toggle('aim', cell === target);
-    });
+    drawMarks(op, 1 - viewSeat(), V?.enemy);
+    aim.show(isAiming(), V?.enemy.shots);
     const waits = S?.phase === 'playing' && V?.phase === 'place';
     const note = need('opNote');
     note.hidden = !waits;
@@ -261,10 +132,11 @@ export function duelScreen<G extends AnyGame>(look: Look) {
 
   function drawFire(): void {
     const editing = isPlacing();
-    fireButton.disabled = sending || (editing ? badPieces().size > 0 : !isAiming() || target < 0);
+    const target = aim.target();
+    fireButton.disabled = sending || (editing ? layout.badPieces().size > 0 : target < 0);
     fireButton.classList.toggle('danger', !editing);
     setText(need('fireTxt'), editing ? 'GATA' : words.fire);
-    const aimed = target >= 0 ? look.cellName(target) : undefined;
+    const aimed = target >= 0 ? cellName(target) : undefined;
     fireButton.setAttribute('aria-label', editing ? words.doneLabel : words.fireLabel(aimed));
   }
 
@@ -289,7 +161,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     tick();
   }
 
-  function hear(event: Event): void {
+  function hear(event: DuelEvent): void {
     if (event.t === 'ready' && seated() && event.seat !== S?.me)
       ui.toast(words.placedBy(nameOf(event.seat)), 2000);
     if (event.t === 'begin') {
@@ -307,24 +179,21 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     if (said) ui.toast(...said);
   }
 
-  function render(next: State, events: Event[], handle: Ui<G>): void {
+  function render(next: State, events: DuelEvent[], handle: Ui<G>): void {
     ui = handle;
-    const turned = S?.current !== next.current;
     S = next;
     V = next.game ? look.read(next.game) : undefined;
     if (next.round !== seenMatch) {
       seenMatch = next.round;
-      seen = {};
       revealed.clear();
-      target = picked = -1;
-      enterAt(op.buttons[E5]);
+      me.begin();
+      op.begin();
+      aim.begin();
     }
     if (isPlacing() && madeFor !== next.round) {
       madeFor = next.round;
-      layout = look.randomLayout();
-      picked = -1;
+      layout.renew();
     }
-    if (turned) target = -1;
     for (const event of events) hear(event);
     draw();
   }
@@ -338,111 +207,31 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     draw();
   }
 
-  function fire(): void {
-    if (sending) return;
-    if (isPlacing()) {
-      if (badPieces().size > 0) ui.toast(words.invalid, 2600);
-      else void send(look.place(layout));
-    } else if (isAiming() && target >= 0) {
-      const cell = target;
-      target = -1;
-      void send({ type: 'shoot', cell });
-    }
-  }
-
-  function aim(cell: number): void {
-    if (sending || !isAiming() || V?.enemy.shots[cell]) return;
-    if (cell === target) return fire();
-    target = cell;
-    ui.play('sel');
-    drawEnemy();
-    drawFire();
-  }
-
-  function clamp(k: number, piece: Placement): Placement {
-    const { rows, cols } = look.box(k, piece);
-    const keep = (at: number, length: number) => Math.min(Math.max(at, 0), 10 - length);
-    return { ...piece, r: keep(piece.r, rows), c: keep(piece.c, cols) };
-  }
-
-  /** Without a line of tips a notice tells why the layout can't stay so. */
-  function settled(): void {
-    drawMine();
-    drawFire();
-    if (!words.tip && badPieces().size > 0) ui.toast(words.invalid, 2600);
-  }
-
-  function turn(k: number): void {
-    if (k < 0 || !isPlacing()) return;
-    layout[k] = clamp(k, look.turned(k, layout[k]));
-    ui.play('sel');
-    settled();
-  }
-
-  placing(me, {
-    layout: () => (isPlacing() ? layout : undefined),
-    on(cell) {
-      const there = layout.flatMap((piece, k) => (look.cells(k, piece)?.includes(cell) ? k : []));
-      return there.includes(picked) ? picked : there.at(-1);
-    },
-    clamp,
-    turn,
-    select(k) {
-      picked = k;
-      for (const piece of me.pieces.querySelectorAll<HTMLElement>('[data-k]'))
-        piece.classList.toggle('picked', Number(piece.dataset.k) === k);
-      need<HTMLButtonElement>('btnRotate').disabled = false;
-    },
-    // The element stays: it holds the pointer.
-    moved(k) {
-      const piece = me.pieces.querySelector<HTMLElement>(`[data-k="${k}"]`)!;
-      piece.style.cssText = me.place(look.box(k, layout[k]), INSET);
-      const bad = badPieces();
-      for (const each of me.pieces.querySelectorAll<HTMLElement>('[data-k]'))
-        each.classList.toggle('bad', bad.has(Number(each.dataset.k)));
+  const layout = placing(me, look, {
+    open: isPlacing,
+    dragged: drawFire,
+    settled(sound) {
+      ui.play(sound);
+      drawMine();
       drawFire();
-    },
-    dropped() {
-      ui.play('move');
-      settled();
+      // Without a line of tips a notice tells why the layout can't stay so.
+      if (!words.tip && layout.badPieces().size > 0) ui.toast(words.invalid, 2600);
     },
   });
   for (const button of me.buttons) button.disabled = true;
-  need('gridOp').addEventListener('click', event => {
-    const cell = (event.target as Element).closest<HTMLElement>('[data-cell]')?.dataset.cell;
-    // A second tap fires; a double click brings two of them.
-    if (cell !== undefined) aim(Number(cell));
+  const aim = aiming(op, {
+    atMiddle: look.aimsAtMiddle,
+    sending: () => sending,
+    aimed() {
+      ui.play('sel');
+      drawEnemy();
+      drawFire();
+    },
+    shoot: cell => void send({ type: 'shoot', cell }),
   });
-  // The keyboard aims as it goes, so that Enter fires.
-  need('gridOp').addEventListener('focusin', ({ target: button }) => {
-    const cell = op.buttons.indexOf(button as HTMLButtonElement);
-    if (cell !== target && op.buttons[cell]?.matches(':focus-visible')) aim(cell);
-  });
-  need('gridOp').addEventListener('keydown', event => {
-    if (!isAiming() || event.altKey || event.ctrlKey || event.metaKey) return;
-    const step = STEPS[event.key];
-    const fires = event.key === 'Enter' && target >= 0;
-    if (!step && !fires) return;
-    event.preventDefault();
-    if (fires) return fire();
-    const here = op.buttons.indexOf(document.activeElement as HTMLButtonElement);
-    // Without a target a cell that was shot is only passed.
-    const passing = target < 0 && V?.enemy.shots[here];
-    const from = target >= 0 ? target : passing ? here : E5;
-    const enters = target < 0 && !passing && look.aimsAtMiddle;
-    const cell = enters ? E5 : Math.min(99, Math.max(0, from + step));
-    op.buttons[cell].focus();
-    // The focus may have been there already.
-    if (cell !== target) aim(cell);
-  });
-  fireButton.addEventListener('click', fire);
-  need('btnRotate').addEventListener('click', () => turn(picked));
-  need('btnRandom').addEventListener('click', () => {
-    layout = look.randomLayout();
-    picked = -1;
-    ui.play('move');
-    drawMine();
-    drawFire();
+  fireButton.addEventListener('click', () => {
+    if (isPlacing()) void send(look.place(layout.pieces()));
+    else aim.fire();
   });
 
   return { render, tick };
