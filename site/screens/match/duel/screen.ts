@@ -26,9 +26,10 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   let ui!: Ui<G>;
   let S: State | undefined;
   let V: DuelView | undefined;
-  let madeFor = -1;
+  /** The match for which pieces were laid out. */
+  let madeFor = '';
   let sending = false;
-  let seenMatch = -1;
+  let seenMatch = '';
   const revealed = new Set<string>();
 
   const seated = () => S !== undefined && S.me >= 0;
@@ -183,15 +184,16 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     ui = handle;
     S = next;
     V = next.game ? look.read(next.game) : undefined;
-    if (next.round !== seenMatch) {
-      seenMatch = next.round;
+    const match = `${next.id}/${next.round}`;
+    if (match !== seenMatch) {
+      seenMatch = match;
       revealed.clear();
       me.begin();
       op.begin();
       aim.begin();
     }
-    if (isPlacing() && madeFor !== next.round) {
-      madeFor = next.round;
+    if (isPlacing() && madeFor !== match) {
+      madeFor = match;
       layout.renew();
     }
     for (const event of events) hear(event);
