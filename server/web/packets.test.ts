@@ -1,11 +1,13 @@
 import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, connect } from 'node:net';
 import { Server } from 'socket.io';
-import { expect, test } from 'vitest';
+import { io as openLine } from 'socket.io-client';
+import { expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { knowProxies } from './address.ts';
 import { openLimiter } from './limits.ts';
-import { lineRules } from './packets.ts';
+import { limitLines } from './lines.ts';
+import { countPackets, lineRules, signedIn } from './packets.ts';
 
 test('what a flood sent before its line was cut is heard no more', async () => {
   const limits = openLimiter({ packet: { seconds: 60, line: 10 } }, knowProxies());
@@ -25,5 +27,39 @@ test('what a flood sent before its line was cut is heard no more', async () => {
   await cut;
   expect(heard).toBeGreaterThan(5);
   expect(heard).toBeLessThan(20);
+  await io.close();
+});
+
+test('silent lines cut no player who comes by calls', async () => {
+  const limits = openLimiter({}, knowProxies());
+  const server = createServer();
+  const io = new Server(server, lineRules(limits));
+  countPackets(io, limits);
+  limitLines(server, knowProxies(), 50);
+  io.on('connection', ({ request }) => signedIn.add(request));
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  const { port } = server.address() as AddressInfo;
+
+  const player = openLine(`http://127.0.0.1:${port}`, { transports: ['polling'] });
+  let cuts = 0;
+  player.on('disconnect', () => cuts++);
+  // The next call waits for news.
+  const waits = () => [...io.sockets.sockets.values()].some(({ conn }) => conn.transport.writable);
+  await vi.waitFor(() => expect(player.connected && waits()).toBe(true), { timeout: 10_000 });
+
+  let silent = 0;
+  const lines = Array.from({ length: 200 }, () =>
+    connect(port, '127.0.0.1')
+      .on('error', () => {})
+      .on('close', () => silent++),
+  );
+  await vi.waitFor(() => expect(silent).toBeGreaterThanOrEqual(150), { timeout: 10_000 });
+  const news = new Promise(resolve => player.on('news', resolve));
+  io.emit('news', 'still here');
+  expect(await news).toBe('still here');
+  expect(cuts).toBe(0);
+
+  player.disconnect();
+  for (const line of lines) line.destroy();
   await io.close();
 });

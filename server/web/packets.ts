@@ -65,9 +65,20 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
   };
 }
 
+type Call = IncomingMessage & { _query: Record<string, string> };
+
 /** What comes by calls where a network lets no realtime line through. */
 export function countPackets(io: Server, limits: Limiter): void {
+  /** How each open line began. */
+  const first = new Map<string, IncomingMessage>();
+  // Each call is a request of its own, and as much the player's as the first.
+  io.engine.use((call: Call, _: unknown, next: () => void) => {
+    if (signedIn.has(first.get(call._query.sid)!)) signedIn.add(call);
+    next();
+  });
   io.engine.on('connection', line => {
+    first.set(line.id, line.request);
+    line.on('close', () => first.delete(line.id));
     line.on('packet', () => {
       const kind = signedIn.has(line.request) ? 'packet' : 'sign';
       const isCall = line.transport.name === 'polling';
