@@ -45,7 +45,7 @@ export const isFriend = ({ uid }: Pick<Person, 'uid'>): boolean => known.has(Num
 export function peopleHTML(people: Person[], set: ReadonlySet<number> = known): string {
   const friends = people.filter(({ uid }) => set.has(Number(uid)));
   if (friends.length === 0) return '';
-  const names = friends.map(({ name }) => `<span data-noi18n>★ ${esc(name)}</span>`).join('');
+  const names = friends.map(({ name }) => `<span data-noi18n>★ ${esc(name)}</span>`).join(' ');
   const others = people.length - friends.length;
-  return `<div class="tfriends">${names}${others > 0 ? `<em>+${others}</em>` : ''}</div>`;
+  return `<div class="tfriends">${names}${others > 0 ? ` <em>+${others}</em>` : ''}</div>`;
 }

@@ -216,6 +216,6 @@ test('names the friends at a table, and asks for them once in half a minute', as
   expect(calls.filter(call => call.to === 'GET /api/friends')).toHaveLength(1);
   const card = document.createElement('div');
   card.innerHTML = profile.peopleHTML([...people, { uid: 9, name: 'x' }]);
-  expect(card.textContent).toBe('★ <3>+3');
+  expect(card.textContent).toBe('★ <3> +3');
   expect(profile.peopleHTML(people.slice(0, 2))).toBe('');
 });
