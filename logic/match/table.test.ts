@@ -259,6 +259,8 @@ test('what comes after its turn is played neither in the next one nor in the nex
   const [a, b] = ['a', 'b'].map(uid => t.view(uid).turnNo);
   await pass(30_000); // a has let it run out, not b
   expect(await t.act('b', { type: 'run' }, b)).toEqual({ ok: true });
+  // Pressed once more: nobody shall believe that the move came too late.
+  expect(await t.act('b', { type: 'run' }, b)).toEqual({ ok: false, error: 'Nu e rândul tău.' });
   const late = { ok: false, error: 'Timpul a expirat.' };
   expect(await t.act('a', { type: 'run' }, a)).toEqual(late);
   // Nor when another device has played that turn meanwhile.

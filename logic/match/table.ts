@@ -212,7 +212,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
       // Whoever tries is not asleep.
       player.idle = false;
-      if (!isMeantFor(player.turnNo, turn)) return refuse('Timpul a expirat.');
+      if (!isMeantFor(player.turnNo, turn)) {
+        // Whoever has moved and presses once more has not run out of time.
+        const late = this.G.quietTimeout || this.G.current(this.g) === seat;
+        return refuse(late ? 'Timpul a expirat.' : 'Nu e rândul tău.');
+      }
       return this.doAct(seat, () => action, false);
     });
   }
@@ -553,8 +557,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
-    // Where turns are only a clock, it has run out for all.
-    if (timed && this.G.quietTimeout) this.passTurn(this.seats);
+    // Where turns are only a clock, they end with it, for all at once.
+    if (this.G.quietTimeout) this.passTurn(timed ? this.seats : []);
     else if (timed || this.G.current(this.g) !== seat) this.passTurn([this.seats[seat]]);
     this.changed();
     return { ok: true };
