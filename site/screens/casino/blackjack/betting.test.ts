@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { prof } from '../../../player/player.ts';
+import type { Answer } from '../../tables/connection.ts';
 import { betBar } from './betting.ts';
 import type { View } from './net.ts';
 
@@ -7,11 +8,11 @@ test('a bet for a round that is over counts for no other, nor does its answer or
   vi.useFakeTimers();
   document.body.innerHTML = `<div id="stage"><div id="betBar"><div id="rack"></div></div>
     <b id="myBet"></b><button id="bClear"></button><button id="bRepeat"></button>
-    <button id="bDouble"></button><button id="bDeal"></button></div>`;
+    <button id="bDouble"></button><button id="bDeal"></button></div><p id="toast"></p>`;
   prof.credit = 1000;
-  const answers: ((reply: { ok: true; bet: number }) => void)[] = [];
+  const answers: ((reply: Answer<{ bet: number }>) => void)[] = [];
   const net = {
-    bet: vi.fn(() => new Promise<{ ok: true; bet: number }>(answer => answers.push(answer))),
+    bet: vi.fn(() => new Promise<Answer<{ bet: number }>>(answer => answers.push(answer))),
     ready: vi.fn(),
   };
   const bar = betBar({ net, changed() {}, toss() {} });
@@ -28,16 +29,20 @@ test('a bet for a round that is over counts for no other, nor does its answer or
   // The line stood still, and brings the next round at once.
   see(2);
   await vi.advanceTimersByTimeAsync(1000);
-  expect([bar.chosen(), net.bet.mock.calls]).toEqual([undefined, []]);
+  expect([bar.chosen(), net.bet.mock.calls]).toEqual([undefined, [[50, 1]]]);
+  answers[0]({ ok: false, error: 'Pariurile s-au închis.' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(document.getElementById('toast')?.textContent).toBe('Pariurile s-au închis.');
 
   press(chip);
   press('#bDeal');
   see(3);
   press(chip);
   press(chip);
-  answers[0]({ ok: true, bet: 50 });
+  answers[1]({ ok: true, bet: 50 });
   await vi.advanceTimersByTimeAsync(1000);
   expect(net.bet.mock.calls).toEqual([
+    [50, 1],
     [50, 2],
     [100, 3],
   ]);

@@ -56,6 +56,7 @@ export function betBar({ net, changed, toss }: Options) {
   /** Tells the table the whole bet; false when it does not stand. */
   async function send(): Promise<boolean> {
     clearTimeout(timer);
+    timer = undefined;
     const amount = pending;
     if (amount === undefined) return true;
     const turn = V?.turnNo;
@@ -149,7 +150,8 @@ export function betBar({ net, changed, toss }: Options) {
       if (view.id !== V?.id) buildRack(view);
       // A line that was lost may bring the next round at once.
       if (view.phase !== 'betting' || view.turnNo !== V?.turnNo) {
-        clearTimeout(timer);
+        // What waits comes too late, and the table tells the player so.
+        if (timer !== undefined) void send();
         pending = undefined;
       }
       V = view;
