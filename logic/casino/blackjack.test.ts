@@ -166,7 +166,9 @@ test('what a slow line held up counts neither for the next hand nor for the next
   expect(table.view('Ana').turn).toEqual({ seat: 0, hand: 1 });
   await expect(table.act('Ana', 'double', turnNo)).rejects.toThrow('Timpul a expirat.');
   expect(purse.Ana).toBe(980);
-  expect(await table.act('Ana', 'double', table.view('Ana').turnNo)).toBe(true);
+  const { turnNo: last } = table.view('Ana');
+  expect(await table.act('Ana', 'double', last)).toBe(true);
+  await expect(table.act('Ana', 'hit', last)).rejects.toThrow('Timpul a expirat.');
 
   while (table.phase !== 'betting') await pass(100);
   await expect(table.setBet('Ana', 50, first)).rejects.toThrow('Pariurile s-au închis');

@@ -102,7 +102,7 @@ class Table {
   turn: { seat: number; hand: number } | null = null;
   /** When the bets close or the decision is due; 0: nobody is waited for. */
   deadline = 0;
-  /** Begins with each round and each decision; whatever is pressed names it. */
+  /** Begins with each round and decision, and after the last one; whatever is pressed names it. */
   turnNo = newTurn();
   closed = false;
   private dealer: CardText[] = [];
@@ -371,6 +371,7 @@ class Table {
       }
     }
     this.turn = null;
+    this.turnNo = newTurn();
     this.deadline = 0;
     this.changed();
     this.work.after(PLAYED_MS, () => this.dealerPlay());
@@ -406,10 +407,10 @@ class Table {
   /** `turnNo` is the one that the player saw. */
   act(uid: CasinoPlayer['uid'], action: unknown, turnNo?: unknown): Promise<boolean> {
     return this.work.serial(async () => {
+      if (!isMeantFor(this.turnNo, turnNo)) throw new Refusal('Timpul a expirat.');
       const playing = this.current(uid);
       const may = this.options(uid);
       if (!playing || !this.turn || !may) return false;
-      if (!isMeantFor(this.turnNo, turnNo)) throw new Refusal('Timpul a expirat.');
       const { seat, hand } = playing;
       const turn = this.turn;
       if (action === 'hit') this.hit(hand, turn);
