@@ -177,6 +177,18 @@ test('what a slow line held up counts neither for the next hand nor for the next
   expect(table.view('Ana').seats[0]?.ready).toBe(false);
 });
 
+test('whoever is always too late for the cards keeps the seat; whoever never bets loses it', async () => {
+  const { table } = open('Ts 6d 8s Td', ['Ana', 'Dan', 'Eva']);
+  for (let round = 0; round < 5; round++) {
+    await table.setBet('Ana', 10);
+    table.setReady('Ana');
+    await pass(0);
+    await expect(table.setBet('Dan', 10)).rejects.toThrow('Pariurile s-au închis');
+    while (table.phase !== 'betting') await pass(1000);
+  }
+  expect(table.players.map(({ name }) => name)).toEqual(['Ana', 'Dan']);
+});
+
 test('a table that closes gives every stake back once', async () => {
   const { table, purse, bet } = open('8s 6d 8d Td 2c 3c', ['Ana']);
   await bet(10);

@@ -272,6 +272,8 @@ class Table {
       const seat = this.seats[at];
       if (!seat) throw new Refusal('Nu stai la masă.');
       if (this.phase !== 'betting' || !isMeantFor(this.turnNo, turn)) {
+        // Whoever tries is not asleep: the others may be quicker each time.
+        seat.idle = 0;
         throw new Refusal('Pariurile s-au închis pentru această rundă.');
       }
       const amount = Math.max(0, Math.floor(Number(wanted)) || 0);
