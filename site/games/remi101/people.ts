@@ -6,7 +6,7 @@ import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { backView, dress, type Looks } from '../../screens/match/rummy/tile.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { lie, SEATS, type Side } from './places.ts';
-import { nameOf, type R1State } from './types.ts';
+import { nameOf, type R1State, runningHand } from './types.ts';
 
 /** Who sits where, from the player on my right on: the one before me is always at the end. */
 const ROUND: Record<number, Side[]> = {
@@ -74,8 +74,8 @@ function player(side: Side, looks: Looks) {
       nobody.hidden = taken;
       if (S && taken) setText(name, nameOf(S, seat));
       setText(total, game?.totals[seat] ?? 0);
-      const turn = S?.phase === 'playing' && game && game.phase !== 'summary';
-      glow.classList.toggle('on', Boolean(turn && S.current === seat));
+      const turn = game && S && runningHand(S) && S.current === seat;
+      glow.classList.toggle('on', Boolean(turn));
       showOpened(opened, game?.opened[seat] ?? null);
 
       const count = Math.min(MOST_TILES, game?.counts[seat] ?? 0);

@@ -2,8 +2,6 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Remi101Event } from '../../../logic/rummy/remi101/match.ts';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
-import { fitLine } from '../../base/fit.ts';
-import { soundOn } from '../../base/sound.ts';
 import { middle } from '../../base/stage.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
 import { fly, type Point } from '../../screens/match/rummy/flight.ts';
@@ -20,20 +18,28 @@ import {
   toggle,
   usedIn,
 } from '../../screens/match/rummy/turn.ts';
-import { turnTime } from '../../screens/match/turn.ts';
+import { controls } from './controls.ts';
 import { people, seatBefore, showOpened } from './people.ts';
 import { piles } from './piles.ts';
 import { RACK } from './places.ts';
 import { scorePanel } from './score.ts';
-import { composedLine, hint, weigh } from './turn.ts';
+import {
+  composedLine,
+  fineFor,
+  type Refusal,
+  weigh,
+  whyNoLayOff,
+  whyNoMeld,
+  whyNoPair,
+  whyNoPass,
+} from './turn.ts';
+import { turnPanel } from './turn-panel.ts';
 import { nameOf, type R1State, type R1Ui } from './types.ts';
 
-const { isFalse, isWild, meld, OPEN, PAIRS, pair, rep } = Remi101Engine;
+const { isFalse, isWild, meld, rep } = Remi101Engine;
 const SUMMARY_MS = 500;
 /** How long the last hand's points are shown before the match's result takes their place. */
 export const RESULT_MS = 2600;
-const LOW_MS = 6000;
-const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu amestecat.';
 
 /** What another player threw away, in words. */
 export function told(event: TableEvent | Remi101Event, S: R1State): string | undefined {
@@ -52,7 +58,6 @@ export function remi101Screen() {
   let sending = false;
   let byColour = false;
   let thrownFrom: Point | undefined;
-  const time = turnTime(LOW_MS);
 
   const looks: Looks = tile => {
     if (isFalse(tile)) return { name: 'joker desenat' };
@@ -63,7 +68,6 @@ export function remi101Screen() {
     Boolean(ui?.myTurn() && S?.game?.phase === phase && !sending);
   const order = (tiles: number[]): number[] =>
     (S?.game && meld(tiles, S.game.okey)?.order) ?? tiles;
-  const refuse = (text: string, ms: number) => void ui?.toast(text, ms);
 
   const [left, upper] = RACK.first;
   const [step, down] = RACK.step;
@@ -103,41 +107,27 @@ export function remi101Screen() {
   const score = scorePanel(() => {
     if (S?.game?.phase === 'summary' && ui?.myTurn()) void ui.act({ type: 'next' });
   });
-
-  const press = (id: string, act: () => void) => {
-    const button = need<HTMLButtonElement>(id);
-    button.addEventListener('click', act);
-    return button;
-  };
-  const bDraw = press('bDraw', () => void send({ type: 'draw', from: 'deck' }));
-  const bShow = press('bShow', show);
-  const bPair = press('bPair', makePair);
-  const bDisc = press('bDisc', pass);
-  const bUntake = press('bUntake', () => {
-    clear();
-    void send({ type: 'untake' });
+  const time = turnPanel();
+  const buttons = controls({
+    draw: () => void send({ type: 'draw', from: 'deck' }),
+    show,
+    pair: makePair,
+    pass,
+    untake() {
+      clear();
+      void send({ type: 'untake' });
+    },
+    sort() {
+      sort(!byColour);
+      ui?.play('tap');
+      ui?.toast(byColour ? 'Sortate pe culori (1-2-3)' : 'Sortate pe numere (7-7-7)', 1400);
+    },
+    tellPoints() {
+      if (S?.game) score.statistics(S);
+      else ui?.toast('Statisticile apar după ce începe partida.', 2400);
+    },
+    seated: () => Boolean(ui?.me()),
   });
-  const bSort = press('bSort', () => {
-    sort(!byColour);
-    ui?.play('tap');
-    ui?.toast(byColour ? 'Sortate pe culori (1-2-3)' : 'Sortate pe numere (7-7-7)', 1400);
-  });
-  press('bStats', () => {
-    if (S?.game) score.statistics(S);
-    else ui?.toast('Statisticile apar după ce începe partida.', 2400);
-  });
-  press('bSet', () => need('btnInfo').click());
-  // The frame's own buttons, which nobody sees here, know how to leave and how to be silent.
-  press('bExit', () => need(ui?.me() ? 'btnLeave' : 'btnHome').click());
-  const bSnd = press('bSnd', () => {
-    need('btnSound').click();
-    showSound();
-  });
-  for (const word of document.querySelectorAll<HTMLElement>('.zone > b')) fitLine(word);
-  const showSound = () => {
-    bSnd.classList.toggle('off', !soundOn());
-    bSnd.setAttribute('aria-pressed', String(soundOn()));
-  };
 
   // ---- the player's turn
 
@@ -169,90 +159,51 @@ export function remi101Screen() {
     own.sort(groups);
   }
 
-  function show(): void {
-    const game = S?.game;
-    if (!game || !S) return;
-    if (!game.opened[S.me] && turn.pairs.length > 0) return refuse(NOT_MIXED, 3000);
-    if (!meld(turn.chosen, game.okey)) {
-      return refuse('Pietrele alese nu formează o serie sau o chintă.', 2800);
-    }
-    turn.melds.push(turn.chosen);
-    turn.chosen = [];
+  /** Changes what is composed, or tells why the rules refuse that. */
+  function compose(refusal: Refusal | undefined, change: () => void): void {
+    if (refusal) return void ui?.toast(...refusal);
+    change();
     ui?.play('tap');
     draw();
   }
 
+  function show(): void {
+    if (!S?.game) return;
+    compose(whyNoMeld(turn, S.game, S.me), () => turn.melds.push(turn.chosen));
+  }
+
   function makePair(): void {
-    const game = S?.game;
-    if (!game || !S) return;
-    if (!game.opened[S.me] && turn.melds.length > 0) return refuse(NOT_MIXED, 3000);
-    if (!pair(turn.chosen, game.okey)) {
-      const means = 'O pereche înseamnă două pietre identice (același număr și aceeași culoare)';
-      return refuse(`${means} sau o piatră și jokerul.`, 3600);
-    }
-    turn.pairs.push(turn.chosen);
-    turn.chosen = [];
-    ui?.play('tap');
-    draw();
+    if (!S?.game) return;
+    compose(whyNoPair(turn, S.game, S.me), () => turn.pairs.push(turn.chosen));
   }
 
   /** Picked tiles go onto a meld of the table. */
   function layOff(id: number): void {
-    const game = S?.game;
-    const target = game?.table.find(each => each.id === id);
-    if (!S || !game || !target || !mayAct('play') || turn.chosen.length === 0) return;
-    if (!weigh(turn, game, S.me).sound) {
-      return refuse(`Lipești doar după deschidere (${OPEN} de puncte sau ${PAIRS} perechi).`, 3000);
-    }
-    if (target.kind === 'pair') return refuse('La perechi nu se lipește nimic.', 2400);
-    const all = [...target.tiles, ...(turn.adds.get(id) ?? []), ...turn.chosen];
-    if (!meld(all, game.okey)) {
-      return refuse('Pietrele nu se potrivesc la această formație.', 2600);
-    }
-    addChosen(turn, id);
-    ui?.play('tap');
-    draw();
+    const target = S?.game?.table.find(each => each.id === id);
+    if (!S?.game || !target || !mayAct('play') || turn.chosen.length === 0) return;
+    compose(whyNoLayOff(turn, S.game, S.me, target), () => addChosen(turn, id));
   }
 
   function pass(): void {
     const game = S?.game;
     if (!S || !game || turn.chosen.length !== 1) return;
+    const refusal = whyNoPass(turn, game, S.me);
+    if (refusal) return void ui?.toast(...refusal);
     const [discard] = turn.chosen;
-    const { opened, pts, pairs, out, sound } = weigh(turn, game, S.me);
-    if (!opened && !out && turn.melds.length > 0 && pts < OPEN) {
-      return refuse(`Deschiderea cere ${OPEN} de puncte (ai ${pts}).`, 3000);
-    }
-    if (!opened && !out && pairs > 0 && pairs < PAIRS) {
-      return refuse(`Deschiderea cu perechi cere ${PAIRS} perechi (ai ${pairs}).`, 3000);
-    }
+    const { sound } = weigh(turn, game, S.me);
     const { turnNo } = S;
     const play = () => {
       thrownFrom = own.at(discard);
       const adds = sound ? addsOf(turn) : [];
-      const { melds, pairs: two } = turn;
-      void send({ type: 'play', melds, pairs: two, adds, discard }, turnNo);
+      const { melds, pairs } = turn;
+      void send({ type: 'play', melds, pairs, adds, discard }, turnNo);
     };
-    const warning = out ? undefined : fineFor(discard);
-    if (!warning) return play();
-    ui?.modal('PENALIZARE 101', warning, [
+    const fine = fineFor(turn, game, S.me, discard);
+    if (!fine) return play();
+    ui?.modal('PENALIZARE 101', fine, [
       ['NU O ARUNC', 'ghost'],
       ['ARUNC-O', 'gold', play],
     ]);
-  }
-
-  /** Warns of a discard that costs a penalty. */
-  function fineFor(discard: number): string | undefined {
-    const game = S?.game;
-    if (!game) return undefined;
-    if (isWild(discard, game.okey))
-      return 'Arunci jokerul: dacă o arunci primești 101 puncte de penalizare.';
-    const lying = game.table
-      .filter(({ kind }) => kind !== 'pair')
-      .map(({ id, tiles }) => [...tiles, ...(turn.adds.get(id) ?? [])]);
-    const takes = [...lying, ...turn.melds].some(tiles => meld([...tiles, discard], game.okey));
-    return takes
-      ? 'Piatra aceasta se poate lipi pe masă: dacă o arunci primești 101 puncte de penalizare.'
-      : undefined;
   }
 
   // ---- drawing
@@ -294,54 +245,28 @@ export function remi101Screen() {
     // They make room for what is being composed.
     showMelds(composing, moves.melds);
 
-    const picked = turn.chosen.length;
-    bDraw.disabled = !mayDraw;
-    bShow.disabled = !composing || picked < 3 || worth?.opened === 'pairs';
-    bPair.disabled = !composing || picked !== 2 || worth?.opened === 'sets';
-    bDisc.disabled = !composing || picked !== 1;
-    bSort.disabled = hand.length === 0;
-    bUntake.hidden = !composing || (game?.took ?? null) === null;
-    const runs = S?.phase === 'playing' && game && game.phase !== 'summary';
-    setText(need('rMsg'), runs ? hint(turn, game, mayDraw, composing) : '');
+    buttons.show(S, turn, { mayDraw, composing });
     need('rMsg').hidden = composed;
     own.catchFocus();
-    showSound();
-    tick();
+    if (S && ui) time.tick(S, ui);
   }
 
   function showMelds(composing: boolean, from?: Point): void {
     const game = S?.game;
-    const picks = composing && turn.chosen.length > 0 && game && weigh(turn, game, S!.me).sound;
-    const melds = (game?.table ?? []).map(({ id, owner, kind, tiles }) => {
+    const picks = composing && turn.chosen.length > 0 && game;
+    const melds = (game?.table ?? []).map(target => {
+      const { id, owner, tiles } = target;
       const added = turn.adds.get(id) ?? [];
-      const all = [...tiles, ...added];
-      const open = picks && kind !== 'pair' && meld([...all, ...turn.chosen], game.okey) !== null;
       return {
         id,
-        tiles: added.length > 0 ? order(all) : tiles,
+        tiles: added.length > 0 ? order([...tiles, ...added]) : tiles,
         added,
         mine: owner === S?.me,
-        open: Boolean(open),
+        open: Boolean(picks && !whyNoLayOff(turn, game, S!.me, target)),
         title: S && nameOf(S, owner),
       };
     });
     table.show(melds, () => from);
-  }
-
-  function tick(): void {
-    const runs = S?.phase === 'playing' && S.game && S.game.phase !== 'summary';
-    const panel = need('r1Turn');
-    panel.classList.toggle('on', Boolean(runs));
-    if (!runs || !S || !ui) return;
-    const mine = S.current === S.me;
-    const { part, low, text } = time.left(ui.timeLeft());
-    const name = panel.querySelector('b')!;
-    name.toggleAttribute('data-noi18n', !mine);
-    setText(name, mine ? 'Rândul tău!' : nameOf(S, S.current));
-    setText(panel.querySelector('time'), text.padStart(5, '0'));
-    panel.style.setProperty('--part', String(part ?? 0));
-    panel.classList.toggle('mine', mine);
-    panel.classList.toggle('low', low);
   }
 
   // ---- what the table tells
@@ -389,7 +314,7 @@ export function remi101Screen() {
   draw();
 
   return {
-    tick,
+    tick: time.tick,
     render(next: R1State, ev: (TableEvent | Remi101Event)[], handle: R1Ui): void {
       const before = S;
       ui = handle;

@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest';
 import { tiles } from '../../../tests/kit/rummy.ts';
 import { newTurn } from '../../screens/match/rummy/turn.ts';
-import { composedLine, weigh } from './turn.ts';
+import {
+  composedLine,
+  fineFor,
+  weigh,
+  whyNoLayOff,
+  whyNoMeld,
+  whyNoPair,
+  whyNoPass,
+} from './turn.ts';
 import type { R1State } from './types.ts';
 
 const RUN = tiles('r10 r11 r12 r13');
@@ -31,4 +39,48 @@ test('whoever has opened reads plain numbers', () => {
   const turn = { ...newTurn(), melds: [RUN], adds: new Map([[4, [1]]]) };
   const worth = weigh(turn, view(ALL, 'sets'), 0);
   expect(composedLine(turn, worth)).toBe('46 puncte · 1 piatră lipită');
+});
+
+const PAIR = tiles('a5 a5+');
+
+test.each([
+  ['a meld beside pairs', whyNoMeld, 'r1 r2 r3', { pairs: [PAIR] }, /nu amestecat/],
+  ['a gap in a run', whyNoMeld, 'r1 r2 r4', {}, /o serie sau o chintă/],
+  ['a run', whyNoMeld, 'r1 r2 r3', {}, undefined],
+  ['a pair beside melds', whyNoPair, 'n3 n3+', { melds: [RUN] }, /nu amestecat/],
+  ['two colours', whyNoPair, 'n3 g3', {}, /două pietre identice/],
+  ['a tile with the joker', whyNoPair, 'n3 a9', {}, undefined],
+  ['a discard with 82 points', whyNoPass, 'a1', { melds: [RUN, SET] }, /101 de puncte \(ai 82\)/],
+  ['a discard with one pair', whyNoPass, 'a1', { pairs: [PAIR] }, /5 perechi \(ai 1\)/],
+  ['a discard alone', whyNoPass, 'a1', {}, undefined],
+])('what the rules say to %s', (_, why, chosen, composed, text) => {
+  const turn = { ...newTurn(), ...composed, chosen: tiles(chosen) };
+  const said = why(turn, view([...ALL, ...PAIR]), 0)?.[0];
+  if (text) expect(said).toMatch(text);
+  else expect(said).toBeUndefined();
+});
+
+test.each([
+  ['before the opening', null, 'run', 'r9', /doar după deschidere/],
+  ['to a pair', 'sets', 'pair', 'r9', /La perechi/],
+  ['that does not fit', 'sets', 'run', 'r8', /nu se potrivesc/],
+  ['that fits', 'sets', 'run', 'r9', undefined],
+] as const)('a tile is added %s', (_, opened, kind, chosen, text) => {
+  const target = { id: 4, owner: 1, kind, tiles: RUN };
+  const turn = { ...newTurn(), chosen: tiles(chosen) };
+  const said = whyNoLayOff(turn, view(ALL, opened), 0, target)?.[0];
+  if (text) expect(said).toMatch(text);
+  else expect(said).toBeUndefined();
+});
+
+test.each([
+  ['the joker', 'a9', ALL, /Arunci jokerul/],
+  ['a tile that fits on the table', 'r9', ALL, /se poate lipi/],
+  ['another tile', 'g5', ALL, undefined],
+  ['the joker as the last tile', 'a9', tiles('a9'), undefined],
+])('what it costs to throw %s', (_, discard, hand, text) => {
+  const game = { ...view(hand), table: [{ id: 4, owner: 1, kind: 'run' as const, tiles: RUN }] };
+  const said = fineFor(newTurn(), game, 0, tiles(discard)[0]);
+  if (text) expect(said).toMatch(text);
+  else expect(said).toBeUndefined();
 });

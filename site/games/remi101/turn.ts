@@ -2,9 +2,14 @@ import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
 import type { R1State } from './types.ts';
 
-const { meld, OPEN, PAIRS } = Remi101Engine;
+const { isWild, meld, OPEN, PAIRS, pair } = Remi101Engine;
 
 type View = NonNullable<R1State['game']>;
+
+/** What the player reads, and for how long. */
+export type Refusal = [text: string, ms: number];
+
+const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu amestecat.';
 
 /** What the composed turn amounts to, by the rules of the hand. */
 export function weigh(turn: Turn, game: View, me: number) {
@@ -16,6 +21,63 @@ export function weigh(turn: Turn, game: View, me: number) {
   const byMelds = turn.melds.length > 0 && (pts >= OPEN || out);
   const byPairs = pairs > 0 && (pairs >= PAIRS || out);
   return { opened, pts, pairs, out, sound: opened !== null || byMelds || byPairs };
+}
+
+/** Why the picked tiles make no meld; nothing where they do. */
+export function whyNoMeld(turn: Turn, game: View, me: number): Refusal | undefined {
+  if (!game.opened[me] && turn.pairs.length > 0) return [NOT_MIXED, 3000];
+  if (meld(turn.chosen, game.okey)) return undefined;
+  return ['Pietrele alese nu formează o serie sau o chintă.', 2800];
+}
+
+export function whyNoPair(turn: Turn, game: View, me: number): Refusal | undefined {
+  if (!game.opened[me] && turn.melds.length > 0) return [NOT_MIXED, 3000];
+  if (pair(turn.chosen, game.okey)) return undefined;
+  const means = 'O pereche înseamnă două pietre identice (același număr și aceeași culoare)';
+  return [`${means} sau o piatră și jokerul.`, 3600];
+}
+
+/** Why the picked tiles can't go onto this meld of the table. */
+export function whyNoLayOff(
+  turn: Turn,
+  game: View,
+  me: number,
+  { id, kind, tiles }: View['table'][number],
+): Refusal | undefined {
+  if (!weigh(turn, game, me).sound) {
+    return [`Lipești doar după deschidere (${OPEN} de puncte sau ${PAIRS} perechi).`, 3000];
+  }
+  if (kind === 'pair') return ['La perechi nu se lipește nimic.', 2400];
+  const all = [...tiles, ...(turn.adds.get(id) ?? []), ...turn.chosen];
+  if (meld(all, game.okey)) return undefined;
+  return ['Pietrele nu se potrivesc la această formație.', 2600];
+}
+
+/** Why what is composed can't be played yet. */
+export function whyNoPass(turn: Turn, game: View, me: number): Refusal | undefined {
+  const { opened, pts, pairs, out } = weigh(turn, game, me);
+  if (opened || out) return undefined;
+  if (turn.melds.length > 0 && pts < OPEN) {
+    return [`Deschiderea cere ${OPEN} de puncte (ai ${pts}).`, 3000];
+  }
+  if (pairs > 0 && pairs < PAIRS) {
+    return [`Deschiderea cu perechi cere ${PAIRS} perechi (ai ${pairs}).`, 3000];
+  }
+  return undefined;
+}
+
+/** Warns of a discard that costs a penalty; whoever goes out with it pays none. */
+export function fineFor(turn: Turn, game: View, me: number, discard: number): string | undefined {
+  if (weigh(turn, game, me).out) return undefined;
+  if (isWild(discard, game.okey))
+    return 'Arunci jokerul: dacă o arunci primești 101 puncte de penalizare.';
+  const lying = game.table
+    .filter(({ kind }) => kind !== 'pair')
+    .map(({ id, tiles }) => [...tiles, ...(turn.adds.get(id) ?? [])]);
+  const takes = [...lying, ...turn.melds].some(tiles => meld([...tiles, discard], game.okey));
+  return takes
+    ? 'Piatra aceasta se poate lipi pe masă: dacă o arunci primești 101 puncte de penalizare.'
+    : undefined;
 }
 
 /** The points line of what is composed. */
@@ -31,28 +93,4 @@ export function composedLine(turn: Turn, { opened, pts, pairs }: ReturnType<type
   ]
     .filter(Boolean)
     .join(' · ');
-}
-
-export function hint(turn: Turn, game: View, mayDraw: boolean, composing: boolean): string {
-  if (mayDraw) {
-    return 'Trage o piatră din teanc sau ia piatra aruncată de jucătorul dinaintea ta (o folosești imediat)';
-  }
-  if (!composing) return '';
-  const { chosen } = turn;
-  const staged = turn.melds.length + turn.pairs.length;
-  if (game.took !== null && !usedIn(turn).includes(game.took)) {
-    return 'Folosește piatra luată (verde) într-o formație';
-  }
-  if (!game.opened[game.turn] && staged === 0) {
-    return `Deschizi cu formații de ${OPEN} de puncte sau cu ${PAIRS} perechi. Sau aruncă o piatră`;
-  }
-  if (chosen.length === 1) {
-    return 'PAS = arunci piatra aleasă și dai tura. Sau alege mai multe pietre pentru o formație';
-  }
-  if (chosen.length >= 3) {
-    return 'ARATĂ, sau atinge o formație de pe masă (verde) ca să lipești';
-  }
-  return chosen.length === 2
-    ? 'PERECHE, sau mai alege o piatră pentru o formație'
-    : 'Alege pietre de pe suport. La final alegi o piatră și apeși PAS (o arunci)';
 }
