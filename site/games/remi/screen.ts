@@ -4,12 +4,12 @@ import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { el, need } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import { translated } from '../../base/text.ts';
-import { arrive, fly, type Point } from '../../screens/match/rummy/flight.ts';
+import { fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
-import { dress, face, type Looks, tileName, tileView } from '../../screens/match/rummy/tile.ts';
+import { type Looks, tileName, tileView } from '../../screens/match/rummy/tile.ts';
 import {
   addChosen,
   addsOf,
@@ -19,6 +19,7 @@ import {
   usedIn,
 } from '../../screens/match/rummy/turn.ts';
 import { controls } from './controls.ts';
+import { discardPile } from './discard-pile.ts';
 import { discardRow } from './discard-row.ts';
 import { pool } from './face-down-tiles.ts';
 import { seats } from './seats.ts';
@@ -98,6 +99,7 @@ export function remiScreen(variant: Variant) {
     // The time may have run out meanwhile.
     return () => void (mayAct('draw') && send({ type: 'draw', from: 'deck' }, turnNo));
   });
+  const pile = discardPile(looks, () => void send({ type: 'draw', from: 'discard' }));
   const row = discardRow({
     looks,
     marked(count) {
@@ -118,7 +120,6 @@ export function remiScreen(variant: Variant) {
   need('rRow').hidden = !cob;
   need('rPile').hidden = cob;
   need('bDeck').hidden = tabla;
-  need('bDisc').addEventListener('click', () => void send({ type: 'draw', from: 'discard' }));
   need('bSets').addEventListener('click', () =>
     sort(tile => (JOKER(tile) ? [14, 0] : [num(tile), col(tile)])),
   );
@@ -224,7 +225,7 @@ export function remiScreen(variant: Variant) {
     draws.show(view?.deck, mayDraw);
     spread.show(S.round || 1, view?.deck, mayDraw);
     row.show(view?.discards ?? [], mayDraw, moves.discard);
-    showPile(view?.discardTop ?? null, mayDraw, moves.discard);
+    pile.show(view?.discardTop ?? null, mayDraw, moves.discard);
     showTable(composing, moves.melds);
     own.show(
       {
@@ -242,20 +243,6 @@ export function remiScreen(variant: Variant) {
     staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
     own.catchFocus();
-  }
-
-  function showPile(top: number | null, mayDraw: boolean, from?: Point): void {
-    const pile = need<HTMLButtonElement>('bDisc');
-    const tile = need('rTop');
-    const fresh = tile.dataset.tile !== String(top);
-    pile.disabled = !mayDraw || top === null;
-    pile.classList.toggle('may', mayDraw && top !== null);
-    pile.classList.toggle('none', top === null);
-    tile.hidden = top === null;
-    if (!fresh) return;
-    tile.dataset.tile = String(top);
-    if (top !== null) dress(tile, top, looks);
-    if (top !== null && !cob) arrive(tile, from);
   }
 
   function showClosed(melds: number[][]): void {
@@ -333,8 +320,6 @@ export function remiScreen(variant: Variant) {
       if (!mine) ui.toast(`${name} a închis!`, 2600);
     }
   }
-
-  face(need('rTop'), null);
 
   return {
     tick: people.tick,

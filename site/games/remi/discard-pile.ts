@@ -1,0 +1,26 @@
+import { need } from '../../base/dom.ts';
+import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
+import { dress, face, type Looks } from '../../screens/match/rummy/tile.ts';
+
+/** The discards as a pile, of which only the top tile shows and may be taken. */
+export function discardPile(looks: Looks, take: () => void) {
+  const pile = need<HTMLButtonElement>('bDisc');
+  const tile = need('rTop');
+  pile.addEventListener('click', take);
+  face(tile, null);
+
+  return {
+    show(top: number | null, mayDraw: boolean, from?: Point): void {
+      const fresh = tile.dataset.tile !== String(top);
+      pile.disabled = !mayDraw || top === null;
+      pile.classList.toggle('may', mayDraw && top !== null);
+      pile.classList.toggle('none', top === null);
+      tile.hidden = top === null;
+      if (!fresh) return;
+      tile.dataset.tile = String(top);
+      if (top === null) return;
+      dress(tile, top, looks);
+      arrive(tile, from);
+    },
+  };
+}
