@@ -5,7 +5,8 @@ import { SahEngine } from '../../../logic/boards/sah.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { mind } from '../../screens/match/thinker.ts';
-import { chessScreen, told } from './screen.ts';
+import { told } from './news.ts';
+import { chessScreen } from './screen.ts';
 import type { ChessTasks } from './thinking.ts';
 
 void VeskProfile.ready().then(() => {

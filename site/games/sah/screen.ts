@@ -11,28 +11,20 @@ import { turnTime } from '../../screens/match/turn.ts';
 import { meant, PAD, SQ, spot } from './geometry.ts';
 import { levelPicker } from './level.ts';
 import { moveList } from './move-list.ts';
+import { tell } from './news.ts';
 import { SahPieces } from './pieces.ts';
 import { followPointer } from './pointer.ts';
 import { promotion } from './promotion.ts';
 import { side } from './side.ts';
 import { squares } from './squares.ts';
 import type { ChessTasks } from './thinking.ts';
-import type { SahState, SahUi } from './types.ts';
+import { nameOf, type SahState, type SahUi } from './types.ts';
 
 const START_BOARD = SahEngine.parseFen().b;
 const HINT_MS = 3000;
 const LOW_TURN_MS = 10_000;
 const TALL = 187;
 const WIDE = 132;
-
-/** Another player's move in words. */
-export function told(event: TableEvent | SahEvent, S: SahState): string | undefined {
-  if (event.t !== 'move' || event.seat === S.me) return undefined;
-  const { seat, to, cap } = event;
-  const piece = SahPieces.NAME[(S.game?.board[to] ?? '').toLowerCase()] ?? '';
-  const verb = cap ? 'a luat cu' : 'a mutat';
-  return `${S.seats[seat]?.name || 'Adversarul'} ${verb}: ${piece} pe ${SahEngine.sqName(to)}`;
-}
 
 /** The chess board and what stands round it. */
 export function chessScreen(think: Mind<ChessTasks>) {
@@ -57,7 +49,6 @@ export function chessScreen(think: Mind<ChessTasks>) {
   const mayMove = () => toMove() && !sending;
   const target = (to: number) => moves.find(move => move.from === selected && move.to === to);
   const movable = (from: number) => moves.some(move => move.from === from);
-  const nameOf = (seat: number) => S?.seats[seat]?.name || 'Adversarul';
 
   const pieces = pieceLayer({
     host: need('pcs'),
@@ -110,7 +101,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     }
     if (mine && checked) return 'ȘAH! Apără-ți regele';
     if (mine) return selected >= 0 ? 'Alege unde muți' : 'Mută: tu';
-    return `${checked ? 'Șah! · ' : ''}Mută: ${nameOf(S.current)}`;
+    return `${checked ? 'Șah! · ' : ''}Mută: ${nameOf(S, S.current)}`;
   };
 
   const layOut = () => {
@@ -265,36 +256,6 @@ export function chessScreen(think: Mind<ChessTasks>) {
     }
   };
 
-  const tell = (event: TableEvent | SahEvent) => {
-    if (!S || !ui) return;
-    if (event.t === 'end') {
-      const computer = S.seats.some((seat, i) => seat?.bot && i !== S?.me);
-      if (!event.draw && event.winners.includes(S.me) && computer) levels.rise(ui, S.game?.botLv);
-      return;
-    }
-    if (!('seat' in event)) return;
-    const name = nameOf(event.seat);
-    const own = event.seat === S.me;
-    if (event.t === 'first') {
-      const black = S.me >= 0 ? `Ai negrele · ${name} începe` : `${name} are albele`;
-      ui.toast(own ? 'Ai albele: tu începi!' : black, 2600);
-    } else if (event.t === 'resign') {
-      if (!own) ui.toast(`${name} a abandonat`);
-    } else if (event.t === 'flag') {
-      const others = `${name}: timpul a expirat pe ceas`;
-      ui.toast(own ? 'Ți-a expirat timpul pe ceas!' : others, 2800);
-    } else if (event.t === 'move') {
-      ui.play(event.check ? 'check' : event.cap ? 'take' : 'move');
-      if (!own && event.castle) ui.toast(`${name} a făcut rocada`, 1600);
-      if (!own && event.promo) {
-        ui.toast(`${name} a promovat pionul în ${SahPieces.NAME[event.promo]}`, 2000);
-      }
-      if (event.check && !S.game?.ended) {
-        ui.toast(own || S.me < 0 ? 'ȘAH!' : 'Ești în ȘAH!', 1500);
-      }
-    }
-  };
-
   layOut();
   pieces.match(START_BOARD);
   draw();
@@ -328,7 +289,9 @@ export function chessScreen(think: Mind<ChessTasks>) {
       const stakes = `Miză ${fmt(next.stake)} · Pot ${fmt(next.stake * next.seatsN)}`;
       setText(need('tLimits'), next.stake > 0 ? stakes : '');
       levels.send(next, handle);
-      for (const event of ev) tell(event);
+      for (const event of ev) tell(event, next, handle);
+      const won = ev.some(e => e.t === 'end' && !e.draw && e.winners.includes(next.me));
+      if (won && computer) levels.rise(handle, next.game?.botLv);
       draw();
     },
   };

@@ -4,3 +4,6 @@ import type { TableState, Ui } from '../../screens/match/types.ts';
 
 export type SahState = TableState<SahView, SahEvent>;
 export type SahUi = Ui<typeof SahEngine.Game>;
+
+export const nameOf = ({ seats }: SahState, seat: number): string =>
+  seats[seat]?.name || 'Adversarul';
