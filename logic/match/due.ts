@@ -28,7 +28,8 @@ export interface Due {
 export function comesNext(table: MatchTable, was?: Due): Due | undefined {
   if (table.phase === 'waiting') return beforeMatch(table, was);
   if (table.phase === 'playing') return inTurn(table, was);
-  return was ?? due('clear', table.h.now() + RESULT_MS + (table.G.showMs?.(table.g) ?? 0));
+  const showMs = table.resultHeld ? 0 : (table.G.showMs?.(table.g) ?? 0);
+  return was ?? due('clear', table.h.now() + RESULT_MS + showMs);
 }
 
 const due = (step: Due['step'], at: number, usual = at): Due => ({

@@ -97,6 +97,8 @@ export interface Hooks extends Machine {
   isWanted(): boolean;
   /** Until when free seats are kept from computers. */
   heldUntil(): number;
+  /** Whether what happens reaches somebody who has a page open. */
+  sees(seat: Human): boolean;
   /** Whether somebody who has a page open keeps the seat for the next match. */
   mayStay(seat: Human): boolean;
   /** Works out a computer's action elsewhere, so that a long search holds up nobody. */
@@ -113,6 +115,7 @@ const defaults: Hooks = {
   onEnd: () => {},
   isWanted: () => false,
   heldUntil: () => 0,
+  sees: () => true,
   mayStay: () => true,
 };
 
@@ -137,6 +140,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   events: TableEvent[] = [];
   readonly company = company(this);
   private readonly work: ReturnType<typeof tableWork>;
+  /** The result stays for a second pause: the last play has been shown by then. */
+  resultHeld = false;
   private closing = false;
   private due?: Due;
 
@@ -401,12 +406,22 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       case 'lose':
         return this.giveUp(seat);
       case 'clear':
+        this.resultHeld = !this.resultHeld && this.humans().some(player => this.misses(player));
+        if (this.resultHeld) {
+          this.clear();
+          return this.plan();
+        }
         this.removeBots();
         this.g = null;
         this.phase = 'waiting';
     }
     this.waitStart();
     this.changed();
+  }
+
+  /** Whoever cannot see now how the match ended is waited for once, before the next takes a stake. */
+  private misses(player: Human): boolean {
+    return player.awaited ? !this.company.isLate(player) : !this.h.sees(player);
   }
 
   /** Nobody pays for a match that they are not there to play. */

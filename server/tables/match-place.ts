@@ -45,6 +45,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
       heldUntil: () =>
         Math.max(this.search.until, ...[...this.called.values()].map(({ until }) => until)),
       // A match that somebody broke off tells nothing of the other.
+      sees: ({ uid }) => !room.stuck(Number(uid)),
       mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
     };
     this.rules = rules;

@@ -17,6 +17,7 @@ const ION = 4;
 
 let credit: Record<number, number>;
 let away: Set<number>;
+let stuck: Set<number>;
 let friends: Record<number, number[]>;
 let stake: number;
 let botWaitSec: number;
@@ -46,6 +47,7 @@ function open(game = 'sah', seats = 2) {
     checkOpen() {},
     changed: (table: LiveTable) => changed.push(table),
     connected: (player: number) => !away.has(player),
+    stuck: (player: number) => stuck.has(player),
     expect() {},
     send: (...news: (typeof sent)[number]) => sent.push(news),
     services: {
@@ -103,6 +105,7 @@ beforeEach(() => {
   stake = 100;
   botWaitSec = 4;
   away = new Set();
+  stuck = new Set();
   friends = {};
   changed = [];
   sent = [];
@@ -209,6 +212,27 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   await space.close?.();
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
+
+test.each(['is lost', 'stands still'])(
+  'whose line %s at the end of a match sees the result before the next takes a stake',
+  async how => {
+    const { space, ask, sit, leave, come } = open();
+    sit(ANA);
+    sit(DAN);
+    await pass(2500);
+    if (how === 'is lost') leave(DAN);
+    else stuck.add(DAN);
+    await ask(ANA, 'act', { action: { type: 'resign' } });
+    await pass(9500);
+    stuck.clear();
+    come(DAN);
+    expect(space.find?.('sh1', DAN)?.view(DAN)).toMatchObject({ phase: 'result', me: 1 });
+    await pass(4000);
+    expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
+    await pass(4000);
+    expect(credit).toMatchObject({ [ANA]: 800, [DAN]: 1000 });
+  },
+);
 
 test('whose tournament has begun pays for no further match, however late the page goes there', async () => {
   const { space, ask, sit } = open();

@@ -127,6 +127,8 @@ export interface Room {
   follow(from: LiveTable, to: LiveTable, player?: number): void;
   /** Whether the player has a page open here. */
   connected(player: number): boolean;
+  /** Whether the player sees nothing of what happens here, though the line is not lost yet. */
+  stuck(player: number): boolean;
   /** Somebody without a page has been given a seat: who does not come within a minute is missing. */
   expect(player: number): void;
 }
@@ -201,6 +203,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     },
     // The connection of a deleted account may last a while, with nobody left to play.
     connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
+    stuck: pages.stuck,
     expect: player => absences.begin(player),
   };
   const absences = openAbsences({

@@ -53,6 +53,7 @@ export function openTestRoom(
     checkOpen() {},
     changed() {},
     connected: () => true,
+    stuck: () => false,
     expect() {},
     send() {},
     sendAll() {},

@@ -12,6 +12,9 @@ const MOST_UNREAD = 2_000_000;
 /** Whose lines belong to known players. */
 export const signedIn = new WeakSet<IncomingMessage>();
 
+/** When each line last brought anything. */
+export const heardAt = new WeakMap<IncomingMessage, number>();
+
 /** How a page's request begins. All else is said by the realtime client itself, now and then. */
 const REQUEST = '42';
 
@@ -67,7 +70,7 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
 
 type Call = IncomingMessage & { _query: Record<string, string> };
 
-/** What comes by calls where a network lets no realtime line through. */
+/** Notes what comes, and bounds it where a network lets only calls through, no realtime line. */
 export function countPackets(io: Server, limits: Limiter): void {
   /** How each open line began. */
   const first = new Map<string, IncomingMessage>();
@@ -80,6 +83,7 @@ export function countPackets(io: Server, limits: Limiter): void {
     first.set(line.id, line.request);
     line.on('close', () => first.delete(line.id));
     line.on('packet', () => {
+      heardAt.set(line.request, Date.now());
       const kind = signedIn.has(line.request) ? 'packet' : 'sign';
       const isCall = line.transport.name === 'polling';
       if (isCall && !limits.allows(kind, { line: line.id })) line.close(true);
