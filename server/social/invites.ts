@@ -86,8 +86,8 @@ export function inviteCalls(api: Api, services: Services): void {
     const place = where?.tableId ? where : stands && call;
     if (!place) {
       // Nobody shall pay for a seat at a table that the caller has left, nor lose a match for none.
-      const left = tableId && tables.space(game)?.call;
-      if (!where || (left && (lost || where.game === game))) return { gone: true };
+      const left = where?.game === game ? tableId && tables.space(game)?.call : lost;
+      if (!where || left) return { gone: true };
       return { game: where.game, tableId: where.game === game ? tableId : null };
     }
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };

@@ -182,6 +182,21 @@ test.each([
   }
 });
 
+test('no match is lost for another game than the called one, where no seat waits', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('sah');
+  await eva.connect('roulette');
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/roulette/?table=r1' });
+  const { msgId } = await news.next('invite');
+  eva.close();
+  await eva.connect('dacii');
+  const lost = { id: 'sh1', round: 1 };
+  const answer = await ion.post(`/api/invites/${msgId}/reply`, { accept: true, quit: true, lost });
+  expect(answer).toEqual({ gone: true });
+  for (const caller of [eva, ion]) caller.close();
+});
+
 test('two who call each other meet, instead of changing places', async () => {
   const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
   await befriend(...two);
