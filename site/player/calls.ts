@@ -8,6 +8,7 @@ import { gameHref, gameId, isGameId } from '../base/addresses.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
+import { nameCall } from './exchange.ts';
 import { doings, type NoticeButton, showNotice } from './notices.ts';
 import type { ApiError } from './rest.ts';
 import { inviteReply } from './social.ts';
@@ -28,6 +29,8 @@ type Call = Pick<Whereabouts, 'game' | 'tableId'> & {
   msgId?: number;
   /** When it came. */
   at?: number;
+  /** The name of an answer without a reply: asked again under it, the game server gives that one. */
+  unsure?: string;
 };
 
 export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => {
@@ -36,7 +39,7 @@ export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => 
 
 /** Goes to the caller, wherever that is by now; false where there is no way. */
 export async function accept(call: Call): Promise<boolean> {
-  const { name, msgId, at = Date.now(), ...called } = call;
+  const { name, msgId, at = Date.now(), unsure = nameCall(), ...called } = call;
   const tables = scope.VeskTables;
   const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
   let reply: InviteReply = {};
@@ -52,12 +55,14 @@ export async function accept(call: Call): Promise<boolean> {
       tell(call, 'Masa ta de turneu nu te-a mai așteptat.');
       return false;
     }
-    if (msgId !== undefined) reply = await inviteReply(msgId, true, lost);
+    if (msgId !== undefined) reply = await inviteReply(msgId, true, lost, unsure);
   } catch (error) {
     const { status, code, message } = error as ApiError;
-    // Without a line the way to the table may still be found.
-    if (code !== 'network') {
-      const again = { text: 'VIN!', gold: true, onClick: () => void accept(call) };
+    const silent = code === 'network';
+    // Without a line the way to the table may still be found; no match here is left on the off chance.
+    if (!silent || (lost && called.game !== gameId())) {
+      const next = { ...call, unsure: silent ? unsure : undefined };
+      const again = { text: 'VIN!', gold: true, onClick: () => void accept(next) };
       tell(call, esc(message), status === 410 ? [] : [again]);
       return false;
     }

@@ -19,8 +19,12 @@ export const sendMessage = (id: number, text: string) =>
 export const readNotices = () => rest('POST /api/inbox/read');
 
 /** `lost`: the running match that the player agrees to lose for it. */
-export const inviteReply = (notice: number, accept: boolean, lost?: Shown) =>
-  rest('POST /api/invites/:notice/reply', { notice, accept, ...(lost && { quit: true, lost }) });
+export const inviteReply = (notice: number, accept: boolean, lost?: Shown, call?: string) =>
+  rest(
+    'POST /api/invites/:notice/reply',
+    { notice, accept, ...(lost && { quit: true, lost }) },
+    { call },
+  );
 
 export const referrals = () => rest('GET /api/referrals');
 
