@@ -243,6 +243,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.lookRound();
   }
 
+  /** Whether the player is still on the way to the seat. */
+  expects(uid: MatchPlayer['uid']): boolean {
+    const player = this.seats[this.seatOf(uid)];
+    return isHuman(player) && player.awaited?.arriveBy !== undefined;
+  }
+
   /** The player is here and finds the seat as it is. Answers how many turns were played meanwhile. */
   back(uid: MatchPlayer['uid']): number {
     const player = this.seats[this.seatOf(uid)];

@@ -154,7 +154,8 @@ export class MatchPlace implements Place<MatchTableConfig> {
     if (!this.free(player)) this.enqueue(player);
     else {
       this.sit(player);
-      this.awaitArrival(player);
+      // Also with a page open here: on a slow line it shows the table only after a while.
+      this.table.expect(player, ARRIVAL_MS);
     }
   }
 

@@ -90,6 +90,8 @@ function open(game = 'sah', seats = 2) {
   const come = (player: number) => {
     away.delete(player);
     space.came?.(player);
+    const seat = space.seatedAt?.(player);
+    if (seat) space.shows?.(player, seat);
   };
   return { space, ask, sit, leave, come };
 }
@@ -405,6 +407,8 @@ test('a called friend finds the seat free, and the match waits for the page', as
     seats: [{ me: true }, { pid: DAN, away: 'coming' }],
   });
   await pass(30_000);
+  space.came?.(DAN); // the line stands, but the page does not show the table yet
+  await pass(5000);
   expect(table()).toMatchObject({ phase: 'waiting' });
   come(DAN);
   await pass(2500);

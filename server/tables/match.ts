@@ -96,8 +96,9 @@ export const matchTables =
         const held = seatsOf(player);
         // The tournament's lobby tells how it went on.
         if (tourneys.cameLate(player) && held.length === 0) send(player, 'left', { tourney: true });
-        // Whoever has several seats is at the one that the page shows.
-        const played = held.length === 1 && held[0].table.back(player) > 0;
+        // Whoever has several seats, or comes to a new one, is at the one that the page shows.
+        const stays = held.length === 1 && !held[0].table.expects(player);
+        const played = stays && held[0].table.back(player) > 0;
         words.catchUp(player, returned || (played && PLAYED) || undefined);
         queuedAt(player)?.table.lookRound();
       },
