@@ -37,6 +37,8 @@ export async function openPortal({ settings, ...options }: Options = {}) {
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify({ ...(options.rnd && EMPTY), ...settings }),
     });
+  // No setting keeps them out of the chess tournament: they enter it with the portal's first second.
+  if (options.rnd) await new Promise(resolve => setTimeout(resolve, 1000));
   const stop = async () => {
     await running?.close();
     running = undefined;
