@@ -126,6 +126,20 @@ test('the result stays up for its time after the last play has been shown', asyn
   expect(t.phase).toBe('waiting');
 });
 
+test('a held result that its player leaves shortens none of the next match', async () => {
+  const t = table({ botWaitMs: 1000 }, { sees: () => false }, { ...race, showMs: () => 6500 });
+  t.sit(player('a'));
+  await pass(1000);
+  await t.act('a', { type: 'end', outcome: { winner: 0 } });
+  await pass(6500 + 7000);
+  await t.stand('a');
+  t.sit(player('b'));
+  await pass(1000);
+  await t.act('b', { type: 'end', outcome: { winner: 0 } });
+  await pass(6500 + 6999);
+  expect(t.phase).toBe('result');
+});
+
 test('a refused stake frees the seat and gives the others theirs back', async () => {
   const { hooks, money, paid } = bank({ a: 1000, b: 50, c: 1000 });
   const left: unknown[] = [];

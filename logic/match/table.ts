@@ -412,8 +412,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       case 'lose':
         return this.giveUp(seat);
       case 'clear':
-        this.resultHeld = !this.resultHeld && this.humans().some(player => this.misses(player));
-        if (this.resultHeld) {
+        if (!this.resultHeld && this.humans().some(player => this.misses(player))) {
+          this.resultHeld = true;
           this.clear();
           return this.plan();
         }
@@ -635,6 +635,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (this.phase !== 'playing') return;
     this.clear();
     this.phase = 'result';
+    this.resultHeld = false;
     const { stake, rake } = this.cfg;
     const mult = Math.max(1, outcome.mult ?? 1);
     const extra = mult > 1 ? await this.takeExtra(outcome.winner, stake * (mult - 1)) : 0;
