@@ -44,8 +44,8 @@ export class MatchPlace implements Place<MatchTableConfig> {
       isWanted: () => this.queue.some(({ uid }) => room.connected(uid)),
       heldUntil: () =>
         Math.max(this.search.until, ...[...this.called.values()].map(({ until }) => until)),
-      // A match that somebody broke off tells nothing of the other.
       sees: ({ uid }) => !room.stuck(Number(uid)),
+      // A match that somebody broke off tells nothing of the other.
       mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
     };
     this.rules = rules;
