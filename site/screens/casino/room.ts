@@ -46,11 +46,6 @@ export interface RoomOptions<View extends AnyView, Line> {
   bubbleAt?(pid: unknown, view: View): [x: number, y: number] | undefined;
 }
 
-/** So long the way to another page waits for the seat to be free. */
-const LEAVE_MS = 3000;
-
-const stillOn = ({ name }: { name: string }): string =>
-  `Runda de la ${name} e în curs. Vino când se termină.`;
 const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && you !== -1;
 
 /**
@@ -113,9 +108,9 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (!V) await list.show(held || asked ? undefined : reply);
   }
 
-  const home = leaving({
+  const { home, mayLeave, leave } = leaving({
     net,
-    at: () => V && { id: V.id, round: V.round, seated: seated() },
+    at: () => V && { ...V, seated: seated(), playing: options.playing?.(V) ?? false },
     words,
     showTables: () => void list.show(),
   });
@@ -158,20 +153,8 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   });
   scope.VeskTables = {
     goTo: id => choose(String(id), seated() ? String(id) : null),
-    async mayLeave() {
-      if (V && options.playing?.(V)) throw new Error(stillOn(V));
-      return undefined;
-    },
-    /** Open bets go home first: elsewhere nobody sees the round that they would be played in. */
-    async leave() {
-      if (!V || !seated()) return true;
-      const { id, round } = V;
-      const silence = new Promise<undefined>(done => setTimeout(done, LEAVE_MS));
-      const reply = await Promise.race([net.leave({ id, round }), silence]);
-      const begun = reply?.ok && reply.begun;
-      if (begun) say(stillOn(V));
-      return !begun;
-    },
+    mayLeave,
+    leave,
   };
   void arrive();
   return { sit, seated };

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest';
+import { leaving } from './leaving.ts';
+
+vi.mock('../../base/toast.ts', () => ({ toast() {} }));
+
+test.each([
+  ['RĂMÂN', false],
+  ['DA', true],
+])('whoever leaves the page in the middle of a hand is asked first: %s', async (answer, goes) => {
+  document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
+    <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
+  const leave = vi.fn(async () => ({ ok: true as const, left: false }));
+  const seat = leaving({
+    net: { leave, on() {} },
+    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, playing: true }),
+    words: { later: '', warning: '' },
+    showTables() {},
+  });
+  const went = seat.leave();
+  await vi.waitFor(() => expect(document.getElementById('modal')!.hidden).toBe(false));
+  expect(leave).not.toHaveBeenCalled();
+  const buttons = [...document.querySelectorAll<HTMLElement>('#mBtns button')];
+  buttons.find(({ textContent }) => textContent === answer)!.click();
+  expect(await went).toBe(goes);
+  expect(leave.mock.calls).toEqual(goes ? [[{ id: 'b1', round: 7 }]] : []);
+});
