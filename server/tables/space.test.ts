@@ -47,6 +47,8 @@ test('a seat shows to friends, to whoever watches the table and on pages that sh
   const list = await dan.connect('', '/roulette');
   for (const page of [his, list]) await ask(page, 'lobby');
   await ask(his, 'watch', { id: 'r1' });
+  // On a slow machine a list may have come before that.
+  his.pushed.length = 0;
   expect(await ask(hers, 'sit', { id: 'r1' })).toMatchObject({ ok: true, state: { ev: [] } });
 
   expect((await his.next('state')).ev[0]).toMatchObject({ t: 'join', name: 'Jucător' });
