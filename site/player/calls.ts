@@ -79,8 +79,10 @@ export async function accept(call: Call): Promise<boolean> {
     scope.SocialUI?.close();
     tables.goTo(tableId, lost);
   } else if (pageOf(game)) {
+    // Another page may show the same table: the seat there is the player's already.
+    const sameTable = tableId && tableId === scope.VeskCurrentTable;
     // Nothing was said of a match that has begun meanwhile.
-    if ((await tables?.leave?.(lost)) === false) return true;
+    if (!sameTable && (await tables?.leave?.(lost)) === false) return true;
     if (tableId) tab.write(CALLED, tableId);
     location.href = pageOf(game, tableId);
   } else return false;

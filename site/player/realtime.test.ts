@@ -174,6 +174,21 @@ test('an invitation to a table of the open game changes tables there, once answe
   scope.VeskTables = undefined;
 });
 
+test('whoever is called to another page of the same table keeps the seat there', async () => {
+  const { push, calls } = await start({
+    'POST /api/invites/5/reply': () => ({ game: 'bjlive', tableId: 'b1' }),
+  });
+  const leave = vi.fn(async () => false);
+  scope.VeskTables = { leave } as never;
+  scope.VeskCurrentTable = 'b1';
+  push('invite', { name: 'Ion', game: 'bjlive', gameName: 'Blackjack Live', msgId: 5 });
+  button('VIN!')!.click();
+  await vi.waitFor(() => expect(sessionStorage.getItem('vq_called')).toBe('b1'));
+  expect(calls.at(-1)?.to).toBe('POST /api/invites/5/reply');
+  expect(leave).not.toHaveBeenCalled();
+  scope.VeskTables = scope.VeskCurrentTable = undefined;
+});
+
 test('no match is left for another game before its table has answered, and it is asked once', async () => {
   const replies = [new Response('', { status: 502 }), new Response('', { status: 502 })];
   const { push, calls } = await start({
