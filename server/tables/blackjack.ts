@@ -62,7 +62,7 @@ export function blackjackTables(room: Room): Space {
         // A hand that the player has not seen yet would stand by itself.
         const waits = held && isUndecided(held.table, id);
         if (waits && !agreedTo(shown, held.id, held.table.round)) return BEGUN;
-        return requests.leave(visitor);
+        return requests.leave(visitor, shown);
       },
       bet: async ({ player }, { amount, turn }) => ({
         bet: await at(player.id).setBet(player.id, amount, turn),

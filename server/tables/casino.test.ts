@@ -81,6 +81,16 @@ test('maintenance gives open bets back, and pays those that are closed', async (
   await close();
 });
 
+test('a page that has not heard of the table to which a call has led does not cost the seat there', async () => {
+  const { space, newPlayer, close } = openTestRoom('roulette', rouletteTables, seeded(4));
+  const { id, ask } = newPlayer();
+  await ask('sit', { id: 'r1' });
+  await space.welcome?.(id, 'r2');
+  expect(await ask('leave', { id: 'r1', round: 0 })).toEqual({ left: true });
+  expect(space.seatedAt?.(id)?.id).toBe('r2');
+  await close();
+});
+
 test.each<[string, OpenSpace, string, string, object, number]>([
   ['roulette', rouletteTables, 'r1', 'bets', { bets: { red: 10 } }, 25_000],
   ['bj', blackjackTables, 'b1', 'bet', { amount: 10 }, 13_000],
