@@ -59,8 +59,8 @@ export async function accept(call: Call): Promise<boolean> {
   } catch (error) {
     const { status, code, message } = error as ApiError;
     const silent = code === 'network';
-    // Without a line the way to the table may still be found, but nothing is lost on the off chance.
-    if (!silent || lost) {
+    // Without a line the way to the table may still be found, but no seat is left on the off chance.
+    if (!silent || tables) {
       const next = { ...call, unsure: silent ? unsure : undefined };
       const again = { text: 'VIN!', gold: true, onClick: () => void accept(next) };
       tell(call, esc(message), status === 410 ? [] : [again]);

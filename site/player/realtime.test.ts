@@ -189,26 +189,31 @@ test('whoever is called to another page of the same table keeps the seat there',
   scope.VeskTables = scope.VeskCurrentTable = undefined;
 });
 
-test('no match is left for another game before its table has answered, and it is asked once', async () => {
-  const replies = [new Response('', { status: 502 }), new Response('', { status: 502 })];
-  const { push, calls } = await start({
-    'GET /api/health': () => ({ app: 'veskora', once: true }),
-    'POST /api/invites/5/reply': () => replies.pop() ?? { game: 'moara', tableId: 'mo1' },
-  });
-  const lost = { id: 'sh1', round: 3 };
-  const leave = vi.fn(async () => false);
-  scope.VeskTables = { mayLeave: async () => lost, leave } as never;
-  push('invite', { name: 'Ion', game: 'moara', gameName: 'Moară', tableId: 'mo1', msgId: 5 });
-  button('VIN!')!.click();
-  await vi.waitFor(() => expect(texts().join()).toMatch('Nu mă pot conecta'));
-  expect(leave).not.toHaveBeenCalled();
+test.each([
+  ['match', { id: 'sh1', round: 3 }],
+  ['seat', undefined],
+])(
+  'no %s is left for another game before its table has answered, and it is asked once',
+  async (_, lost) => {
+    const replies = [new Response('', { status: 502 }), new Response('', { status: 502 })];
+    const { push, calls } = await start({
+      'GET /api/health': () => ({ app: 'veskora', once: true }),
+      'POST /api/invites/5/reply': () => replies.pop() ?? { game: 'moara', tableId: 'mo1' },
+    });
+    const leave = vi.fn(async () => false);
+    scope.VeskTables = { mayLeave: async () => lost, leave } as never;
+    push('invite', { name: 'Ion', game: 'moara', gameName: 'Moară', tableId: 'mo1', msgId: 5 });
+    button('VIN!')!.click();
+    await vi.waitFor(() => expect(texts().join()).toMatch('Nu mă pot conecta'));
+    expect(leave).not.toHaveBeenCalled();
 
-  button('VIN!')!.click();
-  await vi.waitFor(() => expect(leave).toHaveBeenCalledWith(lost));
-  const asked = calls.filter(({ to }) => to === 'POST /api/invites/5/reply');
-  expect(new Set(asked.map(({ call }) => call)).size).toBe(1);
-  scope.VeskTables = undefined;
-});
+    button('VIN!')!.click();
+    await vi.waitFor(() => expect(leave).toHaveBeenCalledWith(lost));
+    const asked = calls.filter(({ to }) => to === 'POST /api/invites/5/reply');
+    expect(new Set(asked.map(({ call }) => call)).size).toBe(1);
+    scope.VeskTables = undefined;
+  },
+);
 
 test.each([
   [29, true],
