@@ -44,7 +44,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
       isWanted: () => this.queue.some(({ uid }) => room.connected(uid)),
       heldUntil: () =>
         Math.max(this.search.until, ...[...this.called.values()].map(({ until }) => until)),
-      sees: ({ uid }) => !room.stuck(Number(uid)),
+      sees: ({ uid }) => !room.stuck(this, Number(uid)),
       // A match that somebody broke off tells nothing of the other.
       mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
     };

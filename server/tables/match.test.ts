@@ -47,7 +47,7 @@ function open(game = 'sah', seats = 2) {
     checkOpen() {},
     changed: (table: LiveTable) => changed.push(table),
     connected: (player: number) => !away.has(player),
-    stuck: (player: number) => stuck.has(player),
+    stuck: (_: LiveTable, player: number) => stuck.has(player),
     expect() {},
     send: (...news: (typeof sent)[number]) => sent.push(news),
     services: {

@@ -6,8 +6,9 @@ import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { openConnections, SILENT_MS, visitOf } from '../web/connections.ts';
+import { openConnections, visitOf } from '../web/connections.ts';
 import { rememberAnswers } from '../web/once.ts';
+import { isStuck, SILENT_MS } from '../web/signs.ts';
 import { openAbsences } from './absence.ts';
 import { type ChatLine, checkChat } from './chat.ts';
 import type { TourneyDoor } from './tourney.ts';
@@ -127,8 +128,8 @@ export interface Room {
   follow(from: LiveTable, to: LiveTable, player?: number): void;
   /** Whether the player has a page open here. */
   connected(player: number): boolean;
-  /** Whether the player sees nothing of what happens here, though the line is not lost yet. */
-  stuck(player: number): boolean;
+  /** Whether no page of the player shows what happens at the table, or none did until just now. */
+  stuck(table: LiveTable, player: number): boolean;
   /** Somebody without a page has been given a seat: who does not come within a minute is missing. */
   expect(player: number): void;
 }
@@ -156,6 +157,10 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
 
   const isOpen = (game = host.section ?? name): boolean =>
     !closing && services.settings.isOpen(game, host.section ?? name);
+
+  /** The player's pages that show the table. */
+  const showingTo = (table: LiveTable, player: number): Socket[] =>
+    pages.of(player).filter(socket => watched.get(socket) === table);
 
   const room: Room = {
     name,
@@ -190,7 +195,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       }),
     isWatched: table => [...watched.values()].includes(table),
     unwatch(table, player) {
-      const showing = pages.of(player).filter(socket => watched.get(socket) === table);
+      const showing = showingTo(table, player);
       for (const socket of showing) watched.delete(socket);
       return showing.length > 0;
     },
@@ -203,7 +208,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     },
     // The connection of a deleted account may last a while, with nobody left to play.
     connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
-    stuck: pages.stuck,
+    stuck: (table, player) => showingTo(table, player).every(({ request }) => isStuck(request)),
     expect: player => absences.begin(player),
   };
   const absences = openAbsences({

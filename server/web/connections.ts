@@ -2,7 +2,7 @@ import type { Namespace, Socket } from 'socket.io';
 import { own } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
 import type { Limiter } from './limits.ts';
-import { heardAt, signedIn } from './packets.ts';
+import { signedIn } from './packets.ts';
 
 /** What each admitted connection carries. */
 export interface Visit {
@@ -17,8 +17,6 @@ export interface Connections {
   of(player: number): Socket[];
   /** How many players have a page open, and who. */
   players(): Iterable<number>;
-  /** Whether the lines to all pages of the player stand still: they come back soon, or are cut. */
-  stuck(player: number): boolean;
 }
 
 /** More pages than anybody has open; each costs the server a place in every list it sends. */
@@ -26,13 +24,6 @@ const MOST_PAGES = 30;
 
 /** So many players seldom share an address, unless it is that of a proxy. */
 const MANY = 20;
-
-/** Pages are asked so often whether they still hear the server, and have so long to answer. */
-export const SIGNS = { pingInterval: 5000, pingTimeout: 7000 };
-/** Longer than between two answers, on a slow line, too. */
-const STUCK_MS = SIGNS.pingInterval + 2000;
-/** A page that is given up has been gone for about so long. */
-export const SILENT_MS = SIGNS.pingTimeout + SIGNS.pingInterval / 2;
 
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 
@@ -111,11 +102,5 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   return {
     of: player => [...(open.get(player) ?? [])],
     players: () => open.keys(),
-    stuck(player) {
-      const heard = [...(open.get(player) ?? [])].map(
-        ({ request }) => heardAt.get(request) ?? Infinity,
-      );
-      return heard.length > 0 && Math.max(...heard) < Date.now() - STUCK_MS;
-    },
   };
 }

@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import type { Server, ServerOptions } from 'socket.io';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Limiter } from './limits.ts';
+import { hear } from './signs.ts';
 
 // What a realtime line may send before anybody looks at what it says.
 
@@ -11,9 +12,6 @@ const MOST_UNREAD = 2_000_000;
 
 /** Whose lines belong to known players. */
 export const signedIn = new WeakSet<IncomingMessage>();
-
-/** When each line last brought anything. */
-export const heardAt = new WeakMap<IncomingMessage, number>();
 
 /** How a page's request begins. All else is said by the realtime client itself, now and then. */
 const REQUEST = '42';
@@ -83,7 +81,7 @@ export function countPackets(io: Server, limits: Limiter): void {
     first.set(line.id, line.request);
     line.on('close', () => first.delete(line.id));
     line.on('packet', () => {
-      heardAt.set(line.request, Date.now());
+      hear(line.request);
       const kind = signedIn.has(line.request) ? 'packet' : 'sign';
       const isCall = line.transport.name === 'polling';
       if (isCall && !limits.allows(kind, { line: line.id })) line.close(true);
