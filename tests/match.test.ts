@@ -37,6 +37,7 @@ test('two people play through a reload and a lost network; the winner takes the 
   await white.context.setOffline(true);
   await white.page.waitForSelector('.barLine.urgent');
   await white.context.setOffline(false);
+  await white.page.waitForSelector('.barLine', { state: 'hidden' });
   await move(white, 'g2', 'g4');
   await move(black, 'd8', 'h4');
 
