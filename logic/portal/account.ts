@@ -112,6 +112,8 @@ export interface Shown {
 /** Where somebody who has accepted a call finds the caller, who may be gone by now. */
 export interface InviteReply extends Pick<Whereabouts, 'game' | 'tableId'> {
   gone?: true;
+  /** The player sits at that table already; another page of the same table may show it. */
+  seated?: true;
 }
 
 /** The game that somebody's page shows, and the table where they sit in it. */

@@ -92,7 +92,8 @@ export function inviteCalls(api: Api, services: Services): void {
     }
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
     const { name, stake = 0 } = tableAt(services, to, player);
-    if (stake > (call.stake ?? 0) && tables.seatOf(player, to.game)?.id !== to.tableId) {
+    const seated = tables.seatOf(player, to.game)?.id === to.tableId;
+    if (stake > (call.stake ?? 0) && !seated) {
       // Whoever says yes once more knows what it costs.
       moveCall(services, call, { ...to, gameName: settings.gameName(to.game), stake });
       const price = stake.toLocaleString('ro-RO');
@@ -100,7 +101,7 @@ export function inviteCalls(api: Api, services: Services): void {
     }
     try {
       const waits = await tables.space(to.game)?.welcome?.(player, to.tableId, lost);
-      return { ...to, ...(waits === true && { waits }) };
+      return { ...to, ...(seated && { seated }), ...(waits === true && { waits }) };
     } catch (error) {
       throw refusal(error);
     }

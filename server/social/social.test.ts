@@ -182,6 +182,21 @@ test.each([
   }
 });
 
+test('whoever is called to the own table is told so, whichever page shows it', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('blackjack');
+  await eva.connect('bjlive');
+  for (const player of [eva, ion]) {
+    await (await player.connect('blackjack', '/bj')).socket.emitWithAck('sit', { id: 'b1' });
+  }
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/bjlive/?table=b1' });
+  const { msgId } = await news.next('invite');
+  const answer = await ion.post(`/api/invites/${msgId}/reply`, { accept: true });
+  expect(answer).toEqual({ game: 'bjlive', tableId: 'b1', seated: true });
+  for (const caller of [eva, ion]) caller.close();
+});
+
 test('no match is lost for another game than the called one, where no seat waits', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);

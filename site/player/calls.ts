@@ -79,8 +79,8 @@ export async function accept(call: Call): Promise<boolean> {
     scope.SocialUI?.close();
     tables.goTo(tableId, lost);
   } else if (pageOf(game)) {
-    // Another page may show the same table: the seat there is the player's already.
-    const sameTable = tableId && tableId === scope.VeskCurrentTable;
+    // Another page may show the same table. The id alone does not tell: games have tables alike.
+    const sameTable = reply.seated && tableId === scope.VeskCurrentTable;
     // Nothing was said of a match that has begun meanwhile.
     if (!sameTable && (await tables?.leave?.(lost)) === false) return true;
     if (tableId) tab.write(CALLED, tableId);

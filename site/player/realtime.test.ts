@@ -174,18 +174,21 @@ test('an invitation to a table of the open game changes tables there, once answe
   scope.VeskTables = undefined;
 });
 
-test('whoever is called to another page of the same table keeps the seat there', async () => {
-  const { push, calls } = await start({
-    'POST /api/invites/5/reply': () => ({ game: 'bjlive', tableId: 'b1' }),
+test.each([
+  ['another page of the same table keeps the seat', { seated: true }, 0],
+  ['a table of another game under the same id gives it up', {}, 1],
+])('whoever is called to %s', async (_, more, left) => {
+  const { push } = await start({
+    'POST /api/invites/5/reply': () => ({ game: 'bjlive', tableId: 'b1', ...more }),
   });
-  const leave = vi.fn(async () => false);
+  const leave = vi.fn(async () => true);
   scope.VeskTables = { leave } as never;
   scope.VeskCurrentTable = 'b1';
   push('invite', { name: 'Ion', game: 'bjlive', gameName: 'Blackjack Live', msgId: 5 });
   button('VIN!')!.click();
   await vi.waitFor(() => expect(sessionStorage.getItem('vq_called')).toBe('b1'));
-  expect(calls.at(-1)?.to).toBe('POST /api/invites/5/reply');
-  expect(leave).not.toHaveBeenCalled();
+  expect(leave).toHaveBeenCalledTimes(left);
+  sessionStorage.removeItem('vq_called');
   scope.VeskTables = scope.VeskCurrentTable = undefined;
 });
 
