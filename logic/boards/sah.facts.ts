@@ -1,10 +1,20 @@
 import { type MatchFacts, oneOf, section } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
 
+declare module '../match/game.ts' {
+  interface GameOptions {
+    /** How strong the computers are: 1, 2 or 3. */
+    botLevel: number;
+    /** The time that each player has for the whole match. */
+    clockMin: number;
+  }
+}
+
 export const sah: MatchFacts = {
   entry: game('sah', 'Șah Online', { badge: 'NOU', multi: true, cat: 'remi', order: 4.5 }),
   engine: 'SahEngine',
   seats: [2, 2, 2],
+  none: { botLevel: 0, clockMin: 0 },
   extras: (_, all) => ({
     botLevel: oneOf(all.botLevel, [2, 1, 3]),
     clockMin: Number(all.clockMin) || 0,

@@ -11,6 +11,9 @@ export interface MatchTableConfig extends TableConfig {
   tpl: string;
 }
 
+/** What single games add, as all others have it. */
+const none = Object.assign({}, ...[...matches.values()].map(facts => facts.none));
+
 /** The table for one row of the settings, `seq` being its number in the list. */
 export function tableConfig(
   game: string,
@@ -33,13 +36,7 @@ export function tableConfig(
     rake: Number(all.rake) || 0,
     bots: all.bots !== false,
     points: points ? oneOf(own.points, points) : 0,
-    reds: 0,
-    botLevel: 0,
-    clockMin: 0,
-    short: false,
-    cards: 0,
-    mode: 'linie',
-    drawSec: 0,
+    ...none,
     ...extras?.(own, all),
   };
 }

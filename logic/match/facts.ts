@@ -1,6 +1,6 @@
 import type * as published from '../index.ts';
 import type { GameEntry } from '../portal/entry.ts';
-import type { TableConfig } from './game.ts';
+import type { GameOptions, TableConfig } from './game.ts';
 
 /**
  * All that the portal knows of a match game without its rules. Every page reads it, so it stands in
@@ -15,6 +15,8 @@ export interface MatchFacts {
   seats: [min: number, max: number, usual: number];
   /** The lengths that a match may have, the usual one first. */
   points?: number[];
+  /** The options that it adds, as the tables of all other games have them. */
+  none?: Partial<GameOptions>;
   /** Reads what only this game's tables have out of a row and its section. */
   extras?(row: Record<string, unknown>, section: Record<string, unknown>): Partial<TableConfig>;
   /** What its tables have in demo mode, whatever the settings say. */
@@ -30,19 +32,16 @@ interface TableRow {
   stake: number;
   /** Games for two carry none. */
   seats?: number;
-  /** The length of the match: points, hands, rounds or questions, by game. */
   points?: number;
-  /** Snooker: the number of red balls. */
-  reds?: number;
-  /** Whist: 1 plays the short sequence of hands. */
-  short?: number;
-  /** Bingo: the tickets of each player. */
-  cards?: number;
-  mode?: 'linie' | 'plin';
 }
 
 /** Computers take the free seats `botWaitSec` after the first person sat down. */
-export const section = (turnSec: number, botWaitSec: number, tables: TableRow[], own?: object) => ({
+export const section = <Own = object>(
+  turnSec: number,
+  botWaitSec: number,
+  tables: (TableRow & NoInfer<Own>)[],
+  own?: object,
+) => ({
   enabled: true,
   rake: 0,
   bots: true,

@@ -33,10 +33,16 @@ interface Ending {
 export type Outcome =
   (Ending & { draw?: false; winners?: number[] }) | (Ending & { draw: true; winners: number[] });
 
+/** What the tables of single games have beyond the rest. Each game adds its own beside its facts. */
+export interface GameOptions {
+  /** The length of the match: points, hands, rounds or questions, by game. */
+  points: number;
+}
+
 /** The table's settings as a game reads them: any may be missing. */
 export type GameConfig = Partial<TableConfig>;
 
-export interface TableConfig {
+export interface TableConfig extends Partial<GameOptions> {
   id: string;
   name: string;
   /** Its number in the game's list. */
@@ -48,14 +54,6 @@ export interface TableConfig {
   botWaitMs?: number;
   rake?: number;
   bots?: boolean;
-  points?: number;
-  reds?: number;
-  botLevel?: number;
-  short?: boolean;
-  cards?: number;
-  mode?: string;
-  drawSec?: number;
-  clockMin?: number;
   tourney?: boolean;
 }
 

@@ -1,16 +1,29 @@
 import { type MatchFacts, section, within } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
+import type { BingoMode } from './bingo.ts';
+
+declare module '../match/game.ts' {
+  interface GameOptions {
+    /** The tickets of each player. */
+    cards: number;
+    /** What wins: a line or the full ticket. */
+    mode: BingoMode;
+    /** From ball to ball. */
+    drawSec: number;
+  }
+}
 
 export const bingo: MatchFacts = {
   entry: game('bingo', 'Bingo', { badge: 'NOU', multi: true }),
   engine: 'BingoEngine',
   seats: [2, 8, 6],
+  none: { cards: 0, mode: 'linie', drawSec: 0 },
   extras: (row, all) => ({
     cards: within(row.cards, 1, 4, 2),
     mode: row.mode === 'plin' ? 'plin' : 'linie',
     drawSec: within(all.drawSec, 2, 8, 3),
   }),
-  settings: section(
+  settings: section<{ cards: number; mode: BingoMode }>(
     10,
     6,
     [
