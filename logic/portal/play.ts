@@ -1,3 +1,4 @@
+import { deny } from '../base/error.ts';
 import type { JackpotStore, LogicModule, Operation, ProfileSnapshot } from '../base/records.ts';
 import type { HouseId } from './game-calls.ts';
 
@@ -11,53 +12,81 @@ export interface PlayedGame {
   /** The published name of its rules. */
   rules: string;
   operations: readonly string[];
+  /** Those that stake or give up what lies there; the others begin anew or bring credit home. */
+  goOn: readonly string[];
 }
 
-const POKER = ['deal', 'draw', 'collect', 'gamble', 'half'];
-const STUD = ['deal', 'swap', 'fold', 'raise'];
+const POKER = {
+  operations: ['deal', 'draw', 'collect', 'gamble', 'half'],
+  goOn: ['draw', 'gamble'],
+};
+const STUD = { operations: ['deal', 'swap', 'fold', 'raise'], goOn: ['swap', 'fold', 'raise'] };
+/** These are never in the way of anything, but their answers don't tell what else lies there. */
+const HOME = ['collect', 'half', 'takedown'];
 
 /** The games of one player against the house, by id. */
 export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
-  vpoker: { rules: 'VPoker', operations: POKER },
-  starpoker: { rules: 'VPoker', operations: POKER },
-  doiari: { rules: 'DeucesWild', operations: POKER },
-  vpdeluxe: { rules: 'JacksOrBetter', operations: POKER },
-  caribbean: { rules: 'StudPoker', operations: STUD },
-  oasis: { rules: 'StudPoker', operations: STUD },
-  trio: { rules: 'TrioPoker', operations: ['deal', 'fold', 'play'] },
-  sicbo: { rules: 'SicBo', operations: ['roll'] },
-  craps: { rules: 'Craps', operations: ['roll', 'takedown'] },
-  barbut: { rules: 'Barbut', operations: ['play'] },
+  vpoker: { rules: 'VPoker', ...POKER },
+  starpoker: { rules: 'VPoker', ...POKER },
+  doiari: { rules: 'DeucesWild', ...POKER },
+  vpdeluxe: { rules: 'JacksOrBetter', ...POKER },
+  caribbean: { rules: 'StudPoker', ...STUD },
+  oasis: { rules: 'StudPoker', ...STUD },
+  trio: { rules: 'TrioPoker', operations: ['deal', 'fold', 'play'], goOn: ['fold', 'play'] },
+  sicbo: { rules: 'SicBo', operations: ['roll'], goOn: [] },
+  craps: { rules: 'Craps', operations: ['roll', 'takedown'], goOn: ['roll'] },
+  barbut: { rules: 'Barbut', operations: ['play'], goOn: [] },
 };
 
 export const SLOT_GAME: PlayedGame = {
   rules: 'VeskLogic',
   operations: ['spin', 'collect', 'gamble', 'half'],
+  goOn: ['gamble'],
 };
+
+/** A play state, with the number of operations that have led to it. */
+interface Counted {
+  moves?: number;
+}
+
+/** By this a page says which state it shows: the player may have gone on in another one. */
+export const moveOf = ({ moves = 0 }: Counted): number => moves;
 
 /** Plays one operation: changes play state and profile, or refuses and changes neither. */
 export function play(
-  rules: Rules,
+  { played, rules }: { played: PlayedGame; rules: Rules },
   operation: string,
-  session: object,
+  session: Counted,
   prof: ProfileSnapshot,
   request: Record<string, unknown>,
 ): Record<string, unknown> & { profile: ProfileSnapshot } {
+  const move = moveOf(session);
+  // Pages that were opened before an update may not say it.
+  const shown = request.move ?? move;
+  // Reels are held as they lie there.
+  if (shown !== move && (played.goOn.includes(operation) || request.held))
+    deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
+
   const run = rules[operation] as Operation;
   // The gambled colour goes by itself, every other request as a record.
   const asked = operation === 'gamble' ? request.red === true : request;
-  return { ...run(session, prof, asked), profile: prof };
+  const reply = run(session, prof, asked);
+  session.moves = move + 1;
+  // So a page that is behind stays so until it has seen all.
+  const seen = shown === move || !HOME.includes(operation);
+  return { ...reply, profile: prof, move: seen ? session.moves : shown };
 }
 
 /** What a house game tells the page that opens it: where play stands, and its own settings. */
 export function opening(
   module: LogicModule,
   rules: Rules,
-  session: object,
+  session: Counted,
   jackpot: JackpotStore,
 ): Record<string, unknown> {
   const C = rules.C as Record<string, unknown>;
   const view = (rules.view as (session: object) => object)(session);
-  const state = { session: view, cfg: module.odds ? { ...C, odds: module.odds(C) } : C };
+  const cfg = module.odds ? { ...C, odds: module.odds(C) } : C;
+  const state = { session: view, cfg, move: moveOf(session) };
   return 'jackpotSeed' in C ? { ...state, jackpot: jackpot.get(), last: null } : state;
 }

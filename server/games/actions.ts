@@ -4,6 +4,7 @@ import type { LevelUp, LogicModule } from '../../logic/base/records.ts';
 import * as logic from '../../logic/index.ts';
 import {
   HOUSE_GAMES,
+  moveOf,
   opening,
   type PlayedGame,
   play,
@@ -21,6 +22,7 @@ const published = logic as unknown as Record<string, LogicModule | undefined>;
 
 interface Game {
   id: string;
+  played: PlayedGame;
   module: LogicModule;
   rules: Rules;
   jackpot: Jackpot;
@@ -35,14 +37,15 @@ interface Stored {
 export function gameCalls(api: Api, services: Services): void {
   const { store, players, ledger, settings, rnd } = services;
 
-  function open(id: string, { rules: name }: PlayedGame, player: number, theme?: unknown): Game {
-    const module = published[name];
+  function open(id: string, played: PlayedGame, player: number, theme?: unknown): Game {
+    const module = published[played.rules];
     if (!module) throw new Refusal('Jocul nu este gata încă.', 404);
     const all = settings.all();
     const seed = module.cfgOf?.(all, id).jackpotSeed ?? 0;
     const jackpot = jackpotOf(services, id, player, seed);
     return {
       id,
+      played,
       module,
       jackpot,
       rules: module.make({ settings: all, rnd, theme, game: id, jackpot }),
@@ -74,7 +77,7 @@ export function gameCalls(api: Api, services: Services): void {
     const result = ledger.change(player.id, books => {
       const stored = load(game, player.id);
       const before = { ...books.prof };
-      const reply = play(game.rules, operation, stored.session, books.prof, body);
+      const reply = play(game, operation, stored.session, books.prof, body);
       if (roundsIn(before, books.prof)) {
         // What already lies on the table is played to its end.
         if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
@@ -102,7 +105,8 @@ export function gameCalls(api: Api, services: Services): void {
   on('GET /api/slot/:id/state', ({ player, params }) => {
     const game = slot(params.id, player.id);
     const { session } = load(game, player.id);
-    return { session: (game.rules.view as (session: object) => object)(session) };
+    const view = game.rules.view as (session: object) => object;
+    return { session: view(session), move: moveOf(session) };
   });
   for (const operation of SLOT_GAME.operations) {
     on(`POST /api/slot/:id/${operation}`, call =>

@@ -102,6 +102,56 @@ test('craps that is switched off takes no new chips, but throws for those on the
   await ana.post('/door/settings', { games: { craps: { enabled: true } } });
 });
 
+test('a press counts only for the hand that its page shows, whatever another page has played', async () => {
+  const ana = await newCaller(portal.url);
+  const { move } = await ana.post('/api/oasis/deal', { ante: 1 });
+  const other = await ana.post('/api/oasis/swap', { idx: [0, 1], move });
+  const before = await ana.get('/api/oasis/state');
+  for (const press of ['raise', 'fold', 'swap'])
+    expect(await ana.refused(`/api/oasis/${press}`, { idx: [2], move })).toMatch('a continuat');
+  expect(await ana.get('/api/oasis/state')).toEqual(before);
+  expect(before.move).toBe(other.move);
+  expect(await ana.post('/api/oasis/raise', { move: before.move })).toMatchObject({ raise: 2 });
+
+  // Chips that another page has laid are not thrown for unseen, but may be taken back.
+  const empty = await ana.get('/api/craps/state');
+  let { point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5, place6: 5 } });
+  while (!point) ({ point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5 } }));
+  const roll = { add: { field: 5 }, move: empty.move };
+  expect(await ana.refused('/api/craps/roll', roll)).toMatch('a continuat');
+  const taken = await ana.post('/api/craps/takedown', { keys: null, move: empty.move });
+  expect(taken.credit).toBe(credit + taken.back);
+  expect(taken.back).toBeGreaterThan(0);
+  expect(await ana.refused('/api/craps/roll', { ...roll, move: taken.move })).toMatch(
+    'a continuat',
+  );
+});
+
+test('an older page gambles no win that it does not show, but brings it home and spins on', async () => {
+  const ana = await newCaller(portal.url);
+  const spin = (more = {}) => ana.post('/api/slot/fructe/spin', { ...SPIN, ...more });
+  const older = await spin();
+  let newer = older;
+  while (newer.win < 2 || newer === older) newer = await spin();
+  const behind = { move: older.move };
+  expect(await ana.refused('/api/slot/fructe/gamble', { red: true, ...behind })).toMatch(
+    'continuat',
+  );
+  const half = await ana.post('/api/slot/fructe/half', behind);
+  expect(half.win + half.credited).toBe(newer.win);
+  // What it has not been shown, it still does not gamble.
+  const next = { red: true, move: half.move };
+  expect(await ana.refused('/api/slot/fructe/gamble', next)).toMatch('continuat');
+  expect((await ana.post('/api/slot/fructe/collect', behind)).credited).toBe(half.win);
+
+  let lost = await spin(behind);
+  while (!lost.holdAllowed) lost = await spin({ move: lost.move });
+  const held = [true, false, false, false, false];
+  const hold = { ...SPIN, held, ...behind };
+  expect(await ana.refused('/api/slot/fructe/spin', hold)).toMatch('continuat');
+  expect((await spin({ held, move: lost.move })).heldMask).toEqual(held);
+});
+
 test('pinball takes a stake and a score for it once', async () => {
   const ana = await newCaller(portal.url);
   expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');

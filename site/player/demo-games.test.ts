@@ -136,6 +136,18 @@ test('what another page has played meanwhile is never written over', async () =>
   expect(stored()).toMatchObject({ credit: 8105, sessions: { barbut: { rounds: 2 } } });
 });
 
+test('of two pages on one device the older one plays on only after it has seen the new hand', async () => {
+  const [older, newer] = [(await start()).vpoker(), (await start()).vpoker()];
+  const first = await older.deal(5);
+  await newer.state();
+  await newer.draw([true, true, true, true, true]);
+  const { hand } = await newer.deal(5);
+  expect(hand).not.toEqual(first.hand);
+  await expect(older.draw([])).rejects.toMatchObject({ code: 'played_on' });
+  expect((await older.state()).session.hand).toEqual(hand);
+  expect((await older.draw([])).bet).toBe(5);
+});
+
 test('a clock that was once wrong does not keep the bonus away', async () => {
   const years = Date.now() + 4 * 365 * 86_400_000;
   localStorage.setItem(KEY, JSON.stringify({ credit: 5, nextBonusAt: years }));

@@ -1,6 +1,6 @@
 import { record, whole } from '../../logic/base/input.ts';
 import type { JackpotStore, LogicModule, ProfileSnapshot } from '../../logic/base/records.ts';
-import { opening, type PlayedGame, play, type Rules } from '../../logic/portal/play.ts';
+import { moveOf, opening, type PlayedGame, play, type Rules } from '../../logic/portal/play.ts';
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
@@ -21,10 +21,16 @@ const snapshot = (): ProfileSnapshot => {
 const published = <T>(name: string): T | undefined =>
   (scope as unknown as Record<string, T | undefined>)[name];
 
-function act(game: string, rules: Rules, operation: string, session: object, request: object) {
+interface DemoGame {
+  id: string;
+  played: PlayedGame;
+  rules: Rules;
+}
+
+function act(game: DemoGame, operation: string, session: object, request: object) {
   const after = snapshot();
   try {
-    const result = play(rules, operation, session, after, record(request));
+    const result = play(game, operation, session, after, record(request));
     // Whatever lay damaged on the device must never reach the credit.
     if (Object.values(after).some(value => whole(value, 0) === undefined)) throw new Error();
     mergeProfile(after);
@@ -32,7 +38,7 @@ function act(game: string, rules: Rules, operation: string, session: object, req
   } catch (error) {
     const { code, message } = error as { code?: string; message: string };
     if (code) throw new ApiError(code, message);
-    forgetSession(game);
+    forgetSession(game.id);
     throw new ApiError('error', 'Jocul început nu mai poate continua. Începe unul nou.');
   }
 }
@@ -48,10 +54,11 @@ export function demoSlot(id: string, played: PlayedGame): Play {
   if (theme?.id !== id) throw new Error('Tema jocului lipsește.');
   const module = moduleOf(id, played);
   const rules = module.make({ settings: link.settings, theme, rnd: Math.random, testMode: true });
+  const game = { id, played, rules };
   const session = () => demoSession(id, module.newSession());
   return {
-    state: async () => ({ session: structuredClone(session()) }),
-    act: async (operation, request = {}) => act(id, rules, operation, session(), request),
+    state: async () => ({ session: structuredClone(session()), move: moveOf(session()) }),
+    act: async (operation, request = {}) => act(game, operation, session(), request),
   };
 }
 
@@ -61,6 +68,7 @@ export function demoHouseGame(id: string, played: PlayedGame): Play {
   const seed = module.cfgOf?.(settings, id).jackpotSeed;
   const jackpot = demoJackpot(id, seed ?? 0);
   const rules = module.make({ settings, game: id, rnd: Math.random, jackpot, testMode: true });
+  const game = { id, played, rules };
   const session = () => demoSession(id, module.newSession());
   return {
     async state() {
@@ -72,7 +80,7 @@ export function demoHouseGame(id: string, played: PlayedGame): Play {
       }
     },
     act: async (operation, request = {}) => {
-      const result = act(id, rules, operation, session(), request);
+      const result = act(game, operation, session(), request);
       return seed === undefined ? result : { ...result, jackpotNow: jackpot.get() };
     },
   };

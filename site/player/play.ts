@@ -1,3 +1,4 @@
+import { record } from '../../logic/base/input.ts';
 import { ask } from './rest.ts';
 
 /** Where a game is played: what stands there, and its operations by name. */
@@ -24,6 +25,24 @@ export function actionsOf<Game>(
   { state, act }: Play,
   operations: readonly string[],
 ): Actions<Game> {
-  const named = operations.map(name => [name, (asked?: object) => act(name, asked)]);
-  return { state, ...Object.fromEntries(named) };
+  /** The move that the page shows: what is pressed here is not meant for any other. */
+  let move: unknown;
+  const take = (answer: unknown): unknown => {
+    const told = record(answer);
+    move = told.move ?? move;
+    delete told.move;
+    return answer;
+  };
+  const named = operations.map(name => [
+    name,
+    async (asked?: object) => take(await act(name, { ...asked, move })),
+  ]);
+
+  /** A state that comes late does not know what has been played here meanwhile. */
+  async function stateNow(): Promise<unknown> {
+    const before = move;
+    const answer = await state();
+    return move === before ? take(answer) : stateNow();
+  }
+  return { state: stateNow, ...Object.fromEntries(named) };
 }

@@ -48,9 +48,10 @@ let cfg: CrapsConfig;
 let point: number | null = null;
 /** What lies on the table since earlier throws; new chips wait in `pend`. */
 let table: Chips = {};
-/** What the throw under way adds, and the last one that added any. */
-let sent: Chips = {};
+/** What the last throw added that added any. */
 let lastAdd: Chips = {};
+/** What a throw added whose answer was lost. */
+let lost: Chips | undefined;
 let hist: Pair[] = [];
 
 const layout = need('layout');
@@ -227,8 +228,11 @@ function roll(): void {
   void house.act(async game => {
     clearMarks();
     say('Zarurile zboară…');
-    sent = { ...pend.map };
-    const reply = await game.roll(sent);
+    const sent = { ...pend.map };
+    const reply = await game.roll(sent).catch(error => {
+      if (error.code === 'network') lost = sent;
+      throw error;
+    });
     if (pend.total > 0) lastAdd = sent;
     for (const [key, amount] of Object.entries(sent)) table[key] = (table[key] ?? 0) + amount;
     pend.put({});
@@ -299,7 +303,6 @@ function showHistory(): void {
 }
 
 function resume({ session, cfg: settings }: Opening): void {
-  const known = Boolean(cfg);
   if (!cfg) {
     cfg = settings;
     const { minBet, maxSpot, maxTotal, maxOdds } = cfg;
@@ -313,7 +316,8 @@ function resume({ session, cfg: settings }: Opening): void {
     rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
   const { last } = session;
-  if (known && last && `${session.hist}` !== `${hist}`) makeUp(last);
+  if (lost && last && `${session.hist}` !== `${hist}`) makeUp(lost, last);
+  lost = undefined;
   ({ point, hist } = session);
   table = { ...session.bets };
   dice.place(last?.dice ?? [6, 1], REST);
@@ -322,7 +326,7 @@ function resume({ session, cfg: settings }: Opening): void {
 }
 
 /** The answer to a throw was lost on the way, but not the throw: the rules say what it brought. */
-function makeUp(last: NonNullable<CrapsView['last']>): void {
+function makeUp(sent: Chips, last: NonNullable<CrapsView['last']>): void {
   if (sumOf(sent) > 0) lastAdd = sent;
   const lay = { ...table };
   for (const [key, amount] of Object.entries(sent)) lay[key] = (lay[key] ?? 0) + amount;

@@ -24,8 +24,8 @@ interface GambleOptions extends Options {
   max?: number;
   drop(): Promise<BallReply>;
   half(): Promise<{ win: number; credited: number }>;
-  /** What is staked after an answer was lost; nothing when nobody can tell. */
-  staked?(): Promise<{ win: number; gStep: number } | undefined>;
+  /** What is staked after this refusal; nothing when it leaves no doubt, or nobody can tell. */
+  staked?(code?: string): Promise<{ win: number; gStep: number } | undefined>;
 }
 
 /** At the top the win has been paid; else the screen still has to collect it. */
@@ -136,7 +136,7 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     const say = (text: string) => setText(need('plMsg'), text);
     /** The ball may have fallen unseen, here or on another page: tells whether the game goes on. */
     const recover = async ({ code }: Error & { code?: string }): Promise<boolean> => {
-      const staked = code === 'network' || code === 'no_win' ? await options.staked?.() : undefined;
+      const staked = await options.staked?.(code);
       if (staked) [win, step] = [staked.win, staked.gStep];
       return win > 0;
     };

@@ -48,7 +48,7 @@ interface Played {
 }
 
 /** After these nobody here knows where play stands: no answer came, or it denies what is shown. */
-const UNSURE = 'network http error dealt not_dealt no_win swapped no_swap'.split(' ');
+const UNSURE = 'network http error dealt not_dealt no_win swapped no_swap played_on'.split(' ');
 /** Of these another try may know more. */
 const LOST = ['network', 'http'];
 const ASK_AGAIN_MS = 3000;

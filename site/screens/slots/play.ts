@@ -37,8 +37,10 @@ export async function spin(): Promise<void> {
   const free = S.inFS && S.fsLeft > 0;
   if (!free && !takeStake()) return;
   const reply = await turnReels(free);
-  if (!('grid' in reply))
-    return showFailure(reply, free || reply.code === 'network' ? recover : undefined);
+  if (!('grid' in reply)) {
+    const unsure = free || reply.code === 'network' || reply.code === 'played_on';
+    return showFailure(reply, unsure ? recover : undefined);
+  }
 
   levelUp = reply.levelUp ?? levelUp;
   const tier = await presentResult(reply);
@@ -125,7 +127,7 @@ async function endFreeSpins(): Promise<void> {
 
 // ---------- What was left behind ----------
 
-/** The answer may have been lost, not the spin: the game server knows. */
+/** The answer may have been lost, not the spin, or another page has played: the game server knows. */
 async function recover(): Promise<void> {
   await VeskProfile.refresh(true);
   await resume();

@@ -109,15 +109,15 @@ async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undef
   } catch (error) {
     const { code, message } = error as { code?: string; message?: string };
     say(message || otherwise);
-    if (code === 'network' || code === 'no_win') await readStake();
+    await readStake(code);
     busy = false;
     draw();
     return undefined;
   }
 }
 
-async function readStake(): Promise<void> {
-  const staked = await readStaked();
+async function readStake(code?: string): Promise<void> {
+  const staked = await readStaked(code);
   if (!staked) return;
   const { win, gStep } = staked;
   history = staked.gHist;
