@@ -50,6 +50,12 @@ test.each([
   expect(s).toMatchObject({ phase: 'idle', deck: null });
 });
 
+test('a pay with a fraction gives whole credits', () => {
+  const pays = Array(10).fill(1.28);
+  const { raise } = StudPoker.make({ settings: VeskRules.merge({ caribbean: { pays } }) });
+  expect(raise(opened(FLUSH, PAIR), player())).toMatchObject({ outcome: 'win', win: 65 });
+});
+
 test('an exchange costs an ante for each card, and once is enough', () => {
   const { swap, fold } = StudPoker.make({ settings, game: 'oasis' });
   const prof = player();

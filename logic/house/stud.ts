@@ -227,7 +227,7 @@ function make(ctx: LogicContext) {
     const win = {
       fold: 0,
       noqual: 2 * ante + raise,
-      win: 2 * ante + raise + raise * C.pays[mine.cat],
+      win: 2 * ante + raise + Math.floor(raise * C.pays[mine.cat]),
       push: ante + raise,
       lose: 0,
     }[outcome];
