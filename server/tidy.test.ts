@@ -132,3 +132,19 @@ test('a clock that runs ahead for a moment ends neither sign-ins nor the week', 
   expect(byToken(phone)?.id).toBe(ana);
   expect(count('standings')).toBe(1);
 });
+
+test('the last calls of people who stay away are forgotten after a week', () => {
+  const { newPlayer } = open();
+  for (let i = 0; i < 700; i++) {
+    const player = newPlayer();
+    for (const days of [6, 8]) {
+      const at = now - days * DAY;
+      store.run("INSERT INTO last_calls VALUES (?, ?, '{}', ?)", player, `${days}`, at);
+    }
+  }
+  const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
+  vi.advanceTimersByTime(HOUR + 60_000);
+  tidy.close();
+  expect(count("last_calls WHERE name = '8'")).toBe(0);
+  expect(count('last_calls')).toBe(700);
+});

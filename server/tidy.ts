@@ -17,6 +17,8 @@ const CALM_MS = 3_600_000;
 const LEAP_MS = 60_000;
 /** Whoever comes back later has to sign in again. */
 const SIGN_IN_DAYS = 180;
+/** No phone sleeps longer and then repeats its last call. */
+const LAST_CALL_DAYS = 7;
 
 interface Entry {
   id: number;
@@ -101,6 +103,25 @@ export function keepTidy({ store, facts, now }: Services): { close(): void } {
     }
   }
 
+  /** Up to this player they have been looked through. */
+  let looked = 0;
+  /** Who plays on loses old ones by that; here go those of people who stay away. */
+  function forgetLastCalls(): void {
+    const upTo = store.get<{ player: number | null }>(
+      `SELECT max(player) AS player FROM
+       (SELECT player FROM last_calls WHERE player > ? ORDER BY player LIMIT ?)`,
+      looked,
+      AT_ONCE,
+    )?.player;
+    store.run(
+      'DELETE FROM last_calls WHERE player > ? AND player <= ? AND at < ?',
+      looked,
+      upTo ?? looked,
+      now() - LAST_CALL_DAYS * DAY,
+    );
+    looked = upTo ?? 0;
+  }
+
   const set = (): number => now() - performance.now();
   let lastSet = set();
   let calmAt = performance.now() + CALM_MS;
@@ -110,7 +131,7 @@ export function keepTidy({ store, facts, now }: Services): { close(): void } {
     return performance.now() >= calmAt;
   }
 
-  const tasks = [foldOldRounds, endSignIns, endRankings];
+  const tasks = [foldOldRounds, endSignIns, endRankings, forgetLastCalls];
   let turn = 0;
   const working = setInterval(() => {
     if (isCalm()) store.atomic(tasks[turn++ % tasks.length]);
