@@ -1,5 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { FullUser, Profile } from '../logic/portal/account.ts';
+import { soundNextBonus } from '../logic/portal/bonus.ts';
+import { DEFAULTS, type PortalSettings } from '../logic/portal/settings.ts';
 import type { Store } from './base/store.ts';
 import { DAY } from './base/week.ts';
 
@@ -59,7 +61,11 @@ interface AccountRow {
   lang: string;
 }
 
-export function openPlayers(store: Store, now: () => number): Players {
+export function openPlayers(
+  store: Store,
+  now: () => number,
+  settings: () => Pick<PortalSettings, 'timedBonus'> = () => DEFAULTS,
+): Players {
   const player = (row: Row | undefined): Player | undefined =>
     row && {
       id: row.id,
@@ -72,7 +78,8 @@ export function openPlayers(store: Store, now: () => number): Players {
   function profile(id: number): Profile & Versioned {
     const row = store.get<Profile & Versioned>(`SELECT ${PROFILE} FROM players WHERE id = ?`, id);
     if (!row) throw new Error(`No player ${id}`);
-    const { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin, name, rev } = row;
+    const { credit, level, spins, played, loginClaimed, bestWin, name, rev } = row;
+    const nextBonusAt = soundNextBonus(settings(), row.nextBonusAt, now());
     return { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin, name, rev };
   }
 

@@ -108,7 +108,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
 
   const facts = openFacts(store);
   const settings = openSettings(facts);
-  const players = openPlayers(store, now);
+  const players = openPlayers(store, now, settings.all);
   const thinking = openThinking();
   const live = openLive(io, players, limits, store);
   const services: Services = {

@@ -35,6 +35,19 @@ export function launchBonus(
   return Number(list(loginBonus)[prof.loginClaimed ?? 0]) || 0;
 }
 
+/**
+ * The stored moment of the next bonus. One that lies further away than any bonus was claimed while
+ * the clock ran ahead, and would keep the next away for as long.
+ */
+export function soundNextBonus(
+  { timedBonus: bonus }: Pick<BonusSettings, 'timedBonus'>,
+  nextBonusAt: number,
+  now: number,
+): number {
+  const furthest = now + everyMin(bonus) * MINUTE + 2 * DAY;
+  return nextBonusAt > furthest ? 0 : nextBonusAt;
+}
+
 export function timedBonus(
   { timedBonus: bonus }: Pick<BonusSettings, 'timedBonus'>,
   prof: Partial<ProfileSnapshot>,

@@ -357,6 +357,18 @@ test('claims sent twice at once pay once', async () => {
   expect(page.bonus).toMatchObject({ ready: false, nextLabel: 'azi la 16:00' });
 });
 
+test('a bonus claimed while the clock ran ahead does not keep the next away', async () => {
+  const ana = await newCaller(url);
+  const claimAt = async (time: string) => {
+    await door('clock', { at: Date.parse(time) });
+    return (await ana.post('/api/bonus/timed')).amount;
+  };
+  expect(await claimAt('2031-03-05T12:00+02:00')).toBe(100);
+  expect(await claimAt('2030-03-05T12:00+02:00')).toBe(100);
+  expect(await claimAt('2030-03-05T15:59+02:00')).toBe(0);
+  expect(await claimAt('2030-03-05T16:00+02:00')).toBe(100);
+});
+
 test('a ban and maintenance stop everybody whom they concern', async () => {
   const [ana, boss] = [await newCaller(url), await newCaller(url)];
   await door('player', { player: boss.id, role: 'admin' });

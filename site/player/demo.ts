@@ -1,5 +1,6 @@
 import { record, whole } from '../../logic/base/input.ts';
 import type { Profile } from '../../logic/portal/account.ts';
+import { soundNextBonus } from '../../logic/portal/bonus.ts';
 import { device } from '../base/storage.ts';
 import { raise } from './events.ts';
 import { link, prof, profileOf } from './player.ts';
@@ -18,9 +19,6 @@ let player: DemoPlayer | undefined;
 /** The record as this page has read or written it last. */
 let known: string | null = null;
 
-/** No bonus is further away. */
-const LONGEST_WAIT = 2 * 86_400_000;
-
 function readPlayer(): DemoPlayer {
   known = device.read(KEY);
   const stored = record(device.readJson(KEY));
@@ -29,15 +27,13 @@ function readPlayer(): DemoPlayer {
     // A fraction of a credit is lost, never the credit.
     return whole(typeof value === 'number' && Math.floor(value), 0) ?? otherwise;
   };
-  const nextBonusAt = count('nextBonusAt');
   return {
     credit: count('credit', link.settings.startCredit),
     level: Math.max(count('level'), 1),
     spins: count('spins'),
     played: count('played'),
     loginClaimed: count('loginClaimed', count('claimed')), // its name in early versions
-    // Taken on a device whose clock was wrong, the last one would keep the next away for years.
-    nextBonusAt: nextBonusAt > Date.now() + LONGEST_WAIT ? 0 : nextBonusAt,
+    nextBonusAt: soundNextBonus(link.settings, count('nextBonusAt'), Date.now()),
     bestWin: count('bestWin'),
     name: typeof stored.name === 'string' && stored.name ? stored.name : 'Jucător',
     sessions: record(stored.sessions),
