@@ -60,6 +60,8 @@ test('a table takes, gives back and settles stakes; the entries add up to the cr
   table.pay(ana, 75);
   expect(credit(ana)).toBe(135);
   expect(entries(ana)).toEqual(['start 100', 'stake -60', 'refund 20', 'win 75']);
+  const atTable = store.get("SELECT count(*) AS n FROM ledger WHERE round = 'sah/s1'");
+  expect(atTable).toMatchObject({ n: 3 });
   expect(store.get('SELECT * FROM open_stakes')).toBeUndefined();
   // The settled round counts with what was staked in the end.
   expect(openPlayers(store, () => now).profile(ana)).toMatchObject({

@@ -23,6 +23,7 @@ export type Kind =
 
 export interface About {
   game?: string;
+  /** Which round of the game, or at which table. */
   round?: string;
   note?: string;
 }
@@ -42,11 +43,11 @@ export interface Books {
 /** What a table does with its players' credit. */
 export interface Bank {
   /** Takes a stake; false when the player does not have it. */
-  take(player: number, amount: number, round?: string): boolean;
+  take(player: number, amount: number): boolean;
   /** Ends the player's round: what was staked is settled, the winnings (0 too) are paid. */
-  pay(player: number, won: number, round?: string): void;
+  pay(player: number, won: number): void;
   /** Gives back a stake, or a part of it. */
-  refund(player: number, amount: number, round?: string): void;
+  refund(player: number, amount: number): void;
   /** Where chips stay on the table from round to round: what the player now has there. */
   keep(player: number, chips: number, round: { staked: number; won: number }): void;
   /**
@@ -179,6 +180,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       }
     };
     const pot = `${place} pot`;
+    const about: About = { game, round: place };
     /** A settled round counts toward level, best win, history and ranking. */
     const count = ({ prof, tally }: Books, staked: number, won: number): void => {
       const levelUp = staked > 0 ? VeskRules.recordSpin(settings(), prof, staked) : null;
@@ -187,29 +189,29 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     };
 
     return {
-      take: (player, amount, round) =>
+      take: (player, amount) =>
         players.find(player) !== undefined &&
         change(player, ({ prof, entry }) => {
           if (!(amount >= 0) || prof.credit < amount) return false;
           prof.credit -= amount;
-          entry('stake', -amount, { game, round });
+          entry('stake', -amount, about);
           leaveOnTable(player, onTable(player) + amount);
           return true;
         }),
-      pay(player, won, round) {
+      pay(player, won) {
         // Whoever played without a stake may have deleted the account since.
         if (!players.find(player)) return;
         change(player, books => {
           books.prof.credit += won;
-          books.entry('win', won, { game, round });
+          books.entry('win', won, about);
           count(books, onTable(player), won);
           leaveOnTable(player, 0);
         });
       },
-      refund: (player, amount, round) =>
+      refund: (player, amount) =>
         change(player, ({ prof, entry }) => {
           prof.credit += amount;
-          entry('refund', amount, { game, round });
+          entry('refund', amount, about);
           leaveOnTable(player, onTable(player) - amount);
         }),
       keep: (player, chips, { staked, won }) =>
@@ -225,7 +227,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
             leaveOnTable(player, left, pot);
           }
           books.prof.credit += chips;
-          books.entry('refund', chips, { game });
+          books.entry('refund', chips, about);
           leaveOnTable(player, 0);
         }),
       potWon: () =>
