@@ -273,10 +273,10 @@ function showSettings(): void {
   );
 }
 
-function resume({ session, cfg: settings }: Opening): void {
+function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { hist, wins, losses, last } = session;
   // The answer to a round was lost on the way, but not the round.
-  const missed = cfg && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
+  const missed = lost && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
   if (!cfg) {
     cfg = settings;
     showSettings();

@@ -238,7 +238,7 @@ function moveChips(how: StudResult['outcome']): void {
 }
 
 /** Shows where play stands: an open hand, the last one, or an empty table. */
-function resume({ session, cfg: settings }: Opening): void {
+function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   cfg = settings;
   bets ??= betChoice(`veskora_${id}_bet`, cfg.bets);
   table ??= payList(need('pays'), {
@@ -254,7 +254,7 @@ function resume({ session, cfg: settings }: Opening): void {
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
   // The answer that ended the hand was lost on the way, but not what it brought.
-  const missed = S.phase === 'decide' && last;
+  const missed = lost && S.phase === 'decide' && last;
   const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
   patch(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
   if (open) {

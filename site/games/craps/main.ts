@@ -48,10 +48,9 @@ let cfg: CrapsConfig;
 let point: number | null = null;
 /** What lies on the table since earlier throws; new chips wait in `pend`. */
 let table: Chips = {};
-/** What the last throw added that added any. */
+/** What the throw under way adds, and the last one that added any. */
+let sent: Chips = {};
 let lastAdd: Chips = {};
-/** What a throw added whose answer was lost. */
-let lost: Chips | undefined;
 let hist: Pair[] = [];
 
 const layout = need('layout');
@@ -228,11 +227,8 @@ function roll(): void {
   void house.act(async game => {
     clearMarks();
     say('Zarurile zboară…');
-    const sent = { ...pend.map };
-    const reply = await game.roll(sent).catch(error => {
-      if (error.code === 'network') lost = sent;
-      throw error;
-    });
+    sent = { ...pend.map };
+    const reply = await game.roll(sent);
     if (pend.total > 0) lastAdd = sent;
     for (const [key, amount] of Object.entries(sent)) table[key] = (table[key] ?? 0) + amount;
     pend.put({});
@@ -302,7 +298,7 @@ function showHistory(): void {
   need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio aruncare')]));
 }
 
-function resume({ session, cfg: settings }: Opening): void {
+function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   if (!cfg) {
     cfg = settings;
     const { minBet, maxSpot, maxTotal, maxOdds } = cfg;
@@ -316,8 +312,7 @@ function resume({ session, cfg: settings }: Opening): void {
     rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
   const { last } = session;
-  if (lost && last && `${session.hist}` !== `${hist}`) makeUp(lost, last);
-  lost = undefined;
+  if (lost && last && `${session.hist}` !== `${hist}`) makeUp(last);
   ({ point, hist } = session);
   table = { ...session.bets };
   dice.place(last?.dice ?? [6, 1], REST);
@@ -326,7 +321,7 @@ function resume({ session, cfg: settings }: Opening): void {
 }
 
 /** The answer to a throw was lost on the way, but not the throw: the rules say what it brought. */
-function makeUp(sent: Chips, last: NonNullable<CrapsView['last']>): void {
+function makeUp(last: NonNullable<CrapsView['last']>): void {
   if (sumOf(sent) > 0) lastAdd = sent;
   const lay = { ...table };
   for (const [key, amount] of Object.entries(sent)) lay[key] = (lay[key] ?? 0) + amount;

@@ -211,9 +211,9 @@ function showHistory(): void {
   need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio aruncare')]));
 }
 
-function resume({ session, cfg: settings }: Opening): void {
+function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   // The answer to a throw was lost on the way, but not the throw.
-  const missed = cfg && `${session.hist}` !== `${hist}`;
+  const missed = lost && `${session.hist}` !== `${hist}`;
   if (!cfg) {
     cfg = settings;
     need('board').append(

@@ -227,7 +227,7 @@ function tell(last: TrioResult): void {
 }
 
 /** Shows where play stands: an open hand, the last one, or an empty table. */
-function resume({ session, cfg: settings }: Opening): void {
+function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   cfg = settings;
   if (!bets) {
     bets = betChoice('veskora_trio_bet', cfg.bets);
@@ -248,7 +248,7 @@ function resume({ session, cfg: settings }: Opening): void {
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
   // The answer that ended the hand was lost on the way, but not what it brought.
-  const missed = S.phase === 'decide' && last;
+  const missed = lost && S.phase === 'decide' && last;
   patch(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
   S.player = open ? player : (last?.player ?? null);
   if (open) {

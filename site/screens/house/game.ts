@@ -23,10 +23,11 @@ interface Screen<Game extends Actions> {
   /** The game's calls, such as `() => VeskProfile.trio()`. */
   actions(): Game;
   /**
-   * Draws where play stands: at the start, and again after a lost answer. What the player has
-   * chosen meanwhile, and still holds good, should stay.
+   * Draws where play stands: at the start, and again when the screen no longer knows. What the player
+   * has chosen meanwhile, and still holds good, should stay. What a lost answer would have told is
+   * told now; what has been played in another page was told there.
    */
-  resume(opening: Opening<Game>): void;
+  resume(opening: Opening<Game>, lost: boolean): void;
   /** Gives controls and keys their deeds; runs once, after the first `resume`. */
   wire(opening: Opening<Game>): void;
   /** Buttons and figures follow what the screen knows; also runs when credit or level change. */
@@ -65,6 +66,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   let open = false;
   let busy = false;
   let unsure = false;
+  let answerLost = false;
   let shown: number | undefined;
 
   /** Shows the credit, or counts towards it from the one shown. */
@@ -81,8 +83,9 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     const opening = (await game.state()) as Opening<Game>;
     await VeskProfile.refresh(true);
     if (!still()) return;
-    unsure = false;
-    screen.resume(opening);
+    const lost = answerLost;
+    unsure = answerLost = false;
+    screen.resume(opening, lost);
   }
 
   /** Once the server answers again, the next press counts: the player need not press for this. */
@@ -120,6 +123,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
       toast(message || otherwise, refusedMs);
       if (code === 'credit') scope.VeskHud?.noCredit();
       unsure ||= UNSURE.includes(code);
+      answerLost ||= !lost && LOST.includes(code);
       if (unsure && !lost) await readAgain().catch(askAgain);
     }
     busy = false;
@@ -141,7 +145,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
       if (!LOST.includes(code)) throw error;
       if (tries === 1) toast(message || NO_SERVER, startMs);
     })) as Opening<Game>;
-    screen.resume(opening);
+    screen.resume(opening, false);
     screen.wire(opening);
     VeskProfile.on('profile', () => {
       if (!busy) showCredit();
