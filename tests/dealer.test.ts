@@ -113,3 +113,23 @@ test.each([
     await close();
   },
 );
+
+test('a raise in the older of two tabs waits until its player has seen the hand of the other', async () => {
+  const address = `${portal.url}/games/caribbean/index.html`;
+  const { page: older, context, close } = await openPage(address, { allow: /400/ });
+  await older.locator('#btnDeal:enabled').click();
+  const { page: newer } = await openPage(address, { context, allow: /400/ });
+  await newer.locator('#btnFold:enabled').click();
+  await newer.locator('#btnDeal:enabled').click();
+  await newer.locator('#btnRaise:enabled').waitFor();
+  const dealt = await hand(newer);
+  const credit = await number(newer, '#credit');
+
+  await older.locator('#btnRaise:enabled').click();
+  await expect.poll(() => hand(older)).toEqual(dealt);
+  await expect.poll(() => number(older, '#credit')).toBe(credit);
+  await older.locator('#btnRaise:enabled').click();
+  await older.locator('#res').waitFor();
+  expect(await hand(older)).toEqual(dealt);
+  await close();
+});
