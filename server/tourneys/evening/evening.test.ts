@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { below } from '../../../logic/base/chance.ts';
 import type { Uid } from '../../../logic/poker/records.ts';
-import type { PokerView } from '../../../logic/poker/view.ts';
+import type { PokerView, TourStrip } from '../../../logic/poker/view.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
 import type { LiveTable, Room } from '../../tables/space.ts';
 import { openTestRoom, type TestPlayer } from '../../testing/room.ts';
@@ -227,6 +227,27 @@ test('the last of two who never bet anything gets no prize for being there', asy
   await evening.room.space.requests.info({ player: ana, send } as never, {});
   vi.advanceTimersByTime(0);
   expect(send).not.toHaveBeenCalled();
+  await evening.room.close();
+});
+
+test('a table tells the blinds of the hand that it plays, and those of the next', async () => {
+  const evening = open({ seats: 2, minEntrants: 2, levelMin: 1, fillBots: false });
+  const players = await evening.enter(2);
+  await evening.start();
+  const [place] = evening.tables;
+  const told = () => (place.view(0) as unknown as { tour: TourStrip }).tour;
+  const act = (action: string) =>
+    players.find(({ id }) => id === turnOf(place))?.ask('act', { action });
+  // Two who think for long play their first hand beyond the level's end.
+  for (let seconds = 1; seconds <= 62; seconds++) {
+    vi.advanceTimersByTime(1000);
+    if (seconds % 12 === 0) await act('call');
+  }
+  expect(place.table.hand?.id).toBe(1);
+  expect(told()).toMatchObject({ level: 1, sb: 20, bb: 40, next: [30, 60], nextIn: 0 });
+  await act('fold');
+  while (place.table.hand?.id !== 2) vi.advanceTimersByTime(1000);
+  expect(told()).toMatchObject({ level: 2, sb: 30, bb: 60, next: [50, 100] });
   await evening.room.close();
 });
 

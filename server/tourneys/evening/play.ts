@@ -32,6 +32,8 @@ export interface RunningTable extends LiveTable {
   no: number;
   name: string;
   table: Table;
+  /** The level whose blinds it plays for: a hand that has begun goes on for them. */
+  level: number;
 }
 
 interface Options {
@@ -111,10 +113,13 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   // Tables
 
-  /** A hand is played to its end for the blinds with which it began. */
   function raiseBlinds(): void {
     const [sb, bb] = blindsOf(level(), stack);
-    for (const { table } of places) if (!table.hand) Object.assign(table.cfg, { sb, bb });
+    for (const place of places) {
+      if (place.table.hand) continue;
+      place.level = level();
+      Object.assign(place.table.cfg, { sb, bb });
+    }
   }
 
   function open(no: number, name: string): RunningTable {
@@ -149,6 +154,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       no,
       name,
       table,
+      level: level(),
       view: player => ({ ...table.view(player), tour: stripOf(play, place, player) }),
       drainEvents: () => table.drainEvents(),
     };

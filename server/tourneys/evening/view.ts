@@ -29,15 +29,18 @@ export function stripOf(play: Play, place: RunningTable, player: number): TourSt
   const stacks = stacksIn(play);
   const mine = stacks.find(({ uid }) => uid === player);
   const ended = play.contenders.get(player)?.place;
-  const [sb, bb] = blindsOf(play.level(), stack);
+  const { level } = place;
+  const { sb, bb } = place.table.cfg;
+  // With the level over, the next hand is played for the blinds of the new one.
+  const due = play.level() > level;
   return {
     table: place.name,
     final: play.isFinal(),
-    level: play.level(),
+    level,
     sb,
     bb,
-    next: blindsOf(play.level() + 1, stack),
-    nextIn: play.nextIn(),
+    next: blindsOf(due ? play.level() : level + 1, stack),
+    nextIn: due ? 0 : play.nextIn(),
     left: stacks.length,
     entrants: play.contenders.size,
     // Before the first hand nobody is ahead.
