@@ -9,7 +9,7 @@ const TEXTS = [
   'Jocul îți propune singur cărțile bune de ținut. Dacă le-ai schimbat, Sugestie pune propunerea la loc.',
   'Cea mai mică mână plătită: Trei de un fel. Cele mai mari: Chintă roială naturală (fără niciun 2) și Patru de 2.',
   'DUBLAJ: după câștig poți dubla de cel mult 5 ori, ghicind dacă următoarea carte e roșie sau neagră. Poți încasa oricând, întreg sau jumătate.',
-  'Credite virtuale, fără bani reali. Figurile cărților: @letele/playing-cards (CC0).',
+  'Credite virtuale, fără bani reali.',
 ];
 
 const button = (id: string, look: string, text: string, rest = ''): string =>

@@ -8,7 +8,6 @@ const TEXTS = [
   'MINIBONUS: 2% din fiecare pariu al tău se adună în minibonus. Îl câștigi întreg când faci Careu sau o mână mai mare.',
   'DUBLAJ: după câștig poți dubla de cel mult 7 ori. Cărțile ieșite se așază în stânga, iar scara din dreapta arată cât ai urcat. Ghicești dacă următoarea carte e roșie sau neagră. Poți încasa oricând, întreg sau jumătate.',
   'Cea mai mică mână plătită: Două perechi. Credite virtuale, fără bani reali.',
-  'Figurile cărților: @letele/playing-cards (CC0).',
 ];
 
 const key = (id: string, look: string, text: string, rest = ''): string =>

@@ -8,7 +8,7 @@ const TEXTS = [
   'Cea mai mică mână plătită: o pereche de J, Q, K sau A. Cu 5 monede, Chinta roială plătește 4.000 în loc de 1.250: de aceea coloana cu 5 credite e evidențiată.',
   'DUBLAJ: după câștig poți dubla de cel mult 5 ori, pe roșu sau negru. Poți încasa oricând, întreg sau jumătate (½).',
   'Taste: Spațiu sau Enter pentru Împarte / Schimbă / Încasează, 1 până la 5 ca să ții o carte.',
-  'Credite virtuale, fără bani reali. Figurile cărților: @letele/playing-cards (CC0).',
+  'Credite virtuale, fără bani reali.',
 ];
 
 const key = (id: string, look: string, text: string, rest = ''): string =>

@@ -47,7 +47,7 @@ async function request(amount: number): Promise<void> {
     // The win is safe: it still waits in the game, and the next spin collects it.
     if (S.phase !== 'idle') return;
     showCredit(player.credit);
-    msg(`Cele ${fmt(amount)} credite nu s-au încasat încă: le primești la rotirea următoare.`);
+    msg(`Câștigul de ${fmt(amount)} nu s-a încasat încă: îl primești la rotirea următoare.`);
   }
   showState();
 }

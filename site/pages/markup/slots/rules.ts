@@ -4,11 +4,13 @@ import type { ByCount, SlotTheme } from '../../../../logic/slots/theme.ts';
 
 const plain = (name: string): string => name.replace(/ \(.*\)$/, '');
 
-/** "8, 12 sau 15", or one number where all counts bring the same. */
-function choice(values: ByCount<number>): string {
-  const [first, ...rest] = [...new Set(Object.values(values))];
-  const last = rest.pop();
-  return last === undefined ? `${first}` : `${[first, ...rest].join(', ')} sau ${last}`;
+/** "8, 12 sau 15 rotiri", or one number where all counts bring the same. */
+function spins(values: ByCount<number>): string {
+  const numbers = [...new Set(Object.values(values))];
+  const last = numbers.pop() ?? 0;
+  const choice = numbers.length > 0 ? `${numbers.join(', ')} sau ${last}` : `${last}`;
+  // From 20 on, Romanian counts "20 de rotiri".
+  return `${choice} ${last < 20 ? 'rotiri' : 'de rotiri'}`;
 }
 
 function wildRules({ symbols, wildReels, expandWild }: SlotTheme): string {
@@ -30,7 +32,7 @@ function scatterRules(theme: SlotTheme): string {
   const three = `3 sau mai multe simboluri ${plain(scatter.name)} oriunde pe role`;
   if (plinko) return `${three} pornesc bonusul Plinko: fiecare bilă înmulțește pariul total.`;
   if (Object.keys(freeSpins).length === 0) return `${three} plătesc din pariul total.`;
-  return `${three} plătesc din pariul total și aduc ${choice(freeSpins)} rotiri gratuite${multiplier(theme)}.`;
+  return `${three} plătesc din pariul total și aduc ${spins(freeSpins)} gratuite${multiplier(theme)}.`;
 }
 
 function multiplier({ fsProgressive, fsMaxMult = 5, fsMultiplier = 1 }: SlotTheme): string {
