@@ -56,6 +56,8 @@ const asks = ({ phase, opts, you, seats, timeLeft }: View): boolean =>
 
 /** How long the viewer can still be kept waiting. */
 function patience(): number {
+  // What nobody sees would pile up, and be played off on return.
+  if (document.hidden) return 0;
   const asked = queue.find(({ view }) => asks(view));
   return asked ? asked.came + PATIENCE_MS - performance.now() : Number.POSITIVE_INFINITY;
 }

@@ -3,7 +3,10 @@ import type { PokerState } from '../../screens/poker/net.ts';
 import { filmedStates } from './states.ts';
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const FILM_MS = 4000;
 
@@ -63,4 +66,21 @@ test('another table opens without a film, and what came before it is not drawn o
   await vi.advanceTimersByTimeAsync(FILM_MS);
   push('moved', { ...HAND, id: 'v' });
   expect(told).toEqual(['seat 0', 'deal', 'other 0', 'moved 0']);
+});
+
+test('of two states that come in the same breath, both are drawn', () => {
+  const { told, answer, push } = filmedTable();
+  answer('seat');
+  push('bet');
+  push('turn');
+  expect(told).toEqual(['seat 0', 'bet 0', 'turn 0']);
+});
+
+test('while nobody sees the page, states are drawn as they come', () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  const { told, answer, push } = filmedTable();
+  answer('seat');
+  push('hand', HAND);
+  push('flop', { board: FLOP });
+  expect(told).toEqual(['seat 0', 'hand 0', 'flop 0']);
 });

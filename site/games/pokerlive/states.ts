@@ -1,5 +1,5 @@
 import type { TableEvent } from '../../../logic/poker/records.ts';
-import { calm } from '../../base/motion.ts';
+import { unseen } from '../../base/motion.ts';
 import type { PokerState } from '../../screens/poker/net.ts';
 import { playFilm } from './film.ts';
 
@@ -26,10 +26,11 @@ export function filmedStates(film = playFilm) {
     apply: (state: PokerState) => void,
     current: () => PokerState | undefined,
   ): Promise<void> {
+    working = true;
     for (let next = waiting.shift(); next; next = waiting.shift()) {
       const { state, since } = next;
       const before = current();
-      if (before?.id === state.id && waiting.length < BEHIND && !calm()) {
+      if (before?.id === state.id && waiting.length < BEHIND && !unseen()) {
         if (state.ev.some(deals)) await film('deal');
         else if (state.board.length > before.board.length) await film('board');
       }
@@ -38,8 +39,15 @@ export function filmedStates(film = playFilm) {
       if (shown !== drawn && shown !== next.shown) continue;
       const turnLeft = Math.max(0, state.turnLeft - (performance.now() - since));
       drawn = { ...state, turnLeft };
-      apply(drawn);
+      try {
+        apply(drawn);
+      } catch (error) {
+        // The next state shows the table as it is.
+        console.error(error);
+      }
     }
+    // At once: the next state may come in the same breath.
+    working = false;
   }
 
   return (
@@ -48,10 +56,6 @@ export function filmedStates(film = playFilm) {
     current: () => PokerState | undefined,
   ): void => {
     waiting.push({ state, since: performance.now(), shown: current() });
-    if (working) return;
-    working = true;
-    void work(apply, current).finally(() => {
-      working = false;
-    });
+    if (!working) void work(apply, current);
   };
 }

@@ -69,7 +69,8 @@ export function scorePanel(next: () => void) {
     summary(S: R1State): void {
       const { game } = S;
       const last = game?.lastRound;
-      if (!game || !last) return;
+      // A hidden page's timers are late: by now the next hand may be under way.
+      if (!game || !last || !['summary', 'done'].includes(game.phase)) return;
       const key = [S.id, S.round, last.round].join();
       if (key === seen) return;
       seen = key;

@@ -41,6 +41,9 @@ const SUMMARY_MS = 500;
 /** How long the last hand's points are shown before the match's result takes their place. */
 export const RESULT_MS = 2600;
 
+/** Tells a hand from every other, at whatever table. */
+const handOf = (S?: R1State) => S?.game && [S.id, S.round, S.game.round].join();
+
 /** What another player threw away, in words. */
 export function told(event: TableEvent | Remi101Event, S: R1State): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
@@ -274,14 +277,9 @@ export function remi101Screen() {
   /** Sounds, words and the way that tiles take. */
   function hear(event: TableEvent | Remi101Event, moves: Moves): void {
     if (!S || !ui) return;
-    if (event.t === 'start' || event.t === 'deal') {
-      own.clear();
-      if (event.t === 'start') score.forget();
-      else {
-        score.hide();
-        // The first deal of a match sounds with its start.
-        if (event.round > 1) ui.play('start');
-      }
+    if (event.t === 'deal') {
+      // The first deal of a match sounds with its start.
+      if (event.round > 1) ui.play('start');
       moves.hand = middle(need('r1Draw'));
     } else if (event.t === 'draw' || event.t === 'take' || event.t === 'untake') {
       const source = middle(need(event.t === 'take' ? 'r1Take' : 'r1Draw'));
@@ -327,12 +325,17 @@ export function remi101Screen() {
         turn = newTurn();
       }
       sending = false;
+      // Told by the state: whoever lost the line for a moment hears nothing of the deal.
+      const dealt = game !== null && handOf(next) !== handOf(before);
+      if (dealt) {
+        own.clear();
+        score.forget();
+      }
       const moves: Moves = {};
       for (const event of ev) hear(event, moves);
       if (next.phase !== 'playing' && next.phase !== 'result') score.hide();
       draw(moves);
-      const dealt = ev.some(({ t }) => t === 'deal');
-      if (dealt || !before?.game) sort(true);
+      if (dealt) sort(true);
       const summed = ev.some(({ t }) => t === 'round');
       if (game?.phase === 'summary' && !summed) score.summary(next);
     },
