@@ -103,6 +103,15 @@ test('a crowd of cards comes without her, and nothing old returns', async () => 
   expect(shown.dealer.cards).toHaveLength(1);
 });
 
+test('while nobody sees the page, nothing piles up to be played off later', async () => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  shown = view(2);
+  await push(view(3), view(3, { phase: 'settle', ev: [{ t: 'results' }] }), view(0));
+  hidden.mockRestore();
+  expect(shown.dealer.cards).toHaveLength(0);
+  expect(clips).toHaveLength(0);
+});
+
 test('the credit tells the result no sooner than the last card', async () => {
   const credit = document.getElementById('credit')!;
   shown = view(2);
