@@ -14,6 +14,8 @@ import type { Limiter } from './web/limits.ts';
  */
 const TOLD_AT_ONCE = 20;
 const PAUSE_MS = 50;
+/** Pages whose line is lost look for it again at least so often. */
+const BACK_MS = 8000;
 
 type Presence = 'came' | 'plays' | 'rests' | 'left';
 
@@ -64,8 +66,12 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         games.set(socket, game);
         if (game !== before) tell(player, 'plays');
       } else {
-        games.delete(socket);
-        if (!gameOf(player.id)) tell(player, 'rests');
+        const rest = (): void => {
+          if (socket.connected && !gameOf(player.id)) tell(player, 'rests');
+        };
+        // A lobby may have its line back before the game in another tab.
+        if (games.delete(socket)) rest();
+        else setTimeout(rest, BACK_MS).unref();
       }
     });
     socket.on('disconnect', () => {
