@@ -8,14 +8,14 @@ import type { Players } from './players.ts';
 import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
 import type { Push } from './social/push.ts';
-import type { Space } from './tables/space.ts';
+import type { SeatedTable, Space } from './tables/space.ts';
 import type { Thinking } from './tables/thinking.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
 import type { Limiter } from './web/limits.ts';
 
 /** Where players sit, over all namespaces. */
 export interface Tables {
-  seatOf(player: number, game: string): { id: string; name?: string } | undefined;
+  seatOf(player: number, game: string): Pick<SeatedTable, 'id' | 'name' | 'admits'> | undefined;
   /** Where tables of this game are. */
   space(game?: string): Space | undefined;
   /** Where a tournament opens tables of this match game. */

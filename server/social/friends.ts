@@ -30,7 +30,7 @@ export function friendCalls(api: Api, services: Services): void {
     level: row.level,
     bestWin: row.best_win,
     online: live.online(row.id),
-    where: players.trusts(row.id, viewer) ? whereIs(services, row.id) : undefined,
+    where: players.trusts(row.id, viewer) ? whereIs(services, row.id, viewer) : undefined,
     friend: friends.has(row.id),
     me: row.id === viewer,
     since: row.created_at,
@@ -74,7 +74,7 @@ export function friendCalls(api: Api, services: Services): void {
                 name,
                 online: live.online(id),
                 lastSeen: last_seen,
-                where: whereIs(services, id),
+                where: whereIs(services, id, player.id),
               }
             : { id, name, online: false, pending: true },
       ),

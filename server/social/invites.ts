@@ -6,7 +6,7 @@ import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { endCall, endCallsTo, type FriendCall, moveCall, openCall, rings } from './calls.ts';
 import { otherFriend } from './friends.ts';
-import { whereIs } from './presence.ts';
+import { placeOf, whereIs } from './presence.ts';
 
 /** A call may be answered at its last moment; who has to fetch the phone first needs longer. */
 const ANSWER_MS = 2000;
@@ -20,23 +20,31 @@ function tableAt({ tables }: Services, { game, tableId }: Whereabouts, player: n
   return { name: String(own(table, 'name') ?? ''), stake: whole(own(table, 'stake')) };
 }
 
+/** Whether friends find a seat beside somebody who just looks on: a stake is for a match with the caller. */
+function isOpenAt(services: Services, place: Whereabouts, player: number): boolean {
+  const { name, stake } = tableAt(services, place, player);
+  return name !== '' && stake === undefined;
+}
+
 /**
  * Tells the friend at once where pages are open, else on the friend's devices, and leaves the
- * invitation among the messages. Answers whether a device is told.
+ * invitation among the messages. Answers whether a device is told. `shown` is the table that the
+ * caller's page names, whether or not a seat waits there.
  */
 export function invite(
   services: Services,
   player: Player,
   friend: number,
   place: Pick<FriendCall, 'game' | 'tableId' | 'stands'>,
+  shown = place.tableId,
 ): boolean {
   const { notices, live, settings, push, tables } = services;
   const { game, tableId } = place;
   const gameName = game && settings.gameName(game);
-  const { stake } = tableAt(services, place, friend);
-  const keepSeat = (ms: number) => tableId && tables.space(game)?.call?.(player.id, friend, ms);
+  const keepSeat = (ms: number) => tables.space(game)?.call?.(player.id, friend, ms, shown ?? '');
   endCallsTo(services, friend, player.id);
   keepSeat(CALL_MS + ANSWER_MS);
+  const { stake } = tableAt(services, place, friend);
   const msgId = notices.add(friend, 'invite', player.id, { ...place, gameName, stake });
   live.send(friend, 'invite', {
     from: player.id,
@@ -48,7 +56,7 @@ export function invite(
     msgId,
   });
   const told = gameName
-    ? push.tell(friend, 'call', [player.name, gameName], { game, table: tableId })
+    ? push.tell(friend, 'call', [player.name, gameName], { game, table: shown })
     : push.tell(friend, 'together', [player.name], {});
   if (told && !live.online(friend)) keepSeat(FETCH_MS);
   return told;
@@ -81,14 +89,16 @@ export function inviteCalls(api: Api, services: Services): void {
     const { caller, game, tableId, stands } = call;
     // A seat outlasts its page for a while: the caller may just reload, or be in another game by now.
     const stays = game && (live.isAt(caller, game) || !live.gameOf(caller));
-    const seat = stays && tables.seatOf(caller, game);
-    const where = seat ? { game, tableId: seat.id } : whereIs(services, caller);
-    const place = where?.tableId ? where : stands && call;
+    const held = stays ? placeOf(services, game, caller, player) : undefined;
+    const where = held?.tableId ? held : whereIs(services, caller, player);
+    const isThere = where !== undefined && where.game === game;
+    const looksOn =
+      isThere && !tables.seatOf(caller, where.game) && isOpenAt(services, call, player);
+    const place = where?.tableId ? where : (stands || looksOn) && call;
     if (!place) {
-      // Nobody shall pay for a seat at a table that the caller has left, nor lose a match for none.
-      const left = where?.game === game ? tableId && tables.space(game)?.call : lost;
-      if (!where || left) return { gone: true };
-      return { game: where.game, tableId: where.game === game ? tableId : null };
+      // Nobody shall come to a table that the caller has left, nor lose a match where no seat waits.
+      const left = tableId && (lost || isThere);
+      return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
     const { name, stake = 0 } = tableAt(services, to, player);
@@ -111,11 +121,15 @@ export function inviteCalls(api: Api, services: Services): void {
     const friend = otherFriend(services, player, params.id);
     // A page framed by the host site gives that site's address, which names no game.
     const offline = !live.online(friend.id);
-    const place = placeIn(body.url) ?? whereIs(services, player.id);
-    if (!place) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
+    const shown = placeIn(body.url) ?? whereIs(services, player.id);
+    if (!shown) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
     if (rings(services, friend.id, player.id)) throw new Refusal(RINGING);
+    // A page goes on naming the table from which its player has stood up.
+    const looksOn = isOpenAt(services, shown, player.id) ? shown.tableId : null;
+    const seat = tables.seatOf(player.id, shown.game);
+    const place = { game: shown.game, tableId: seat?.id ?? looksOn };
     try {
-      return { push: invite(services, player, friend.id, place), offline };
+      return { push: invite(services, player, friend.id, place, shown.tableId), offline };
     } catch (error) {
       throw refusal(error);
     }

@@ -5,23 +5,42 @@ import { endCallsOf } from './calls.ts';
 
 export type Where = NonNullable<Friend['where']>;
 
-/** The game that the player's page shows, and the table where the player sits in it. */
-export function whereIs({ live, tables, settings }: Services, player: number): Where | undefined {
-  const game = live.gameOf(player);
-  if (!game || !settings.gameName(game)) return undefined;
+/**
+ * The game, and the table where the player sits in it. Of one to which the viewer may not come, as of
+ * a private one, nothing is told.
+ */
+export function placeOf(
+  { tables }: Services,
+  game: string,
+  player: number,
+  viewer = player,
+): Where {
   const table = tables.seatOf(player, game);
-  return table ? { game, tableId: table.id, tableName: table.name ?? '' } : { game };
+  if (!table || table.admits?.(viewer) === false) return { game };
+  return { game, tableId: table.id, tableName: table.name ?? '' };
+}
+
+/** The game that the player's page shows, with the table. */
+export function whereIs(services: Services, player: number, viewer?: number): Where | undefined {
+  const game = services.live.gameOf(player);
+  return game && services.settings.gameName(game)
+    ? placeOf(services, game, player, viewer)
+    : undefined;
 }
 
 const REPORT_MS = 500;
 const ABSENCE_MS = 60_000;
+
+/** Players of a tournament go to and fro between its lobby and its tables: that is no news. */
+const playOf = (game?: string): string | undefined =>
+  game === 'turneu' ? 'pokerro' : game?.replace(/^turneu_/, '');
 
 /**
  * Tells friends when a player comes online or opens a game. Going from page to page closes one
  * connection and opens the next, so short absences and the way back to the lobby are no news.
  */
 export function tellFriends(services: Services): void {
-  const { store, live, players, settings, now } = services;
+  const { store, live, players, settings, tables, now } = services;
   const told = new Map<number, { game?: string; forget?: NodeJS.Timeout }>();
 
   const hasCalled = (caller: number, player: number): boolean =>
@@ -37,19 +56,21 @@ export function tellFriends(services: Services): void {
     const where = whereIs(services, id);
     const last = told.get(id);
     clearTimeout(last?.forget);
-    if (last && (!where || where.game === last.game)) return;
+    if (last && (!where || playOf(where.game) === playOf(last.game))) return;
     told.set(id, { game: where?.game });
     const news = {
       from: id,
       name: players.find(id)?.name ?? name,
       game: where?.game,
       gameName: where && settings.gameName(where.game),
-      tableId: where?.tableId,
     };
+    const table = where && tables.seatOf(id, where.game);
     for (const friend of players.mutualFriends(id)) {
       // Whoever is at the same table sees it there, and whoever has called has an answer.
-      const together = where?.tableId && whereIs(services, friend)?.tableId === where.tableId;
-      if (!together && !hasCalled(friend, id)) live.send(friend, 'friendOnline', news);
+      const together = table && tables.seatOf(friend, where.game)?.id === table.id;
+      if (together || hasCalled(friend, id)) continue;
+      const tableId = table?.admits?.(friend) === false ? undefined : table?.id;
+      live.send(friend, 'friendOnline', { ...news, tableId });
     }
   }
 

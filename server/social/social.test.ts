@@ -212,6 +212,84 @@ test('no match is lost for another game than the called one, where no seat waits
   for (const caller of [eva, ion]) caller.close();
 });
 
+test.each([
+  // The page goes on naming the table from which she has stood up.
+  ['sah', 'sh1', { game: 'sah', tableId: null }],
+  ['roulette', 'r1', { game: 'roulette', tableId: 'r1' }],
+  ['poker', 'p1', { game: 'poker', tableId: 'p1' }],
+  ['dacii', '', { game: 'dacii', tableId: null }],
+])(
+  'a call from %s without a seat leads to where there is one, else to the game',
+  async (game, table, place) => {
+    const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+    await befriend(eva, ion);
+    const news = await ion.connect('menu');
+    await eva.connect(game);
+    const url = `/games/${game}/${table && `?table=${table}`}`;
+    await eva.post(`/api/friends/${ion.id}/invite`, { url });
+    const { msgId, tableId } = await news.next('invite');
+    expect(tableId).toBe(place.tableId);
+    expect(await ion.post(`/api/invites/${msgId}/reply`, { accept: true })).toEqual(place);
+    for (const caller of [eva, ion]) caller.close();
+  },
+);
+
+test('no match is given up for a closed table at which the caller just looks on', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('sah');
+  await eva.connect('roulette');
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/roulette/?table=r1' });
+  const { msgId } = await news.next('invite');
+  await eva.post('/door/settings', { roulette: { enabled: false } });
+  const answer = { accept: true, quit: true, lost: { id: 'sh1', round: 1 } };
+  expect(await ion.refused(`/api/invites/${msgId}/reply`, answer)).toMatch('indisponibil');
+  await eva.post('/door/settings', { roulette: { enabled: true } });
+  for (const caller of [eva, ion]) caller.close();
+});
+
+test('a call lasts while the lobby in another tab has its line back before the table', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('menu');
+  const page = await eva.connect('sah');
+  await (await eva.connect('sah', '/sah')).socket.emitWithAck('sit', { id: 'sh1' });
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
+  const { msgId } = await news.next('invite');
+  page.socket.disconnect();
+  await eva.connect('menu');
+  await eva.connect('sah');
+  const answer = await ion.post(`/api/invites/${msgId}/reply`, { accept: true });
+  expect(answer).toEqual({ game: 'sah', tableId: 'sh1' });
+  for (const caller of [eva, ion]) caller.close();
+});
+
+test('friends hear once of whoever goes to and fro between a tournament’s lobby and its tables', async () => {
+  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  await befriend(eva, ion);
+  const news = await ion.connect('menu');
+  for (const game of ['turneu_sah', 'sah', 'turneu_sah', 'fructe']) await eva.connect(game);
+  await news.next('friendOnline', ({ game }) => game === 'fructe');
+  const told = news.pushed.filter(([event]) => event === 'friendOnline');
+  expect(told.map(([, { game }]) => game)).toEqual(['turneu_sah']);
+  for (const caller of [eva, ion]) caller.close();
+});
+
+test('friends who are not invited hear nothing of a private table', async () => {
+  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  await befriend(eva, ion);
+  await befriend(eva, dora);
+  await eva.connect('poker');
+  const table = await eva.connect('poker', '/poker');
+  const made = { name: '', seats: 4, level: 0, invite: [ion.id] };
+  const { id, table: cfg } = await table.socket.emitWithAck('privCreate', made);
+  await table.socket.emitWithAck('sit', { id, buyIn: cfg.minBuy });
+  const where = async (viewer: Caller) => (await viewer.get('/api/friends')).friends[0].where;
+  expect(await where(ion)).toMatchObject({ game: 'poker', tableId: id });
+  expect(await where(dora)).toEqual({ game: 'poker' });
+  for (const caller of [eva, ion, dora]) caller.close();
+});
+
 test('two who call each other meet, instead of changing places', async () => {
   const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
   await befriend(...two);

@@ -74,6 +74,10 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
 
   const clubOf = (player: number): Club | undefined =>
     [...clubs.values()].find(({ owner }) => owner === player);
+  const find = (id: string, player: number): Club | undefined => {
+    const club = clubs.get(id);
+    return club?.admits(player) ? club : undefined;
+  };
   const own = ({ id }: Player): Club => {
     const club = clubOf(id);
     if (!club) throw new Refusal('Nu ai o masă privată.');
@@ -173,8 +177,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       return { id: club.id, invited: friends.length, table };
     },
     privInfo({ player }, { id }) {
-      const club = clubs.get(String(id));
-      if (!club?.admits(player.id)) throw new Refusal('Masa nu mai există.');
+      const club = find(String(id), player.id);
+      if (!club) throw new Refusal('Masa nu mai există.');
       const { name, seats, sb, bb, minBuy, maxBuy } = club.table.cfg;
       return { name, seats, sb, bb, minBuy, maxBuy, info: info(club, player.id) };
     },
@@ -213,9 +217,10 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
 
   return {
     requests,
-    /** Whom the owner calls from the own table may come to it. */
-    admit(player: number, friend: number): void {
-      const club = [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
+    /** Whom the owner calls from the own table may come to it, also before the owner has a seat. */
+    admit(player: number, friend: number, _ms: number, shown: string): void {
+      const held = () => [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
+      const club = find(shown, player) ?? held();
       if (!club || club.admits(friend)) return;
       if (club.owner !== player) {
         throw new Refusal(`Numai ${club.ownerName()} poate chema prieteni la această masă.`);
@@ -234,10 +239,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       const club = clubs.get(id);
       if (club) endCallsTo(services, player, club.owner);
     },
-    find(id: string, player: number): Club | undefined {
-      const club = clubs.get(id);
-      return club?.admits(player) ? club : undefined;
-    },
+    find,
     /** The private tables that this player may join. */
     lines: (player: number): object[] =>
       [...clubs.values()]

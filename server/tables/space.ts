@@ -27,6 +27,8 @@ export interface SeatedTable extends LiveTable {
   name?: string;
   /** The pages that show it, where the namespace's pages have tables of their own. */
   games?: string[];
+  /** Whether the player may come to it; without this everybody may. */
+  admits?(player: number): boolean;
 }
 
 /** One open page that talks to the namespace. */
@@ -85,10 +87,10 @@ export interface Space {
    */
   welcome?(player: number, table: string, lost?: object): unknown;
   /**
-   * The player calls a friend to the own table, who has so long to answer. Throws the sentence for
-   * whoever can call nobody there.
+   * The player calls a friend to the own table, or to one that the page just shows, who has so long to
+   * answer. Throws the sentence for whoever can call nobody there.
    */
-  call?(player: number, friend: number, ms: number): void;
+  call?(player: number, friend: number, ms: number, shown: string): void;
   /** The friend does not come to that table. */
   decline?(friend: number, table: string): void;
   /** Where a tournament opens tables of its own. */
