@@ -5,6 +5,7 @@ import {
   type Whereabouts,
 } from '../../logic/portal/account.ts';
 import { gameHref, gameId, isGameId } from '../base/addresses.ts';
+import { isInRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
@@ -42,6 +43,11 @@ export async function accept(call: Call): Promise<boolean> {
   const { name, msgId, at = Date.now(), unsure = nameCall(), ...called } = call;
   const tables = scope.VeskTables;
   const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
+  // Nobody is asked to give up anything where no seat waits.
+  if (msgId !== undefined && !called.tableId && tables && isInRound()) {
+    tell(call, 'Termină întâi ce joci aici. Invitația rămâne la mesaje.');
+    return false;
+  }
   let reply: InviteReply = {};
   let lost: Shown | undefined;
   try {
@@ -93,7 +99,8 @@ export async function accept(call: Call): Promise<boolean> {
 function tell(call: Call, html: string, buttons: NoticeButton[] = []): void {
   const { name } = call;
   const label = '✉ INVITAȚIE LA JOC';
-  showNotice({ label, name, about: doings(call), color: '#ff9a9a', html, buttons, ms: CALL_MS });
+  const ms = buttons.length > 0 ? CALL_MS : undefined;
+  showNotice({ label, name, about: doings(call), color: '#ff9a9a', html, buttons, ms });
 }
 
 /** Whether the page was opened by a call to this table; true only once. */

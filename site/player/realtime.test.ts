@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, fakeRealtime, loadProfile, SERVER } from '../../tests/kit/account.ts';
+import { inRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => localStorage.clear());
@@ -148,6 +149,39 @@ test('what one friend does stands in one notice, and a call in it until it is ov
   expect(document.querySelector('.notice.leaving')).toBeNull();
   push('inviteOver', { msgId: 5 });
   expect(document.querySelector('.notice.leaving')).not.toBeNull();
+});
+
+test('no friend’s coming covers a round in play: it is told at its end, unless that is late', async () => {
+  const { push } = await start();
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (const [seconds, told] of [
+    [5, 1],
+    [60, 0],
+  ]) {
+    inRound(true);
+    push('friendOnline', { name: 'Ion' });
+    expect(notices()).toHaveLength(0);
+    vi.setSystemTime(Date.now() + seconds * 1000);
+    inRound(false);
+    await Promise.resolve();
+    expect(notices()).toHaveLength(told);
+    for (const notice of notices()) notice.remove();
+  }
+  vi.useRealTimers();
+});
+
+test('nobody is asked to leave a match for a call without a seat, nor is it answered', async () => {
+  const { push, calls } = await start();
+  const mayLeave = vi.fn(async () => undefined);
+  scope.VeskTables = { mayLeave } as never;
+  inRound(true);
+  push('invite', { name: 'Ion', game: 'dacii', gameName: 'Dacii', tableId: null, msgId: 5 });
+  button('VIN!')!.click();
+  expect(texts().join()).toMatch('Termină întâi ce joci aici');
+  expect(mayLeave).not.toHaveBeenCalled();
+  expect(calls.map(({ to }) => to)).not.toContain('POST /api/invites/5/reply');
+  inRound(false);
+  scope.VeskTables = undefined;
 });
 
 test('a friend at another game can be joined; ids that are no game lead nowhere', async () => {

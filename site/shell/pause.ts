@@ -1,3 +1,4 @@
+import { isInRound } from '../base/round.ts';
 import { isWindowOpen } from './focus.ts';
 
 // What opens by itself waits until nothing is under way: it would hide a win, or a decision.
@@ -6,8 +7,7 @@ const LOOK_MS = 500;
 const LOOKS = 3;
 
 /** A window is open, or the player is in the middle of a round. */
-const isBusy = (): boolean =>
-  isWindowOpen() || document.documentElement.classList.contains('in-round');
+const isBusy = (): boolean => isWindowOpen() || isInRound();
 
 /**
  * Runs this in the game's next pause, unless there is none before the page is left; `soonest` from

@@ -1,15 +1,7 @@
 import { scope } from '../../base/scope.ts';
 import type { TableId } from './connection.ts';
 
-let playing = false;
-
-/** Whether the player is in the middle of a round: no offer may then cover the table. */
-export function inRound(on: boolean): void {
-  playing = on;
-  document.documentElement.classList.toggle('in-round', on);
-}
-
-export const isInRound = (): boolean => playing;
+export { inRound, isInRound } from '../../base/round.ts';
 
 /**
  * The page shows this table now: invitations lead to it. An address that names a table would go on

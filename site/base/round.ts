@@ -1,0 +1,22 @@
+// The pages of all games mark the root while the player is in the middle of a round: no offer may
+// then cover the game.
+
+const root = document.documentElement;
+const MARK = 'in-round';
+
+export function inRound(on: boolean): void {
+  root.classList.toggle(MARK, on);
+}
+
+export const isInRound = (): boolean => root.classList.contains(MARK);
+
+/** Runs this at the end of the round, or at once where none is under way. */
+export function afterRound(run: () => void): void {
+  if (!isInRound()) return run();
+  const watching = new MutationObserver(() => {
+    if (isInRound()) return;
+    watching.disconnect();
+    run();
+  });
+  watching.observe(root, { attributeFilter: ['class'] });
+}
