@@ -90,7 +90,8 @@ export function inviteCalls(api: Api, services: Services): void {
     // A seat outlasts its page for a while: the caller may just reload, or be in another game by now.
     const stays = game && (live.isAt(caller, game) || !live.gameOf(caller));
     const held = stays ? placeOf(services, game, caller, player) : undefined;
-    const where = held?.tableId ? held : whereIs(services, caller, player);
+    const reloads = !live.online(caller);
+    const where = held?.tableId || reloads ? held : whereIs(services, caller, player);
     const isThere = where !== undefined && where.game === game;
     const looksOn =
       isThere && !tables.seatOf(caller, where.game) && isOpenAt(services, call, player);

@@ -218,9 +218,10 @@ test.each([
   ['roulette', 'r1', { game: 'roulette', tableId: 'r1' }],
   ['poker', 'p1', { game: 'poker', tableId: 'p1' }],
   ['dacii', '', { game: 'dacii', tableId: null }],
+  ['fructe', '', { game: 'fructe', tableId: null }, 'while the caller reloads the page'],
 ])(
   'a call from %s without a seat leads to where there is one, else to the game',
-  async (game, table, place) => {
+  async (game, table, place, reloads = '') => {
     const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
     await befriend(eva, ion);
     const news = await ion.connect('menu');
@@ -229,6 +230,7 @@ test.each([
     await eva.post(`/api/friends/${ion.id}/invite`, { url });
     const { msgId, tableId } = await news.next('invite');
     expect(tableId).toBe(place.tableId);
+    if (reloads) eva.close();
     expect(await ion.post(`/api/invites/${msgId}/reply`, { accept: true })).toEqual(place);
     for (const caller of [eva, ion]) caller.close();
   },
