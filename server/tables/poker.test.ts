@@ -143,9 +143,13 @@ test('a private table is there for its owner and the invited, and for nobody els
   expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
   expect(await his.next('left')).toEqual({ id, chips: 500, credit: 2000 });
   expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
-  // Called from there once more, he may come.
-  await ana.post(`/api/friends/${dan.id}/invite`, { url: `/games/pokerro/?table=${id}` });
-  expect(await his.ask('watch', { id })).toMatchObject({ ok: true });
+  // Called from there once more, he may come, also while she has no seat.
+  for (const stand of [() => {}, () => hers.ask('leave')]) {
+    await stand();
+    await hers.ask('privRemove', { id: dan.id });
+    await ana.post(`/api/friends/${dan.id}/invite`, { url: `/games/pokerro/?table=${id}` });
+    expect(await his.ask('watch', { id })).toMatchObject({ ok: true });
+  }
 
   expect(await hers.ask('privClose')).toEqual({ ok: true });
   expect(await hers.next('left')).toEqual({ id, chips: 300, credit: 2000 });
