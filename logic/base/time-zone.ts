@@ -43,6 +43,15 @@ export function momentOf(zone: string, shown: number): number {
   return shown - zoneOffset(zone, guess);
 }
 
+/** Its UTC fields are what calendars and clocks in Romania show. */
+export const inRomania = (at: number): Date => new Date(at + zoneOffset(ROMANIA, at));
+
 /** Hours and minutes, as clocks in Romania show them. */
-export const clockTime = (at: number): string =>
-  new Date(at + zoneOffset(ROMANIA, at)).toISOString().slice(11, 16);
+export const clockTime = (at: number): string => inRomania(at).toISOString().slice(11, 16);
+
+/**
+ * The first moment of a Romanian day, counted from that of `at`; or the one at which clocks there
+ * show that they are `time` past midnight.
+ */
+export const dayStart = (at: number, days = 0, time = 0): number =>
+  momentOf(ROMANIA, inRomania(at).setUTCHours(24 * days, 0, 0, time));

@@ -1,4 +1,4 @@
-import { dayStart } from '../base/week.ts';
+import { dayStart } from '../../logic/base/time-zone.ts';
 import { hash, nameKey } from '../players.ts';
 import type { Services } from '../services.ts';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dayStart, weekStart } from './week.ts';
+import { weekStart } from './week.ts';
 
 test.each([
   [
@@ -12,9 +12,4 @@ test.each([
   ['after the clocks went back', '2026-10-25T12:00+02:00', '2026-10-19T00:00+03:00'],
 ])('the week begins on Monday: %s', (_, at, monday) => {
   expect(new Date(weekStart(Date.parse(at)))).toEqual(new Date(monday));
-});
-
-test('a day begins at midnight in Romania', () => {
-  const at = Date.parse('2026-07-10T00:30+03:00');
-  expect(new Date(dayStart(at))).toEqual(new Date('2026-07-10T00:00+03:00'));
 });

@@ -2,6 +2,7 @@ import { tableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { isHuman, stakeholder } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable, type Result } from '../../logic/match/table.ts';
+import type { Part } from '../../logic/tourneys/bracket.ts';
 import { openInterrupted } from './interrupted.ts';
 import type { MatchTables } from './match-tables.ts';
 import { ARRIVAL_MS } from './moving.ts';
@@ -32,9 +33,6 @@ export interface TourneyMatch {
    */
   onEnd(result: Result<unknown>): number[] | undefined;
 }
-
-/** What somebody did at a table: moved, was there without a turn, or let all turns pass. */
-export type Part = 'played' | 'ready' | 'absent';
 
 export interface RunningMatch {
   partOf(uid: number): Part;

@@ -1,15 +1,16 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { whole } from '../../logic/base/input.ts';
 import { clockTime } from '../../logic/base/time-zone.ts';
+import { type Cup, cups } from '../../logic/tourneys/cups.ts';
+import type { Chair, Registration } from '../../logic/tourneys/registration.ts';
+import { isLate, MINUTE } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
-import { cups, keptOf } from './cups.ts';
-import type { Chair, Registration } from './registration.ts';
-import { isLate, MINUTE } from './schedule.ts';
 
 const REMINDERS = [5, 30];
 
-/** Under which name the poker evening's registrations outlive a restart. */
+/** Under which names registrations outlive a restart. */
 export const EVENING = 'evening';
+export const keptOf = ({ game }: Cup): string => `knockout-${game}`;
 const ALL = [EVENING, ...cups.map(keptOf)];
 
 /** A tournament that can be entered, or could be before it began. */

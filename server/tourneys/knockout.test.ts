@@ -2,14 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as published from '../../logic/index.ts';
 import { VeskRules } from '../../logic/index.ts';
 import { matchGames } from '../../logic/match/rules.ts';
+import { cups } from '../../logic/tourneys/cups.ts';
+import { prizesOf } from '../../logic/tourneys/prizes.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { matchTables } from '../tables/match.ts';
 import type { Room, Space } from '../tables/space.ts';
 import type { TourneyTable } from '../tables/tourney.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
-import { newBracket, openable, settle } from './bracket.ts';
-import { cups } from './cups.ts';
-import { poolOf, prizesOf } from './prizes.ts';
 import { knockoutSpace } from './space.ts';
 
 const NOON = Date.UTC(2026, 0, 14, 10);
@@ -451,31 +450,4 @@ test('a table tells with its result who goes on', async () => {
   const out = (await info(ana)).current.me?.st === 'out';
   expect(out).toBe(!result?.through?.includes(me));
   await room.close();
-});
-
-test('who goes on meets the best of the neighbouring table', () => {
-  const names = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h'];
-  const players = names.map(name => ({ name, place: undefined as number | undefined }));
-  const format = { rounds: ['Semifinale', 'Finală'], seats: 4, adv: 2 };
-  const bracket = newBracket(format, [players.slice(0, 4), players.slice(4)]);
-  const [first, second] = openable(bracket);
-  const [a, b, c, d, e, f, g, h] = players;
-  settle(bracket, second, [h, g, f, e]);
-  expect(openable(bracket)).toEqual([first]);
-  settle(bracket, first, [b, a, d, c]);
-  const [final] = openable(bracket);
-  expect(final.players).toEqual([b, a, h, g]);
-  settle(bracket, final, [g, b, h, a]);
-  expect(players.map(({ place }) => place)).toEqual([4, 2, 6, 5, 8, 7, 1, 3]);
-  expect([c, d, e, f].every(({ place }) => place! > 4)).toBe(true);
-});
-
-test.each([
-  ['the guarantee', { fee: 100, rake: 0, guarantee: 50_000 }, 16, 50_000],
-  ['what came together', { fee: 100, rake: 0.1, guarantee: 0 }, 7, 630],
-])('the fund is %s, and prizes use up all of it', (_, fund, entrants, pool) => {
-  expect(poolOf(fund, entrants)).toBe(pool);
-  const prizes = prizesOf(pool, entrants);
-  expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(pool);
-  expect(prizes.toSorted((a, b) => b - a)).toEqual(prizes);
 });

@@ -1,13 +1,14 @@
 import type { Info } from '../../logic/portal/tourneys/knockout.ts';
+import { firstTables } from '../../logic/tourneys/bracket.ts';
+import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
+import { prizesOf } from '../../logic/tourneys/prizes.ts';
+import { openRegistration } from '../../logic/tourneys/registration.ts';
+import { DAY, nextAt } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
-import { firstTables } from './bracket.ts';
-import { type Cup, keptOf, rulesOf } from './cups.ts';
+import { keptOf } from './desk.ts';
 import { type Matches, openMatches } from './matches.ts';
 import { openNews } from './news.ts';
-import { prizesOf } from './prizes.ts';
-import { openRegistration } from './registration.ts';
 import type { Results } from './results.ts';
-import { DAY, nextAt } from './schedule.ts';
 import { openSeason } from './season.ts';
 import { describe, winnerOf } from './view.ts';
 

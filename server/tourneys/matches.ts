@@ -1,6 +1,4 @@
 import { shuffle } from '../../logic/base/chance.ts';
-import type { Room } from '../tables/space.ts';
-import type { Part, RunningMatch } from '../tables/tourney.ts';
 import {
   type Entrant,
   eliminate,
@@ -9,13 +7,17 @@ import {
   newBracket,
   nextOf,
   openable,
+  type Part,
   settle,
   stillIn,
   type Table,
-} from './bracket.ts';
-import { type Cup, rulesOf } from './cups.ts';
+} from '../../logic/tourneys/bracket.ts';
+import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
+import { MINUTE } from '../../logic/tourneys/schedule.ts';
+import type { Room } from '../tables/space.ts';
+import type { RunningMatch } from '../tables/tourney.ts';
 import type { News } from './news.ts';
-import { MINUTE, stopwatch } from './schedule.ts';
+import { stopwatch } from './stopwatch.ts';
 
 // The matches of a knockout tournament, from the first round to the final.
 

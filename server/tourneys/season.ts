@@ -1,11 +1,12 @@
 import type { Champion } from '../../logic/portal/tourneys/records.ts';
+import { type Fund, poolOf } from '../../logic/tourneys/prizes.ts';
+import type { Registration } from '../../logic/tourneys/registration.ts';
+import { DAY, MINUTE } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
 import { type DeskOptions, type Opening, openDesk } from './desk.ts';
 import type { News } from './news.ts';
-import { type Fund, poolOf } from './prizes.ts';
-import type { Registration } from './registration.ts';
 import type { Placed, Results } from './results.ts';
-import { DAY, MINUTE, stopwatch } from './schedule.ts';
+import { stopwatch } from './stopwatch.ts';
 
 const NEXT_MS = MINUTE;
 

@@ -1,6 +1,6 @@
 import { Refusal } from '../../logic/base/error.ts';
+import { cups } from '../../logic/tourneys/cups.ts';
 import type { OpenSpace } from '../tables/space.ts';
-import { cups } from './cups.ts';
 import { openKnockout } from './knockout.ts';
 import { openResults } from './results.ts';
 

@@ -1,10 +1,10 @@
 import type { Info, Tournament } from '../../logic/portal/tourneys/knockout.ts';
 import type { Champion } from '../../logic/portal/tourneys/records.ts';
-import type { Bracket, Entrant, Table } from './bracket.ts';
-import type { Cup, rulesOf } from './cups.ts';
+import { type Entrant, newBracket, type Table } from '../../logic/tourneys/bracket.ts';
+import type { Cup, rulesOf } from '../../logic/tourneys/cups.ts';
+import { poolOf, prizesOf } from '../../logic/tourneys/prizes.ts';
 import type { Opening } from './desk.ts';
 import type { Matches } from './matches.ts';
-import { poolOf, prizesOf } from './prizes.ts';
 import type { Tourney } from './season.ts';
 
 interface Shown extends Tourney<Matches> {
@@ -39,7 +39,13 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
   const { state, startAt, registration, player, now, play } = shown;
   const entrants = state === 'reg' ? registration.places() : registration.taken();
   const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
-  const rounds = play?.bracket.rounds ?? planned(cup);
+  // Before the start the tables stand as they will be, with nobody at them.
+  const { rounds } =
+    play?.bracket ??
+    newBracket(
+      cup,
+      registration.seats.map(() => []),
+    );
   const all = rounds.flat();
   const playing = all.filter(({ status }) => status === 'play').length;
   const statusOf = ({ round, status }: Table) => (state === 'reg' && round === 0 ? 'reg' : status);
@@ -81,18 +87,6 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
     ),
   };
 }
-
-/** The tables as they will be, before anybody sits at them. */
-const planned = ({ rounds }: Cup): Bracket['rounds'] =>
-  rounds.map((_, round) =>
-    Array.from({ length: 2 ** (rounds.length - 1 - round) }, (_, i) => ({
-      round,
-      no: i + 1,
-      status: 'wait' as const,
-      players: [],
-      through: [],
-    })),
-  );
 
 function mine(cup: Cup, { registration, play, player }: Shown): Tournament['me'] {
   const chair = registration.find(player);

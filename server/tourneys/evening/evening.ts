@@ -1,19 +1,21 @@
 import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
+import { handsForPrize, nextStart, rulesOf, tablesOf } from '../../../logic/tourneys/evening.ts';
+import { prizesOf } from '../../../logic/tourneys/prizes.ts';
+import {
+  type Chair,
+  openRegistration,
+  type Registration,
+} from '../../../logic/tourneys/registration.ts';
 import type { Room } from '../../tables/space.ts';
 import { EVENING } from '../desk.ts';
 import { openNews } from '../news.ts';
-import { prizesOf } from '../prizes.ts';
-import { type Chair, openRegistration, type Registration } from '../registration.ts';
 import type { Results } from '../results.ts';
 import { openSeason } from '../season.ts';
-import { type Contender, openPlay, type Play } from './play.ts';
-import { nextStart, rulesOf, tablesOf } from './rules.ts';
+import { openPlay, type Play } from './play.ts';
 import { standingsOf, tournamentOf } from './view.ts';
 
 const PAGE = 'turneu';
 const GAME = 'pokerro';
-/** A prize wants that many hands in which its player put in chips. */
-const PLAYED_HANDS = 5;
 
 /** The evening's poker tournament, from one registration to the next. */
 export function openEvening(room: Room, results: Results, changed: () => void) {
@@ -85,15 +87,14 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     services.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
 
-  /** Hands that a prize asks for; of a short tournament, every fourth one. */
-  const wanted = ({ dealt }: Contender): number => Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));
-
   /** Answers what tells of it. */
   function finish({ contenders, rules: { name } }: Play): () => void {
     const { pool } = season.current();
     const ranking = [...contenders.values()].sort((a, b) => a.place! - b.place!);
     const here = ranking.filter(({ bot, uid }) => bot || services.players.find(Number(uid)));
-    const worthy = here.filter(player => player.bot || player.played >= wanted(player));
+    const worthy = here.filter(
+      player => player.bot || player.played >= handsForPrize(player.dealt),
+    );
     const prizes = prizesOf(pool, worthy.length);
     for (const [i, player] of worthy.entries()) player.prize = prizes[i] ?? 0;
 
@@ -109,7 +110,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
         if (player.bot) continue;
         if (prize > 0) news.tell(Number(uid), 'tPrize', { name, place, prize });
         else if (!worthy.includes(player) && place <= paid) {
-          const data = { name, place, min: wanted(player), hands: played };
+          const data = { name, place, min: handsForPrize(player.dealt), hands: played };
           news.tell(Number(uid), 'tNoPrize', data);
         }
       }

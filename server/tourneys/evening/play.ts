@@ -2,10 +2,11 @@ import { shuffle } from '../../../logic/base/chance.ts';
 import { tableRules } from '../../../logic/poker/config.ts';
 import type { Busted, HandSummary, PokerSeat, Uid } from '../../../logic/poker/records.ts';
 import { Table } from '../../../logic/poker/table.ts';
+import type { Entrant } from '../../../logic/tourneys/bracket.ts';
+import { blindsOf, type Rules } from '../../../logic/tourneys/evening.ts';
+import { MINUTE } from '../../../logic/tourneys/schedule.ts';
 import type { LiveTable, Room } from '../../tables/space.ts';
-import type { Entrant } from '../bracket.ts';
-import { MINUTE, stopwatch } from '../schedule.ts';
-import { blindsOf, type Rules } from './rules.ts';
+import { stopwatch } from '../stopwatch.ts';
 import { stripOf } from './view.ts';
 
 // A tournament from the first hand to the last player: blinds rise, tables are kept even and close

@@ -1,9 +1,9 @@
 import type { TourStrip } from '../../../logic/poker/view.ts';
 import type * as told from '../../../logic/portal/tourneys/evening.ts';
-import { poolOf, prizesOf } from '../prizes.ts';
+import { blindsOf, type Rules } from '../../../logic/tourneys/evening.ts';
+import { poolOf, prizesOf } from '../../../logic/tourneys/prizes.ts';
 import type { Tourney } from '../season.ts';
 import type { Play, RunningTable } from './play.ts';
-import { blindsOf, type Rules } from './rules.ts';
 
 type Evening = Tourney<Play>;
 

@@ -1,6 +1,6 @@
-import { RemiEngine } from '../../logic/index.ts';
-import { tournaments, tourneySah } from '../../logic/portal/settings/tournaments.ts';
-import type { PortalSettings } from '../../logic/portal/settings.ts';
+import { tournaments, tourneySah } from '../portal/settings/tournaments.ts';
+import type { PortalSettings } from '../portal/settings.ts';
+import { RemiEngine } from '../rummy/remi.ts';
 import type { Format } from './bracket.ts';
 
 /** A knockout tournament that is played every day. */
@@ -73,9 +73,6 @@ export const cups: Cup[] = [
     clockMin: 5,
   },
 ];
-
-/** Under which name its registrations outlive a restart. */
-export const keptOf = ({ game }: Cup): string => `knockout-${game}`;
 
 export function rulesOf(settings: PortalSettings, { section }: Cup): typeof tourneySah {
   const rules = section ? settings[section] : tourneySah;

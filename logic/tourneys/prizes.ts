@@ -1,5 +1,6 @@
+import { afterRake } from '../match/prize.ts';
+
 const SHARES = [50, 25, 8, 8, 2.25, 2.25, 2.25, 2.25];
-const MAX_RAKE = 0.2;
 
 export interface Fund {
   fee: number;
@@ -8,10 +9,8 @@ export interface Fund {
   guarantee: number;
 }
 
-export function poolOf({ fee, rake, guarantee }: Fund, entrants: number): number {
-  const kept = Math.min(Math.max(rake, 0), MAX_RAKE);
-  return Math.max(Math.floor(guarantee), Math.floor(fee * entrants * (1 - kept) + 1e-6));
-}
+export const poolOf = ({ fee, rake, guarantee }: Fund, entrants: number): number =>
+  Math.max(Math.floor(guarantee), afterRake(fee * entrants, rake));
 
 /** What each place gets, the first one first. Together it is the whole pool. */
 export function prizesOf(pool: number, entrants: number): number[] {

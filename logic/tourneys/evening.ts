@@ -1,6 +1,6 @@
-import { mostSeats } from '../../../logic/poker/private.ts';
-import type { PortalSettings } from '../../../logic/portal/settings.ts';
-import { nextAt, nextTurn } from '../schedule.ts';
+import { mostSeats } from '../poker/private.ts';
+import type { PortalSettings } from '../portal/settings.ts';
+import { nextAt, nextTurn } from './schedule.ts';
 
 export type Rules = PortalSettings['pokerTourney'];
 
@@ -40,3 +40,9 @@ export function blindsOf(level: number, stack: number): [sb: number, bb: number]
   const sb = Math.round(first * share);
   return [sb, 2 * sb];
 }
+
+const PLAYED_HANDS = 5;
+
+/** In so many hands a prize wants its player to have put in chips; of a few, in every fourth one. */
+export const handsForPrize = (dealt: number): number =>
+  Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));

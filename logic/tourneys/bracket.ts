@@ -1,7 +1,8 @@
 // Who plays whom: two tables send their best on to one of the next round, up to the final. Places
 // are given from the last one up, round by round, in the order in which people go out.
 
-import type { Part } from '../tables/tourney.ts';
+/** What somebody did at a table: moved, was there without a turn, or let all turns pass. */
+export type Part = 'played' | 'ready' | 'absent';
 
 export interface Entrant {
   /** Computers have none. */

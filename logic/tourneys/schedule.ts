@@ -1,4 +1,4 @@
-import { dayStart } from '../base/week.ts';
+import { dayStart } from '../base/time-zone.ts';
 
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;
@@ -6,18 +6,6 @@ export const DAY = 24 * 60 * MINUTE;
 const LATE_MS = 5 * MINUTE;
 
 export const isLate = (startAt: number, now: number): boolean => now > startAt + LATE_MS;
-
-/** Time that only ever goes on, whatever becomes of the clock: for spans, not for hours. */
-export function stopwatch(now: () => number): () => number {
-  let seen = now();
-  let passed = 0;
-  return () => {
-    const at = now();
-    passed += Math.max(0, at - seen);
-    seen = at;
-    return passed;
-  };
-}
 
 /** The next time that clocks in Romania show this hour. */
 export function nextAt(dailyAt: string, now: number): number {

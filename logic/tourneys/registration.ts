@@ -1,5 +1,5 @@
-import { below, type Rnd } from '../../logic/base/chance.ts';
-import { botName } from '../../logic/match/names.ts';
+import { below, type Rnd } from '../base/chance.ts';
+import { botName } from '../match/names.ts';
 import type { Entrant } from './bracket.ts';
 
 export interface Chair {
