@@ -2,7 +2,7 @@
 // ace to king.
 
 export const DECKS = 8;
-const RANKS = 'A23456789TJQK';
+export const RANKS = 'A23456789TJQK';
 const SUITS = 'shdc';
 
 const rank = (card: number): number => card % 13;
@@ -88,18 +88,23 @@ export type BaccaratBet = keyof typeof PAYS;
 
 export const validBet = (key: string): key is BaccaratBet => Object.hasOwn(PAYS, key);
 
+export const isWon = (key: string, { win, pPair, bPair }: Coup): boolean =>
+  key === win || (key === 'pp' && pPair) || (key === 'bp' && bPair);
+
+/** A tie is no loss for those who bet on a side. */
+export const isReturned = (key: string, { win }: Coup): boolean =>
+  win === 'tie' && (key === 'player' || key === 'banker');
+
 /** What comes back for one bet, the stake included. */
-export function payout(key: string, amount: number, { win, pPair, bPair }: Coup): number {
-  // A tie is no loss for those who bet on a side.
-  const side = (gain: number) => (win === key ? amount + gain : win === 'tie' ? amount : 0);
-  if (key === 'player') return side(amount);
-  if (key === 'banker') return side(Math.floor((amount * 95) / 100));
-  if (key === 'tie') return win === 'tie' ? 9 * amount : 0;
-  if (key === 'pp') return pPair ? 12 * amount : 0;
-  if (key === 'bp') return bPair ? 12 * amount : 0;
-  return 0;
+export function payout(key: string, amount: number, dealt: Coup): number {
+  if (isReturned(key, dealt)) return amount;
+  if (!validBet(key) || !isWon(key, dealt)) return 0;
+  // A gain that is whole may come out a hair below it in binary fractions.
+  return amount + Math.floor(amount * PAYS[key] + 1e-6);
 }
 
+/** When a card leaves the shoe, counted from the deal's beginning. Third cards take their time. */
+export const revealAt = (i: number): number => (i < 4 ? 300 + 800 * i : 3600 + 1500 * (i - 4));
+
 /** How long the screens take to lay the cards open. */
-export const dealMsFor = ({ order }: Pick<Coup, 'order'>): number =>
-  4200 + 1500 * (order.length - 4);
+export const dealMsFor = ({ order }: Pick<Coup, 'order'>): number => revealAt(order.length) + 600;

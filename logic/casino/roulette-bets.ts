@@ -31,6 +31,10 @@ export interface BetInfo {
   pay: number;
 }
 
+/** What a bet on so many numbers pays: as if there were no zeros, which the house lives on. */
+export const payOn = (numbers: number): number => Math.floor(36 / numbers) - 1;
+const on = (nums: number[]): BetInfo => ({ nums, pay: payOn(nums.length) });
+
 const NUMBERS = Array.from({ length: 36 }, (_, i) => i + 1);
 /** Row of the board: 0 holds 1, 4, …, 34 and lies nearest the player. */
 const row = (n: number): number => (n - 1) % 3;
@@ -38,46 +42,31 @@ const run = (from: number, length: number): number[] => Array.from({ length }, (
 
 function bothWheels(): Map<string, BetInfo> {
   const bets = new Map<string, BetInfo>();
-  const add = (key: string, nums: number[], pay: number) => bets.set(key, { nums, pay });
+  const add = (key: string, nums: number[]) => bets.set(key, on(nums));
   // Splits, trios and corners may name their numbers in any order.
-  const anyOrder = (type: string, nums: number[], pay: number) => {
-    for (const order of orders(nums)) add(`${type}:${order.join('-')}`, nums, pay);
+  const anyOrder = (type: string, nums: number[]) => {
+    for (const order of orders(nums)) add(`${type}:${order.join('-')}`, nums);
   };
+  const all = (key: string, covers: (n: number) => boolean) => add(key, NUMBERS.filter(covers));
 
-  add('red', REDS, 1);
-  add(
-    'black',
-    NUMBERS.filter(n => !REDS.includes(n)),
-    1,
-  );
-  add(
-    'even',
-    NUMBERS.filter(n => n % 2 === 0),
-    1,
-  );
-  add(
-    'odd',
-    NUMBERS.filter(n => n % 2 === 1),
-    1,
-  );
-  add('low', run(1, 18), 1);
-  add('high', run(19, 18), 1);
+  add('red', REDS);
+  all('black', n => !REDS.includes(n));
+  all('even', n => n % 2 === 0);
+  all('odd', n => n % 2 === 1);
+  add('low', run(1, 18));
+  add('high', run(19, 18));
   for (const third of [1, 2, 3]) {
-    add(`dz:${third}`, run(12 * third - 11, 12), 2);
-    add(
-      `cl:${third}`,
-      NUMBERS.filter(n => row(n) === third - 1),
-      2,
-    );
+    add(`dz:${third}`, run(12 * third - 11, 12));
+    all(`cl:${third}`, n => row(n) === third - 1);
   }
-  add('n:0', [0], 35);
+  add('n:0', [0]);
   for (const n of NUMBERS) {
-    add(`n:${n}`, [n], 35);
-    if (n + 3 <= 36) anyOrder('sp', [n, n + 3], 17);
-    if (row(n) < 2) anyOrder('sp', [n, n + 1], 17);
-    if (row(n) === 0) add(`st:${n}`, run(n, 3), 11);
-    if (row(n) === 0 && n <= 31) add(`li:${n}`, run(n, 6), 5);
-    if (row(n) < 2 && n + 4 <= 36) anyOrder('co', [n, n + 1, n + 3, n + 4], 8);
+    add(`n:${n}`, [n]);
+    if (n + 3 <= 36) anyOrder('sp', [n, n + 3]);
+    if (row(n) < 2) anyOrder('sp', [n, n + 1]);
+    if (row(n) === 0) add(`st:${n}`, run(n, 3));
+    if (row(n) === 0 && n <= 31) add(`li:${n}`, run(n, 6));
+    if (row(n) < 2 && n + 4 <= 36) anyOrder('co', [n, n + 1, n + 3, n + 4]);
   }
   return bets;
 }
@@ -89,22 +78,20 @@ function orders(nums: number[]): number[][] {
 
 const european = bothWheels();
 for (const n of [1, 2, 3])
-  for (const pair of orders([0, n]))
-    european.set(`sp:${pair.join('-')}`, { nums: [0, n], pay: 17 });
+  for (const pair of orders([0, n])) european.set(`sp:${pair.join('-')}`, on([0, n]));
 for (const trio of [
   [0, 1, 2],
   [0, 2, 3],
 ])
-  for (const order of orders(trio)) european.set(`tr:${order.join('-')}`, { nums: trio, pay: 11 });
+  for (const order of orders(trio)) european.set(`tr:${order.join('-')}`, on(trio));
 
 /** Round the two zeros the American board names each bet in one way only. */
 const american = bothWheels();
-american.set('n:37', { nums: [37], pay: 35 });
-american.set('fb:0', { nums: [0, 37, 1, 2, 3], pay: 6 });
+american.set('n:37', on([37]));
+american.set('fb:0', on([0, 37, 1, 2, 3]));
 for (const key of ['sp:0-37', 'sp:0-1', 'sp:0-2', 'sp:37-2', 'sp:37-3'])
-  american.set(key, { nums: named(key), pay: 17 });
-for (const key of ['tr:0-1-2', 'tr:0-37-2', 'tr:37-2-3'])
-  american.set(key, { nums: named(key), pay: 11 });
+  american.set(key, on(named(key)));
+for (const key of ['tr:0-1-2', 'tr:0-37-2', 'tr:37-2-3']) american.set(key, on(named(key)));
 
 function named(key: string): number[] {
   return key.slice(3).split('-').map(Number);
@@ -120,6 +107,10 @@ export interface Call {
   /** Bets and how many chips lie on each. */
   chips: [key: string, units: number][];
 }
+
+/** How many chips a call costs. */
+export const unitsOf = ({ chips }: Call): number =>
+  chips.reduce((sum, [, units]) => sum + units, 0);
 
 /** Bets by neighbourhood on the European wheel. */
 export const CALLS: Record<string, Call> = {

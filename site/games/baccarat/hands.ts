@@ -1,5 +1,4 @@
-import { BaccaratEngine } from '../../../logic/casino/baccarat.ts';
-import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
+import { type Coup, RANKS, revealAt, total } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
 import { calm, replay, wait } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
@@ -10,13 +9,8 @@ import { squeeze } from './squeeze.ts';
 
 const SLIDE_MS = 450;
 
-/** When a card leaves the shoe, counted from the deal's beginning. */
-const revealAt = (i: number): number => (i < 4 ? 300 + 800 * i : 3600 + 1500 * (i - 4));
-
-const RANKS = 'A23456789TJQK';
 /** The points of a hand's cards, as their texts tell them. */
-const points = (cards: string[]): number =>
-  BaccaratEngine.total(cards.map(([rank]) => RANKS.indexOf(rank)));
+const points = (cards: string[]): number => total(cards.map(([rank]) => RANKS.indexOf(rank)));
 
 /** The two hands of a coup, laid open card by card. */
 export function dealtHands() {

@@ -8,6 +8,7 @@ import { betTable } from '../../screens/casino/bet-table.ts';
 import { betConsole } from '../../screens/casino/console.ts';
 import { say } from '../../screens/casino/net.ts';
 import { baccaratNet } from './net.ts';
+import { payOf } from './pays.ts';
 import { bead } from './road.ts';
 import { baccaratRound } from './round.ts';
 import { betZones } from './zones.ts';
@@ -35,7 +36,7 @@ VeskProfile.ready().then(() => {
     show: baccaratRound(bets, zones),
     face: {
       closed: 'Baccaratul este temporar indisponibil.',
-      note: 'Punto Banco: Jucător 1:1, Bancher 0,95:1, Egal 8:1. Toți jucătorii pariază pe aceeași mână.',
+      note: `Punto Banco: Jucător ${payOf('player')}:1, Bancher ${payOf('banker')}:1, Egal ${payOf('tie')}:1. Toți jucătorii pariază pe aceeași mână.`,
       last: ({ last }) => last.map(winner => bead(winner)),
       fresh: 'masa așteaptă jucători',
     },

@@ -1,9 +1,11 @@
+import type { BaccaratBet } from '../../../logic/casino/baccarat-coup.ts';
 import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
+import { payOf } from './pays.ts';
 
-const zone = (key: string, names: string[], pay: string): string =>
+const zone = (key: BaccaratBet, names: string[]): string =>
   `<button class="zone ${key}" type="button" data-key="${key}"><span>${names
     .map(name => `<b>${name}</b>`)
-    .join(' ')}</span><small>${pay}<span> la 1</span></small></button>`;
+    .join(' ')}</span><small>${payOf(key)}<span> la 1</span></small></button>`;
 
 const side = (letter: string, name: string): string => `
 <section class="side ${letter}">
@@ -15,7 +17,7 @@ export const baccaratMarkup = `
 <div id="felt">
   <svg viewBox="0 0 1060 120" aria-hidden="true">
     <path id="arc" d="M10 18Q530 92 1050 18" fill="none"/>
-    <text id="arcTxt"><textPath href="#arc" startOffset="50%">BANCHERUL PLĂTEȘTE 0,95 LA 1 · EGALITATEA PLĂTEȘTE 8 LA 1</textPath></text>
+    <text id="arcTxt"><textPath href="#arc" startOffset="50%">BANCHERUL PLĂTEȘTE ${payOf('banker')} LA 1 · EGALITATEA PLĂTEȘTE ${payOf('tie')} LA 1</textPath></text>
   </svg>
   <b class="word" data-noi18n>BACCARAT</b>
 </div>
@@ -25,11 +27,11 @@ ${side('b', 'BANCHER')}
 ${ROUND}
 <div id="bcRes" role="status" hidden><b></b><small></small></div>
 <div id="zones">
-  ${zone('pp', ['PERECHE', 'JUCĂTOR'], '11')}
-  ${zone('player', ['JUCĂTOR'], '1')}
-  ${zone('tie', ['EGALITATE'], '8')}
-  ${zone('banker', ['BANCHER'], '0,95')}
-  ${zone('bp', ['PERECHE', 'BANCHER'], '11')}
+  ${zone('pp', ['PERECHE', 'JUCĂTOR'])}
+  ${zone('player', ['JUCĂTOR'])}
+  ${zone('tie', ['EGALITATE'])}
+  ${zone('banker', ['BANCHER'])}
+  ${zone('bp', ['PERECHE', 'BANCHER'])}
   <div id="zoneChips"></div>
 </div>
 <section id="roadBox"><div id="roadCount"></div><div id="road" data-noi18n></div></section>
@@ -42,8 +44,8 @@ const HOW = [
 
 export const baccaratRules =
   payList([
-    ['Jucător', 1],
-    ['Bancher', '0,95'],
-    ['Egal', 8],
-    ['Pereche Jucător / Bancher', 11],
+    ['Jucător', payOf('player')],
+    ['Bancher', payOf('banker')],
+    ['Egal', payOf('tie')],
+    ['Pereche Jucător / Bancher', payOf('pp')],
   ]) + HOW.map(text => `<p>${text}</p>`).join('');

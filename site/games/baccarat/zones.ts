@@ -1,4 +1,4 @@
-import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
+import { type Coup, isReturned, isWon } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
 import { rovingFocus } from '../../base/roving.ts';
@@ -38,11 +38,6 @@ export function betZones(place: (key: string) => void): Zones {
   let laid: Record<string, number> = {};
   for (const [key, zone] of zones) zone.addEventListener('click', () => place(key));
 
-  const won = (key: string, { win, pPair, bPair }: Coup): boolean =>
-    key === win || (key === 'pp' && pPair) || (key === 'bp' && bPair);
-  const returned = (key: string, { win }: Coup): boolean =>
-    win === 'tie' && (key === 'player' || key === 'banker');
-
   const send = (from: Element, to: Element, amount: number, delay = 0) =>
     fly(chipEl(chipColour(CASINO_CHIPS, amount)), {
       from: middle(from),
@@ -74,11 +69,11 @@ export function betZones(place: (key: string) => void): Zones {
       }
     },
     settle(coup, now) {
-      chips.sweep(key => won(key, coup) || returned(key, coup));
+      chips.sweep(key => isWon(key, coup) || isReturned(key, coup));
       for (const [key, zone] of zones) {
-        zone.classList.toggle('won', won(key, coup));
-        zone.classList.toggle('returned', returned(key, coup));
-        if (!now || !laid[key] || !won(key, coup)) continue;
+        zone.classList.toggle('won', isWon(key, coup));
+        zone.classList.toggle('returned', isReturned(key, coup));
+        if (!now || !laid[key] || !isWon(key, coup)) continue;
         for (let i = 0; i < PAID; i++) void send(need('shoe'), zone, laid[key], 300 + 80 * i);
       }
     },

@@ -1,3 +1,4 @@
+import { unitsOf } from '../../../logic/casino/roulette-bets.ts';
 import { byId } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import type { BetConsole } from '../../screens/casino/console.ts';
@@ -10,7 +11,7 @@ export function announcedBets(bets: BetConsole, board: RouletteBoard) {
   const calls = Object.entries(rules.CALLS).flatMap(([id, call]) => {
     const button = byId(id);
     if (!button) return [];
-    const units = call.chips.reduce((sum, [, chips]) => sum + chips, 0);
+    const units = unitsOf(call);
     const keys = call.chips.map(([key]) => key);
 
     const place = (): void => {

@@ -1,3 +1,4 @@
+import { CALLS, payOn, unitsOf } from '../../../logic/casino/roulette-bets.ts';
 import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
 import { crystal } from './crystal.ts';
 
@@ -5,27 +6,27 @@ import { crystal } from './crystal.ts';
 // light on it stays, too.
 
 const PAYS: [string, number][] = [
-  ['Număr (plin)', 35],
-  ['Două numere (cal)', 17],
-  ['Trei numere (stradă)', 11],
-  ['Patru numere (careu)', 8],
-  ['Șase numere (linie)', 5],
-  ['Duzină / coloană', 2],
-  ['Roșu / negru, par / impar, 1–18 / 19–36', 1],
+  ['Număr (plin)', payOn(1)],
+  ['Două numere (cal)', payOn(2)],
+  ['Trei numere (stradă)', payOn(3)],
+  ['Patru numere (careu)', payOn(4)],
+  ['Șase numere (linie)', payOn(6)],
+  ['Duzină / coloană', payOn(12)],
+  ['Roșu / negru, par / impar, 1–18 / 19–36', payOn(18)],
 ];
 const ZERO: Record<string, [string, number][]> = {
   eu: [
-    ['Zero', 35],
-    ['Trio 0-1-2 / 0-2-3', 11],
+    ['Zero', payOn(1)],
+    ['Trio 0-1-2 / 0-2-3', payOn(3)],
   ],
   us: [
-    ['Zero / dublu zero (00)', 35],
-    ['Trio 0-1-2 / 0-00-2 / 00-2-3', 11],
-    ['Primele cinci: 0, 00, 1, 2, 3', 6],
+    ['Zero / dublu zero (00)', payOn(1)],
+    ['Trio 0-1-2 / 0-00-2 / 00-2-3', payOn(3)],
+    ['Primele cinci: 0, 00, 1, 2, 3', payOn(5)],
   ],
 };
 
-const CALLS = [
+const CALLS_TOLD = [
   'Seria mică (Tiers du cylindre): cele 12 numere de la 27 la 33, pe partea opusă lui zero; 6 jetoane, câte unul pe caii 5-8, 10-11, 13-16, 23-24, 27-30 și 33-36.',
   'Vecinii lui zero (Voisins du zéro): cele 17 numere de la 22 la 25, de o parte și de alta a lui zero; 9 jetoane, câte două pe trio 0-2-3 și pe careul 25-26-28-29, câte unul pe caii 4-7, 12-15, 18-21, 19-22 și 32-35.',
   'Orfanii (Orphelins): 1, 6, 9, 14, 17, 20, 31 și 34, numerele rămase între celelalte două serii; 5 jetoane, unul pe numărul 1 și câte unul pe caii 6-9, 14-17, 17-20 și 31-34.',
@@ -36,12 +37,6 @@ const HOW =
 
 const KEYS =
   'Cu tastatura: săgețile duc de la un număr la altul, iar cu Shift și pe liniile și colțurile dintre ele; Enter pune jetonul.';
-
-const CALL_BUTTONS: [string, string, number][] = [
-  ['tiers', 'SERIA MICĂ', 6],
-  ['orphelins', 'ORFANII', 5],
-  ['voisins', 'VECINII LUI ZERO', 9],
-];
 
 export const BOARD = '<div id="rBoard"></div>';
 
@@ -60,9 +55,9 @@ ${BOARD}`;
 
 export function rouletteMarkup(variant: 'eu' | 'us', table = drawnTable(variant === 'us')): string {
   const us = variant === 'us';
-  const calls = CALL_BUTTONS.map(
-    ([id, name, chips]) =>
-      `<button id="${id}" class="button alt finger call" type="button"><b>${name}</b><small>${chips} jetoane</small></button>`,
+  const calls = ['tiers', 'orphelins', 'voisins'].map(
+    id =>
+      `<button id="${id}" class="button alt finger call" type="button"><b>${CALLS[id].name.toUpperCase()}</b><small>${unitsOf(CALLS[id])} jetoane</small></button>`,
   );
   return `${table}
 <div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
@@ -74,6 +69,6 @@ ${us ? '' : `<div class="calls">${calls.join('')}</div>`}
 }
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
-  const calls = variant === 'us' ? '' : CALLS.map(text => `<p>${text}</p>`).join('');
+  const calls = variant === 'us' ? '' : CALLS_TOLD.map(text => `<p>${text}</p>`).join('');
   return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p><p class="keys">${KEYS}</p>`;
 }
