@@ -20,6 +20,7 @@ import {
   type Step,
   steps,
   takeable,
+  tooFew,
   total,
 } from './board.ts';
 import { botPick, botPickTake, type FullMove } from './think.ts';
@@ -92,7 +93,7 @@ function act(g: MoaraMatch, seat: number, action: Action): Reply {
     return step(g, seat, phase, -1, numeral(to));
   }
   if (type === 'move') {
-    if (phase === 'place') return refuse('Întâi așezi toate cele 9 piese.');
+    if (phase === 'place') return refuse(`Întâi așezi toate cele ${PIECES} piese.`);
     return step(g, seat, phase, numeral(from), numeral(to));
   }
   return refuse('Acțiune necunoscută.');
@@ -135,7 +136,7 @@ function step(g: MoaraMatch, seat: number, phase: Phase, from?: number, to?: num
 function pass(g: MoaraMatch, seat: number): Reply {
   const next = 1 - seat;
   g.turn = next;
-  if (total(g.s, next) < 3) {
+  if (tooFew(g.s, next)) {
     g.result = { winner: seat, reason: 'adversarul a rămas cu 2 piese' };
   } else if (blocked(g.s, next)) {
     g.result = { winner: seat, reason: 'adversarul nu mai poate muta' };

@@ -2,14 +2,15 @@ import { below, type Rnd } from '../../base/chance.ts';
 import {
   ADJ,
   blocked,
-  count,
   doStep,
   freedom,
   MILLS,
   type Position,
+  phaseOf,
   type Step,
   steps,
   takeable,
+  tooFew,
   total,
 } from './board.ts';
 
@@ -44,16 +45,11 @@ export interface FullMove {
   take: number;
 }
 
-/** How well a seat stands. */
+/** How well a seat stands while both have pieces enough. */
 function evaluate(s: Position, p: number): number {
-  const { b, hand } = s;
+  const { b } = s;
   const o = 1 - p;
-  const mine = count(b, p);
-  const theirs = count(b, o);
-  if (hand[o] + theirs < 3) return WON;
-  if (hand[p] + mine < 3) return -WON;
-
-  let value = 120 * (hand[p] + mine - hand[o] - theirs);
+  let value = 120 * (total(s, p) - total(s, o));
   for (const [x, y, z] of MILLS) {
     const own = +(b[x] === p) + +(b[y] === p) + +(b[z] === p);
     const other = +(b[x] === o) + +(b[y] === o) + +(b[z] === o);
@@ -62,12 +58,12 @@ function evaluate(s: Position, p: number): number {
     else if (own === 2 && other === 0) value += 14;
     else if (other === 2 && own === 0) value -= 14;
   }
-  if (hand[o] === 0 && theirs > 3) {
+  if (phaseOf(s, o) === 'move') {
     const ways = freedom(b, o);
     if (ways === 0) return STUCK;
     value -= 4 * ways;
   }
-  if (hand[p] === 0 && mine > 3) {
+  if (phaseOf(s, p) === 'move') {
     const ways = freedom(b, p);
     if (ways === 0) return -STUCK;
     value += 4 * ways;
@@ -105,8 +101,8 @@ const spent = (budget: Budget): boolean => budget.left < 0;
 function search(s: Position, p: number, depth: number, a: number, b: number, budget: Budget) {
   budget.left--;
   const o = 1 - p;
-  if (s.hand[o] + count(s.b, o) < 3) return WON + depth;
-  if (s.hand[p] + count(s.b, p) < 3) return -WON - depth;
+  if (tooFew(s, o)) return WON + depth;
+  if (tooFew(s, p)) return -WON - depth;
   if (depth === 0 || spent(budget)) return evaluate(s, p);
   const moves = fullMoves(s, p);
   if (moves.length === 0) return -STUCK - depth;
@@ -168,7 +164,7 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
   const s = copy(position);
   doStep(s, p, m);
   if (take >= 0) s.b[take] = -1;
-  return total(s, 1 - p) < 3 || blocked(s, 1 - p);
+  return tooFew(s, 1 - p) || blocked(s, 1 - p);
 }
 
 /** All steps, the best first. A look that the budget cut short may count when it saw every step. */

@@ -14,6 +14,7 @@ const HINT_MS = 2600;
 /** From how many quiet steps before the draw on players are warned. */
 const WARN = 12;
 const EMPTY = Array<number>(24).fill(-1);
+const UNPLACED = [MoaraEngine.PIECES, MoaraEngine.PIECES];
 
 const nameOf = (S: MillState, seat: number): string => S.seats[seat]?.name || 'Adversarul';
 
@@ -223,7 +224,7 @@ export function millScreen(think: Mind<MillTasks>) {
     else if (is === 'fly') toast('Ți-au rămas 3 piese: acum poți zbura oriunde!', 3000);
   };
 
-  stones.match(EMPTY, [9, 9], 0, 0);
+  stones.match(EMPTY, UNPLACED, 0, 0);
   draw();
 
   return {
@@ -243,7 +244,7 @@ export function millScreen(think: Mind<MillTasks>) {
         clearHint();
       }
       for (const event of events) animate(event);
-      const { board = EMPTY, hand = [9, 9], white = 0 } = next.game ?? {};
+      const { board = EMPTY, hand = UNPLACED, white = 0 } = next.game ?? {};
       stones.match(board, hand, white, left());
       for (const event of events) tell(event, next, handle);
       if (before?.round === next.round && next.me >= 0) tellPhase(before, next, handle);
