@@ -18,11 +18,14 @@ export const table: MatchFacts = {
   ]),
 };
 
+/** How many points win a match, the usual number first; one is a single hand. */
+export const LENGTHS = [3, 1, 5, 7];
+
 export const tableRo: MatchFacts = {
   entry: game('table_ro', 'Table românești', { badge: 'NOU', multi: true, cat: 'table', order: 1 }),
   engine: 'TableEngine',
   seats: [2, 2, 2],
-  points: [3, 1, 5, 7],
+  points: LENGTHS,
   settings: section(30, 8, [
     { id: 'tr1', name: 'Table românești · 50', stake: 50, points: 3 },
     { id: 'tr2', name: 'Table românești · 250', stake: 250, points: 5 },

@@ -10,13 +10,16 @@ declare module '../match/game.ts' {
   }
 }
 
+/** How well the computer may play, the usual level first. */
+export const BOT_LEVELS = [2, 1, 3];
+
 export const sah: MatchFacts = {
   entry: game('sah', 'Șah Online', { badge: 'NOU', multi: true, cat: 'remi', order: 4.5 }),
   engine: 'SahEngine',
   seats: [2, 2, 2],
   none: { botLevel: 0, clockMin: 0 },
   extras: (_, all) => ({
-    botLevel: oneOf(all.botLevel, [2, 1, 3]),
+    botLevel: oneOf(all.botLevel, BOT_LEVELS),
     clockMin: Number(all.clockMin) || 0,
   }),
   settings: section(

@@ -1,5 +1,6 @@
 import { below, type Rnd, shuffle } from '../base/chance.ts';
 import { numberOf, record } from '../base/input.ts';
+import { oneOf } from '../match/facts.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
 import { botCard } from './filcai/computer.ts';
 import {
@@ -16,6 +17,7 @@ import {
   team,
   trickPoints,
 } from './filcai/rules.ts';
+import { LENGTHS } from './filcai.facts.ts';
 import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
 
 const SEATS = 4;
@@ -25,10 +27,9 @@ const LAST = 10;
 const ENOUGH = 33;
 
 function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}): Filcai {
-  const target = numberOf(points);
   const match: Match = {
     n: SEATS,
-    target: [1, 3, 5, 7].includes(target) ? target : 5,
+    target: oneOf(numberOf(points), LENGTHS),
     round: 0,
     dealer: below(SEATS, rnd),
     score: [0, 0],
@@ -113,7 +114,7 @@ function endRound(g: Filcai, rnd: Rnd): void {
   g.round++;
   if (win >= 0 && g.score[win] >= g.target) {
     const reason = `${g.score[win]} – ${g.score[1 - win]}`;
-    g.result = { team: win, winners: [win, win + 2], reason };
+    g.result = { team: win, winners: [0, 1, 2, 3].filter(seat => team(seat) === win), reason };
     g.turn = -1;
     return;
   }

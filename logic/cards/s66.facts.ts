@@ -1,6 +1,9 @@
 import { type MatchFacts, section } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
 
+/** How many game points win a match, the usual number first. */
+export const LENGTHS = [7, 1, 3];
+
 export const s66: MatchFacts = {
   entry: game('s66', '66 · Șaizeci și șase', {
     badge: 'NOU',
@@ -10,7 +13,7 @@ export const s66: MatchFacts = {
   }),
   engine: 'S66Engine',
   seats: [2, 2, 2],
-  points: [7, 1, 3],
+  points: LENGTHS,
   settings: section(25, 8, [
     { id: 'x1', name: '66 · o mână', stake: 20, points: 1 },
     { id: 'x2', name: '66 · până la 7', stake: 100, points: 7 },

@@ -1,6 +1,7 @@
 import { type CardText, SUITS } from '../base/cards.ts';
 import { below, type Rnd, shuffle } from '../base/chance.ts';
 import { numberOf, record } from '../base/input.ts';
+import { oneOf } from '../match/facts.ts';
 import {
   type Action,
   type Game,
@@ -15,7 +16,10 @@ import {
   canClose,
   canSwap,
   DECK,
+  GOAL,
+  HALF,
   legal,
+  lowestTrump,
   marriagePoints,
   marriages,
   partner,
@@ -29,14 +33,12 @@ import {
   VAL,
   val,
 } from './s66/rules.ts';
-
-const GOAL = 66;
+import { LENGTHS } from './s66.facts.ts';
 
 function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}): S66 {
-  const target = numberOf(points);
   const g = {
     score: [0, 0],
-    target: [1, 3, 7].includes(target) ? target : 7,
+    target: oneOf(numberOf(points), LENGTHS),
     dealer: below(2, rnd),
     hand: 0,
     result: null,
@@ -99,7 +101,7 @@ function act(g: S66, seat: number, action: Action, rnd: Rnd = Math.random): Repl
 
 function swap(g: S66, seat: number): Reply {
   if (!canSwap(g, seat)) return refuse('Acum nu poți schimba atuul.');
-  const nine = `9${g.trump}`;
+  const nine = lowestTrump(g);
   const got = g.talon.pop()!;
   g.talon.push(nine);
   g.hands[seat] = g.hands[seat].map(card => (card === nine ? got : card));
@@ -212,7 +214,7 @@ function endHand(g: S66, best: number, why: '66' | 'last', rnd: Rnd): Reply {
 
 function gamePoints(g: S66, winner: number): number {
   const loser = 1 - winner;
-  const points = g.tricks[loser] === 0 ? 3 : g.pts[loser] < 33 ? 2 : 1;
+  const points = g.tricks[loser] === 0 ? 3 : g.pts[loser] < HALF ? 2 : 1;
   if (g.closed !== loser) return points;
   return Math.max(points, g.closedAt?.tricks[winner] === 0 ? 3 : 2);
 }

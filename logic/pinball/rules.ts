@@ -20,8 +20,10 @@ export const MULTS = [1, 2, 3, 5, 10];
 /** What all targets down pay, by step of the ladder. */
 export const RVAL = [10_000, 25_000, 50_000, 100_000, 250_000];
 
+export const BALLS = 3;
 const DINER_HITS = 60;
 const CRUISE_RAMPS = 3;
+const CRUISE_SECONDS = 20;
 const CAPTURES = 3;
 
 interface Mission {
@@ -43,9 +45,14 @@ const mode = (id: MissionId, name: string, points: number, text: string): Missio
 
 /** The missions in the order of the list. Each counts once in a game. */
 export const MODES: readonly Mission[] = [
-  mode('cruise', 'CRUISE MODE', 50_000, '3 rampe într-o bilă: 20 de secunde cu punctaj dublu'),
+  mode(
+    'cruise',
+    'CRUISE MODE',
+    50_000,
+    `${CRUISE_RAMPS} rampe într-o bilă: ${CRUISE_SECONDS} de secunde cu punctaj dublu`,
+  ),
   mode('eagle', 'EAGLE BONUS', 75_000, 'Aprinde literele B-O-N-U-S'),
-  mode('multi', 'MULTIBALL', 100_000, 'Trimite bila de 3 ori în gaura MULTIBALL'),
+  mode('multi', 'MULTIBALL', 100_000, `Trimite bila de ${CAPTURES} ori în gaura MULTIBALL`),
   mode('route', 'ROUTE 66 BONUS', 150_000, 'Doboară toate țintele R-O-U-T-E-6-6'),
   mode('diner', 'DINER BONUS', 100_000, `Lovește ciupercile de ${DINER_HITS} de ori`),
 ];
@@ -58,7 +65,7 @@ export function newGame(table: Table, stake: number, gid: string): void {
     stake,
     score: 0,
     ball: 1,
-    balls: 3,
+    balls: BALLS,
     extra: 0,
     phase: 'plunger',
     balls_: [],
@@ -182,7 +189,7 @@ export function rampDone(table: Playing, ramp: Side): void {
 
   if (S.rampsBall < CRUISE_RAMPS || S.cruise > 0 || S.done.has('cruise')) return;
   mission(table, 'cruise'); // before its own points would be doubled
-  S.cruise = 20;
+  S.cruise = CRUISE_SECONDS;
   ev.push({ t: 'cruise' });
 }
 

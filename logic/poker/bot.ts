@@ -6,7 +6,7 @@ import type { BetOptions, HandState, PokerSeat } from './records.ts';
 // How computer players bet: by their chance to win, the price of staying and their temper.
 
 const TRIALS = { early: 120, late: 160 };
-const USUAL_STYLE = 0.5;
+export const USUAL_STYLE = 0.5;
 
 export type Bet = [action: 'fold' | 'check' | 'call' | 'raise', to?: number];
 

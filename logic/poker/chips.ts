@@ -15,10 +15,8 @@ export function checkBuyIn({ cfg }: Table, buyIn: unknown, credit: number): numb
 
 /** The chips to add between hands. */
 export function checkRebuy(table: Table, uid: Uid, amount: unknown, credit: number): number {
-  const player = table.seats[table.seatOf(uid)];
+  const player = table.buyer(uid);
   const { maxBuy } = table.cfg;
-  if (!player) throw new Refusal('Nu stai la masă.');
-  if (table.hand && player.inHand) throw new Refusal('Poți adăuga jetoane după mâna curentă.');
   const chips = whole(amount, 1, maxBuy - player.chips);
   if (chips === undefined) {
     throw new Refusal(`Poți avea cel mult ${maxBuy} jetoane la această masă.`);

@@ -72,7 +72,7 @@ export function best(cards: readonly CardIndex[]): HandValue {
 const name = (of: number): string => '2 3 4 5 6 7 8 9 10 J Q K A'.split(' ')[of];
 
 /** What players call the hand. */
-export function handName({ cat, ks: [a, b] }: HandValue): string {
+export function handName({ cat, ks: [a, b] }: Pick<HandValue, 'cat' | 'ks'>): string {
   const [first, second] = [name(a), name(b)];
   return [
     `Carte mare ${first}`,
@@ -93,7 +93,7 @@ export function describe(texts: readonly CardText[]): string {
   const cards = texts.map(cardIndex);
   if (cards.length > 2) return handName(best(cards));
   const [a, b] = cards.map(rank);
-  return a === b ? `Pereche de ${name(a)}` : `Carte mare ${name(Math.max(a, b))}`;
+  return handName({ cat: a === b ? 1 : 0, ks: [Math.max(a, b)] });
 }
 
 // The fast rating keeps one bit for each card: two suits of 13 ranks in each of two numbers, and

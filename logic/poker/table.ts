@@ -186,10 +186,16 @@ export class Table extends Seats<Table> {
     if (player && player.chips > 0) this.welcomeBack(player);
   }
 
-  addChips(uid: Uid, amount: number): void {
+  /** Whose chips may grow now; throws the sentence for whoever has to wait. */
+  buyer(uid: Uid): PokerSeat {
     const player = this.playerOf(uid);
     if (!player) throw new Refusal('Nu stai la masă.');
     if (this.hand && player.inHand) throw new Refusal('Poți adăuga jetoane după mâna curentă.');
+    return player;
+  }
+
+  addChips(uid: Uid, amount: number): void {
+    const player = this.buyer(uid);
     player.chips += amount;
     this.welcomeBack(player);
   }

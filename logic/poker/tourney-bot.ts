@@ -1,5 +1,5 @@
 import type { Rnd } from '../base/chance.ts';
-import { type Bet, raiseTo, type Situation } from './bot.ts';
+import { type Bet, raiseTo, type Situation, USUAL_STYLE } from './bot.ts';
 import type { PokerSeat } from './records.ts';
 import { isLive } from './seats.ts';
 
@@ -24,8 +24,8 @@ interface TourneySituation extends Situation {
 type Choice = (situation: TourneySituation, nerve: number, rnd: Rnd) => Bet | undefined;
 
 export function chooseTourneyBet(situation: TourneySituation, rnd: Rnd): Bet {
-  const { preflop, currentBet, bb, toCall, maxTo, canCheck, style = 0.5 } = situation;
-  const nerve = 0.1 * (style - 0.5);
+  const { preflop, currentBet, bb, toCall, maxTo, canCheck, style = USUAL_STYLE } = situation;
+  const nerve = 0.1 * (style - USUAL_STYLE);
   let choose = preflop ? open : playOn;
   if (currentBet > bb) {
     if (toCall > PUSH * maxTo) choose = answerPush;

@@ -1,7 +1,7 @@
 import { botShot } from './biliard/computer.ts';
-import { ballsOf, game } from './biliard/match.ts';
+import { ballsOf, cleared, game } from './biliard/match.ts';
 import { geo, kind, simulate, validCue } from './biliard/table.ts';
-import { cleared, targets } from './biliard/targets.ts';
+import { targets } from './biliard/targets.ts';
 import { DT, FRAME } from './physics.ts';
 
 /** Eight-ball: the table, the rules and the computer player. */

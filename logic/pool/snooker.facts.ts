@@ -8,12 +8,15 @@ declare module '../match/game.ts' {
   }
 }
 
+/** How many reds a match may begin with, the usual number first. */
+export const REDS = [15, 6, 10];
+
 export const snooker: MatchFacts = {
   entry: game('snooker', 'Snooker', { badge: 'NOU', multi: true, cat: 'remi', order: 8 }),
   engine: 'SnookerEngine',
   seats: [2, 2, 2],
   none: { reds: 0 },
-  extras: row => ({ reds: oneOf(row.reds, [15, 6, 10]) }),
+  extras: row => ({ reds: oneOf(row.reds, REDS) }),
   settings: section<{ reds: number }>(40, 8, [
     { id: 'sn1', name: 'Snooker · 50', stake: 50, reds: 6 },
     { id: 'sn2', name: 'Snooker · 250', stake: 250, reds: 10 },

@@ -1,12 +1,15 @@
 import { type MatchFacts, section } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
 
+/** How many hands a match has, the usual number first. */
+export const LENGTHS = [3, 1, 5, 7];
+
 export const remi101: MatchFacts = {
   entry: game('remi101', 'Remi 101', { badge: 'NOU', multi: true, cat: 'remi', order: 1.4 }),
   engine: 'Remi101Engine',
   seats: [2, 4, 4],
-  points: [3, 1, 5, 7],
-  // A match has its usual three hands there.
+  points: LENGTHS,
+  // A match has its usual length there.
   demo: { points: 0 },
   settings: section(45, 10, [
     { id: 'r1a', name: 'Remi 101 · 4 jucători', stake: 50, seats: 4, points: 3 },

@@ -19,8 +19,8 @@ export interface TableMove extends Step {
 }
 
 export const CHECKERS = 15;
-const POINTS = 24;
-const HOME = 6;
+export const POINTS = 24;
+export const HOME = 6;
 
 export const START = (): number[] => {
   const pos = Array<number>(POINTS + 2).fill(0);

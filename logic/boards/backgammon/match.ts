@@ -9,6 +9,7 @@ import {
   type Reply,
   refuse,
 } from '../../match/game.ts';
+import { LENGTHS } from '../backgammon.facts.ts';
 import { apply, type Board, CHECKERS, freshBoard, pips, type Step, single } from './board.ts';
 import { boardKey, needed, type Sequence, sameStep, sequences } from './plays.ts';
 import { botPick } from './think.ts';
@@ -71,7 +72,7 @@ function newGame(
     dice,
     rolled: true,
     last: null,
-    target: [3, 5, 7].includes(points) ? points : 1,
+    target: LENGTHS.includes(points) ? points : 1,
     score: [0, 0],
     hand: 1,
     lastHand: null,
@@ -155,11 +156,14 @@ function legalPlay(
   return plays.find(({ state }) => boardKey(state) === end);
 }
 
-const isMarte = (g: TableMatch, winner: number): boolean => g.s.off[1 - winner] === 0;
+/** A loser who has borne off nothing loses double. */
+function worthOf(g: TableMatch, winner: number): { marte: boolean; pts: number } {
+  const marte = g.s.off[1 - winner] === 0;
+  return { marte, pts: marte ? 2 : 1 };
+}
 
 function endHand(g: TableMatch, winner: number): void {
-  const marte = isMarte(g, winner);
-  const pts = marte ? 2 : 1;
+  const { marte, pts } = worthOf(g, winner);
   g.score = g.score.with(winner, g.score[winner] + pts);
   g.lastHand = { winner, pts, marte, hand: g.hand };
   g.ev.push({ t: 'hand', ...g.lastHand, score: g.score, target: g.target });
@@ -180,9 +184,8 @@ function over(g: TableMatch): Outcome | null {
   }
   const winner = g.s.off.indexOf(CHECKERS);
   if (winner < 0) return null;
-  return isMarte(g, winner)
-    ? { winner, mult: 2, reason: 'marte' }
-    : { winner, mult: 1, reason: '' };
+  const { marte, pts } = worthOf(g, winner);
+  return { winner, mult: pts, reason: marte ? 'marte' : '' };
 }
 
 function view(g: TableMatch, seat: number) {

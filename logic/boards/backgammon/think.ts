@@ -1,5 +1,5 @@
 import type { Rnd } from '../../base/chance.ts';
-import { type Board, count, distance, pips, type Step, target } from './board.ts';
+import { type Board, count, distance, HOME, POINTS, pips, type Step, target } from './board.ts';
 import { type Dice, sequences } from './plays.ts';
 
 /** How many of the other side's points can hit a lone checker; the nearer half counts double. */
@@ -8,7 +8,7 @@ function threat(board: Board, seat: number, point: number): number {
   let sum = board.bar[other] > 0 ? 2 : 0;
   for (let far = 1; far <= 12; far++) {
     const from = target(seat, point, far);
-    if (from < 1 || from > 24) break;
+    if (from < 1 || from > POINTS) break;
     if (count(board, other, from) > 0) sum += far <= 6 ? 2 : 1;
   }
   return sum;
@@ -19,10 +19,10 @@ function evaluate(board: Board, seat: number): number {
   const other = 1 - seat;
   let score = pips(board, other) - pips(board, seat);
   score += 12 * board.off[seat] + 18 * (board.bar[other] - board.bar[seat]);
-  for (let point = 1; point <= 24; point++) {
+  for (let point = 1; point <= POINTS; point++) {
     const checkers = count(board, seat, point);
     if (checkers === 1) score -= 4 + 3 * threat(board, seat, point);
-    else if (checkers > 1) score += distance(seat, point) <= 6 ? 7 : 3;
+    else if (checkers > 1) score += distance(seat, point) <= HOME ? 7 : 3;
   }
   return score;
 }

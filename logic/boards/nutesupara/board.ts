@@ -9,7 +9,7 @@ export const COLOR_NAME = ['roșu', 'albastru', 'verde', 'galben'];
 export const N = 4;
 export const TRACK = 40;
 /** The deepest place in the home. */
-export const LAST = 43;
+export const LAST = TRACK + N - 1;
 
 /** The track's cells on a grid of eleven by eleven, clockwise from where red starts. */
 export const PATH: readonly Cell[] = [

@@ -105,7 +105,7 @@ function move(g: LudoMatch, seat: number, piece = -1): Reply {
   g.ev.push({ t: 'move', seat, ...made, d: dice, home: to >= TRACK && from < TRACK });
   if (homeOf(s, seat) === N) {
     g.dice = null;
-    g.result = { winner: seat, reason: 'toate cele 4 piese au ajuns în casă' };
+    g.result = { winner: seat, reason: `toate cele ${N} piese au ajuns în casă` };
   } else if (dice === 6) {
     begin(g);
     g.ev.push({ t: 'again', seat });

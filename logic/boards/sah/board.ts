@@ -395,7 +395,7 @@ export class Board {
   /** Captures first, the most valuable by the cheapest piece before the others. */
   order(move: number): number {
     const captured = this.captured(move);
-    const queen = promoOf(move) === QUEEN ? 900 : 0;
+    const queen = promoOf(move) === QUEEN ? WORTH[QUEEN] : 0;
     if (!captured) return queen;
     return 1000 + 10 * WORTH[captured] - WORTH[this.cells[fromOf(move)] & KIND] / 10 + queen;
   }

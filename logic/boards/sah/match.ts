@@ -1,6 +1,7 @@
 import { below, type Rnd } from '../../base/chance.ts';
 import { numeral } from '../../base/input.ts';
 import { now } from '../../base/platform.ts';
+import { oneOf } from '../../match/facts.ts';
 import {
   type Action,
   type Game,
@@ -10,9 +11,10 @@ import {
   type Reply,
   refuse,
 } from '../../match/game.ts';
-import { type ChessPosition, parseFen, posKey, toFen } from './position.ts';
+import { BOT_LEVELS } from '../sah.facts.ts';
+import { type ChessPosition, parseFen, posKey, QUIET_MOVES, toFen } from './position.ts';
 import { type ChessMove, type End, inCheck, legal, make, san, status } from './rules.ts';
-import { botMove, botMoveLv, tenfold } from './think.ts';
+import { botMove, botMoveLv, TOP_LEVEL, tenfold } from './think.ts';
 
 interface Played {
   from: number;
@@ -60,7 +62,7 @@ const FLAG_MS = 1000;
 const DRAWS: Record<Exclude<End, '' | 'mate'>, string> = {
   stalemate: 'remiză: pat (nu mai poate muta, dar nu e în șah)',
   material: 'remiză: material insuficient pentru mat',
-  fifty: 'remiză: 50 de mutări fără captură sau mutare de pion',
+  fifty: `remiză: ${QUIET_MOVES} de mutări fără captură sau mutare de pion`,
   repeat: 'remiză: aceeași poziție de 3 ori',
 };
 const BLACK_GOES_ON = ' · la turneu, la remiză merge mai departe jucătorul cu negrele';
@@ -87,11 +89,9 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig
 }
 
 /** The level that a player chose, else the table's. */
-function levelOf(players: MatchPlayer[], { botLevel = 2 }: GameConfig): number {
+function levelOf(players: MatchPlayer[], { botLevel }: GameConfig): number {
   const chosen = players.map(({ bot, botLv }) => (bot ? 0 : Math.round(botLv)));
-  return (
-    chosen.find(lv => lv >= 1 && lv <= 10) ?? tenfold([1, 2, 3].includes(botLevel) ? botLevel : 2)
-  );
+  return chosen.find(lv => lv >= 1 && lv <= TOP_LEVEL) ?? tenfold(oneOf(botLevel, BOT_LEVELS));
 }
 
 const toMove = (g: ChessMatch): number => (g.s.turn === 'w' ? g.white : 1 - g.white);

@@ -48,6 +48,10 @@ export function toFen({ b, turn, cast, ep, half, full }: ChessPosition): string 
   return [rows.join('/'), turn, cast || '-', ep < 0 ? '-' : sqName(ep), half, full].join(' ');
 }
 
+/** So many moves of each side without a capture or a pawn's move are a draw. */
+export const QUIET_MOVES = 50;
+export const isQuiet = ({ half }: { half: number }): boolean => half >= 2 * QUIET_MOVES;
+
 /** Equal keys mean the same position, for the draw by repetition. */
 export const posKey = ({ b, turn, cast, ep }: ChessPosition): string =>
   `${b.join()} ${turn} ${cast} ${ep}`;

@@ -1,5 +1,5 @@
 import { BLACK, Board, type FoundMove, WHITE } from './board.ts';
-import { type ChessPosition, type Colour, parseFen, posKey, sqName } from './position.ts';
+import { type ChessPosition, type Colour, isQuiet, parseFen, posKey, sqName } from './position.ts';
 
 export type ChessMove = FoundMove;
 
@@ -90,7 +90,7 @@ export function status(
   const end = (): End => {
     if (moves.length === 0) return inCheck(s) ? 'mate' : 'stalemate';
     if (insufficient(s.b)) return 'material';
-    if (s.half >= 100) return 'fifty';
+    if (isQuiet(s)) return 'fifty';
     return (seen[posKey(s)] ?? 0) >= 3 ? 'repeat' : '';
   };
   return { end: end(), moves };

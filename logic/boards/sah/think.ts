@@ -1,6 +1,6 @@
 import { below, type Rnd } from '../../base/chance.ts';
 import { Board } from './board.ts';
-import type { ChessPosition } from './position.ts';
+import { type ChessPosition, isQuiet } from './position.ts';
 import { type ChessMove, legalOn } from './rules.ts';
 
 // The computer player: ten levels, the two lowest mostly by chance, the others by a search that
@@ -40,6 +40,8 @@ const LEVELS = [
   level(5, 180_000, 1, 0),
 ];
 
+export const TOP_LEVEL = BLIND.length + LEVELS.length;
+
 /** What a player who asks is told: as good as level 7, but no slip and no pass cut short. */
 const ADVICE = level(3, INFINITE, 15, 0);
 
@@ -59,7 +61,7 @@ export function botMoveLv(
   const board = new Board(s);
   const moves = legalOn(board);
   if (moves.length === 0) return null;
-  const lv = Math.min(10, Math.max(1, Math.round(Number(wanted)) || 1));
+  const lv = Math.min(TOP_LEVEL, Math.max(1, Math.round(Number(wanted)) || 1));
   return board.tell(
     lv > BLIND.length
       ? think(board, moves, LEVELS[lv - BLIND.length - 1], rnd)
@@ -154,7 +156,7 @@ function search(
 ): number {
   if (++pass.nodes > pass.budget) pass.out = true;
   const lost = ply - MATE;
-  const drawn = board.half >= 100 || board.insufficient();
+  const drawn = isQuiet(board) || board.insufficient();
   if (drawn || depth <= 0 || pass.out) {
     if (!board.canMove(start)) return board.check() ? lost : 0;
     return drawn ? 0 : settle(board, pass, alpha, beta, QUIET_DEPTH, start);

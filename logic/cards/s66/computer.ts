@@ -3,6 +3,7 @@ import {
   beats,
   canClose,
   canSwap,
+  GOAL,
   legal,
   marriagePoints,
   marriages,
@@ -36,7 +37,7 @@ function worthClosing(g: S66, seat: number): boolean {
   const trumps = g.hands[seat].filter(card => suit(card) === g.trump);
   if (!canClose(g, seat) || g.tricks[seat] === 0 || trumps.length < 3) return false;
   const pairs = marriages(g, seat).reduce((sum, s) => sum + marriagePoints(s, g.trump), 0);
-  return g.pts[seat] + pairs + 11 * trumps.filter(card => val(card) >= 10).length >= 62;
+  return g.pts[seat] + pairs + 11 * trumps.filter(card => val(card) >= 10).length >= GOAL - 4;
 }
 
 /** An ace, or a ten whose ace can't come any more. */
@@ -66,6 +67,6 @@ function answer(g: S66, seat: number, led: CardText): CardText {
   const best = winning.filter(card => suit(card) === suit(led)).at(-1);
   if (best && (val(best) >= 10 || rich)) return best;
   const [cut] = suit(led) === g.trump ? [] : winning.filter(card => suit(card) === g.trump);
-  if (cut && (rich || strict(g) || g.pts[seat] + val(led) + val(cut) >= 66)) return cut;
+  if (cut && (rich || strict(g) || g.pts[seat] + val(led) + val(cut) >= GOAL)) return cut;
   return (strict(g) ? winning[0] : undefined) ?? losing[0] ?? winning[0];
 }

@@ -67,6 +67,9 @@ export type S66Event =
 
 export type S66Action = { type: 'play'; card: CardText } | { type: 'close' } | { type: 'swap' };
 
+/** The points that win a hand; a loser with less than half of them pays double. */
+export const GOAL = 66;
+export const HALF = GOAL / 2;
 const RANKS = '9JQKTA';
 export const VAL: Record<string, number> = { A: 11, T: 10, K: 4, Q: 3, J: 2, 9: 0 };
 export const DECK: CardText[] = [...SUITS].flatMap(s => [...RANKS].map(r => r + s));
@@ -109,5 +112,8 @@ export const marriages = (g: S66, seat: number): string[] =>
 export const canClose = (g: S66, seat: number): boolean =>
   !g.result && g.table.length === 0 && g.lead === seat && g.closed < 0 && g.talon.length > 2;
 
+/** It may be swapped for the turned-up trump. */
+export const lowestTrump = ({ trump }: S66): CardText => RANKS[0] + trump;
+
 export const canSwap = (g: S66, seat: number): boolean =>
-  canClose(g, seat) && g.hands[seat].includes(`9${g.trump}`) && g.tricks.some(won => won > 0);
+  canClose(g, seat) && g.hands[seat].includes(lowestTrump(g)) && g.tricks.some(won => won > 0);

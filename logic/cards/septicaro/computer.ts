@@ -42,7 +42,7 @@ function opening(hand: Card32[]): Card32 {
 function following(g: SepticaRo, seat: number, hand: Card32[]): Card32 {
   const lastToPlay = g.table.length % g.n === g.n - 1;
   const [lowest] = cheapest(hand);
-  if (g.n === 4 && teamOf(g.taker, g.n) === teamOf(seat, g.n)) {
+  if (teamOf(g.taker, g.n) === teamOf(seat, g.n)) {
     return (lastToPlay ? hand.find(isPoint) : undefined) ?? lowest;
   }
   const points = potPts(g) > 0;

@@ -53,6 +53,10 @@ const MOST_SHOTS = 300;
 export const ballsOf = ({ exact, balls }: EightBallView): PoolBall[] =>
   exact?.map(copyBall) ?? balls.map(([n, x, y, potted]) => ({ n, x, y, in: potted === 1 }));
 
+/** Whether only the 8 is left for the seat, as a screen can tell it. */
+export const cleared = (view: EightBallView, seat: number): boolean =>
+  isCleared({ groups: view.groups, balls: ballsOf(view) }, seat);
+
 function spotEight(balls: PoolBall[]): void {
   const eight = balls.find(ball => ball.n === 8) as PoolBall;
   const { FOOT, CY, X1, R } = geo;

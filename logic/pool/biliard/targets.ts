@@ -1,5 +1,5 @@
 import type { PoolBall } from '../physics.ts';
-import type { EightBallGame, EightBallView } from './match.ts';
+import type { EightBallGame } from './match.ts';
 import { type Group, kind } from './table.ts';
 
 const groupLeft = (balls: readonly PoolBall[], group: Group | null) =>
@@ -18,9 +18,5 @@ export function targets(
 }
 
 /** Whether only the 8 is left for the seat. */
-export const isCleared = (g: EightBallGame, seat: number): boolean =>
+export const isCleared = (g: Pick<EightBallGame, 'balls' | 'groups'>, seat: number): boolean =>
   g.groups[seat] !== null && !groupLeft(g.balls, g.groups[seat]).length;
-
-/** The same, as a screen can tell it. */
-export const cleared = ({ groups, balls }: EightBallView, seat: number): boolean =>
-  groups[seat] !== null && balls.every(([n, , , potted]) => potted || kind(n) !== groups[seat]);

@@ -1,5 +1,6 @@
 import type { Rnd } from '../../base/chance.ts';
 import { patch } from '../../base/patch.ts';
+import { oneOf } from '../../match/facts.ts';
 import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall, type ShotEvents } from '../physics.ts';
 import {
@@ -12,6 +13,7 @@ import {
   type ShotAction,
   type ShotRecord,
 } from '../shot.ts';
+import { REDS } from '../snooker.facts.ts';
 import { botShot } from './computer.ts';
 import { leaveJaws } from './jaws.ts';
 import {
@@ -120,7 +122,7 @@ function act(g: SnookerGame, seat: number, action?: Action): Reply {
   let pen = 0;
   let pts = 0;
   if (foul) {
-    const free = isColor(first) ? VAL(first) : 7;
+    const free = VAL(isColor(first) ? first : BLACK);
     const due = phase === 'color' ? free : VAL(legal[0]);
     pen = Math.max(4, due, VAL(first), ...potted.map(VAL));
     g.scores[1 - seat] += pen;
@@ -161,7 +163,7 @@ export const game = {
   ...common,
   geo,
   newGame(_players, rnd: Rnd = Math.random, cfg = {}): SnookerGame {
-    const reds = [6, 10].find(n => n === Number(cfg.reds)) ?? 15;
+    const reds = oneOf(cfg.reds, REDS);
     return {
       ...opening(rnd),
       reds,
@@ -196,7 +198,7 @@ export const game = {
       reds,
       target: g.phase === 'seq' ? (colours[0] ?? -1) : -1,
       // After each red the black can follow.
-      remaining: 8 * reds + colours.reduce((sum, n) => sum + VAL(n), 0),
+      remaining: (1 + VAL(BLACK)) * reds + colours.reduce((sum, n) => sum + VAL(n), 0),
     };
   },
   drain: g => g.ev.splice(0),

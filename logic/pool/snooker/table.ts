@@ -74,10 +74,9 @@ export const CUE_START: Point = { x: BAULK - 50, y: CY + 70 };
 
 export function rack(reds: number): PoolBall[] {
   const { R } = geo;
-  const rows = { 6: 3, 10: 4 }[reds] ?? 5;
   const apex = SPOT[20][0] + 2 * R + 1.5;
   const balls: PoolBall[] = [{ n: 0, ...CUE_START, in: false }];
-  for (let row = 0; row < rows; row++) {
+  for (let row = 0; balls.length <= reds; row++) {
     for (let place = 0; place <= row; place++) {
       balls.push({
         n: balls.length,

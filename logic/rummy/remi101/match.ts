@@ -1,5 +1,6 @@
 import { below, type Rnd } from '../../base/chance.ts';
 import { record } from '../../base/input.ts';
+import { oneOf } from '../../match/facts.ts';
 import {
   type Action,
   type Game,
@@ -10,6 +11,7 @@ import {
   refuse,
 } from '../../match/game.ts';
 import { type Add, addsOf, groupsOf, tileOf } from '../input.ts';
+import { LENGTHS } from '../remi101.facts.ts';
 import { without } from '../tiles.ts';
 import { deal, deckN, drawTile } from './deal.ts';
 import { type Laid, meld, OPEN, PAIRS, pair } from './melds.ts';
@@ -92,7 +94,6 @@ export type Remi101Action =
 
 export type Remi101View = ReturnType<typeof view>;
 
-const LENGTHS = [1, 3, 5, 7];
 const DRAW_MS = 25_000;
 const SUMMARY_MS = 9000;
 const PENALTY = 101;
@@ -106,7 +107,7 @@ function newGame(
   const n = players.length;
   const g = {
     n,
-    rounds: LENGTHS.find(hands => hands === Number(points)) ?? 3,
+    rounds: oneOf(points, LENGTHS),
     round: 1,
     dealer: below(n, rnd),
     totals: players.map(() => 0),
@@ -265,7 +266,7 @@ function wrongTiles(hand: number[], used: number[], discard: number): string | u
 function wrongMelds({ opened, turn, okey }: Remi101, { melds, pairs }: Turn): string | undefined {
   const own = opened[turn];
   if (!own && melds.length > 0 && pairs.length > 0) {
-    return 'Deschiderea se face ori cu formații (101 puncte), ori cu perechi (minimum 5), nu amestecat.';
+    return `Deschiderea se face ori cu formații (${OPEN} puncte), ori cu perechi (minimum ${PAIRS}), nu amestecat.`;
   }
   if (own === 'sets' && pairs.length > 0) {
     return 'Ai deschis cu formații: nu mai poți pune perechi.';

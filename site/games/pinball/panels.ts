@@ -1,4 +1,4 @@
-import { MODES, MULTS } from '../../../logic/pinball/rules.ts';
+import { BALLS, MODES, MULTS } from '../../../logic/pinball/rules.ts';
 import type { Answer } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
@@ -29,7 +29,7 @@ export function showPanels(): void {
   const on = running();
   const ball = on && S ? Math.min(S.ball, S.balls) : 0;
   const extra = on && S?.extra ? ` +${S.extra}` : '';
-  setText(need('balls'), ball ? `${ball} / ${S!.balls}${extra}` : '3');
+  setText(need('balls'), ball ? `${ball} / ${S!.balls}${extra}` : `${BALLS}`);
   [...need('ballIcons').children].forEach((icon, i) => {
     icon.classList.toggle('gone', i < ball - 1);
   });
@@ -65,7 +65,7 @@ function showStakes(): void {
   const note =
     running() && S
       ? `Miza jocului: ${fmt(S.stake)} · scorul intră la record`
-      : `Miza: ${fmt(page.stake)} credite pentru 3 bile`;
+      : `Miza: ${fmt(page.stake)} credite pentru ${BALLS} bile`;
   setText(need('stakeNote'), note);
 }
 

@@ -1,7 +1,8 @@
+import { HALF, marriagePoints } from '../../../logic/cards/s66/rules.ts';
 import { SUIT_SIGNS } from '../../screens/cards/card.ts';
 import type { S66State, S66View } from './types.ts';
 
-export const worth = (suit: string, { trump }: S66View): number => (suit === trump ? 40 : 20);
+export const worth = (suit: string, { trump }: S66View): number => marriagePoints(suit, trump);
 
 export const nameAt = (S: S66State, seat: number): string => S.seats[seat]?.name ?? 'Adversarul';
 
@@ -40,7 +41,7 @@ export function handWords(hand: HandEnd, S: S66State): [string, string, string] 
     const other = loser === S.me ? 'Tu' : nameAt(S, loser);
     const below = tricks[loser] === 0 ? ` (${other} fără nicio levată)` : ` (${other} sub 33)`;
     const made = mine ? 'Ai făcut' : `${name} a făcut`;
-    reason = `${made} ${pts[winner]} de puncte${pts[loser] < 33 || tricks[loser] === 0 ? below : ''}`;
+    reason = `${made} ${pts[winner]} de puncte${pts[loser] < HALF || tricks[loser] === 0 ? below : ''}`;
   } else if (closed >= 0) {
     reason =
       closed === S.me

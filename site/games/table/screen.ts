@@ -1,9 +1,11 @@
 import {
   apply,
   type Board,
+  CHECKERS,
   distance,
   type From,
   freshBoard,
+  pips,
   type Step,
   type TableMove,
 } from '../../../logic/boards/backgammon/board.ts';
@@ -75,7 +77,7 @@ export function tableScreen() {
       ],
     },
     line(seat, { game }) {
-      return `Pips ${game?.pips[seat] ?? 167} · scoase ${game?.off[seat] ?? 0}/15`;
+      return `Pips ${game?.pips[seat] ?? pips(freshBoard(), seat)} · scoase ${game?.off[seat] ?? 0}/${CHECKERS}`;
     },
     dress({ root }, seat, state) {
       root.id = `plate${placeOf(seat, state)}`;
