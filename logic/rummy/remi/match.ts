@@ -3,7 +3,6 @@ import { whole } from '../../base/input.ts';
 import {
   type Action,
   type Game,
-  type GameConfig,
   type MatchPlayer,
   type Outcome,
   type Reply,
@@ -11,6 +10,7 @@ import {
 } from '../../match/game.ts';
 import { type Add, addsOf, groupsOf, tileOf } from '../input.ts';
 import { shuffled, without } from '../tiles.ts';
+import { turnMs } from '../turn.ts';
 import { handPts, MIN_OPEN, meld } from './melds.ts';
 import { bestPlan } from './plan.ts';
 import { chooseAction } from './player.ts';
@@ -81,7 +81,6 @@ const IDS: Record<Variant, string> = {
   cob: 'remi_cob',
   ro: 'remiro',
 };
-const DRAW_MS = 25_000;
 const DONE: Reply = { ok: true };
 
 const inRow = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
@@ -236,7 +235,7 @@ export function remiGame(variant: Variant): RemiGame {
     minSeats: 2,
     newGame,
     current: g => g.turn,
-    turnMs,
+    turnMs: ({ phase }, cfg) => turnMs(phase, cfg),
     botDelay: g => (g.phase === 'draw' ? 800 : 1400),
     act,
     byPoints,
@@ -270,10 +269,6 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): Remi {
     closed: null,
   };
 }
-
-/** Drawing is quick; the rest of a turn may take twice the table's time. */
-const turnMs = (g: Remi, { turnMs: ms = 30_000 }: GameConfig): number =>
-  g.phase === 'draw' ? Math.min(ms, DRAW_MS) : 2 * ms;
 
 const placeOf = (idx: unknown): number => (typeof idx === 'number' ? Math.floor(idx) : tileOf(idx));
 

@@ -13,6 +13,7 @@ import {
 import { type Add, addsOf, groupsOf, tileOf } from '../input.ts';
 import { LENGTHS } from '../remi101.facts.ts';
 import { without } from '../tiles.ts';
+import { turnMs } from '../turn.ts';
 import { deal, deckN, drawTile } from './deal.ts';
 import { type Laid, meld, OPEN, PAIRS, pair } from './melds.ts';
 import { isWild, type Okey } from './okey.ts';
@@ -94,7 +95,6 @@ export type Remi101Action =
 
 export type Remi101View = ReturnType<typeof view>;
 
-const DRAW_MS = 25_000;
 const SUMMARY_MS = 9000;
 const PENALTY = 101;
 const DONE: Reply = { ok: true };
@@ -339,11 +339,6 @@ function outcome({ totals, rounds, n }: Remi101): Outcome {
   return { winner, ...(winners.length > 1 && { winners }), mult: 1, reason };
 }
 
-function turnMs({ phase }: Remi101, { turnMs: ms = 30_000 }: GameConfig): number {
-  if (phase === 'summary') return SUMMARY_MS;
-  return phase === 'draw' ? Math.min(ms, DRAW_MS) : 2 * ms;
-}
-
 function view(g: Remi101, seat: number) {
   const { n, round, rounds, totals, dealer, first, turn, phase, indicator, okey, over } = g;
   const racks = () => g.hands.map(hand => [...hand]);
@@ -386,7 +381,7 @@ export const game: Game<Remi101, Remi101View, Remi101Event, Remi101Action> = {
   minSeats: 2,
   newGame,
   current: ({ phase, turn }) => (phase === 'done' ? -1 : turn),
-  turnMs,
+  turnMs: ({ phase }, cfg) => (phase === 'summary' ? SUMMARY_MS : turnMs(phase, cfg)),
   botDelay: ({ phase }) => BOT_MS[phase],
   act,
   auto: chooseAction,
