@@ -47,6 +47,8 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 6,
+          // Other projects have as many workers as the machine bears: they run before.
+          sequence: { groupOrder: 1 },
           // Each file opens a portal of its own; what they import is read once for all.
           isolate: false,
           // Six browsers can starve a page as well; what fails twice is a fault.
