@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Caller, newCaller } from '../tests/kit/caller.ts';
 import { openPortal } from '../tests/kit/portal.ts';
+import { soon } from '../tests/kit/soon.ts';
 import { openStore } from './base/store.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -20,7 +21,6 @@ afterAll(async () => {
 beforeEach(() => void told.mockClear());
 
 const write = (name: string, text: string) => writeFileSync(join(portal.data, name), text);
-const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 10_000, interval: 100 });
 const settings = async () => (await ana.get('/api/me')).settings;
 
 test('settings hold as soon as they are written, and go when they are taken out', async () => {

@@ -1,8 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
+import { soon } from '../../tests/kit/soon.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let url: string;
@@ -199,7 +200,7 @@ test('a forgotten password is replaced by link; the answer never tells who has a
   expect(await (await choose('secret-2')).text()).toContain('a fost schimbată');
   expect(await (await choose('secret-3')).text()).toContain('nu mai este valabil');
   expect((await ela.ask('GET', '/api/me')).status).toBe(401);
-  await vi.waitFor(() => expect(page.socket.connected).toBe(false));
+  await soon(() => expect(page.socket.connected).toBe(false));
   expect(await table.socket.emitWithAck('sit', { id: 'r1' })).toMatchObject({ ok: false });
   ela.close();
 
@@ -217,7 +218,7 @@ test('a changed password ends the other sign-ins, not the one that changed it', 
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
   await ion.post('/api/auth/password', change);
   expect((await other.ask('GET', '/api/me')).status).toBe(401);
-  await vi.waitFor(() => expect(there.socket.connected).toBe(false));
+  await soon(() => expect(there.socket.connected).toBe(false));
   expect((await ion.get('/api/me')).user.id).toBe(ion.id);
   expect(here.socket.connected).toBe(true);
   ion.close();

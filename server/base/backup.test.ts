@@ -3,9 +3,10 @@ import { cpSync, existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } fro
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate as turn } from 'node:timers/promises';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
+import { soon } from '../../tests/kit/soon.ts';
 import { startPortal } from '../portal.ts';
 import { openStore } from './store.ts';
 
@@ -13,12 +14,12 @@ test('a portal goes on from the backup that another keeps while it runs', async 
   const portal = await openPortal();
   const backup = join(portal.data, 'backup');
   const isThere = () => expect(existsSync(join(backup, 'portal.db'))).toBe(true);
-  await vi.waitFor(isThere, { timeout: 10_000 });
+  await soon(isThere);
   const ana = await newCaller(portal.url);
   await ana.post('/api/slot/fructe/spin', { lines: 1, bet: 1 });
   writeFileSync(join(portal.data, 'settings.json'), '{ "startCredit": 1234 }');
   rmSync(backup, { recursive: true });
-  await vi.waitFor(isThere, { timeout: 10_000 });
+  await soon(isThere);
 
   const data = mkdtempSync(join(tmpdir(), 'backup-'));
   cpSync(backup, data, { recursive: true });

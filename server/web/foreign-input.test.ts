@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
 import { type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
+import { soon } from '../../tests/kit/soon.ts';
 import { spaces } from '../registry.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -102,7 +103,7 @@ test('a realtime request that is nested without end is refused', async () => {
   socket.io.engine.on('data', data => answers.push(data));
   // The client could not write it itself.
   socket.io.engine.write(`2/sah,7["sit",{"id":${ENDLESS}}]`);
-  await vi.waitFor(() => expect(answers.join()).toContain('"ok":false'));
+  await soon(() => expect(answers.join()).toContain('"ok":false'));
   expect(faults.mock.calls).toEqual([]);
 });
 

@@ -1,8 +1,9 @@
 import type { IncomingMessage } from 'node:http';
 import { expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { befriend, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
+import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { openLimiter } from './limits.ts';
 
@@ -77,7 +78,7 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
   expect(lines.at(-1)).toEqual({ ok: false, error: expect.stringMatching('Prea multe cereri') });
 
   for (let i = 0; i < 1000; i++) socket.emit('lobby', {});
-  await vi.waitFor(() => expect(socket.connected).toBe(false));
+  await soon(() => expect(socket.connected).toBe(false));
   ana.close();
   await portal.close();
 });
@@ -85,12 +86,12 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
 test('where all players come from one address, the owner is told of PROXY once', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   const portal = await openPortal();
-  const players = [];
+  const players: Caller[] = [];
   for (let i = 0; i < 20; i++) players.push(await newCaller(portal.url));
   const come = () => Promise.all(players.map(player => player.connect('sah')));
   await come();
   for (const player of players) player.close();
-  await vi.waitFor(async () => expect(await players[0].get('/api/online')).toEqual({ games: {} }));
+  await soon(async () => expect(await players[0].get('/api/online')).toEqual({ games: {} }));
   await come();
   const told = log.mock.calls.filter(([said]) => /127\.0\.0\.1\. .* PROXY/.test(said));
   expect(told).toHaveLength(1);

@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import { type AddressInfo, connect, type Socket } from 'node:net';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { limitLines } from './lines.ts';
 import { signedIn } from './packets.ts';
@@ -44,7 +45,6 @@ function open(count: number, text: string): () => number {
 
 const GET = 'GET / HTTP/1.1\r\nhost: x\r\n\r\n';
 const UPGRADE = GET.replace('host', 'connection: upgrade\r\nupgrade: websocket\r\nhost');
-const soon = (check: () => void) => vi.waitFor(check, { timeout: 10_000 });
 
 async function answer(): Promise<string> {
   const line = connect(port, '127.0.0.1');

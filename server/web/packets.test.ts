@@ -2,8 +2,9 @@ import { createServer } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { Server } from 'socket.io';
 import { io as openLine } from 'socket.io-client';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { WebSocket } from 'ws';
+import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { openLimiter } from './limits.ts';
 import { limitLines } from './lines.ts';
@@ -45,7 +46,7 @@ test('silent lines cut no player who comes by calls', async () => {
   player.on('disconnect', () => cuts++);
   // The next call waits for news.
   const waits = () => [...io.sockets.sockets.values()].some(({ conn }) => conn.transport.writable);
-  await vi.waitFor(() => expect(player.connected && waits()).toBe(true), { timeout: 10_000 });
+  await soon(() => expect(player.connected && waits()).toBe(true));
 
   let silent = 0;
   const lines = Array.from({ length: 200 }, () =>
@@ -53,7 +54,7 @@ test('silent lines cut no player who comes by calls', async () => {
       .on('error', () => {})
       .on('close', () => silent++),
   );
-  await vi.waitFor(() => expect(silent).toBeGreaterThanOrEqual(150), { timeout: 10_000 });
+  await soon(() => expect(silent).toBeGreaterThanOrEqual(150));
   const news = new Promise(resolve => player.on('news', resolve));
   io.emit('news', 'still here');
   expect(await news).toBe('still here');
