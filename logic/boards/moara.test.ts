@@ -13,7 +13,7 @@ const position = (own: number[], other: number[], hand = [0, 0]) => ({
   hand,
 });
 const match = (s = position([], [], [9, 9]), fields: Partial<MoaraMatch> = {}): MoaraMatch => ({
-  ...Game.newGame([], scripted(0.4)),
+  ...Game.newGame([], scripted(0.4), {}),
   s,
   ev: [],
   ...fields,
@@ -26,7 +26,7 @@ test.each([
   [0.49, 0],
   [0.5, 1],
 ])('a draw of %s gives seat %i the white pieces', (draw, white) => {
-  expect(Game.newGame([], scripted(draw))).toMatchObject({ white, turn: white });
+  expect(Game.newGame([], scripted(draw), {})).toMatchObject({ white, turn: white });
 });
 
 test('pieces go along the lines, and anywhere when only three are left', () => {

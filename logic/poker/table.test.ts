@@ -234,18 +234,18 @@ test('computers keep one seat free, and go with the last person', () => {
 });
 
 test('a tournament table plays on without people until one has it all', () => {
-  const out: [uid: unknown, startChips: number][] = [];
+  const out: number[] = [];
   const { table, clock } = deal(
     [],
     { tourney: true },
-    { onBust: busted => out.push(...busted.map(each => [each.uid, each.startChips] as const)) },
+    { onBust: busted => out.push(...busted.map(({ startChips }) => startChips)) },
   );
   table.sit({ uid: 'away', name: 'N', chips: 1000, sitOut: true });
   for (let i = 0; i < 5; i++) table.addBot(null, 1000);
   while (clock.next()) table.cfg.bb += 1;
   expect(table.players().map(({ chips }) => chips)).toEqual([6000]);
   expect(out).toHaveLength(5);
-  expect(out.every(([, chips]) => chips > 0)).toBe(true);
+  expect(out.every(chips => chips > 0)).toBe(true);
 });
 
 test.each([

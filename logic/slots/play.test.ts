@@ -213,7 +213,7 @@ describe('the gamble', () => {
       expect(gamble(s, p, true)).toMatchObject({ ok: true, isRed: true, win, credited: 0 });
     const last = gamble(s, p, true);
     expect(last).toMatchObject({ top: true, win: 320, credited: 320, gStep: 0, credit: 1320 });
-    expect(last.gHist).toHaveLength(5);
+    expect(last).toHaveProperty('gHist.length', 5);
     expect(() => gamble(s, p, true)).toThrow('Nu ai câștig de dublat.');
   });
 

@@ -528,7 +528,7 @@ test('whoever has spent the stake meanwhile is told so, though the table begins 
   sit(ANA);
   credit[ANA] = 99;
   await pass(60_000);
-  const ev = space.find('sh1')?.drainEvents();
+  const ev = space.find?.('sh1', ANA)?.drainEvents();
   expect(ev).toContainEqual({ t: 'nocredit', seat: 0, name: 'P1' });
 });
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { record } from '../../logic/base/input.ts';
 import type { PokerTableSummary, PokerView } from '../../logic/poker/view.ts';
 import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { seeded } from '../../tests/kit/chance.ts';
@@ -16,8 +17,8 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   const lines = () => room.space.lines?.() as PokerTableSummary[];
   const players = Array.from({ length: 9 }, () => room.newPlayer(5000));
   const one = <T>(items: T[]): T => items[Math.floor(rnd() * items.length)];
-  const ask = (player: TestPlayer, request: string, data = {}) =>
-    player.ask(request, data).catch(error => ({ error: error.message }));
+  const ask = async (player: TestPlayer, request: string, data = {}) =>
+    record(await player.ask(request, data).catch(error => ({ error: error.message })));
 
   const moved: unknown[] = [];
   for (const player of players) {

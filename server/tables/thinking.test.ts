@@ -5,7 +5,7 @@ import { openThinking, type Thinking } from './thinking.ts';
 let thinking: Thinking;
 afterEach(() => thinking.close());
 
-const players = [{ name: 'Ana' }, { name: 'Radu' }];
+const players = ['Ana', 'Radu'].map(name => ({ name, bot: true, botLv: 0 }));
 
 test.each([1, 3])('with %i threads everybody who waits gets a move', async most => {
   thinking = openThinking(most);

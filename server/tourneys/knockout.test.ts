@@ -48,7 +48,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
       tables = matchTables(game, quick)({ ...lobby, name: game, send, connected, isWatched });
       const services = {
         ...lobby.services,
-        tables: { tourney: () => tables?.tourney, seatOf: vi.fn() },
+        tables: { tourney: () => tables?.tourney, seatOf: vi.fn(), space: () => undefined },
         live: {
           gameOf: () => 'fructe',
           isAt: () => !elsewhere,

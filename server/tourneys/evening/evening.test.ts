@@ -83,7 +83,7 @@ function open(rules: object, seed = 3) {
     goAway(players: TestPlayer[]) {
       for (const { id } of players) {
         there.delete(id);
-        room.space.gone?.(id);
+        room.space.gone?.(id, 0);
       }
     },
     async start() {
