@@ -24,10 +24,10 @@ import { keepTidy } from './tidy.ts';
 import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { serveClient } from './web/client.ts';
+import { HEARTBEAT } from './web/heartbeat.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
 import { limitLines } from './web/lines.ts';
 import { countPackets, lineRules } from './web/packets.ts';
-import { SIGNS } from './web/signs.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
 import { serveInTurn } from './web/turns.ts';
 import { parser } from './web/written.ts';
@@ -91,7 +91,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     parser,
     serveClient: false,
     ...lineRules(limits),
-    ...SIGNS,
+    ...HEARTBEAT,
   });
   serveClient(io);
   countPackets(io, limits);

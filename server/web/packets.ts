@@ -2,8 +2,8 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import type { Server, ServerOptions } from 'socket.io';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { hear } from './heartbeat.ts';
 import type { Limiter } from './limits.ts';
-import { hear } from './signs.ts';
 
 // What a realtime line may send before anybody looks at what it says.
 

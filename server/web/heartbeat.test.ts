@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { hear, isStuck } from './signs.ts';
+import { hear, isStuck } from './heartbeat.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();

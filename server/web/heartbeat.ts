@@ -1,14 +1,14 @@
 import type { IncomingMessage } from 'node:http';
 
-// What the signs of life that come over a line tell of the page at its other end.
+// Heartbeat of realtime connections: what it tells of the page at the other end.
 
 /** Pages are asked so often whether they still hear the server, and have so long to answer. */
-export const SIGNS = { pingInterval: 5000, pingTimeout: 7000 };
+export const HEARTBEAT = { pingInterval: 5000, pingTimeout: 7000 };
 /** A page that is given up has been gone for about so long. */
-export const SILENT_MS = SIGNS.pingTimeout + SIGNS.pingInterval / 2;
+export const SILENT_MS = HEARTBEAT.pingTimeout + HEARTBEAT.pingInterval / 2;
 
 /** Longer than between two answers, on a slow line, too. */
-const STUCK_MS = SIGNS.pingInterval + 2000;
+const STUCK_MS = HEARTBEAT.pingInterval + 2000;
 /** Between two answers on a line that is only slow there is never so long a silence. */
 const STOOD_MS = STUCK_MS + 1000;
 /** Whoever has had the line back for so long has read what it brought. */
