@@ -28,8 +28,8 @@ import { HEARTBEAT } from './web/heartbeat.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
 import { limitLines } from './web/lines.ts';
 import { countPackets, lineRules } from './web/packets.ts';
+import { queueRequests } from './web/request-queue.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
-import { serveInTurn } from './web/turns.ts';
 import { parser } from './web/written.ts';
 
 export interface PortalOptions {
@@ -95,7 +95,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   });
   serveClient(io);
   countPackets(io, limits);
-  serveInTurn(app.server, proxies);
+  queueRequests(app.server, proxies);
   limitLines(app.server, proxies);
   // Browsers take nothing for a page or a script that isn't sent as one.
   app.addHook('onRequest', async (_, reply) => {

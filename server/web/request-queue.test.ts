@@ -2,7 +2,7 @@ import { createServer, get } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { knowProxies } from './address.ts';
-import { serveInTurn } from './turns.ts';
+import { queueRequests } from './request-queue.ts';
 
 let asked: string[];
 let server: ReturnType<typeof createServer>;
@@ -13,7 +13,7 @@ beforeEach(async () => {
     asked.push(`${headers['x-forwarded-for']} ${headers['user-agent']}`);
     if (url !== '/never') setTimeout(() => reply.end('x'), 5);
   });
-  serveInTurn(server, knowProxies());
+  queueRequests(server, knowProxies());
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   port = (server.address() as AddressInfo).port;
 });

@@ -2,7 +2,7 @@ import type { IncomingMessage, RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import type { Proxies } from './address.ts';
 
-// Whoever asks without end waits for their own requests, and nobody else does.
+// A fair request queue: whoever asks without end waits for their own requests, and nobody else does.
 
 /** One address may ask for so much without waiting: a page with all its pictures. */
 const PAGE = 200;
@@ -39,7 +39,7 @@ const visitorOf = ({ headers }: IncomingMessage): string =>
   `${headers.authorization} ${headers.cookie} ${headers['user-agent']}`;
 
 /** To be called when all that answers the server's requests is in place. */
-export function serveInTurn(server: Server, proxies: Pick<Proxies, 'origin'>): void {
+export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>): void {
   const answers = server.listeners('request') as RequestListener[];
   const crowds = new Map<string, Crowd>();
   const asking = new WeakSet<Socket>();
