@@ -24,9 +24,9 @@ import { keepTidy } from './tidy.ts';
 import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
 import { serveClient } from './web/client.ts';
+import { limitConnections } from './web/connection-limit.ts';
 import { HEARTBEAT } from './web/heartbeat.ts';
 import { LIMITS, type Limit, openLimiter } from './web/limits.ts';
-import { limitLines } from './web/lines.ts';
 import { countPackets, lineRules } from './web/packets.ts';
 import { queueRequests } from './web/request-queue.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
@@ -96,7 +96,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   serveClient(io);
   countPackets(io, limits);
   queueRequests(app.server, proxies);
-  limitLines(app.server, proxies);
+  limitConnections(app.server, proxies);
   // Browsers take nothing for a page or a script that isn't sent as one.
   app.addHook('onRequest', async (_, reply) => {
     reply.header('x-content-type-options', 'nosniff');

@@ -6,8 +6,8 @@ import { expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
+import { limitConnections } from './connection-limit.ts';
 import { openLimiter } from './limits.ts';
-import { limitLines } from './lines.ts';
 import { countPackets, lineRules, signedIn } from './packets.ts';
 
 test('what a flood sent before its line was cut is heard no more', async () => {
@@ -36,7 +36,7 @@ test('silent lines cut no player who comes by calls', async () => {
   const server = createServer();
   const io = new Server(server, lineRules(limits));
   countPackets(io, limits);
-  limitLines(server, knowProxies(), 50);
+  limitConnections(server, knowProxies(), 50);
   io.on('connection', ({ request }) => signedIn.add(request));
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   const { port } = server.address() as AddressInfo;

@@ -3,7 +3,7 @@ import { type AddressInfo, connect, type Socket } from 'node:net';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
-import { limitLines } from './lines.ts';
+import { limitConnections } from './connection-limit.ts';
 import { signedIn } from './packets.ts';
 
 const MOST = 100;
@@ -22,7 +22,7 @@ beforeEach(async () => {
     players++;
     line.resume().on('close', () => players--);
   });
-  limitLines(server, knowProxies(), MOST, 3 * MOST);
+  limitConnections(server, knowProxies(), MOST, 3 * MOST);
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   port = (server.address() as AddressInfo).port;
 });

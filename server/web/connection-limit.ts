@@ -4,8 +4,8 @@ import { MOST_OPEN } from '../base/open-files.ts';
 import type { Proxies } from './address.ts';
 import { signedIn } from './packets.ts';
 
-// Nobody takes away the lines that others need: where an address has too many, or all have together,
-// the oldest gives way.
+// Limits open connections, so that nobody takes away those that others need: where an address has too
+// many, or all have together, the oldest gives way.
 
 /** A school behind one address, each page with its files and its realtime line. */
 const MOST_LINES = Math.min(3000, MOST_OPEN / 2);
@@ -32,7 +32,7 @@ function oldestOf({ all, players }: Lines, most: number): Socket {
   return oldest;
 }
 
-export function limitLines(
+export function limitConnections(
   server: Server,
   proxies: Pick<Proxies, 'origin'>,
   most = MOST_LINES,
