@@ -4,7 +4,7 @@ import type { Pushes } from '../logic/portal/account.ts';
 import type { Store } from './base/store.ts';
 import type { Player, Players } from './players.ts';
 import { openConnections, visitOf } from './web/connections.ts';
-import type { Limiter } from './web/limits.ts';
+import type { Limiter } from './web/rate-limits.ts';
 
 // The default realtime namespace: every open page of every player.
 

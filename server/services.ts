@@ -11,7 +11,7 @@ import type { Push } from './social/push.ts';
 import type { SeatedTable, Space } from './tables/space.ts';
 import type { Thinking } from './tables/thinking.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
-import type { Limiter } from './web/limits.ts';
+import type { Limiter } from './web/rate-limits.ts';
 
 /** Where players sit, over all namespaces. */
 export interface Tables {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { LIMITS } from '../server/web/limits.ts';
+import { LIMITS } from '../server/web/rate-limits.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { meet, move, waitForPeople } from './kit/chess.ts';

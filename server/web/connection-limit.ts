@@ -2,7 +2,7 @@ import type { IncomingMessage, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import { MOST_OPEN } from '../base/open-files.ts';
 import type { Proxies } from './address.ts';
-import { signedIn } from './packets.ts';
+import { signedIn } from './packet-limits.ts';
 
 // Limits open connections, so that nobody takes away those that others need: where an address has too
 // many, or all have together, the oldest gives way.

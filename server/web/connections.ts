@@ -1,8 +1,8 @@
 import type { Namespace, Socket } from 'socket.io';
 import { own } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
-import type { Limiter } from './limits.ts';
-import { signedIn } from './packets.ts';
+import { signedIn } from './packet-limits.ts';
+import type { Limiter } from './rate-limits.ts';
 
 /** What each admitted connection carries. */
 export interface Visit {

@@ -5,7 +5,7 @@ import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
-import { openLimiter } from './limits.ts';
+import { openLimiter } from './rate-limits.ts';
 
 test('who asks too much waits until there is room again; others and other things go on', () => {
   let now = 0;

@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { Refusal } from '../../logic/base/error.ts';
 import type { Proxies } from './address.ts';
 
-/** So many at once, and as many again over the seconds that follow. */
+/** A rate limit: so many at once, and as many again over the seconds that follow. */
 export interface Limit {
   seconds: number;
   /** For one player, on all pages and devices. */

@@ -3,9 +3,9 @@ import type { Duplex } from 'node:stream';
 import type { Server, ServerOptions } from 'socket.io';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { hear } from './heartbeat.ts';
-import type { Limiter } from './limits.ts';
+import type { Limiter } from './rate-limits.ts';
 
-// What a realtime line may send before anybody looks at what it says.
+// Rate limits for the packets of a realtime line, before anybody looks at what they say.
 
 /** A page that reads nothing of what it is sent, though it goes on answering. */
 const MOST_UNREAD = 2_000_000;

@@ -7,8 +7,8 @@ import { WebSocket } from 'ws';
 import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { limitConnections } from './connection-limit.ts';
-import { openLimiter } from './limits.ts';
-import { countPackets, lineRules, signedIn } from './packets.ts';
+import { countPackets, lineRules, signedIn } from './packet-limits.ts';
+import { openLimiter } from './rate-limits.ts';
 
 test('what a flood sent before its line was cut is heard no more', async () => {
   const limits = openLimiter({ packet: { seconds: 60, line: 10 } }, knowProxies());
