@@ -1,7 +1,7 @@
 import { Decoder, Encoder, type Packet, PacketType } from 'socket.io-parser';
 
-/** News that is put into words already, for what hundreds of players hear at once. */
-export class Written {
+/** News serialized once for all, where hundreds of players hear the same. */
+export class Serialized {
   private readonly json: string;
 
   constructor(json: string) {
@@ -17,13 +17,13 @@ export class Written {
   }
 }
 
-class WrittenEncoder extends Encoder {
+class SerializedEncoder extends Encoder {
   override encode(packet: Packet): unknown[] {
     const { type, nsp, data } = packet;
-    if (type !== PacketType.EVENT || !(data[1] instanceof Written)) return super.encode(packet);
+    if (type !== PacketType.EVENT || !(data[1] instanceof Serialized)) return super.encode(packet);
     return [`${type}${nsp},[${JSON.stringify(data[0])},${data[1]}]`];
   }
 }
 
-/** How realtime news are sent; for the namespaces of tables, `Written` ones too. */
-export const parser = { Encoder: WrittenEncoder, Decoder };
+/** How realtime news are sent; for the namespaces of tables, `Serialized` ones too. */
+export const parser = { Encoder: SerializedEncoder, Decoder };
