@@ -8,7 +8,7 @@ import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { openConnections, visitOf } from '../web/connections.ts';
 import { isStuck, SILENT_MS } from '../web/heartbeat.ts';
-import { rememberAnswers } from '../web/once.ts';
+import { rememberAnswers } from '../web/idempotency.ts';
 import { openAbsences } from './absence.ts';
 import { type ChatLine, checkChat } from './chat.ts';
 import type { TourneyDoor } from './tourney.ts';

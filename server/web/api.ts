@@ -7,7 +7,7 @@ import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts'
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { lastCalls, rememberAnswers } from './once.ts';
+import { lastCalls, rememberAnswers } from './idempotency.ts';
 import { PAGE, pageOf } from './pages.ts';
 
 type FieldOf<Asked> = Asked extends unknown ? keyof Asked : never;

@@ -1,8 +1,8 @@
 import { record } from '../../logic/base/input.ts';
 import type { Services } from '../services.ts';
 
-// Browsers send a call again by themselves when its connection closes before the answer came. So
-// pages give each call a name of its own, and one that comes twice is done once.
+// Idempotent calls: browsers send one again by themselves when its connection closes before the answer
+// came. So pages give each call a name of its own, and one that comes twice is done once.
 
 /** Longer than any page waits for an answer. */
 const REMEMBERED_MS = 30_000;
