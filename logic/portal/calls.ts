@@ -148,8 +148,8 @@ export type Sent<Name extends CallName> =
   Parameters<Calls[Name]> extends [infer Asked] ? Asked : unknown;
 
 /** The parts of a path that change, such as `id`. */
-export type Place<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
-  ? Name | Place<Rest>
+export type PathParam<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | PathParam<Rest>
   : Path extends `${string}:${infer Name}`
     ? Name
     : never;

@@ -6,13 +6,16 @@ import type { Room, SeatedTable, Space } from './space.ts';
 
 // Who sits where at tables of the house: at one of them, and going to another gives up the first.
 
-interface Place<Table> extends SeatedTable {
+interface CasinoPlace<Table> extends SeatedTable {
   name: string;
   table: Table;
 }
 
 interface Options<Table> {
-  tables: { all(): readonly Place<Table>[]; find(id: unknown): Place<Table> | undefined };
+  tables: {
+    all(): readonly CasinoPlace<Table>[];
+    find(id: unknown): CasinoPlace<Table> | undefined;
+  };
   isAt(table: Table, player: number): boolean;
   /** Takes the seat asked for, where seats can be chosen. */
   join(table: Table, player: CasinoPlayer, seat?: unknown): void;
@@ -26,7 +29,7 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
   { tables, isAt, join, leave, plays }: Options<Table>,
 ) {
   const seatedAt = (player: number) => tables.all().find(({ table }) => isAt(table, player));
-  const enter = ({ table }: Place<Table>, player: number, seat?: unknown): void => {
+  const enter = ({ table }: CasinoPlace<Table>, player: number, seat?: unknown): void => {
     const { name } = room.services.players.profile(player);
     join(table, { uid: player, pid: player, name }, seat);
   };

@@ -3,7 +3,7 @@ import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
-import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts';
+import type { Answer, CallName, PathParam, Sent } from '../../logic/portal/calls.ts';
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
@@ -17,7 +17,7 @@ type Foreign<Name extends CallName> = Partial<Record<FieldOf<Sent<Name>>, unknow
 export interface OpenCall<Name extends CallName = CallName> {
   body: Foreign<Name>;
   query: Foreign<Name>;
-  params: Record<Place<Name>, string>;
+  params: Record<PathParam<Name>, string>;
   /** Where the call comes from. */
   address: string;
   /** Our own address as the caller knows it. */

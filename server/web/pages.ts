@@ -3,7 +3,7 @@ import { record } from '../../logic/base/input.ts';
 
 // The few small pages that players reach from an e-mail or while signing in elsewhere.
 
-export interface Visit {
+export interface PageRequest {
   query: Record<string, unknown>;
   body: Record<string, unknown>;
   params: Record<string, string>;
@@ -16,7 +16,11 @@ export interface Visit {
 export type Shown = { html: string; visitor?: string } | { goTo: string };
 
 export interface Pages {
-  on(method: 'GET' | 'POST', path: string, show: (visit: Visit) => Shown | Promise<Shown>): void;
+  on(
+    method: 'GET' | 'POST',
+    path: string,
+    show: (request: PageRequest) => Shown | Promise<Shown>,
+  ): void;
 }
 
 export const esc = (text: string): string =>

@@ -1,6 +1,6 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
-import type { Answer, CallName, Place, Sent } from '../../logic/portal/calls.ts';
+import type { Answer, CallName, PathParam, Sent } from '../../logic/portal/calls.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { exchange } from './exchange.ts';
@@ -52,7 +52,7 @@ export function afterReplies(run: () => void): void {
 }
 
 /** What a call is given: the values for its path, and what else goes along. */
-type Asked<Name extends CallName> = Sent<Name> & Record<Place<Name>, string | number>;
+type Asked<Name extends CallName> = Sent<Name> & Record<PathParam<Name>, string | number>;
 export type Given<Name extends CallName> =
   Record<never, never> extends Asked<Name>
     ? [asked?: Asked<Name>, options?: Options]
