@@ -1,5 +1,5 @@
-/** Somebody who asks for a seat; the host may add fields of its own. */
-export interface MatchPlayer {
+/** Who asks for a seat; the host may add fields of its own. */
+export interface Identity {
   uid: string | number;
   pid?: string | number | null;
   name: string;
@@ -7,7 +7,7 @@ export interface MatchPlayer {
 }
 
 /** A person's seat, and the record that every credit hook is given. */
-export interface Human extends MatchPlayer {
+export interface Human extends Identity {
   bot: false;
   /** Credits put into the match. */
   staked: number;

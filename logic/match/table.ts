@@ -23,7 +23,7 @@ import {
 } from './game.ts';
 import { botName } from './names.ts';
 import { divide } from './prize.ts';
-import { type Human, isHuman, type MatchPlayer, type Seat, stakeholder } from './seats.ts';
+import { type Human, type Identity, isHuman, type Seat, stakeholder } from './seats.ts';
 
 export type Phase = 'waiting' | 'playing' | 'result';
 
@@ -163,7 +163,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** Takes a seat and answers its index; throws the sentence for the player. */
-  sit(player: MatchPlayer, wanted?: number | null): number {
+  sit(player: Identity, wanted?: number | null): number {
     const held = this.seatOf(player.uid);
     if (held >= 0) return held;
     if (this.phase === 'playing') {
@@ -181,7 +181,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return seat;
   }
 
-  stand(uid: MatchPlayer['uid']): Promise<void> {
+  stand(uid: Identity['uid']): Promise<void> {
     return this.serial(async () => {
       const seat = this.seatOf(uid);
       const leaver = this.seats[seat];
@@ -203,7 +203,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * A player's action; rejects with the sentence for the player when it cannot reach the game. `turn`
    * is the one that the player saw.
    */
-  act(uid: MatchPlayer['uid'], action: Action, turn?: unknown): Promise<Reply> {
+  act(uid: Identity['uid'], action: Action, turn?: unknown): Promise<Reply> {
     return this.serial(() => {
       const seat = this.seatOf(uid);
       const player = this.seats[seat];
@@ -227,7 +227,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** The player has no page open any more, or has not been heard of for `silentMs`. */
-  away(uid: MatchPlayer['uid'], silentMs = 0): void {
+  away(uid: Identity['uid'], silentMs = 0): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || player.awaited) return;
     player.awaited = { since: this.h.now() - silentMs, played: 0 };
@@ -235,7 +235,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** The player has a seat, but is still on the way to it, for at most so long. */
-  expect(uid: MatchPlayer['uid'], ms: number): void {
+  expect(uid: Identity['uid'], ms: number): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player)) return;
     const now = this.h.now();
@@ -244,13 +244,13 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** Whether the player is still on the way to the seat. */
-  expects(uid: MatchPlayer['uid']): boolean {
+  expects(uid: Identity['uid']): boolean {
     const player = this.seats[this.seatOf(uid)];
     return isHuman(player) && player.awaited?.arriveBy !== undefined;
   }
 
   /** The player is here and finds the seat as it is. Answers how many turns were played meanwhile. */
-  back(uid: MatchPlayer['uid']): number {
+  back(uid: Identity['uid']): number {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || !player.awaited) return 0;
     const { played } = player.awaited;
@@ -259,7 +259,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return played;
   }
 
-  view(uid?: MatchPlayer['uid']): TableView<ViewOf<G>> {
+  view(uid?: Identity['uid']): TableView<ViewOf<G>> {
     const { id, name, stake, seats: seatsN, rake, points } = this.cfg;
     const me = this.seatOf(uid);
     const own = this.seats[me];
@@ -328,7 +328,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  seatOf(uid?: MatchPlayer['uid']): number {
+  seatOf(uid?: Identity['uid']): number {
     return this.seats.findIndex(seat => isHuman(seat) && seat.uid === uid);
   }
 
