@@ -4,8 +4,8 @@ import Database from 'libsql';
 import { copyFile } from './copy.ts';
 import { DATA_FILE, StartError, startFault, Unwritable } from './fault.ts';
 import { type Hold, holdFolder, OWNER_ONLY } from './lock.ts';
+import { migrations } from './migrations.ts';
 import { layReady, refuseBackup } from './restore.ts';
-import { steps } from './schema.ts';
 
 type Value = string | number | null;
 
@@ -194,10 +194,10 @@ function upgrade(db: Database.Database, folder: string): void {
   const { user_version: done } = db.prepare('PRAGMA user_version').get() as {
     user_version: number;
   };
-  if (done > steps.length) {
+  if (done > migrations.length) {
     throw new StartError('data', `The data folder ${folder} belongs to a newer portal than this.`);
   }
-  for (let next = done; next < steps.length; next++) {
-    db.exec(`BEGIN; ${steps[next]} PRAGMA user_version = ${next + 1}; COMMIT`);
+  for (let next = done; next < migrations.length; next++) {
+    db.exec(`BEGIN; ${migrations[next]} PRAGMA user_version = ${next + 1}; COMMIT`);
   }
 }

@@ -5,7 +5,7 @@ import Database from 'libsql';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { hash } from '../players.ts';
 import { startPortal } from '../portal.ts';
-import { steps } from './schema.ts';
+import { migrations } from './migrations.ts';
 import { openStore } from './store.ts';
 
 let data: string;
@@ -16,10 +16,10 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(data, { recursive: true }));
 
-/** What a portal left behind that knew only the first so many steps. */
+/** What a portal left behind that knew only the first so many migrations. */
 function leave(known: number, more = ''): void {
   const db = new Database(file);
-  db.exec(`${steps.slice(0, known).join('\n')} ${more}`);
+  db.exec(`${migrations.slice(0, known).join('\n')} ${more}`);
   db.close();
 }
 
@@ -47,7 +47,7 @@ test('a portal goes on with the file of an earlier one, and with its own again',
 });
 
 test('a file of a newer portal is left as it is', () => {
-  leave(steps.length, `PRAGMA user_version = ${steps.length + 1}`);
+  leave(migrations.length, `PRAGMA user_version = ${migrations.length + 1}`);
   expect(() => openStore(data)).toThrow('newer portal');
 });
 

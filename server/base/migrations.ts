@@ -211,10 +211,10 @@ CREATE TABLE IF NOT EXISTS ads (
 `;
 
 /**
- * How a data file came to be what it is. Each portal runs those that its file has not seen yet: add
- * one at the end for every change, and leave the others as they are.
+ * The migrations that made a data file what it is. Each portal runs those that its file has not seen
+ * yet: add one at the end for every change, and leave the others as they are.
  */
-export const steps = [
+export const migrations = [
   first,
   `ALTER TABLE push_devices ADD COLUMN seen_at INTEGER NOT NULL DEFAULT 0;`,
   `ALTER TABLE pinball_games ADD COLUMN started_at INTEGER NOT NULL DEFAULT 0;`,
