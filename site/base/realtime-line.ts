@@ -1,5 +1,5 @@
 import type { io, Socket } from 'socket.io-client';
-import { AGAIN_MS } from './again.ts';
+import { RETRY_MS } from './retry.ts';
 
 /** Some networks let no realtime line through: there the same comes by calls. */
 const TRANSPORTS = { transports: ['websocket', 'polling'], tryAllTransports: true };
@@ -11,7 +11,7 @@ const TRANSPORTS = { transports: ['websocket', 'polling'], tryAllTransports: tru
 export function openSocket(client: typeof io, address: string, token: string | null): Socket {
   const socket = client(address, { auth: { token }, ...TRANSPORTS });
   const again = (): void => {
-    if (!socket.active) setTimeout(() => socket.connect(), AGAIN_MS);
+    if (!socket.active) setTimeout(() => socket.connect(), RETRY_MS);
   };
   socket.on('connect_error', again);
   socket.on('disconnect', again);

@@ -9,7 +9,7 @@ export interface Reply {
   data: unknown;
 }
 
-const AGAIN_MS = 500;
+const RETRY_MS = 500;
 /** A proxy says so by itself when the game server's answer is lost: whether it did the call is open. */
 const ANSWER_LOST = [502, 503, 504];
 
@@ -43,7 +43,7 @@ export async function exchange(
   try {
     return await ask().catch(async lost => {
       if (!link.once || limit.signal.aborted) throw lost;
-      await wait(AGAIN_MS);
+      await wait(RETRY_MS);
       return ask();
     });
   } finally {

@@ -1,9 +1,9 @@
 import type { Socket } from 'socket.io-client';
 import type { Pushes } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
-import { untilAnswered } from '../base/again.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
 import { openSocket } from '../base/realtime-line.ts';
+import { untilAnswered } from '../base/retry.ts';
 import { readAccount, refresh } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';

@@ -1,7 +1,7 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
-import { untilAnswered } from '../../base/again.ts';
 import { need } from '../../base/dom.ts';
 import { countUp } from '../../base/motion.ts';
+import { untilAnswered } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';

@@ -1,8 +1,8 @@
 import { patch } from '../../../logic/base/patch.ts';
 import type { Grid } from '../../../logic/slots/engine.ts';
 import type { SlotView, SpinReply } from '../../../logic/slots/play.ts';
-import { untilAnswered } from '../../base/again.ts';
 import { wait } from '../../base/motion.ts';
+import { untilAnswered } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';

@@ -1,6 +1,6 @@
-import { AGAIN_MS } from '../../base/again.ts';
 import { el } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
+import { RETRY_MS } from '../../base/retry.ts';
 import { askAge } from '../../player/age.ts';
 import { whenTurned } from '../../shell/bar/rotate.ts';
 import type { Answer } from './connection.ts';
@@ -29,7 +29,7 @@ export async function readTables<List>(
     const reply = await read();
     if (reply.ok) return reply;
     await show(reply);
-    await wait(AGAIN_MS);
+    await wait(RETRY_MS);
   }
 }
 

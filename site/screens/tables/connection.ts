@@ -1,8 +1,8 @@
 import type { Socket } from 'socket.io-client';
 import { own } from '../../../logic/base/input.ts';
-import { untilAnswered } from '../../base/again.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { openSocket } from '../../base/realtime-line.ts';
+import { untilAnswered } from '../../base/retry.ts';
 import { toast } from '../../base/toast.ts';
 import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';

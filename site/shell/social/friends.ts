@@ -12,7 +12,7 @@ import { callFriend, canCall, isHere } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
 import { ago } from './times.ts';
 
-const AGAIN_MS = 5000;
+const RETRY_MS = 5000;
 
 /** Buttons that have called a friend stay, and say so. */
 type Called = Map<number, HTMLButtonElement>;
@@ -43,7 +43,7 @@ export async function friendsTab(hub: Hub): Promise<void> {
           read()
             .catch(() => {})
             .then(again),
-        AGAIN_MS,
+        RETRY_MS,
       );
   };
   try {

@@ -1,7 +1,7 @@
 import { wait } from './motion.ts';
 
-/** Between one try and the next. */
-export const AGAIN_MS = 3000;
+/** A retry comes so long after the try that failed. */
+export const RETRY_MS = 3000;
 
 /**
  * Asks until an answer comes, for whoever can't go on without. `failed` hears of each try that
@@ -17,6 +17,6 @@ export async function untilAnswered<T>(
     } catch (error) {
       failed(error, tries);
     }
-    await wait(AGAIN_MS);
+    await wait(RETRY_MS);
   }
 }
