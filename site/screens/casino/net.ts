@@ -4,7 +4,7 @@ import { toast } from '../../base/toast.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import { type Answer, openLine, type Line as TableLine } from '../tables/connection.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
-import { type Hub, hub } from '../tables/events.ts';
+import { type Emitter, emitter } from '../tables/emitter.ts';
 import type { TableList } from '../tables/list-window.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
 
@@ -31,7 +31,7 @@ export interface CasinoNews<View, Line> {
 
 /** What all tables of the house answer, whatever is played at them. */
 export interface CasinoNet<View, Line> {
-  on: Hub<CasinoNews<View, Line>>['on'];
+  on: Emitter<CasinoNews<View, Line>>['on'];
   lobby(): Promise<Answer<CasinoList<Line>>>;
   watch(id: string): Promise<Answer<{ state: Shown<View> }>>;
   /** Without a seat any free one is meant. */
@@ -107,7 +107,7 @@ export function demoTables<
   Table extends DemoTable<View, Line>,
 >(options: DemoOptions<Table>): CasinoNet<View, Line> & { followed(): Table | undefined } {
   const { seated } = options;
-  const news = hub<CasinoNews<View, Line>>();
+  const news = emitter<CasinoNews<View, Line>>();
   const floor = demoFloor<View, { t: string }, Table>(
     () => tables,
     state => news.emit('state', state),

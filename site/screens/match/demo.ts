@@ -5,7 +5,7 @@ import { MatchTable, type TableEvent, type TableView } from '../../../logic/matc
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
-import { hub } from '../tables/events.ts';
+import { emitter } from '../tables/emitter.ts';
 import type { MatchEvents, MatchNet, TableState, Think } from './types.ts';
 
 /** Tables in the page itself, with computers for company. */
@@ -16,7 +16,7 @@ export function demoNet<G extends AnyGame>(
 ): MatchNet<TableState<ViewOf<G>, EventOf<G>>> {
   type View = TableView<ViewOf<G>>;
   type Event = TableEvent | EventOf<G>;
-  const news = hub<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
+  const news = emitter<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
   const section = own(VeskProfile.settings(), game);
   const floor = demoFloor<View, Event, MatchTable<G>>(
     () => tables,

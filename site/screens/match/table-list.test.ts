@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { hub } from '../tables/events.ts';
+import { emitter } from '../tables/emitter.ts';
 import { tableList } from './table-list.ts';
 import type { MatchEvents, MatchList, TableLine } from './types.ts';
 
@@ -18,7 +18,7 @@ test('news of one table leave the cards of the others untouched', async () => {
     ({ id, name: id, seq: 1, stake: 50, seats: 2, players: 0, taken: 0, ...facts }) as TableLine;
   const ana = { uid: 7, name: 'Ana' };
   let tables = [line('a'), line('b', { queue: 1, waiting: [ana] }), line('c')];
-  const { on, emit } = hub<MatchEvents>();
+  const { on, emit } = emitter<MatchEvents>();
   const choose = vi.fn();
   const toSeat = vi.fn();
   const list = tableList({

@@ -11,7 +11,7 @@ import type { Shown } from '../../../logic/portal/account.ts';
 import type { Left, SeatGiven, TablePushes } from '../../../logic/portal/table-pushes.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
-import type { Hub } from '../tables/events.ts';
+import type { Emitter } from '../tables/emitter.ts';
 import type { TableList } from '../tables/list-window.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
 
@@ -66,7 +66,7 @@ export interface MatchEvents<S = AnyState> extends Pick<TablePushes, 'seated' | 
 }
 
 /** The way to the tables of one game, on the game server or in the page. Nothing here rejects. */
-export interface MatchNet<S = AnyState> extends Hub<MatchEvents<S>> {
+export interface MatchNet<S = AnyState> extends Emitter<MatchEvents<S>> {
   lobby(): Promise<Answer<MatchList>>;
   watch(id: TableId): Promise<Answer<{ state: S }>>;
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;

@@ -9,12 +9,12 @@ import type { PokerView } from '../../../logic/poker/view.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
 import { demoStake } from '../tables/demo-stake.ts';
-import { hub } from '../tables/events.ts';
+import { emitter } from '../tables/emitter.ts';
 import type { PokerNet, PokerNews } from './net.ts';
 
 /** Tables in the page itself, with computers for company and chips from the device's credit. */
 export function demoNet(section: PokerSection): PokerNet {
-  const news = hub<PokerNews>();
+  const news = emitter<PokerNews>();
   const settings = record(own(VeskProfile.settings(), section));
   const pay = (amount: number) => VeskProfile.localCredit(amount);
   const stake = demoStake(section, 'chips');

@@ -5,7 +5,7 @@ import type { LeftWithChips, TablePushes } from '../../../logic/portal/table-pus
 import { VeskProfile } from '../../player/profile.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
-import type { Hub } from '../tables/events.ts';
+import type { Emitter } from '../tables/emitter.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
 import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
@@ -76,7 +76,7 @@ export interface PrivateRequests {
   privClose: [object, object];
 }
 
-export interface PokerNet extends Hub<PokerNews> {
+export interface PokerNet extends Emitter<PokerNews> {
   lobby(): Promise<Answer<PokerList>>;
   watch(id: string): Promise<Answer<{ state: PokerState }>>;
   /** `movedTo` names the table where there was a seat, when the chosen one was full. */

@@ -2,7 +2,7 @@ import { scope } from '../../base/scope.ts';
 import type { ChatLine } from '../../shell/social/chat.ts';
 import { type Mouth, say } from './bubble.ts';
 import type { Answer } from './connection.ts';
-import type { Hub } from './events.ts';
+import type { Emitter } from './emitter.ts';
 
 interface ChatEvents {
   chat: ChatLine;
@@ -11,7 +11,7 @@ interface ChatEvents {
 
 interface ChatOptions {
   stage: HTMLElement;
-  net: Pick<Hub<ChatEvents>, 'on'> & { chat(text: string): Promise<Answer> };
+  net: Pick<Emitter<ChatEvents>, 'on'> & { chat(text: string): Promise<Answer> };
   /** The stage point of this player's seat; nothing for onlookers. */
   bubbleAt(pid: unknown): Mouth | undefined;
 }

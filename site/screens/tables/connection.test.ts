@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
 import { openLine } from './connection.ts';
-import { hub } from './events.ts';
+import { emitter } from './emitter.ts';
 
 vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }));
 vi.mock('../../player/profile.ts', () => ({
@@ -11,7 +11,7 @@ vi.mock('../../player/profile.ts', () => ({
 
 type Sent = [request: string, data: object, answer: (error: unknown, reply?: unknown) => void];
 
-let told = hub<Record<string, unknown>>();
+let told = emitter<Record<string, unknown>>();
 const tell = (event: string, data?: unknown) => told.emit(event, data);
 let sent: Sent[] = [];
 const socket = {
@@ -34,7 +34,7 @@ const open = () => openLine<Events>('sah', { pushes: ['state', 'left'] });
 beforeEach(() => {
   vi.useFakeTimers();
   sent = [];
-  told = hub();
+  told = emitter();
   scope.io = vi.fn(() => socket) as never;
 });
 afterEach(() => {

@@ -7,7 +7,7 @@ import { toast } from '../../base/toast.ts';
 import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { whenTurned } from '../../shell/bar/rotate.ts';
-import { type Hub, hub } from './events.ts';
+import { type Emitter, emitter } from './emitter.ts';
 
 /** What a request comes back with; a refusal carries the sentence for the player. */
 export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: string };
@@ -28,7 +28,7 @@ interface TableEvents<State> {
   gone?: string;
 }
 
-export interface Line<Events> extends Hub<Events> {
+export interface Line<Events> extends Emitter<Events> {
   /** Asks the game server; never rejects. `watch` and `sit` choose the table that is followed. */
   ask<T>(request: string, data?: object): Promise<Answer<T>>;
   /** Sends without waiting for an answer. */
@@ -68,7 +68,7 @@ export function openLine<Events extends TableEvents<unknown>>(
   namespace: string,
   { pushes, silent = SILENT }: LineOptions<Events>,
 ): Line<Events> {
-  const news = hub<Events>();
+  const news = emitter<Events>();
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
   let lost = false;

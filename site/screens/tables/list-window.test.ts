@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Answer } from './connection.ts';
-import { hub } from './events.ts';
+import { emitter } from './emitter.ts';
 import { listWindow, type TableList } from './list-window.ts';
 
 test('a list that is still read does not cover a table that the player has reached meanwhile', async () => {
@@ -8,7 +8,7 @@ test('a list that is still read does not cover a table that the player has reach
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
   let answer = (_: Answer<TableList<object>>) => {};
   const list = listWindow<object, TableList<object>>({
-    on: hub<{ online: boolean; lobby: { tables: object[] } }>().on,
+    on: emitter<{ online: boolean; lobby: { tables: object[] } }>().on,
     read: () =>
       new Promise(done => {
         answer = done;

@@ -6,7 +6,7 @@ import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import { showCredit } from './credit.ts';
-import type { Hub } from './events.ts';
+import type { Emitter } from './emitter.ts';
 
 /** A game's tables, as the game server or the page itself lists them. */
 export interface TableList<Line> {
@@ -34,7 +34,7 @@ function show(tables: HTMLElement, cards: Element[]): void {
 }
 
 interface ListOptions<Line, List extends TableList<Line>> {
-  on: Hub<{ online: boolean; lobby: { tables: Line[] } }>['on'];
+  on: Emitter<{ online: boolean; lobby: { tables: Line[] } }>['on'];
   read(): Promise<Answer<List>>;
   /** Learns who is a friend. The tables don't wait for it: their cards are marked afterwards. */
   friends(): Promise<unknown>;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { hub } from './events.ts';
+import { emitter } from './emitter.ts';
 import { inRound } from './here.ts';
 import { standingUp } from './stand-up.ts';
 
@@ -8,7 +8,7 @@ vi.mock('../../base/toast.ts', () => ({ toast() {} }));
 vi.mock('../../player/profile.ts', () => ({ VeskProfile: player }));
 
 function sitDown(left: boolean) {
-  const news = hub<{ online: boolean }>();
+  const news = emitter<{ online: boolean }>();
   const leave = vi.fn(async () => ({ ok: true as const, left }));
   const home = vi.fn();
   const question = vi.fn();

@@ -2,7 +2,7 @@ import type { Shown } from '../../../logic/portal/account.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
-import type { Hub } from './events.ts';
+import type { Emitter } from './emitter.ts';
 import { isInRound } from './here.ts';
 
 /**
@@ -12,7 +12,7 @@ import { isInRound } from './here.ts';
 export type LeaveAnswer = Answer<{ left?: boolean; begun?: boolean }>;
 
 interface Options {
-  on: Hub<{ online: boolean }>['on'];
+  on: Emitter<{ online: boolean }>['on'];
   /** `lost` is what the player agrees to lose. */
   leave(lost?: Shown): Promise<LeaveAnswer>;
   /** The table that the page shows, and whether the player sits there; `round` where one can be lost. */

@@ -3,7 +3,7 @@ import { el, need } from '../../../base/dom.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { hub } from '../../tables/events.ts';
+import { emitter } from '../../tables/emitter.ts';
 import { inRound } from '../../tables/here.ts';
 import { seatDots } from '../../tables/seat-dots.ts';
 import type { CasinoNews } from '../net.ts';
@@ -56,7 +56,7 @@ function status({ phase, you, turn, seats, opts }: View): (string | Node)[] {
 function filtered(net: BlackjackNet, current: () => View | undefined): BlackjackNet {
   const filter = scope.BJ_STATE_FILTER;
   if (!filter) return net;
-  const news = hub<CasinoNews<BlackjackView, BlackjackLine>>();
+  const news = emitter<CasinoNews<BlackjackView, BlackjackLine>>();
   net.on('state', view => filter(view, shown => news.emit('state', shown), current));
   return {
     ...net,

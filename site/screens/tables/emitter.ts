@@ -1,10 +1,10 @@
-/** Hands news to whoever listens; one listener's fault does not keep it from the others. */
-export interface Hub<Events> {
+/** An event emitter: one listener's fault does not keep the news from the others. */
+export interface Emitter<Events> {
   on<E extends keyof Events>(event: E, listener: (data: Events[E]) => void): void;
   emit<E extends keyof Events>(event: E, data: Events[E]): void;
 }
 
-export function hub<Events>(): Hub<Events> {
+export function emitter<Events>(): Emitter<Events> {
   const listeners: { [E in keyof Events]?: ((data: Events[E]) => void)[] } = {};
   return {
     on(event, listener) {
