@@ -1,5 +1,5 @@
 import { rootHref } from './addresses.ts';
-import { later } from './later.ts';
+import { whenIdle } from './idle.ts';
 import { scope } from './scope.ts';
 
 // Sounds are decoded once and played from memory: audio elements lag on phones and leave a gap
@@ -52,7 +52,7 @@ function load(address: string): Promise<AudioBuffer | null> {
 
 /** Fetches sounds ahead, so that the first one does not come late. */
 export const loadSounds = (addresses: string[]): void =>
-  later(() => {
+  whenIdle(() => {
     if (audio()) for (const address of addresses) void load(address);
   });
 

@@ -1,5 +1,5 @@
 import { need } from '../base/dom.ts';
-import { later } from '../base/later.ts';
+import { whenIdle } from '../base/idle.ts';
 import { fmt, initial, setText } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { showSound } from '../player/sound-switch.ts';
@@ -47,5 +47,5 @@ export function showPlayer(): void {
   setText(need('avatar'), shown ? initial(shown) : 'J');
   showLevel();
   showSound(need('btnSound'));
-  later(bonusTick); // time zones take a moment to load
+  whenIdle(bonusTick); // time zones take a moment to load
 }

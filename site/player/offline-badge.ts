@@ -1,6 +1,6 @@
 import './offline-badge.css';
 import { byId, el, ready } from '../base/dom.ts';
-import { later } from '../base/later.ts';
+import { whenIdle } from '../base/idle.ts';
 import { tab } from '../base/storage.ts';
 import { setText } from '../base/text.ts';
 import { showNotice } from './notices.ts';
@@ -25,7 +25,7 @@ export function tellOfDemo(server: string): void {
   tab.write(TOLD, '1');
   const html =
     'Serverul nu răspunde. Joci doar pe acest dispozitiv; contul și creditele tale rămân neatinse.';
-  later(() => showNotice({ label: 'MOD DEMO', name: '!', color: '#ffb26a', ms: 15_000, html }));
+  whenIdle(() => showNotice({ label: 'MOD DEMO', name: '!', color: '#ffb26a', ms: 15_000, html }));
 }
 
 /** The next time is told again. */

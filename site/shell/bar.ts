@@ -2,7 +2,7 @@ import './bar/topbar.css';
 import './bar/bar.css';
 import { gameId } from '../base/addresses.ts';
 import { byId, el } from '../base/dom.ts';
-import { later } from '../base/later.ts';
+import { whenIdle } from '../base/idle.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { discButton } from './bar/buttons.ts';
@@ -70,7 +70,7 @@ function start(): void {
       for (const ms of [400, 900]) setTimeout(follow, ms);
       // Rounds played over REST raise no `profile` event, but may raise the level.
       for (const event of ['profile', 'played'] as const) VeskProfile.on(event, follow);
-      if (VeskProfile.mode === 'remote') later(() => loadSocial().catch(() => {}));
+      if (VeskProfile.mode === 'remote') whenIdle(() => loadSocial().catch(() => {}));
     },
     () => {},
   ); // a blocking screen covers the page

@@ -1,5 +1,5 @@
 import { byId } from '../../base/dom.ts';
-import { later } from '../../base/later.ts';
+import { whenIdle } from '../../base/idle.ts';
 import { calm } from '../../base/motion.ts';
 import { playClip } from '../../screens/cards/clip.ts';
 
@@ -10,7 +10,7 @@ const CLIPS = {
 
 /** The table is played without them until they are there. */
 export const loadFilms = (): void =>
-  later(() => {
+  whenIdle(() => {
     if (calm()) return;
     for (const { video } of Object.values(CLIPS)) {
       byId<HTMLVideoElement>(video)?.setAttribute('preload', 'auto');

@@ -1,4 +1,4 @@
-import { later } from '../../base/later.ts';
+import { whenIdle } from '../../base/idle.ts';
 import { picture, theme } from './theme.ts';
 
 // A symbol that flies past is smeared along its way. That is drawn once for all: a filter on moving
@@ -53,8 +53,8 @@ export function smearSymbols(): void {
   const easels = [easel(), easel()];
   const next = (symbol: number) => {
     // A picture that cannot be loaded stays an empty place on the reel.
-    const goOn = () => symbol + 1 < sharp.length && later(() => next(symbol + 1));
+    const goOn = () => symbol + 1 < sharp.length && whenIdle(() => next(symbol + 1));
     smear(symbol, easels).then(goOn, goOn);
   };
-  later(() => next(0));
+  whenIdle(() => next(0));
 }

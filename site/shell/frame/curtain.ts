@@ -1,6 +1,6 @@
 import { inPhoneApp } from '../../base/bridge.ts';
 import { byId, ready } from '../../base/dom.ts';
-import { pageStands } from '../../base/later.ts';
+import { pageStands } from '../../base/idle.ts';
 import { nextFrame, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';

@@ -5,7 +5,7 @@ import {
   type Simulate,
 } from '../../../../logic/pool/physics.ts';
 import { direction } from '../../../../logic/pool/way.ts';
-import { later } from '../../../base/later.ts';
+import { whenIdle } from '../../../base/idle.ts';
 import type { ballSet } from './balls.ts';
 import { drawStick, followThrough } from './stick.ts';
 import type { Strike } from './types.ts';
@@ -60,7 +60,7 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
   let film: Film | undefined;
 
   // Code is fast only after it has run for a while: the first shot should not stutter.
-  later(() => {
+  whenIdle(() => {
     const far = { x: geo.X0 + 2 * geo.R, y: geo.CY, in: false };
     const near = { x: geo.MX, y: geo.CY + geo.R, in: false };
     for (let i = 0; i < 3; i++)

@@ -15,10 +15,10 @@ if (document.readyState === 'complete') loaded();
 else addEventListener('load', loaded, { once: true });
 
 /** Safari knows no idle times; there a short pause lets the first frames pass. */
-const whenIdle = (run: () => void): void => {
+const inIdleTime = (run: () => void): void => {
   if (typeof requestIdleCallback === 'function') requestIdleCallback(run, { timeout: 1000 });
   else setTimeout(run, 60);
 };
 
 /** Runs this once the page stands and has nothing better to do. */
-export const later = (run: () => void): void => void standing.then(() => whenIdle(run));
+export const whenIdle = (run: () => void): void => void standing.then(() => inIdleTime(run));
