@@ -2,8 +2,8 @@ import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/bla
 import { blackjackRows } from '../../logic/casino/config.ts';
 import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
+import { freeIdleSeats } from './idle-seats.ts';
 import { agreedTo, BEGUN } from './moving.ts';
-import { followSleepers } from './sleepers.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';
 
@@ -21,7 +21,7 @@ export function blackjackTables(room: Room): Space {
     rows: () => blackjackRows(services.settings.all()),
     games: () => PAGES,
     open(row, changed) {
-      const sleepers = followSleepers<Seat>({
+      const freeIdle = freeIdleSeats<Seat>({
         sleeps: ({ bet, hands }) => bet === 0 && hands.length === 0,
         full: () => table.freeSeats === 0,
         standUp: ({ uid }) => table.stand(uid),
@@ -31,7 +31,7 @@ export function blackjackTables(room: Room): Space {
         ...creditHooks(room.bank(row.id, PAGES[0])),
         onChange() {
           changed();
-          sleepers(table.players);
+          freeIdle(table.players);
         },
         onLeave: ({ uid }) => room.send(Number(uid), 'left', { id: row.id }),
       });

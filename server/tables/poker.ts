@@ -8,9 +8,9 @@ import type { PokerSeat, TableConfig } from '../../logic/poker/records.ts';
 import { isLive } from '../../logic/poker/seats.ts';
 import { Table } from '../../logic/poker/table.ts';
 import { chipHooks } from './credit.ts';
+import { freeIdleSeats } from './idle-seats.ts';
 import { ARRIVAL_MS, agreedTo, BEGUN, checkCredit } from './moving.ts';
 import { openPrivateTables } from './poker-private.ts';
-import { followSleepers } from './sleepers.ts';
 import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
 import { standingTables } from './standing.ts';
 
@@ -79,14 +79,14 @@ export const pokerRooms =
         return pokerTables(room.name, settings(), mostSeats(room.name)).flatMap(kind);
       },
       open(row, changed) {
-        const sleepers = followSleepers<PokerSeat>({
+        const freeIdle = freeIdleSeats<PokerSeat>({
           sleeps: ({ sitOut }) => sitOut,
           full: () => !table.hand && table.freeSeats().length === 0,
           standUp: ({ uid }) => table.stand(uid),
         });
         const table = open(row, changed, () => {
           company(table);
-          sleepers(table.humans());
+          freeIdle(table.humans());
           tables.follow();
         });
         return table;

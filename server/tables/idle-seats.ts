@@ -1,4 +1,4 @@
-/** Whoever has held a seat for so long without playing gives it to others, if there is no other. */
+/** Whoever has held a seat idle for so long gives it to others, if there is no other. */
 const ASLEEP_MS = 10 * 60_000;
 
 interface Options<Seat> {
@@ -13,7 +13,7 @@ interface Options<Seat> {
  * Keeps forgotten pages from closing a table: while it is full, whoever has slept longest stands up.
  * Call what it returns with all who sit there, after each change of the table.
  */
-export function followSleepers<Seat extends object>({ sleeps, full, standUp }: Options<Seat>) {
+export function freeIdleSeats<Seat extends object>({ sleeps, full, standUp }: Options<Seat>) {
   const timers = new Map<Seat, NodeJS.Timeout>();
   const asleep = new Set<Seat>();
   const freeOne = (): void => {
