@@ -30,7 +30,7 @@ import { countPackets, lineRules } from './web/packet-limits.ts';
 import { LIMITS, type Limit, openLimiter } from './web/rate-limits.ts';
 import { queueRequests } from './web/request-queue.ts';
 import { parser } from './web/serialized.ts';
-import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/site.ts';
+import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/static-files.ts';
 
 export interface PortalOptions {
   /** 0 takes any free port. */
