@@ -3,7 +3,7 @@ import type { Services } from '../services.ts';
 
 type Purpose = 'signin' | 'consent' | 'email' | 'password';
 
-/** A secret that opens one thing once, for a short while. Only its hash is kept. */
+/** A one-time token: it opens one thing once, for a short while. Only its hash is kept. */
 export function issueCode(
   services: Services,
   purpose: Purpose,

@@ -3,5 +3,5 @@ import type { Rnd } from '../../logic/base/chance.ts';
 
 const FINEST = 2 ** 47;
 
-/** A few spins tell all that Math.random will draw next; from these draws nothing can be told. */
+/** Secure random numbers: a few spins would tell all that Math.random draws next. */
 export const chance: Rnd = () => randomInt(FINEST) / FINEST;

@@ -1,6 +1,6 @@
 import type { Store } from './store.ts';
 
-/** Single values kept by name. */
+/** A key-value store, for single values. */
 export interface Facts {
   read(name: string): unknown;
   write(name: string, value: unknown): void;

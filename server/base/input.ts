@@ -2,8 +2,8 @@ import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 
 /**
- * Fields that every record has anyway, such as `toString`, are left out: whoever turned such a
- * record into a text or a number would call what the sender put there.
+ * Against prototype pollution: fields that every record has anyway, such as `toString`, are left out.
+ * Whoever turned such a record into a text or a number would call what the sender put there.
  */
 const plain = (key: string, value: unknown): unknown =>
   key in Object.prototype ? undefined : value;

@@ -2,8 +2,8 @@ import { type LookupAddress, lookup } from 'node:dns';
 import { Agent } from 'node:https';
 import { BlockList, isIP, type LookupFunction } from 'node:net';
 
-// A browser names the address that takes its notices. Whoever makes one up must not get this
-// machine to knock at doors of its own network.
+// A guard against server-side request forgery (SSRF): a browser names the address that takes its
+// notices. Whoever makes one up must not get this machine to knock at doors of its own network.
 
 const within = new BlockList();
 for (const [net, bits] of [

@@ -3,7 +3,7 @@ import * as published from '../../logic/index.ts';
 import { matchGames } from '../../logic/match/rules.ts';
 import type { Answer, Thought } from './thinking.ts';
 
-// A thread on which computer players think.
+// A worker thread on which computer players think.
 
 const games = matchGames(published);
 

@@ -29,7 +29,7 @@ function openThread(): Worker {
   return new Worker(read, { eval: true, execArgv: [] });
 }
 
-/** Lets computer players think on threads of their own, while the game server goes on serving. */
+/** A pool of worker threads on which computer players think, while the game server goes on serving. */
 export function openThinking(most = Math.min(MOST, availableParallelism() - 1)): Thinking {
   /** Each thread with whoever waits for its answer; nobody while it has nothing to do. */
   const threads = new Map<Worker, Tell | undefined>();

@@ -4,7 +4,7 @@ import { networkInterfaces } from 'node:os';
 import proxyAddr from '@fastify/proxy-addr';
 import { StartError } from '../base/fault.ts';
 
-/** Tells players apart who all come through a proxy; nobody else is believed who they speak for. */
+/** Trusted proxies tell players apart who all come through them; nobody else is believed. */
 export interface Proxies {
   isOne(address: string): boolean;
   /** Where a request comes from, as one name for all that a single line of the internet may use. */

@@ -27,7 +27,7 @@ const MANY = 20;
 
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 
-/** Lets only known players into a namespace, and keeps who is there. */
+/** Authenticates realtime connections: only known players enter a namespace. Keeps who is there. */
 export function openConnections(space: Namespace, players: Players, limits: Limiter): Connections {
   const open = new Map<number, Set<Socket>>();
   let isTold = space.name !== '/'; // which all pages open

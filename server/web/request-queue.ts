@@ -2,7 +2,7 @@ import type { IncomingMessage, RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import type { Proxies } from './address.ts';
 
-// A fair request queue: whoever asks without end waits for their own requests, and nobody else does.
+// A fair request queue: whoever asks without end is throttled, and nobody else waits for that.
 
 /** One address may ask for so much without waiting: a page with all its pictures. */
 const PAGE = 200;

@@ -1,7 +1,7 @@
 import { cover } from '../base/inert.ts';
 
-// A window holds the keyboard: Tab goes round inside the top one, Escape closes it, and who had
-// the focus before gets it back. What it covers is out of reach.
+// A focus trap: a window holds the keyboard. Tab goes round inside the top one, Escape closes it, and
+// who had the focus before gets it back. What it covers is out of reach.
 
 interface Held {
   box: HTMLElement;

@@ -1,7 +1,8 @@
 import { isHostName, urlOf } from '../../base/host.ts';
 
-// Runs beside the pages, also while none is open: it shows notices, and the offline page where the
-// network gives nothing. It keeps no part of a game, so no page ever mixes old scripts with new.
+// The service worker runs beside the pages, also while none is open: it shows notices, and the offline
+// page where the network gives nothing. It keeps no part of a game, so no page ever mixes old scripts
+// with new.
 
 interface Lasting extends Event {
   waitUntil(work: Promise<unknown>): void;
