@@ -1,7 +1,7 @@
 import { readFileSync, unwatchFile, watchFile } from 'node:fs';
 import { join } from 'node:path';
 import { type ParseError, parse, printParseErrorCode } from 'jsonc-parser';
-import { list, own, record, whole } from '../logic/base/input.ts';
+import { fieldOf, list, record, whole } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
 import type { Services } from './services.ts';
 
@@ -86,7 +86,7 @@ function announce({ facts, live, now }: Services, said: unknown): void {
   const before = list(facts.read('announcements')) as Announcement[];
   const news: Announcement[] = [];
   const all = entries(said).map((entry, i) => {
-    const [title, body] = [own(entry, 'title'), own(entry, 'body')];
+    const [title, body] = [fieldOf(entry, 'title'), fieldOf(entry, 'body')];
     if (typeof title !== 'string' || typeof body !== 'string') {
       throw new Error(`Announcement ${i + 1} needs a "title" and a "body".`);
     }

@@ -1,4 +1,4 @@
-import { list, own, record } from '../logic/base/input.ts';
+import { fieldOf, list, record } from '../logic/base/input.ts';
 import { VeskCatalog, VeskRules } from '../logic/index.ts';
 import type { ListedGame } from '../logic/portal/catalog.ts';
 import type { PortalSettings } from '../logic/portal/settings.ts';
@@ -38,7 +38,7 @@ export function openSettings(facts: Facts): SavedSettings {
     games: () => games,
     gameName: id => games.find(game => game.id === id)?.name,
     isOpen: (game, section = game) =>
-      own(all[section], 'enabled') !== false &&
+      fieldOf(all[section], 'enabled') !== false &&
       games.find(({ id }) => id === game)?.enabled !== false,
     save(part) {
       saved = join(saved, part);
@@ -91,7 +91,7 @@ function check(value: unknown, fits: unknown, place = ''): void {
   for (const [name, field] of Object.entries(value)) {
     const here = place ? `${place}.${name}` : name;
     if (!Array.isArray(value) && !NAMES.has(name)) throw new Error(`"${here}" is no setting.`);
-    check(field, own(fits, name), here);
+    check(field, fieldOf(fits, name), here);
   }
 }
 

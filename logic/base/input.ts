@@ -29,7 +29,7 @@ export const record = (value: unknown): Record<string, unknown> =>
 export const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 /** Reads a field that belongs to the record itself, never one it inherits. */
-export const own = (value: unknown, key: string): unknown =>
+export const fieldOf = (value: unknown, key: string): unknown =>
   typeof value === 'object' && value !== null && Object.hasOwn(value, key)
     ? (value as Record<string, unknown>)[key]
     : undefined;

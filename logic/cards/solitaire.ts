@@ -1,6 +1,6 @@
 import type { CardText } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
-import { list, own, record } from '../base/input.ts';
+import { fieldOf, list, record } from '../base/input.ts';
 
 // Klondike: seven columns, a stock to turn, four foundations from the ace up. One plain record;
 // the page keeps the clock and the way back.
@@ -198,7 +198,10 @@ export function readStats(stored: unknown): Stats {
 }
 
 const readPile = (stored: unknown): Laid[] | undefined => {
-  const cards = list(stored).map(card => ({ c: own(card, 'c'), up: own(card, 'up') === true }));
+  const cards = list(stored).map(card => ({
+    c: fieldOf(card, 'c'),
+    up: fieldOf(card, 'up') === true,
+  }));
   const known = cards.every(({ c }) => typeof c === 'string' && /^[A2-9TJQK][shdc]$/.test(c));
   return Array.isArray(stored) && known ? (cards as Laid[]) : undefined;
 };

@@ -1,5 +1,5 @@
 import { deny, GameError } from '../base/error.ts';
-import { own } from '../base/input.ts';
+import { fieldOf } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
 import { houseGames } from '../portal/settings/house.ts';
@@ -71,16 +71,16 @@ const pairsOf = (given: unknown, usual: string[]): string[] => {
 };
 
 function cfgOf(settings: Settings) {
-  const section = own(settings, 'barbut');
-  const good = pairsOf(own(section, 'win'), DEF_WIN);
-  const bad = pairsOf(own(section, 'lose'), DEF_LOSE).filter(key => !good.includes(key));
+  const section = fieldOf(settings, 'barbut');
+  const good = pairsOf(fieldOf(section, 'win'), DEF_WIN);
+  const bad = pairsOf(fieldOf(section, 'lose'), DEF_LOSE).filter(key => !good.includes(key));
   const usual = good.length === 0 || bad.length === 0;
-  const share = own(section, 'commission') ?? USUAL.commission;
+  const share = fieldOf(section, 'commission') ?? USUAL.commission;
   const per = typeof share === 'boolean' ? Number.NaN : Number(share);
   return {
-    chips: chipsOf(own(section, 'chips'), USUAL.chips),
-    minBet: limitOf(own(section, 'minBet'), USUAL.minBet),
-    maxBet: limitOf(own(section, 'maxBet'), USUAL.maxBet),
+    chips: chipsOf(fieldOf(section, 'chips'), USUAL.chips),
+    minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
+    maxBet: limitOf(fieldOf(section, 'maxBet'), USUAL.maxBet),
     win: usual ? [...DEF_WIN] : good,
     lose: usual ? [...DEF_LOSE] : bad,
     // A setting that is no number must never reach the credit.
@@ -125,7 +125,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
   }
 
   function play(s: BarbutSession, prof: ProfileSnapshot, request?: unknown): BarbutReply {
-    const bet = stakeOf(own(request, 'bet'));
+    const bet = stakeOf(fieldOf(request, 'bet'));
     if (bet < C.minBet) deny('bad_bet', `Miza minimă este ${C.minBet}.`);
     if (bet > C.maxBet) deny('bet_cap', `Miza maximă este ${C.maxBet}.`);
     if (prof.credit < bet) deny('credit', 'Credit insuficient.');

@@ -1,5 +1,5 @@
 import { deny, GameError } from '../base/error.ts';
-import { list, own, record } from '../base/input.ts';
+import { fieldOf, list, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
 import { houseGames } from '../portal/settings/house.ts';
@@ -87,14 +87,14 @@ export interface CrapsReply {
 const newSession = (): CrapsSession => ({ point: null, bets: {}, hist: [], rounds: 0, last: null });
 
 function cfgOf(settings: Settings) {
-  const section = own(settings, 'craps');
+  const section = fieldOf(settings, 'craps');
   return {
-    chips: chipsOf(own(section, 'chips'), USUAL.chips),
-    minBet: limitOf(own(section, 'minBet'), USUAL.minBet),
-    maxSpot: limitOf(own(section, 'maxSpot'), USUAL.maxSpot),
-    maxTotal: limitOf(own(section, 'maxTotal'), USUAL.maxTotal),
+    chips: chipsOf(fieldOf(section, 'chips'), USUAL.chips),
+    minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
+    maxSpot: limitOf(fieldOf(section, 'maxSpot'), USUAL.maxSpot),
+    maxTotal: limitOf(fieldOf(section, 'maxTotal'), USUAL.maxTotal),
     /** Odds may be this many times their line bet. */
-    maxOdds: Math.min(10, limitOf(own(section, 'maxOdds'), USUAL.maxOdds)),
+    maxOdds: Math.min(10, limitOf(fieldOf(section, 'maxOdds'), USUAL.maxOdds)),
   };
 }
 
@@ -148,7 +148,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
   /** The chips added for this throw, and the table with them. */
   function accept({ bets, point }: CrapsSession, request: unknown) {
     const added: CrapsBets = {};
-    for (const [key, value] of Object.entries(record(own(request, 'add')))) {
+    for (const [key, value] of Object.entries(record(fieldOf(request, 'add')))) {
       const amount = stakeOf(value);
       if (amount === 0) continue;
       if (!ADDABLE.includes(key) || amount < 0) bad('Pariu invalid.');
@@ -194,14 +194,14 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 
   /** Takes bets back from the table, all that may come down when no keys are named. */
   function takedown(s: CrapsSession, prof: ProfileSnapshot, request?: unknown) {
-    const named = own(request, 'keys');
+    const named = fieldOf(request, 'keys');
     const keys = Array.isArray(named) ? list(named).map(String) : Object.keys(s.bets);
     const taken: CrapsBets = {};
     const take = (key: string) => {
       taken[key] = s.bets[key];
       delete s.bets[key];
     };
-    for (const key of keys) if (own(s.bets, key) && removable(s, key)) take(key);
+    for (const key of keys) if (fieldOf(s.bets, key) && removable(s, key)) take(key);
     // Odds never stay without their line.
     if (!s.bets.pass && s.bets.passOdds) take('passOdds');
     if (!s.bets.dont && s.bets.dontOdds) take('dontOdds');

@@ -1,6 +1,6 @@
 import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
-import { own } from '../base/input.ts';
+import { fieldOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
 import { BETS } from '../portal/settings/house.ts';
 import { isRedCard } from './cards.ts';
@@ -13,13 +13,13 @@ import { makeVideoPoker, newSession, type PokerConfig, SWAP_WORDS } from './vide
 const DEFAULT_PAYS = [1, 2, 2, 3, 5, 8, 10, 15, 200, 800];
 
 function cfgOf(settings: Settings, game = 'doiari'): PokerConfig {
-  const section = own(settings, game);
+  const section = fieldOf(settings, game);
   return {
-    pays: paysOf(own(section, 'pays'), DEFAULT_PAYS),
-    bets: betsOf(own(section, 'bets'), BETS),
+    pays: paysOf(fieldOf(section, 'pays'), DEFAULT_PAYS),
+    bets: betsOf(fieldOf(section, 'bets'), BETS),
     jackpotSeed: 0,
     jackpotRate: 0,
-    maxGambleSteps: atLeast(1, own(section, 'maxGambleSteps'), 5),
+    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), 5),
   };
 }
 

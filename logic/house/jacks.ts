@@ -1,6 +1,6 @@
 import { rank, suit } from '../base/cards.ts';
 import { deny, GameError } from '../base/error.ts';
-import { numberOf, own } from '../base/input.ts';
+import { fieldOf, numberOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
@@ -32,18 +32,18 @@ interface CoinConfig extends PokerConfig {
 const ascending = (a: number, b: number) => a - b;
 
 function cfgOf(settings: Settings, game = 'vpdeluxe'): CoinConfig {
-  const section = own(settings, game);
-  const denoms = betsOf(own(section, 'denoms'), DENOMS).sort(ascending);
+  const section = fieldOf(settings, game);
+  const denoms = betsOf(fieldOf(section, 'denoms'), DENOMS).sort(ascending);
   const bets = new Set(denoms.flatMap(denom => COINS.map(coins => coins * denom)));
   return {
-    pays: paysOf(own(section, 'pays'), DEFAULT_PAYS),
-    royal5: atLeast(1, own(section, 'royal5'), ROYAL5),
+    pays: paysOf(fieldOf(section, 'pays'), DEFAULT_PAYS),
+    royal5: atLeast(1, fieldOf(section, 'royal5'), ROYAL5),
     coins: COINS,
     denoms,
     bets: [...bets].sort(ascending),
     jackpotSeed: 0,
     jackpotRate: 0,
-    maxGambleSteps: atLeast(1, own(section, 'maxGambleSteps'), 5),
+    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), 5),
   };
 }
 
@@ -51,8 +51,8 @@ function make(ctx: LogicContext) {
   const C = cfgOf(ctx.settings, ctx.game);
 
   function stake(request: unknown) {
-    const bet = Math.floor(numberOf(own(request, 'bet')));
-    const given = own(request, 'coins') ?? Math.min(COINS.length, bet);
+    const bet = Math.floor(numberOf(fieldOf(request, 'bet')));
+    const given = fieldOf(request, 'coins') ?? Math.min(COINS.length, bet);
     const coins = Math.floor(numberOf(given));
     if (!COINS.includes(coins)) deny('bad_bet', 'Numărul de monede trebuie să fie între 1 și 5.');
     if (!C.denoms.includes(bet / coins)) deny('bad_bet', 'Pariu invalid.');

@@ -1,5 +1,5 @@
 import { deny, GameError } from '../base/error.ts';
-import { own, record } from '../base/input.ts';
+import { fieldOf, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
 import { houseGames } from '../portal/settings/house.ts';
@@ -82,12 +82,12 @@ export type SicBoReply = SicBoRoll & {
 const newSession = (): SicBoSession => ({ last: null, hist: [], rounds: 0 });
 
 function cfgOf(settings: Settings) {
-  const section = own(settings, 'sicbo');
+  const section = fieldOf(settings, 'sicbo');
   return {
-    chips: chipsOf(own(section, 'chips'), USUAL.chips),
-    minBet: limitOf(own(section, 'minBet'), USUAL.minBet),
-    maxSpot: limitOf(own(section, 'maxSpot'), USUAL.maxSpot),
-    maxTotal: limitOf(own(section, 'maxTotal'), USUAL.maxTotal),
+    chips: chipsOf(fieldOf(section, 'chips'), USUAL.chips),
+    minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
+    maxSpot: limitOf(fieldOf(section, 'maxSpot'), USUAL.maxSpot),
+    maxTotal: limitOf(fieldOf(section, 'maxTotal'), USUAL.maxTotal),
     pays: PAYS,
     totals: TOTAL_PAYS,
   };
@@ -125,7 +125,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 
   function accept(request: unknown): SicBoBets {
     const bets: SicBoBets = {};
-    for (const [key, value] of Object.entries(record(own(request, 'bets')))) {
+    for (const [key, value] of Object.entries(record(fieldOf(request, 'bets')))) {
       const stake = stakeOf(value);
       if (stake === 0) continue;
       if (!KEYS.includes(key)) deny('bad_bet', 'Pariu invalid.');

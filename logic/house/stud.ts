@@ -1,7 +1,7 @@
 import { type CardIndex, deck } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { deny, GameError } from '../base/error.ts';
-import { list, numberOf, own } from '../base/input.ts';
+import { fieldOf, list, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
@@ -99,12 +99,12 @@ const newSession = (): StudSession => ({
 });
 
 function cfgOf(settings: Settings, game = 'caribbean'): StudConfig {
-  const variant = own(VARIANTS, game) as (typeof VARIANTS)[string] | undefined;
+  const variant = fieldOf(VARIANTS, game) as (typeof VARIANTS)[string] | undefined;
   if (!variant) throw new Error(`No game against the dealer is called "${game}"`);
-  const section = own(settings, game);
+  const section = fieldOf(settings, game);
   return {
-    pays: paysOf(own(section, 'pays'), variant.pays),
-    bets: betsOf(own(section, 'bets'), BETS),
+    pays: paysOf(fieldOf(section, 'pays'), variant.pays),
+    bets: betsOf(fieldOf(section, 'bets'), BETS),
     swap: variant.swap,
   };
 }
@@ -141,7 +141,7 @@ function make(ctx: LogicContext) {
 
   function deal(s: StudSession, prof: ProfileSnapshot, request?: unknown): StudDeal {
     if (s.phase === 'decide') deny('dealt', 'Alege FOLD sau RAISE.');
-    const ante = Math.floor(numberOf(own(request, 'ante')));
+    const ante = Math.floor(numberOf(fieldOf(request, 'ante')));
     if (!C.bets.includes(ante)) deny('bad_bet', 'Pariu invalid.');
     if (ante > maxBet(settings, prof.level)) deny('bet_cap', 'Pariul depășește maximul nivelului.');
     if (prof.credit < 3 * ante)
@@ -182,7 +182,7 @@ function make(ctx: LogicContext) {
     if (!C.swap) deny('no_swap', 'Schimbul de cărți e doar la Oasis Poker.');
     const { player, deck } = open(s);
     if (s.swapped) deny('swapped', 'Ai schimbat deja cărțile la această mână.');
-    const wanted = new Set(list(own(request, 'idx')).map(numberOf));
+    const wanted = new Set(list(fieldOf(request, 'idx')).map(numberOf));
     const places = [...wanted].filter(place => [0, 1, 2, 3, 4].includes(place));
     if (places.length === 0) deny('none', 'Alege cărțile pe care le schimbi.');
     const cost = s.ante * places.length;

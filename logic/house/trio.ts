@@ -1,7 +1,7 @@
 import { type CardIndex, deck, rank, suit } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { deny, GameError } from '../base/error.ts';
-import { numberOf, own } from '../base/input.ts';
+import { fieldOf, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
@@ -86,11 +86,11 @@ const newSession = (): TrioSession => ({
 });
 
 function cfgOf(settings: Settings): TrioConfig {
-  const section = own(settings, 'trio');
+  const section = fieldOf(settings, 'trio');
   return {
-    ante: paysOf(own(section, 'ante'), DEF.ante),
-    pp: paysOf(own(section, 'pp'), DEF.pp),
-    bets: betsOf(own(section, 'bets'), DEF.bets),
+    ante: paysOf(fieldOf(section, 'ante'), DEF.ante),
+    pp: paysOf(fieldOf(section, 'pp'), DEF.pp),
+    bets: betsOf(fieldOf(section, 'bets'), DEF.bets),
   };
 }
 
@@ -155,8 +155,8 @@ function make(ctx: LogicContext) {
 
   function deal(s: TrioSession, prof: ProfileSnapshot, request?: unknown): TrioDeal {
     if (s.phase === 'decide') deny('dealt', 'Alege FOLD sau PLAY.');
-    const ante = Math.floor(numberOf(own(request, 'ante')));
-    const pp = Math.floor(numberOf(own(request, 'pp'))) || 0;
+    const ante = Math.floor(numberOf(fieldOf(request, 'ante')));
+    const pp = Math.floor(numberOf(fieldOf(request, 'pp'))) || 0;
     if (!C.bets.includes(ante)) deny('bad_bet', 'Pariu invalid.');
     if (pp !== 0 && !C.bets.includes(pp)) deny('bad_bet', 'Pariul PERECHE+ e invalid.');
     if (Math.max(ante, pp) > maxBet(settings, prof.level))

@@ -1,6 +1,6 @@
 import { below, type Rnd, shuffle } from '../base/chance.ts';
 import { deny } from '../base/error.ts';
-import { list, numberOf, own } from '../base/input.ts';
+import { fieldOf, list, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import type { JackpotStore, LevelUp, LogicContext, ProfileSnapshot } from '../base/records.ts';
 import { hintIsOn } from '../portal/gamble-hint.ts';
@@ -134,7 +134,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
   const hinting = hintIsOn(ctx);
 
   function listed(request: unknown): Stake {
-    const bet = Math.floor(numberOf(own(request, 'bet')));
+    const bet = Math.floor(numberOf(fieldOf(request, 'bet')));
     return C.bets.includes(bet) ? { bet } : deny('bad_bet', 'Pariu invalid.');
   }
 
@@ -201,7 +201,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     const { hand: dealt, deck } = s;
     if (s.phase !== 'dealt' || !dealt || !deck) return deny('not_dealt', words.notDealt);
 
-    const wanted = list(own(request, 'held'));
+    const wanted = list(fieldOf(request, 'held'));
     const held = dealt.map((_, place) => Boolean(wanted[place]));
     let next = 0;
     const hand = dealt.map((card, place) => (held[place] ? card : deck[next++]));

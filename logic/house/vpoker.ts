@@ -1,6 +1,6 @@
 import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
-import { own } from '../base/input.ts';
+import { fieldOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
 import { houseGames } from '../portal/settings/house.ts';
 import { isRedCard, JOKER } from './cards.ts';
@@ -29,14 +29,14 @@ const VARIANTS: Record<string, PokerConfig> = {
 function cfgOf(settings: Settings, game = 'vpoker'): PokerConfig {
   const variant = Object.hasOwn(VARIANTS, game) ? VARIANTS[game] : undefined;
   if (!variant) throw new Error(`No video poker machine is called "${game}"`);
-  const section = own(settings, game);
+  const section = fieldOf(settings, game);
   return {
     ...variant,
-    pays: paysOf(own(section, 'pays'), variant.pays),
-    bets: betsOf(own(section, 'bets'), variant.bets),
-    jackpotSeed: atLeast(0, own(section, 'jackpotSeed'), variant.jackpotSeed),
-    jackpotRate: atLeast(0, own(section, 'jackpotRate'), variant.jackpotRate),
-    maxGambleSteps: atLeast(1, own(section, 'maxGambleSteps'), variant.maxGambleSteps),
+    pays: paysOf(fieldOf(section, 'pays'), variant.pays),
+    bets: betsOf(fieldOf(section, 'bets'), variant.bets),
+    jackpotSeed: atLeast(0, fieldOf(section, 'jackpotSeed'), variant.jackpotSeed),
+    jackpotRate: atLeast(0, fieldOf(section, 'jackpotRate'), variant.jackpotRate),
+    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), variant.maxGambleSteps),
   };
 }
 

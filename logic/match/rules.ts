@@ -1,4 +1,4 @@
-import { own } from '../base/input.ts';
+import { fieldOf } from '../base/input.ts';
 import { matches } from '../games.ts';
 import type { AnyGame, Engine } from './game.ts';
 
@@ -8,7 +8,7 @@ type Variants = Engine & { forVariant?(variant: string): Engine };
 export function matchGames(published: object): Record<string, AnyGame> {
   const games: Record<string, AnyGame> = {};
   for (const [id, { engine: name, variant }] of matches) {
-    const engine = own(published, name) as Variants | undefined;
+    const engine = fieldOf(published, name) as Variants | undefined;
     if (engine) games[id] = ((variant && engine.forVariant?.(variant)) || engine).Game;
   }
   return games;

@@ -1,4 +1,4 @@
-import { numeral, own } from '../base/input.ts';
+import { fieldOf, numeral } from '../base/input.ts';
 
 // A player's turn as it arrives from outside. Whatever is no tile becomes −1, which nobody holds.
 
@@ -18,4 +18,7 @@ const listOf = (value: unknown): unknown[] =>
 export const groupsOf = (value: unknown): number[][] => listOf(value).map(tilesOf);
 
 export const addsOf = (value: unknown): Add[] =>
-  listOf(value).map(add => ({ meld: tileOf(own(add, 'meld')), tiles: tilesOf(own(add, 'tiles')) }));
+  listOf(value).map(add => ({
+    meld: tileOf(fieldOf(add, 'meld')),
+    tiles: tilesOf(fieldOf(add, 'tiles')),
+  }));

@@ -1,5 +1,5 @@
 import { Refusal } from '../../logic/base/error.ts';
-import { own } from '../../logic/base/input.ts';
+import { fieldOf } from '../../logic/base/input.ts';
 import type { LevelUp, LogicModule } from '../../logic/base/records.ts';
 import * as logic from '../../logic/index.ts';
 import {
@@ -94,7 +94,7 @@ export function gameCalls(api: Api, services: Services): void {
   }
 
   const slot = (id: string, player: number): Game => {
-    const theme = own(logic.SLOT_THEMES, id);
+    const theme = fieldOf(logic.SLOT_THEMES, id);
     if (!theme) throw new Refusal('Jocul nu există.', 404);
     return open(id, SLOT_GAME, player, theme);
   };

@@ -1,5 +1,5 @@
 import { Refusal } from '../../logic/base/error.ts';
-import { own, record, whole } from '../../logic/base/input.ts';
+import { fieldOf, record, whole } from '../../logic/base/input.ts';
 import { CALL_MS, type InviteReply, type Whereabouts } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
@@ -17,7 +17,7 @@ export const RINGING = 'Invitația e trimisă. Așteaptă răspunsul.';
 /** The table as the player may see it, with what a seat there costs. */
 function tableAt({ tables }: Services, { game, tableId }: Whereabouts, player: number) {
   const table = tables.space(game)?.find?.(String(tableId), player)?.view(player);
-  return { name: String(own(table, 'name') ?? ''), stake: whole(own(table, 'stake')) };
+  return { name: String(fieldOf(table, 'name') ?? ''), stake: whole(fieldOf(table, 'stake')) };
 }
 
 /** Whether friends find a seat beside somebody who just looks on: a stake is for a match with the caller. */

@@ -1,5 +1,5 @@
 import { Refusal } from '../../logic/base/error.ts';
-import { own } from '../../logic/base/input.ts';
+import { fieldOf } from '../../logic/base/input.ts';
 import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
 import { stillOn } from './moving.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
@@ -74,7 +74,7 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
       async leave({ player }, shown) {
         const held = seatedAt(player.id);
         // The page may not know yet that a friend's call has led the player to another table.
-        if (!held || (own(shown, 'id') ?? held.id) !== held.id) return { left: true };
+        if (!held || (fieldOf(shown, 'id') ?? held.id) !== held.id) return { left: true };
         await leave(held.table, player.id);
         return { left: !isAt(held.table, player.id) };
       },

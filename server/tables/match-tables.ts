@@ -1,4 +1,4 @@
-import { list, own } from '../../logic/base/input.ts';
+import { fieldOf, list } from '../../logic/base/input.ts';
 import { type MatchTableConfig, tableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import type { Human } from '../../logic/match/seats.ts';
@@ -28,9 +28,9 @@ export function openMatchTables(
   const { facts, players, settings } = room.services;
   const staked = openInterrupted(facts, `playing-${room.name}`);
   let closing = false;
-  const section = () => own(settings.all(), room.name);
-  const rows = () => list(own(section(), 'tables'));
-  const kinds = () => rows().map(row => String(own(row, 'id')));
+  const section = () => fieldOf(settings.all(), room.name);
+  const rows = () => list(fieldOf(section(), 'tables'));
+  const kinds = () => rows().map(row => String(fieldOf(row, 'id')));
   const config = (row: unknown, seq: number) => tableConfig(room.name, section(), row, seq);
 
   const hooksOf = (id: string): Partial<Hooks> => {

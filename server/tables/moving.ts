@@ -1,5 +1,5 @@
 import { Refusal } from '../../logic/base/error.ts';
-import { own, whole } from '../../logic/base/input.ts';
+import { fieldOf, whole } from '../../logic/base/input.ts';
 
 // Going from one table to another: a seat there is certain before anything here is given up, and
 // only what the player has agreed to lose.
@@ -13,7 +13,7 @@ export const ARRIVAL_MS = 45_000;
  * neither means whatever runs.
  */
 export const agreedTo = (lost: unknown, id: string, round: number): boolean =>
-  (own(lost, 'id') ?? id) === id && (whole(own(lost, 'round')) ?? round) >= round;
+  (fieldOf(lost, 'id') ?? id) === id && (whole(fieldOf(lost, 'round')) ?? round) >= round;
 
 /** The answer to whoever leaves and could not know of it yet: the seat is kept, and the page asks. */
 export const BEGUN = { begun: true };

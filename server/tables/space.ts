@@ -1,6 +1,6 @@
 import type { Server, Socket } from 'socket.io';
 import { Refusal } from '../../logic/base/error.ts';
-import { own, record } from '../../logic/base/input.ts';
+import { fieldOf, record } from '../../logic/base/input.ts';
 import type { TablePushes } from '../../logic/portal/table-pushes.ts';
 import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
@@ -340,7 +340,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
         const act = () =>
           attempt(() => {
             // Since the page connected, the account may have been blocked or its sign-in ended.
-            const player = services.players.byToken(own(socket.handshake.auth, 'token'));
+            const player = services.players.byToken(fieldOf(socket.handshake.auth, 'token'));
             if (!player) throw new Refusal('Sesiune necunoscută.');
             if (player.banned !== null) throw new Refusal('Contul a fost blocat.');
             const { on, message } = services.settings.all().maintenance;
@@ -348,7 +348,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
             return handle(visitor, readRecord(sent[0]));
           });
         // Some connections are made of single calls, which browsers repeat: nobody buys in twice.
-        const answer = await once(visitor.player.id, own(sent[0], 'call'), act);
+        const answer = await once(visitor.player.id, fieldOf(sent[0], 'call'), act);
         if (typeof reply === 'function') whenSafe(() => reply(answer));
       });
     }

@@ -1,5 +1,5 @@
 import type { Namespace, Socket } from 'socket.io';
-import { own } from '../../logic/base/input.ts';
+import { fieldOf } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
 import { signedIn } from './packet-limits.ts';
 import type { Limiter } from './rate-limits.ts';
@@ -43,7 +43,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   }
 
   function admit(socket: Socket): Visit {
-    const token = own(socket.handshake.auth, 'token');
+    const token = fieldOf(socket.handshake.auth, 'token');
     const player = players.byToken(token);
     if (!player) throw new Error('Sesiune necunoscută.');
     if (player.banned !== null) throw new Error('Contul a fost blocat.');

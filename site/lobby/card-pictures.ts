@@ -1,4 +1,4 @@
-import { own } from '../../logic/base/input.ts';
+import { fieldOf } from '../../logic/base/input.ts';
 import type { GameEntry } from '../../logic/portal/entry.ts';
 import { scope } from '../base/scope.ts';
 import type { Category } from './categories.ts';
@@ -13,7 +13,8 @@ declare module '../base/scope.ts' {
 
 const PLAIN: Poster = { hue: 300, chroma: 0.03 };
 
-export const posterOf = (id: string): Poster => (own(scope.VESK_POSTERS, id) as Poster) ?? PLAIN;
+export const posterOf = (id: string): Poster =>
+  (fieldOf(scope.VESK_POSTERS, id) as Poster) ?? PLAIN;
 
 export const address = (picture: string, version = 1): string =>
   `assets/${picture}.webp?v=${version}`;

@@ -1,5 +1,5 @@
 import { below, type Rnd } from '../../base/chance.ts';
-import { list, numeral, own, record } from '../../base/input.ts';
+import { fieldOf, list, numeral, record } from '../../base/input.ts';
 import {
   type Action,
   type Game,
@@ -126,7 +126,7 @@ function pass(g: TableMatch, last: LastTurn): void {
 
 /** A step as a client sent it: points also in digits. */
 function stepOf(sent: unknown): Step | undefined {
-  const [from, to] = [own(sent, 'from'), own(sent, 'to')];
+  const [from, to] = [fieldOf(sent, 'from'), fieldOf(sent, 'to')];
   const start = from === 'bar' ? from : numeral(from);
   const end = to === 'off' ? to : numeral(to);
   return start === undefined || end === undefined ? undefined : { from: start, to: end };

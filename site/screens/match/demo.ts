@@ -1,4 +1,4 @@
-import { own } from '../../../logic/base/input.ts';
+import { fieldOf } from '../../../logic/base/input.ts';
 import { demoTables } from '../../../logic/match/config.ts';
 import type { AnyGame, Engine, EventOf, ViewOf } from '../../../logic/match/game.ts';
 import { MatchTable, type TableEvent, type TableView } from '../../../logic/match/table.ts';
@@ -17,7 +17,7 @@ export function demoNet<G extends AnyGame>(
   type View = TableView<ViewOf<G>>;
   type Event = TableEvent | EventOf<G>;
   const news = emitter<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
-  const section = own(VeskProfile.settings(), game);
+  const section = fieldOf(VeskProfile.settings(), game);
   const floor = demoFloor<View, Event, MatchTable<G>>(
     () => tables,
     state => news.emit('state', state),
@@ -41,7 +41,7 @@ export function demoNet<G extends AnyGame>(
         tables: tables.map(table => table.summary()),
         seatedAt: tables.find(table => table.seatOf(ME) >= 0)?.id ?? null,
         credit: demoCredit(),
-        enabled: own(section, 'enabled') !== false,
+        enabled: fieldOf(section, 'enabled') !== false,
       };
     },
     watch: floor.watch,

@@ -1,4 +1,4 @@
-import { own } from '../../../logic/base/input.ts';
+import { fieldOf } from '../../../logic/base/input.ts';
 import type { TableConfig } from '../../../logic/poker/records.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
@@ -127,7 +127,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
       range.hidden = !able;
       ok.disabled = !able;
       slide(range, min, max, rebuy ? where.bb : 1);
-      const usual = own(VeskProfile.settings().poker, 'defaultBuy');
+      const usual = fieldOf(VeskProfile.settings().poker, 'defaultBuy');
       const first = rebuy ? range.max : firstBuy(limits, usual, credit);
       range.value = String(able ? first : min);
       showAmount();

@@ -1,4 +1,4 @@
-import { own, record } from '../../../logic/base/input.ts';
+import { fieldOf, record } from '../../../logic/base/input.ts';
 import { checkBuyIn, checkRebuy } from '../../../logic/poker/chips.ts';
 import { keepCompany } from '../../../logic/poker/company.ts';
 import { companyOf, pokerTables } from '../../../logic/poker/config.ts';
@@ -15,7 +15,7 @@ import type { PokerNet, PokerNews } from './net.ts';
 /** Tables in the page itself, with computers for company and chips from the device's credit. */
 export function demoNet(section: PokerSection): PokerNet {
   const news = emitter<PokerNews>();
-  const settings = record(own(VeskProfile.settings(), section));
+  const settings = record(fieldOf(VeskProfile.settings(), section));
   const pay = (amount: number) => VeskProfile.localCredit(amount);
   const stake = demoStake(section, 'chips');
   stake.giveBack();

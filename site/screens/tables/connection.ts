@@ -1,5 +1,5 @@
 import type { Socket } from 'socket.io-client';
-import { own } from '../../../logic/base/input.ts';
+import { fieldOf } from '../../../logic/base/input.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { openSocket } from '../../base/realtime-line.ts';
 import { untilAnswered } from '../../base/retry.ts';
@@ -50,7 +50,7 @@ const READING = new Set(['lobby', 'watch']);
 const MOVES = new Set(['act', 'rebuy']);
 
 const seatedAt = (answer: object): TableId | undefined => {
-  const id = own(own(answer, 'state'), 'id');
+  const id = fieldOf(fieldOf(answer, 'state'), 'id');
   return typeof id === 'string' || typeof id === 'number' ? id : undefined;
 };
 
@@ -135,10 +135,10 @@ export function openLine<Events extends TableEvents<unknown>>(
           clearTimeout(late);
           if (error && moves) lookAgain();
           if (error) return done(failed());
-          if (own(answer, 'state')) unsure = false;
+          if (fieldOf(answer, 'state')) unsure = false;
           // Where the table was full, the seat is at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
-          complete(own(answer, 'state'));
+          complete(fieldOf(answer, 'state'));
           done(answer ?? { ok: false });
         };
         opened

@@ -1,4 +1,4 @@
-import { own, whole } from '../../../logic/base/input.ts';
+import { fieldOf, whole } from '../../../logic/base/input.ts';
 import { device } from '../../base/storage.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
@@ -10,7 +10,7 @@ export function demoStake(game: string, field: 'amount' | 'chips') {
   const key = `veskora_${game}_local`;
   return {
     giveBack(): void {
-      const amount = whole(own(device.readJson(key), field), 1);
+      const amount = whole(fieldOf(device.readJson(key), field), 1);
       if (amount) VeskProfile.localCredit(amount);
       device.remove(key);
     },

@@ -1,6 +1,6 @@
 import type { Ad } from '../../../logic/portal/calls.ts';
 import './ads.css';
-import { own, record } from '../../../logic/base/input.ts';
+import { fieldOf, record } from '../../../logic/base/input.ts';
 import { inPhoneApp, phonePlugin } from '../../base/bridge.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -37,7 +37,7 @@ async function interstitial(_reason: string, done: () => void = () => {}): Promi
 
 /** What the admins set; their own ads are read anew. */
 function applySettings(): void {
-  const ads = record(own(VeskProfile.settings(), 'ads'));
+  const ads = record(fieldOf(VeskProfile.settings(), 'ads'));
   const here = inPhoneApp() ? ads.app : isPC() ? ads.pc : ads.web;
   const before = CONFIG.enabled;
   CONFIG.enabled = ads.enabled !== false && here !== false;
@@ -49,7 +49,7 @@ function applySettings(): void {
 VeskProfile.ready().then(
   () => {
     applySettings();
-    const { minGapSec, mode, ...units } = record(own(VeskProfile.settings(), 'ads'));
+    const { minGapSec, mode, ...units } = record(fieldOf(VeskProfile.settings(), 'ads'));
     if (typeof minGapSec === 'number' && minGapSec >= 0) CONFIG.minGapMs = minGapSec * 1000;
     takeMode(mode);
     takeUnits(units.admobInterstitial, units.admobInterstitialIos);

@@ -1,4 +1,4 @@
-import { own, record } from '../../../../logic/base/input.ts';
+import { fieldOf, record } from '../../../../logic/base/input.ts';
 import { zoneOffset } from '../../../../logic/base/time-zone.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
 import { fmt, translated } from '../../../base/text.ts';
@@ -26,7 +26,7 @@ let asked = false;
 
 /** Nobody is woken at night: the hours are those of the portal, wherever the phone is. */
 function inHours(at: number): boolean {
-  const { from = 10, until, tz } = record(own(VeskProfile.settings(), 'timedBonus'));
+  const { from = 10, until, tz } = record(fieldOf(VeskProfile.settings(), 'timedBonus'));
   const hour = new Date(at + zoneOffset(String(tz || ''), at)).getUTCHours();
   return hour >= Number(from) && hour < (Number(until) || 20);
 }
@@ -43,7 +43,7 @@ async function plan(notices: Notices): Promise<void> {
     planned = state;
     return notices.cancel([BONUS_NOTICE]);
   };
-  const isOff = own(own(VeskProfile.settings(), 'timedBonus'), 'notify') === false;
+  const isOff = fieldOf(fieldOf(VeskProfile.settings(), 'timedBonus'), 'notify') === false;
   if (isOff || VeskProfile.get().notifyBonus === false) return drop(-1);
   const { ready, left, amount } = VeskProfile.timedBonus();
   if (ready) {

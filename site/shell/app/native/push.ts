@@ -1,4 +1,4 @@
-import { own, record } from '../../../../logic/base/input.ts';
+import { fieldOf, record } from '../../../../logic/base/input.ts';
 import { gameHref, rootHref } from '../../../base/addresses.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
 import { goHome, unlessSeated } from '../../../base/leave.ts';
@@ -20,7 +20,7 @@ export const isTokenSent = (): boolean => sent !== '';
 
 async function readBuild(): Promise<boolean> {
   const file = await fetch(rootHref('fcm.json'), { cache: 'no-store' });
-  return file.ok && own(await file.json(), 'on') === true;
+  return file.ok && fieldOf(await file.json(), 'on') === true;
 }
 
 /** Without the push service's settings in its build, the plugin would end the app. */
