@@ -5,7 +5,7 @@ import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
-import { isPasswordOf, readPassword, sealPassword } from './passwords.ts';
+import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
 import { endSignIns } from './sign-ins.ts';
 
 /** What a link for a new password was sent for. */
@@ -36,7 +36,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     const password = readPassword(body.newPassword);
     const { hasPassword } = players.user(player.id);
     if (hasPassword) limits.count('password', { player: player.id });
-    const sealed = await sealPassword(password, address);
+    const hashed = await hashPassword(password, address);
     if (hasPassword) {
       if (!(await isPasswordOf(services, player.id, body.oldPassword, address))) {
         throw new Refusal('Parola actuală nu este corectă.');
@@ -44,7 +44,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       limits.forget('password', 'player', player.id);
     }
     store.atomic(() => {
-      store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player.id);
+      store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
       endSignIns(services, player.id, token);
     });
     return { user: players.user(player.id) };
@@ -102,12 +102,12 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     } catch (error) {
       return pageOf('Alege o parolă nouă', (error as Refusal).message, FIELDS);
     }
-    const sealed = await sealPassword(password, `${query.cod}`);
+    const hashed = await hashPassword(password, `${query.cod}`);
     const player = askedBy(query.cod);
     if (!player) return tooOld;
     store.atomic(() => {
       redeemCode(services, 'password', query.cod);
-      store.run('UPDATE players SET password = ? WHERE id = ?', sealed, player);
+      store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       // Whoever else knew the old password is signed out with it.
       endSignIns(services, player);
     });

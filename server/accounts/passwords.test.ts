@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { sealPassword } from './passwords.ts';
+import { hashPassword } from './passwords.ts';
 
 // Each password takes one round of the event loop, so that the order of all is known.
 vi.mock('node:crypto', async original => ({
@@ -17,7 +17,7 @@ beforeEach(() => {
 
 const ask = (from: string, count: number) =>
   Array.from({ length: count }, () =>
-    sealPassword('secret-1', from).then(
+    hashPassword('secret-1', from).then(
       () => served.push(from),
       () => refused.push(from),
     ),
@@ -47,7 +47,7 @@ test('where each has one waiting, whoever comes last is refused', async () => {
 });
 
 test('one that fails holds up nobody after it', async () => {
-  const failing = Array.from({ length: 5 }, () => sealPassword('fails', 'home'));
+  const failing = Array.from({ length: 5 }, () => hashPassword('fails', 'home'));
   expect((await Promise.allSettled(failing)).map(({ status }) => status)).not.toContain(
     'fulfilled',
   );

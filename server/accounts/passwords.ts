@@ -64,16 +64,16 @@ async function derive(password: string, salt: Buffer, from: string): Promise<Buf
   }
 }
 
-export async function sealPassword(password: string, from: string): Promise<string> {
+export async function hashPassword(password: string, from: string): Promise<string> {
   const salt = randomBytes(16);
   const key = await derive(password, salt, from);
   return `${salt.toString('base64url')}.${key.toString('base64url')}`;
 }
 
-async function fits(given: unknown, sealed: string | null, from: string): Promise<boolean> {
-  const [salt, key] = (sealed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
+async function fits(given: unknown, hashed: string | null, from: string): Promise<boolean> {
+  const [salt, key] = (hashed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
   const derived = await derive(typeof given === 'string' ? given : '', salt, from);
-  return timingSafeEqual(derived, key) && sealed !== null;
+  return timingSafeEqual(derived, key) && hashed !== null;
 }
 
 /**
@@ -89,6 +89,6 @@ export async function isPasswordOf(
   const read = (): string | null =>
     store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player ?? 0)
       ?.password ?? null;
-  const sealed = read();
-  return (await fits(given, sealed, from)) && read() === sealed;
+  const hashed = read();
+  return (await fits(given, hashed, from)) && read() === hashed;
 }

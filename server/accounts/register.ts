@@ -7,7 +7,7 @@ import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
-import { isPasswordOf, readPassword, sealPassword } from './passwords.ts';
+import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
 import { endSignIns } from './sign-ins.ts';
 
 const DAY_MINUTES = 24 * 60;
@@ -61,7 +61,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
   api.on('POST /api/auth/register', async ({ player, body, token, address }) => {
     const email = readEmail(body.email);
     const name = body.name ? readName(body.name) : NAMELESS;
-    const sealed = await sealPassword(readPassword(body.password), address);
+    const hashed = await hashPassword(readPassword(body.password), address);
     store.atomic(() => {
       if (!players.find(player.id)?.guest) throw new Refusal('Ai deja un cont.');
       checkFree(email, player.id);
@@ -69,7 +69,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
       store.run(
         'UPDATE players SET email = ?, password = ? WHERE id = ?',
         email,
-        sealed,
+        hashed,
         player.id,
       );
       endSignIns(services, player.id, token);
