@@ -3,10 +3,10 @@ import type { Action, AnyGame } from '../../logic/match/game.ts';
 import type { Hooks } from '../../logic/match/table.ts';
 import { MatchPlace } from './match-place.ts';
 import { openMatchTables } from './match-tables.ts';
+import { openMessages } from './missed-messages.ts';
 import { agreedTo, BEGUN, stillOn } from './moving.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openTourneys, type TourneyTable } from './tourney.ts';
-import { openWords } from './words.ts';
 
 const IDLE = 'Te-ai ridicat de la masă: la ultima partidă nu ai făcut nicio mutare.';
 const GAVE_UP = 'Ai lipsit prea mult: partida s-a încheiat fără tine.';
@@ -23,7 +23,7 @@ export const matchTables =
     const send: Room['send'] = (...news) => {
       if (!closing) room.send(...news);
     };
-    const words = openWords({ ...room, send });
+    const messages = openMessages({ ...room, send });
     const machine: Partial<Hooks> = {
       rnd: services.rnd,
       think: (_, g, seat) => services.thinking.think(game, g, seat),
@@ -34,8 +34,8 @@ export const matchTables =
       onLeave({ uid, left, awaited, idle }, id) {
         const player = Number(uid);
         send(player, 'left', { id });
-        if (idle && !left) words.tell(player, IDLE);
-        else if (awaited) words.tell(player, left ? GAVE_UP : STOOD_UP);
+        if (idle && !left) messages.tell(player, IDLE);
+        else if (awaited) messages.tell(player, left ? GAVE_UP : STOOD_UP);
       },
     });
     const tourneys = openTourneys({ ...room, send }, rules, machine, tables);
@@ -99,7 +99,7 @@ export const matchTables =
         // Whoever has several seats, or comes to a new one, is at the one that the page shows.
         const stays = held.length === 1 && !held[0].table.expects(player);
         const played = stays && held[0].table.back(player) > 0;
-        words.catchUp(player, returned || (played && PLAYED) || undefined);
+        messages.catchUp(player, returned || (played && PLAYED) || undefined);
         queuedAt(player)?.table.lookRound();
       },
       shows(player, shown) {

@@ -13,9 +13,9 @@ interface Options {
 }
 
 /**
- * Bets at a table that others share. Changes are gathered for a moment and sent as a whole; until
- * the table has answered, its views do not overwrite them. What is less than the table takes waits
- * with the player for more chips.
+ * Bets at a table that others share. Changes are debounced and sent as a whole; until the table has
+ * answered, its views do not overwrite them. What is less than the table takes waits with the player
+ * for more chips.
  */
 export class BetSlip extends Bets {
   /** The least that the table takes. */

@@ -2,8 +2,8 @@ import type { Room } from './space.ts';
 
 const READY_MS = 1500;
 
-/** Says something to players who may just be away: they read the latest when they are back. */
-export function openWords({ connected, send }: Pick<Room, 'connected' | 'send'>) {
+/** Messages to players who may just be away: the latest one missed is read when they are back. */
+export function openMessages({ connected, send }: Pick<Room, 'connected' | 'send'>) {
   const missed = new Map<number, string>();
   const say = (player: number, text: string): void => send(player, 'queueMsg', { text });
   return {
