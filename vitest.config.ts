@@ -28,6 +28,7 @@ export default defineConfig({
           name: 'server',
           include: ['server/**/*.test.ts'],
           testTimeout: 30_000,
+          hookTimeout: 30_000,
           // Real connections and clocks: a busy machine can starve a call for seconds.
           retry: 1,
         },

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, loadProfile, refuse, SERVER } from '../../tests/kit/account.ts';
+import { soon } from '../../tests/kit/soon.ts';
 
 beforeEach(() => {
   localStorage.clear();
@@ -71,7 +72,7 @@ test('out of credit: the caller answers first, then the page hears of it', async
   const order: string[] = [];
   profile.on('nocredit', ({ message }) => order.push(message));
   await slot.spin({ lines: 1, bet: 1 }).catch(() => order.push('caller'));
-  await vi.waitFor(() => expect(order).toEqual(['caller', 'Credit puțin.']));
+  await soon(() => expect(order).toEqual(['caller', 'Credit puțin.']));
 });
 
 test('a blocked account sees so, without a way on', async () => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { answer, loadProfile, me, refuse, SERVER } from '../../tests/kit/account.ts';
+import { soon } from '../../tests/kit/soon.ts';
 import { scope } from '../base/scope.ts';
 
 const blocker = () => document.querySelector('#vqBlocker');
@@ -100,13 +101,13 @@ test('whoever has an account is told once that demo credit is not what is left o
   const told = () => document.querySelector('#vqFriendToasts')?.textContent;
   localStorage.setItem('veskora_token', 'mine');
   await visit({});
-  await vi.waitFor(() => expect(told()).toContain('contul și creditele tale rămân neatinse'));
+  await soon(() => expect(told()).toContain('contul și creditele tale rămân neatinse'));
   await visit({});
   await new Promise(done => setTimeout(done, 100));
   expect(told()).toBeUndefined();
   await visit(SERVER);
   await visit({});
-  await vi.waitFor(() => expect(told()).toBeDefined());
+  await soon(() => expect(told()).toBeDefined());
 });
 
 test('without demo play the page waits for the server and then goes on', async () => {
@@ -114,7 +115,7 @@ test('without demo play the page waits for the server and then goes on', async (
   answer({});
   const profile = await loadProfile();
   const ready = profile.ready();
-  await vi.waitFor(() => expect(blocker()).not.toBeNull());
+  await soon(() => expect(blocker()).not.toBeNull());
   expect(texts()).toEqual([
     'FĂRĂ CONEXIUNE',
     'Nu mă pot conecta la server. Verifică internetul și încearcă din nou.',

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
+import { soon } from '../../tests/kit/soon.ts';
 import { holdFocus } from './focus.ts';
 
 const hide = (box: HTMLElement) => {
@@ -13,7 +14,7 @@ test.each([hide, remove])('a window lets go of the page when others %o it', asyn
   const release = holdFocus(box, () => {});
   expect(game.inert).toBe(true);
   vanish(box);
-  await vi.waitFor(() => expect(game.inert).toBe(false));
+  await soon(() => expect(game.inert).toBe(false));
   expect(document.activeElement?.textContent).toBe('JOACĂ');
 
   box.hidden = false;

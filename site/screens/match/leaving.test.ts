@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Shown } from '../../../logic/portal/account.ts';
+import { soon } from '../../../tests/kit/soon.ts';
 import { inRound } from '../tables/here.ts';
 import { leaving } from './leaving.ts';
 import type { AnyState, MatchNet } from './types.ts';
@@ -31,8 +32,7 @@ function sitDown() {
   return { state, leave, table };
 }
 
-const isAsked = () =>
-  vi.waitFor(() => expect(document.getElementById('modal')!.hidden).toBe(false));
+const isAsked = () => soon(() => expect(document.getElementById('modal')!.hidden).toBe(false));
 const press = async (label: string) => {
   await isAsked();
   const buttons = [...document.querySelectorAll<HTMLElement>('#mBtns button')];

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { soon } from '../../../tests/kit/soon.ts';
 import { emitter } from '../tables/emitter.ts';
 import { tableList } from './table-list.ts';
 import type { MatchEvents, MatchList, TableLine } from './types.ts';
@@ -58,5 +59,5 @@ test('news of one table leave the cards of the others untouched', async () => {
 
   // Without a table on the screen, the line that is back may lead to one's own.
   emit('online', true);
-  await vi.waitFor(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
+  await soon(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
 });
