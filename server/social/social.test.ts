@@ -273,7 +273,7 @@ test('friends hear once of whoever goes to and fro between a tournament’s lobb
   for (const game of ['turneu_sah', 'sah', 'turneu_sah', 'fructe']) await eva.connect(game);
   await news.next('friendOnline', ({ game }) => game === 'fructe');
   const told = news.pushed.filter(([event]) => event === 'friendOnline');
-  expect(told.map(([, { game }]) => game)).toEqual(['turneu_sah']);
+  expect(told).toMatchObject([['friendOnline', { game: 'turneu_sah' }]]);
   for (const caller of [eva, ion]) caller.close();
 });
 

@@ -218,7 +218,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   return {
     requests,
     /** Whom the owner calls from the own table may come to it, also before the owner has a seat. */
-    admit(player: number, friend: number, _ms: number, shown: string): void {
+    admit(player: number, friend: number, _ms: number, shown = ''): void {
       const held = () => [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
       const club = find(shown, player) ?? held();
       if (!club || club.admits(friend)) return;

@@ -90,7 +90,7 @@ export interface Space {
    * The player calls a friend to the own table, or to one that the page just shows, who has so long to
    * answer. Throws the sentence for whoever can call nobody there.
    */
-  call?(player: number, friend: number, ms: number, shown: string): void;
+  call?(player: number, friend: number, ms: number, shown?: string): void;
   /** The friend does not come to that table. */
   decline?(friend: number, table: string): void;
   /** Where a tournament opens tables of its own. */
