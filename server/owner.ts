@@ -5,8 +5,8 @@ import { fieldOf, list, record, whole } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
 import type { Services } from './services.ts';
 
-// What the portal's owner writes into the data folder: taken up at the start and whenever it
-// changes. A file with a fault changes nothing, so what it said before holds.
+// Configuration files that the portal's owner writes into the data folder: taken up at the start and
+// whenever they change. A file with a fault changes nothing, so what it said before holds.
 
 type Take = (said: unknown, before: unknown) => void;
 

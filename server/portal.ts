@@ -23,7 +23,7 @@ import { openThinking } from './tables/thinking.ts';
 import { keepTidy } from './tidy.ts';
 import { knowProxies, openAddress } from './web/address.ts';
 import { openCalls } from './web/calls.ts';
-import { serveClient } from './web/client.ts';
+import { serveClient } from './web/client-script.ts';
 import { limitConnections } from './web/connection-limit.ts';
 import { HEARTBEAT } from './web/heartbeat.ts';
 import { countPackets, lineRules } from './web/packet-limits.ts';

@@ -3,7 +3,8 @@ import type { Store } from './base/store.ts';
 import { DAY, weekStart } from './base/week.ts';
 import type { Services } from './services.ts';
 
-// What only grows is made smaller bit by bit, each time for a moment that nobody notices.
+// Cleanup of old data: what only grows is made smaller bit by bit, each time for a moment that nobody
+// notices.
 
 const PAUSE_MS = 250;
 const AT_ONCE = 500;

@@ -19,7 +19,7 @@ import { pushCalls } from '../social/push.ts';
 import { openApi } from './api.ts';
 import { openPages } from './pages.ts';
 
-/** Everything that pages may ask over HTTP. */
+/** The REST routes: everything that pages may ask over HTTP. */
 export function openCalls(app: FastifyInstance, services: Services): void {
   const api = openApi(app, services);
   const pages = openPages(app);
