@@ -67,7 +67,9 @@ export function tellFriends(services: Services): void {
     const table = where && tables.seatOf(id, where.game);
     for (const friend of players.mutualFriends(id)) {
       // Whoever is at the same table sees it there, and whoever has called has an answer.
-      const together = table && tables.seatOf(friend, where.game)?.id === table.id;
+      const together = table
+        ? tables.seatOf(friend, where.game)?.id === table.id
+        : tables.space('pokerturneu')?.together?.(id, friend);
       if (together || hasCalled(friend, id)) continue;
       const tableId = table?.admits?.(friend) === false ? undefined : table?.id;
       live.send(friend, 'friendOnline', { ...news, tableId });

@@ -91,6 +91,8 @@ export interface Space {
    * answer. Throws the sentence for whoever can call nobody there.
    */
   call?(player: number, friend: number, ms: number, shown?: string): void;
+  /** Whether both have a place at the same table of a tournament. */
+  together?(player: number, other: number): boolean;
   /** The friend does not come to that table. */
   decline?(friend: number, table: string): void;
   /** Where a tournament opens tables of its own. */

@@ -9,14 +9,3 @@ export function inRound(on: boolean): void {
 }
 
 export const isInRound = (): boolean => root.classList.contains(MARK);
-
-/** Runs this at the end of the round, or at once where none is under way. */
-export function afterRound(run: () => void): void {
-  if (!isInRound()) return run();
-  const watching = new MutationObserver(() => {
-    if (isInRound()) return;
-    watching.disconnect();
-    run();
-  });
-  watching.observe(root, { attributeFilter: ['class'] });
-}

@@ -23,13 +23,24 @@ export interface NoticeContent {
   /** How long it stays, in milliseconds. */
   ms?: number;
   color?: string;
+  /** It stays off the game while a round is in play. */
+  brief?: boolean;
   /** Whom and what it is about: a newer notice about the same takes its place. */
   about?: string;
 }
 
 /** Shows a notice at the top of the page; returns what closes it. */
 export function showNotice(notice: NoticeContent): () => void {
-  const { label, name, html = '', buttons = [], ms = 7000, color = '#5cff8a', about } = notice;
+  const {
+    label,
+    name,
+    html = '',
+    buttons = [],
+    ms = 7000,
+    color = '#5cff8a',
+    about,
+    brief,
+  } = notice;
   const sign = name === undefined ? '✓' : initial(name);
   let timer: ReturnType<typeof setTimeout> | undefined;
   const close = () => {
@@ -40,7 +51,11 @@ export function showNotice(notice: NoticeContent): () => void {
 
   const box = el(
     'aside',
-    { class: 'notice', 'data-about': about, style: `--accent: ${color}; --stay: ${ms}ms` },
+    {
+      class: brief ? 'notice brief' : 'notice',
+      'data-about': about,
+      style: `--accent: ${color}; --stay: ${ms}ms`,
+    },
     el('span', { class: 'avatar', 'data-noi18n': '', 'aria-hidden': 'true' }, sign),
     el('div', {}, label && el('p', { class: 'label' }, label), markup(`<p>${html}</p>`)),
     el('button', { class: 'round close', 'aria-label': 'Închide', onclick: close }, icon('x')),

@@ -2,7 +2,6 @@ import { CALL_MS, type Pushes } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
 import { byId, el } from '../base/dom.ts';
 import { withEmoji } from '../base/emoji.ts';
-import { afterRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
 import { esc, fmt } from '../base/text.ts';
@@ -17,9 +16,6 @@ const person = (name: string): string => `<b data-noi18n>${esc(name)}</b>`;
 const quoted = (text: string): string =>
   el('span', { 'data-noi18n': true }, ...withEmoji(text)).outerHTML;
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
-
-/** By then the friend may be elsewhere. */
-const STALE_MS = 10_000;
 
 /** Calls that wait for an answer, by the notice that shows them. */
 const calls = new Map<string, { msgId?: number; close(): void }>();
@@ -45,20 +41,18 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
 function friend(news: Pushes['friendOnline']): void {
   const { name, game, gameName, tableId } = news;
   const about = doings(news);
-  const until = Date.now() + STALE_MS;
+  // A call says more.
+  if (prof.notifyFriends === false || calls.has(about)) return;
   const href = game === gameId() ? '' : pageOf(game, tableId);
-  afterRound(() => {
-    // A call says more.
-    if (prof.notifyFriends === false || calls.has(about) || Date.now() > until) return;
-    showNotice({
-      label: '★ PRIETEN ONLINE',
-      name,
-      about,
-      html: game
-        ? `${person(name)} joacă acum ${gold(gameName ?? game)}`
-        : `${person(name)} a intrat online`,
-      buttons: href ? [{ text: 'JOACĂ ȘI TU', gold: true, href }] : [],
-    });
+  showNotice({
+    label: '★ PRIETEN ONLINE',
+    name,
+    about,
+    brief: true,
+    html: game
+      ? `${person(name)} joacă acum ${gold(gameName ?? game)}`
+      : `${person(name)} a intrat online`,
+    buttons: href ? [{ text: 'JOACĂ ȘI TU', gold: true, href }] : [],
   });
 }
 

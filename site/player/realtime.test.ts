@@ -151,25 +151,6 @@ test('what one friend does stands in one notice, and a call in it until it is ov
   expect(document.querySelector('.notice.leaving')).not.toBeNull();
 });
 
-test('no friend’s coming covers a round in play: it is told at its end, unless that is late', async () => {
-  const { push } = await start();
-  vi.useFakeTimers({ toFake: ['Date'] });
-  for (const [seconds, told] of [
-    [5, 1],
-    [60, 0],
-  ]) {
-    inRound(true);
-    push('friendOnline', { name: 'Ion' });
-    expect(notices()).toHaveLength(0);
-    vi.setSystemTime(Date.now() + seconds * 1000);
-    inRound(false);
-    await Promise.resolve();
-    expect(notices()).toHaveLength(told);
-    for (const notice of notices()) notice.remove();
-  }
-  vi.useRealTimers();
-});
-
 test('nobody is asked to leave a match for a call without a seat, nor is it answered', async () => {
   const { push, calls } = await start();
   const mayLeave = vi.fn(async () => undefined);

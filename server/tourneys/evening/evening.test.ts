@@ -158,6 +158,19 @@ test.each([
   },
 );
 
+test('two are together at one table of the evening, and nowhere else', async () => {
+  const evening = open({ seats: 3, minEntrants: 3, fillBots: false });
+  const { room, tables } = evening;
+  const [ana, ...others] = await evening.enter(6);
+  const together = () => others.filter(({ id }) => room.space.together?.(ana.id, id));
+  expect(together()).toEqual([]);
+  await evening.start();
+  const hers = [...tables].find(({ table }) => table.seatOf(ana.id) >= 0)!;
+  expect(together()).toEqual(others.filter(({ id }) => hers.table.seatOf(id) >= 0));
+  expect(together()).toHaveLength(2);
+  await room.close();
+});
+
 /** Cards are open to their owner, and to others when there is nothing left to decide. */
 function checkSecrets({ table, view }: RunningTable, reader: number): void {
   const { seats, toAct, you } = view(reader) as PokerView;

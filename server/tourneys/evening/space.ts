@@ -90,6 +90,10 @@ export const eveningSpace: OpenSpace = room => {
       sitout: ({ player }) => ownTable(player.id).sitOut(player.id),
       sitback: ({ player }) => ownTable(player.id).sitBack(player.id),
     },
+    together(player, other) {
+      const place = evening.play()?.placeOf(player);
+      return place !== undefined && place === evening.play()?.placeOf(other);
+    },
     gone(player) {
       evening.play()?.gone(player);
       for (const visitor of following) if (visitor.player.id === player) following.delete(visitor);
