@@ -9,6 +9,8 @@ vi.mock('../../player/profile.ts', () => ({
   VeskProfile: { connection: () => ({ base: 'http://game', token: 'secret' }) },
 }));
 
+const NO_LINE = 'Nu ai legătură. Încearcă din nou când revine.';
+
 type Sent = [request: string, data: object, answer: (error: unknown, reply?: unknown) => void];
 
 let told = emitter<Record<string, unknown>>();
@@ -72,22 +74,31 @@ test.each([
   expect(await answer).toEqual(reply);
 });
 
-test('without a line a move is kept for a moment', async () => {
+test('without a line a request is kept for a moment, and then has the usual time', async () => {
   const line = open();
+  void line.ask('watch', { id: 's1' });
   await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
-  const timeout = vi.spyOn(socket, 'timeout');
-  void line.ask('act');
-  await vi.advanceTimersByTimeAsync(0);
-  expect(timeout).toHaveBeenCalledWith(2500);
+  const early = line.ask('act');
+  await vi.advanceTimersByTimeAsync(100);
+  const late = line.ask('chat');
+  await vi.advanceTimersByTimeAsync(2400);
+  expect(await early).toEqual({ ok: false, error: NO_LINE });
+
+  tell('connect');
+  await vi.advanceTimersByTimeAsync(5000);
+  // The game server lets nobody talk at a table that the page does not show.
+  expect(sent.map(([name]) => name)).toEqual(['watch', 'watch', 'chat']);
+  sent[2][2](null, { ok: true });
+  expect(await late).toEqual({ ok: true });
 });
 
 test.each([
-  ['a move', 'act', 'was lost', 'Nu ai legătură. Încearcă din nou când revine.'],
-  ['a purchase', 'rebuy', 'stood still', 'Serverul nu răspunde.'],
+  ['a move', 'act', 'was lost', NO_LINE, NO_LINE],
+  ['a purchase', 'rebuy', 'stood still', 'Serverul nu răspunde.', 'Se reconectează…'],
 ])(
   '%s without an answer is not repeated before the table is seen: %s, the line %s',
-  async (_, request, how, error) => {
+  async (_, request, how, error, then) => {
     const line = open();
     void line.ask('watch', { id: 's1' });
     const move = line.ask(request);
@@ -98,7 +109,7 @@ test.each([
     const again = line.ask(request);
     await vi.advanceTimersByTimeAsync(0);
     expect(sent.filter(([name]) => name === request)).toHaveLength(1);
-    expect(await again).toEqual({ ok: false, error });
+    expect(await again).toEqual({ ok: false, error: then });
 
     if (how === 'was lost') tell('connect');
     await vi.advanceTimersByTimeAsync(0);
@@ -134,7 +145,7 @@ test('a decision waits for a line no longer than a moment', async () => {
   expect(toast).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(100);
   expect(socket.sendBuffer).toEqual([{ data: ['sitout'] }]);
-  expect(toast).toHaveBeenCalledWith('Nu ai legătură. Încearcă din nou când revine.', 3000);
+  expect(toast).toHaveBeenCalledWith(NO_LINE, 3000);
 });
 
 test.each(['connect_error', 'disconnect'])(

@@ -19,6 +19,8 @@ const SILENT = 'Serverul nu răspunde.';
 /** A request waits for a line that is back at once; nobody shall wonder what became of a move. */
 const KEPT_MS = 2500;
 const NO_LINE = 'Nu ai legătură. Încearcă din nou când revine.';
+/** The line is back, and the table is still asked what it looks like by now. */
+const BACK = 'Se reconectează…';
 
 interface TableEvents<State> {
   /** Whether the line to the game server stands. */
@@ -74,6 +76,8 @@ export function openLine<Events extends TableEvents<unknown>>(
   let lost = false;
   /** Nothing has come back from a move: there is no other until the table shows whether it counts. */
   let unsure = false;
+  /** Requests that wait for a line. */
+  const kept = new Set<(found: boolean) => void>();
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
 
@@ -95,6 +99,13 @@ export function openLine<Events extends TableEvents<unknown>>(
     if (!lost) void watchAgain(followed);
   }
 
+  /** Whether a lost line is back at once. */
+  const soonBack = () =>
+    new Promise<boolean>(done => {
+      kept.add(done);
+      setTimeout(() => kept.delete(done) && done(false), KEPT_MS);
+    });
+
   // With the line the player counts as being there.
   const opened: Promise<Socket> = whenTurned().then(async () => {
     const io = await untilAnswered(
@@ -112,6 +123,9 @@ export function openLine<Events extends TableEvents<unknown>>(
       lost = false;
       raise('online', true);
       if (followed !== undefined) void watchAgain(followed);
+      // Only now: what is said in a chat needs the table that the page shows.
+      for (const found of kept) found(true);
+      kept.clear();
     });
     socket.on('connect_error', () => raise('online', false));
     socket.on('disconnect', () => {
@@ -126,7 +140,7 @@ export function openLine<Events extends TableEvents<unknown>>(
       if (request === 'watch') followed = data.id;
       const failed = () => ({ ok: false as const, error: lost ? NO_LINE : silent });
       const moves = MOVES.has(request);
-      if (moves && unsure) return Promise.resolve(failed());
+      if (moves && unsure) return Promise.resolve({ ok: false, error: lost ? NO_LINE : BACK });
       const end = Date.now() + ANSWER_MS;
       const named = READING.has(request) ? data : { ...data, call: nameCall() };
       return new Promise<Answer<T>>(done => {
@@ -142,9 +156,13 @@ export function openLine<Events extends TableEvents<unknown>>(
           done(answer ?? { ok: false });
         };
         opened
-          .then(socket => {
+          .then(async socket => {
             // A move that found no line in time must not be played once there is one again.
-            const left = Math.min(end - Date.now(), lost ? KEPT_MS : ANSWER_MS);
+            if (lost && !(await soonBack())) {
+              clearTimeout(late);
+              return done(failed());
+            }
+            const left = end - Date.now();
             if (left > 0) socket.timeout(left).emit(request, named, answered);
           })
           .catch(() => {});

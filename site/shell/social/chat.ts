@@ -46,11 +46,13 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   const remote = VeskProfile.mode === 'remote';
   let unread = 0;
 
-  const say = async (text: string) => {
-    if (!text.trim()) return;
+  /** Answers whether the table has taken it. */
+  const say = async (text: string): Promise<boolean> => {
+    if (!text.trim()) return true;
     // The line itself comes back from the table, for everybody alike.
     const { ok, error } = await send(text.trim());
     if (!ok && error) add({ system: true, text: error });
+    return ok;
   };
 
   const bubble = el('span', { class: 'badge', hidden: true });
@@ -130,11 +132,12 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
 
   button.addEventListener('click', () => toggle());
   friends.addEventListener('click', () => showHub(host, { tab: 'p' }));
-  form.addEventListener('submit', event => {
+  form.addEventListener('submit', async event => {
     event.preventDefault();
     const text = input.value;
     input.value = '';
-    void say(text);
+    // Nobody shall have to type it again, unless something else has been begun meanwhile.
+    if (!(await say(text))) input.value ||= text;
   });
   keepKeys(panel);
   panel.addEventListener('keydown', event => {
