@@ -2,20 +2,28 @@ import { expect, test, vi } from 'vitest';
 import { noticeForgotten } from './forgotten.ts';
 import type { BingoState } from './types.ts';
 
-test('a page that nobody touches for long stands up, but never out of a match', () => {
+test('a page that nobody touches for long stands up, but never out of a match, and says why', () => {
   vi.useFakeTimers();
-  const ui = { toast: vi.fn(), leaveTable: vi.fn(async () => false) };
+  document.body.innerHTML = '<p id="toast" hidden></p>';
+  const said = document.getElementById('toast')!;
+  const leave = vi.fn();
   const look = noticeForgotten();
-  const hears = (phase: string) => look({ me: 0, phase } as BingoState, ui);
+  const hears = (phase: string) => look({ me: 0, phase } as BingoState, leave);
   vi.advanceTimersByTime(10 * 60_000);
   dispatchEvent(new Event('pointermove'));
   vi.advanceTimersByTime(10 * 60_000);
   hears('waiting');
-  expect(ui.leaveTable).not.toHaveBeenCalled();
+  expect(leave).not.toHaveBeenCalled();
   vi.advanceTimersByTime(10 * 60_000);
   hears('playing');
-  expect(ui.leaveTable).not.toHaveBeenCalled();
+  expect(leave).not.toHaveBeenCalled();
   hears('waiting');
-  expect(ui.leaveTable).toHaveBeenCalledOnce();
+  expect(leave).toHaveBeenCalledOnce();
+
+  vi.advanceTimersByTime(10 * 3_600_000);
+  expect(said.hidden).toBe(false);
+  dispatchEvent(new Event('pointermove'));
+  vi.advanceTimersByTime(60_000);
+  expect(said.hidden).toBe(true);
   vi.useRealTimers();
 });

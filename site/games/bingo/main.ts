@@ -15,7 +15,7 @@ void VeskProfile.ready().then(() => {
     Engine: BingoEngine,
     render(S, ev, ui) {
       render(S, ev, ui);
-      lookForPlayer(S, ui);
+      lookForPlayer(S, ui.leaveTable);
     },
     told: event => (event.t === 'ball' ? `${event.letter} ${event.n}` : undefined),
     // The banner and the winning line are seen before the result.
