@@ -16,7 +16,8 @@ afterEach(() => {
 });
 
 const result = { winner: 0, winners: [0], draw: false, name: 'Ana', prize: 200, reason: '' };
-const ended = { phase: 'result', me: -1, stake: 100, result, seats: [] } as unknown as AnyState;
+const seats = [{ name: 'Ana' }, null];
+const ended = { phase: 'result', me: -1, stake: 100, result, seats } as unknown as AnyState;
 
 test('who takes a seat during the result pause reads no loss of a match never played', () => {
   const hear = tableNews({
@@ -45,6 +46,13 @@ test.each([
   ['who left reads nothing', { ...ended, me: 0 }, ended, 0, true],
   ['who left during the last play reads nothing', null, { ...ended, me: 0 }, 2000, true],
   ['who stays reads it at once', null, { ...ended, me: 1 }, 0, false],
+  [
+    'who looks on reads of no winner when all have left',
+    null,
+    { ...ended, seats: [null] },
+    0,
+    true,
+  ],
 ])('of a match that ended because somebody left, %s', (_, before, S, passed, hidden) => {
   const reason = passed ? '' : 'forfeit';
   const now = hidden ? { ...S, me: -1 } : S;

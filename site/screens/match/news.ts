@@ -46,6 +46,8 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
       const now = state();
       // Nobody reads at the table list how a match went on that they have left.
       if (now?.phase !== 'result' || (S.me >= 0 && now.me < 0)) return;
+      // Where all have left, one after the other, nobody has won.
+      if (S.seats.every(seat => !seat)) return;
       // The game server keeps no seat for whoever sleeps.
       const leaves = asleep === true && VeskProfile.mode === 'remote';
       play(showResult(S, { sudden: played && delay === 0, leaves }) ? 'win' : 'lose');

@@ -51,9 +51,13 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   const state = () => S;
   const seated = () => S !== null && S.me >= 0;
+  /** Nobody is told at the table list what goes on at a table where they have no seat. */
+  const isApart = () => !seated() && !need('lobby').hidden;
   const timeLeft = () => (S ? Math.max(0, S.timeLeft - (Date.now() - arrived)) : 0);
 
   const show = (next: State) => {
+    // Whoever loses the seat under the open list still hears why.
+    const apart = isApart();
     const before = S;
     S = next;
     arrived = Date.now();
@@ -70,10 +74,11 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     need('seatCtl').hidden = next.me < 0;
     showWaiting(next);
     countDown(timeLeft());
-    for (const event of next.ev) hear(event as TableEvent, next, before);
-    readOut(next, before);
+    const ev = apart ? [] : next.ev;
+    for (const event of ev) hear(event as TableEvent, next, before);
+    if (!apart) readOut(next, before);
     if (next.phase !== 'result') hideResult();
-    options.render(next, next.ev, ui);
+    options.render(next, ev, ui);
     if (next.phase !== 'playing') tourney.matchEnded();
   };
 
@@ -136,7 +141,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     $: byId,
     fmt,
     esc,
-    toast,
+    toast(text, ms) {
+      if (!isApart()) toast(text, ms);
+    },
     modal: ask,
     play,
     stage,
