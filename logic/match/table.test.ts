@@ -177,6 +177,27 @@ test('a leaver is replaced while others play on, and is never paid', async () =>
   expect(t.view().seats[1]).toBe(null);
 });
 
+test('when the last person leaves, nobody has won who had left before', async () => {
+  const t = table({ seats: 3 }, {});
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(8000);
+  await t.stand('a');
+  await t.stand('b');
+  expect(t.view().result).toMatchObject({ winner: 2, reason: 'forfeit' });
+});
+
+test('no player moves the table’s own clock', async () => {
+  const t = table({}, {}, { ...race, quietTimeout: true });
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2500);
+  expect(await t.act('a', { type: 'run' })).toEqual({ ok: false, error: 'Acțiune necunoscută.' });
+  expect(t.view().current).toBe(0);
+  await pass(30_000);
+  expect(t.view().current).toBe(1);
+});
+
 test('who wins and leaves at once is paid as the winner', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({}, hooks);
@@ -411,6 +432,22 @@ test('no match begins before its players are there, or were waited for', async (
   await pass(1);
   expect(t.view().seats).toMatchObject([{ name: 'a' }, null]);
   expect(money).toEqual({ a: 1100, b: 900 });
+});
+
+test.each([
+  ['for somebody else', false, 60_000],
+  ['as long as ever for a computer', true, 7999],
+])('when a seat is lost just before the match, the other waits %s', async (_, bots, ms) => {
+  const { hooks, money } = bank({ a: 1000, b: 1000 });
+  const t = table({ bots }, hooks);
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(2499);
+  t.h.mayStay = ({ uid }) => uid !== 'b';
+  t.lookRound();
+  await pass(ms);
+  expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{ name: 'a' }, null] });
+  expect(money).toEqual({ a: 1000, b: 1000 });
 });
 
 test('computers wait while friends are called', async () => {

@@ -215,6 +215,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return { ok: true };
       }
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
+      // Where turns are only a clock, it is the table's own: no page ends a question for the others.
+      if (this.G.quietTimeout && action?.type === this.G.auto(this.g, seat, this.h.rnd).type) {
+        return refuse('Acțiune necunoscută.');
+      }
       // Whoever tries is not asleep.
       player.idle = false;
       if (!isMeantFor(player.turnNo, turn)) {
@@ -435,6 +439,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats.forEach((seat, i) => {
       if (!isHuman(seat) || (!this.company.isLate(seat) && this.h.mayStay(seat))) return;
       this.seats[i] = null;
+      // As with any seat given up, the countdown begins anew: it may have been for a full table.
+      this.clear();
       this.tell(() => this.h.onLeave(seat, this));
     });
   }
@@ -624,11 +630,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.waitStart();
   }
 
+  /** Rather a computer of its own than one that plays for somebody who has left, too. */
   private firstOther(seat: number): number {
-    return Math.max(
-      0,
-      this.seats.findIndex((other, i) => other && i !== seat),
-    );
+    const others = [...this.seats.keys()].filter(i => i !== seat);
+    return others.find(i => !stakeholder(this.seats[i])) ?? others[0];
   }
 
   private async finish(outcome: Outcome): Promise<void> {
