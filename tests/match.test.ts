@@ -55,6 +55,21 @@ test('two people play through a reload and a lost network; the winner takes the 
   await portal.startAgain();
 }, 180_000);
 
+test('at the table list nobody is told how a match ends that they have left', async () => {
+  const address = `${portal.url}/games/whist/index.html`;
+  const players = [await openPage(address), await openPage(address)];
+  const table = await players[0].page.locator('#tables [data-t]').first().getAttribute('data-t');
+  for (const player of players) await sit(player, table!);
+  for (const { page } of players) await page.waitForSelector('#waitBox', { state: 'hidden' });
+  for (const { page } of players) {
+    await page.click('#btnLeave');
+    await page.click('#mBtns .danger');
+    await page.waitForSelector('#lobby:not([hidden])');
+  }
+  expect(await players[0].page.locator('#result').isVisible()).toBe(false);
+  for (const player of players) await player.close();
+}, 90_000);
+
 test('whoever reloads in a match and is refused a line comes back to it by waiting', async () => {
   const limits = { ...LIMITS };
   const busy = await openPortal({ limits });
