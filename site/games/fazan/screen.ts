@@ -56,7 +56,7 @@ export function fazanScreen() {
 }
 
 /** What the end of a round means to this player. */
-function tell(row: FazanRow, { me, seats }: FazanState, ui: FazanUi): void {
+function tell(row: FazanRow, { id, me, seats }: FazanState, ui: FazanUi): void {
   if (row.outNow.includes(me)) {
     ui.play('bad');
     ui.toast('FAZAN! Ai strâns toate literele și ai ieșit din joc.', 3200);
@@ -69,7 +69,8 @@ function tell(row: FazanRow, { me, seats }: FazanState, ui: FazanUi): void {
   const gone = row.outNow.flatMap(seat => seats[seat]?.name ?? []);
   if (gone.length === 0) return;
   const text = `${gone.join(' și ')} ${gone.length > 1 ? 'sunt' : 'e'} fazan!`;
-  setTimeout(() => ui.toast(text, 2400), OTHERS_DELAY_MS);
+  // At another table nobody knows them.
+  setTimeout(() => ui.S?.id === id && ui.toast(text, 2400), OTHERS_DELAY_MS);
 }
 
 let lastTask = '';
