@@ -196,6 +196,57 @@ test('a guest registers in the window; a refused sign-in keeps what was typed', 
   await player.close();
 }, 120_000);
 
+test('no match is given up unasked for another account', async () => {
+  const allow = /status of 40\d/;
+  const friend = await visit(portal.url + LOBBY);
+  await register(friend, 'Horia');
+  await friend.close();
+  const ana = await visit(portal.url + TABLE, { allow });
+  const dan = await visit(portal.url + TABLE);
+  await register(dan, 'Radu');
+  for (const { page } of [ana, dan]) {
+    await page.click('[data-t="sh2"]');
+    await atTable(page, 'sh2');
+  }
+  await dan.page.waitForSelector('#waitBox', { state: 'hidden' });
+  const question = ({ page }: typeof ana) => page.getByText('PĂRĂSEȘTI PARTIDA?');
+
+  // A wrong password asks nothing; the right one does, and whoever stays finds the form as it was.
+  const { page } = ana;
+  await page.click('#btnAccount');
+  await press(page, 'AM DEJA CONT');
+  await page.fill('#email', 'Horia@example.org');
+  await page.fill('#password', 'secret-2');
+  await page.keyboard.press('Enter');
+  await said(page, 'Adresa de email sau parola nu este corectă.');
+  expect(await question(ana).isVisible()).toBe(false);
+  await page.fill('#password', 'secret-1');
+  await page.keyboard.press('Enter');
+  await question(ana).waitFor();
+  await press(page, 'RĂMÂN');
+  expect(await page.inputValue('#password')).toBe('secret-1');
+  await page.locator('.vqSoc .google').click();
+  await question(ana).waitFor();
+  await page.keyboard.press('Escape');
+
+  await dan.page.click('#vqTopProf');
+  await press(dan.page, 'IEȘI DIN CONT');
+  await press(dan.page, 'DA, IEȘI');
+  await question(dan).waitFor();
+  await press(dan.page, 'RĂMÂN');
+  await said(dan.page, 'Te deconectezi din cont?');
+
+  await press(page, 'AUTENTIFICĂ-TE');
+  await question(ana).waitFor();
+  await Promise.all([page.waitForEvent('load'), press(page, 'PLEC')]);
+  await barStands(page);
+  expect(await page.evaluate(() => VeskProfile.get().name)).toBe('Horia');
+  // The match that was given up is won.
+  await dan.page.waitForFunction(() => VeskProfile.get().credit > 2000);
+  await ana.close();
+  await dan.close();
+}, 120_000);
+
 test('a player without credit is offered the bonus, and gets it', async () => {
   const player = await visit(portal.url + SLOT, { allow: /status of 40\d/ });
   const { page } = player;

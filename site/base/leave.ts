@@ -9,7 +9,11 @@ export function leaveFor(address: string): void {
 
 export const goHome = (): void => leaveFor(lobbyHref());
 
+/** Gives up the seat at the page's table, which asks where that costs something; false for whoever stays. */
+export const leaveSeat = async (): Promise<boolean> =>
+  (await scope.VeskTables?.leave?.()) !== false;
+
 /** First leaves the seat at the page's table: no other way costs a match or chips unasked. */
 export async function unlessSeated(go: () => void): Promise<void> {
-  if ((await scope.VeskTables?.leave?.()) !== false) go();
+  if (await leaveSeat()) go();
 }

@@ -15,6 +15,8 @@ const PROVIDERS: { id: Provider; name: string; sign: IconName }[] = [
 export function socialButtons(
   into: Element,
   onError: (message: string) => void = signInFailed,
+  /** Asked before the page is left. */
+  mayGo = async () => true,
 ): HTMLElement | undefined {
   if (link.mode === 'local') return;
   if (!byId('vqSocCss')) document.head.append(el('style', { id: 'vqSocCss' }, styles));
@@ -27,7 +29,8 @@ export function socialButtons(
       markup<SVGElement>(drawing(sign)),
       `${words} ${name}`,
     );
-    button.addEventListener('click', () => {
+    button.addEventListener('click', async () => {
+      if (!(await mayGo())) return;
       button.disabled = true;
       const enable = () => {
         button.disabled = false;

@@ -31,6 +31,8 @@ interface Options {
   timeout?: number;
   /** The call's name, where it may be asked again later: what it moved is not moved twice. */
   call?: string;
+  /** The reply's records are not taken yet: they may be those of another account. */
+  apart?: boolean;
   /** Said of a refusal that brings no words of its own. */
   unexplained?(status: number): string;
 }
@@ -91,11 +93,15 @@ export async function signIn<Name extends SigningIn>(
   ...call: [Name, ...Given<Name>]
 ): Promise<Answer<Name>> {
   const reply = await rest(...call);
+  keepToken(tokenOf(reply));
+  return reply;
+}
+
+export function tokenOf(reply: unknown): string {
   const { token } = record(reply);
   // Whatever answered was not the game server; the present account stays.
   if (typeof token !== 'string' || !token) throw noConnection();
-  keepToken(token);
-  return reply;
+  return token;
 }
 
 /** Puts values into the places of the path. What is left is sent, by a GET behind the path. */
@@ -115,14 +121,19 @@ function request(name: string, asked: object) {
 async function send(
   name: string,
   asked: object,
-  { timeout = 12_000, call, unexplained = status => `Eroare ${status}` }: Omit<Options, 'queue'>,
+  {
+    timeout = 12_000,
+    call,
+    apart = false,
+    unexplained = status => `Eroare ${status}`,
+  }: Omit<Options, 'queue'>,
 ) {
   const { method, path, body } = request(name, asked);
   const { ok, status, data } = await exchange(method, path, body, { timeout, call }).catch(() => {
     throw noConnection();
   });
-  const { code, error, profile, user } = record(data);
   if (!ok) {
+    const { code, error } = record(data);
     const refusal = new ApiError(
       String(code || 'http'),
       String(error || unexplained(status)),
@@ -133,13 +144,18 @@ async function send(
     if (status === 401 && !path.startsWith('/api/auth/')) raise('signedOut', {});
     throw refusal;
   }
+  if (!apart) takeRecords(data);
+  if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
+  return data;
+}
+
+export function takeRecords(reply: unknown): void {
+  const { profile, user } = record(reply);
   const { credit } = prof;
   if (profile) mergeProfile(profile as ProfilePart);
   if (user) mergeUser(user as User);
   // Screens take their credit from the reply; the site around them has no other news of it.
   if (prof.credit !== credit) tellHostSite();
-  if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
-  return data;
 }
 
 function answerRefusal({ code, message }: ApiError): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, loadProfile, refuse, SERVER } from '../../tests/kit/account.ts';
+import { answer, loadProfile, me, refuse, SERVER } from '../../tests/kit/account.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => {
@@ -96,6 +96,19 @@ test('a reply without a token changes no account', async () => {
   const { profile } = await start('/index.html', { 'POST /api/auth/login': () => '<html>' });
   await expect(profile.auth.login('a@b.ro', 'x')).rejects.toMatchObject({ code: 'network' });
   expect(profile.authToken()).toBe('guest-token-0123456789');
+});
+
+test('until the player goes over to another account, the present one stays whole', async () => {
+  const other = { ...me().user, id: 8, credit: 9 };
+  const { profile } = await start('/index.html', {
+    'POST /api/auth/login': () => ({ token: 'other-token-0123456789', user: other }),
+  });
+  const present = () => [profile.authToken(), profile.user()?.id, profile.get().credit];
+  const before = present();
+  expect(await profile.auth.login('a@b.ro', 'secret', async () => false)).toBe(false);
+  expect(present()).toEqual(before);
+  expect(await profile.auth.login('a@b.ro', 'secret')).toBe(true);
+  expect(present()).toEqual(['other-token-0123456789', 8, 9]);
 });
 
 test('a deletion whose answer was lost is done; without a sign-in nothing was deleted', async () => {

@@ -1,8 +1,8 @@
 import { invitedBy, wayBack } from './arrival.ts';
 import { raise } from './events.ts';
-import { forgetToken, prof } from './player.ts';
+import { forgetToken, keepToken, prof } from './player.ts';
 import { oauth, takeNote } from './providers.ts';
-import { rest, signIn } from './rest.ts';
+import { rest, signIn, takeRecords, tokenOf } from './rest.ts';
 
 /** `verifySent`: a confirmation e-mail is on its way. */
 const register = (email: string, password: string, name: string) =>
@@ -14,8 +14,18 @@ const register = (email: string, password: string, name: string) =>
     ...wayBack(),
   });
 
-const login = (email: string, password: string) =>
-  signIn('POST /api/auth/login', { email, password });
+/**
+ * `mayGo` is asked once the password is right, while the present account is still untouched. Answers
+ * whether the player has changed over.
+ */
+async function login(email: string, password: string, mayGo = async () => true): Promise<boolean> {
+  const reply = await rest('POST /api/auth/login', { email, password }, { apart: true });
+  const token = tokenOf(reply);
+  if (!(await mayGo())) return false;
+  takeRecords(reply);
+  keepToken(token);
+  return true;
+}
 
 const changePassword = (oldPassword: string, newPassword: string) =>
   rest('POST /api/auth/password', { oldPassword, newPassword });

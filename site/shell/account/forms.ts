@@ -1,4 +1,5 @@
 import { el } from '../../base/dom.ts';
+import { leaveSeat } from '../../base/leave.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -33,7 +34,7 @@ interface Form {
   danger?: boolean;
   above?: (Node | false)[];
   below?: Node;
-  /** Answers true when it has shown a view of its own; otherwise the page starts anew. */
+  /** Answers true where the page goes on, perhaps with another view; otherwise it starts anew. */
   run(): Promise<unknown>;
 }
 
@@ -58,7 +59,10 @@ function showForm({ title, fields, submit, danger, above = [], below, run }: For
     void attempt(
       button,
       error,
-      async () => (await run()) === true || reload(),
+      async () => {
+        if ((await run()) === true) button.disabled = false;
+        else reload();
+      },
       'Operația nu a reușit.',
     );
   });
@@ -118,7 +122,8 @@ export const signInAgain = (why?: string): void =>
     submit: 'AUTENTIFICĂ-TE',
     above: [why !== undefined && errorLine(why), providers()],
     below: textLink('Ai uitat parola?', () => forgotten(entered('email'))),
-    run: () => VeskProfile.auth.login(entered('email').trim(), entered('password')),
+    run: async () =>
+      !(await VeskProfile.auth.login(entered('email').trim(), entered('password'), leaveSeat)),
   });
 
 export const signIn = (): void => signInAgain();

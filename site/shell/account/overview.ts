@@ -1,5 +1,6 @@
 import type { User } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
+import { unlessSeated } from '../../base/leave.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar } from '../avatar.ts';
@@ -114,10 +115,11 @@ const askLogout = (): void =>
     actions(
       action(
         'DA, IEȘI',
-        () => {
-          VeskProfile.auth.logout();
-          reload();
-        },
+        () =>
+          void unlessSeated(() => {
+            VeskProfile.auth.logout();
+            reload();
+          }),
         'danger',
       ),
       secondary('NU', () => overview()),

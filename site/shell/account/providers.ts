@@ -1,4 +1,5 @@
 import { el } from '../../base/dom.ts';
+import { leaveSeat } from '../../base/leave.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { complain } from '../window.ts';
 import { errorLine } from './window.ts';
@@ -7,12 +8,13 @@ import { errorLine } from './window.ts';
 export function providers(): HTMLElement {
   const box = el('div', { class: 'vq-providers' });
   let error: HTMLElement | undefined;
-  VeskProfile.socialButtons(box, message => {
+  const tell = (message: string) => {
     if (!error) {
       error = errorLine();
       box.after(error);
     }
     complain(error, message);
-  });
+  };
+  VeskProfile.socialButtons(box, tell, leaveSeat);
   return box;
 }
