@@ -51,7 +51,9 @@ function mark(box: HTMLElement): void {
     if (getComputedStyle(panel).position === 'static') panel.style.position = 'relative';
     panel.append(cross);
   }
-  cross.hidden = isShown(box.querySelector('#mX'));
+  // Written anew it would be news for the observer below, which would look again, and so on.
+  const hasOwn = isShown(box.querySelector('#mX'));
+  if (cross.hidden !== hasOwn) cross.hidden = hasOwn;
 }
 
 const releases = new Map<HTMLElement, () => void>();
