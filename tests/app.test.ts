@@ -27,20 +27,21 @@ const door = (name: string, body: object) =>
     body: JSON.stringify(body),
   });
 
-test('without a network every page says so, and opens by the same address afterwards', async () => {
+test('without a network every page says so, and opens by itself once the portal answers', async () => {
   const context = await newContext({ worker: true });
   const { page } = await visit(portal.url + LOBBY, { context, allow: /ERR_|WebSocket/ });
   await page.evaluate(() => navigator.serviceWorker.ready);
   await portal.stop();
-  await page.goto(portal.url + TABLE);
+  const address = `${portal.url + TABLE}?table=sh1`;
+  await page.goto(address);
   expect(await page.title()).toBe('Veskora – fără internet');
   const icon = page.locator('img');
   expect(await icon.evaluate((image: HTMLImageElement) => image.decode())).toBeUndefined();
 
+  // The browser has had a network all the time, and tells nothing.
   await portal.startAgain();
-  await page.getByRole('button', { name: 'Încearcă din nou' }).click();
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
-  expect(new URL(page.url()).pathname).toBe(TABLE);
+  expect(page.url()).toBe(address);
   await context.close();
 });
 

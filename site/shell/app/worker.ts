@@ -34,7 +34,7 @@ interface Worker {
 const worker = self as unknown as Worker;
 
 const PREFIX = 'vq-offline-';
-const CACHE = `${PREFIX}v1`;
+const CACHE = `${PREFIX}v2`;
 const PAGE = '/offline.html';
 const ICON = '/assets/icon-192.png';
 
