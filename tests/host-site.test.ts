@@ -33,9 +33,23 @@ test('the host site learns who plays, and gets codes that work once', async () =
   await page.waitForFunction(() => heard.some(each => each.state === 'ok'));
   expect(await page.textContent('#player')).toMatch(/2000$/);
   expect(JSON.stringify(await page.evaluate(() => heard))).not.toMatch(/token/i);
-  // What is played in the frame changes the credit in the site's own bar.
-  await page.frame({ url: /\/games\// })!.evaluate(() => VeskProfile.pinball().start(10));
-  await page.waitForFunction(() => /1990$/.test(document.getElementById('player')!.textContent!));
+  // What is played in the frame changes the credit in the site's own bar, also where a friend's call
+  // has led to another game.
+  const game = page.frame({ url: /\/games\// })!;
+  const play = async (credit: number) => {
+    await game.evaluate(() => VeskProfile.pinball().start(10));
+    await page.waitForFunction(
+      shown => document.getElementById('player')!.textContent!.endsWith(shown),
+      `${credit}`,
+    );
+  };
+  await play(1990);
+  await Promise.all([
+    game.waitForURL(/dacii/),
+    game.evaluate(() => location.assign('../dacii/index.html')),
+  ]);
+  await game.evaluate(() => VeskProfile.ready());
+  await play(1980);
 
   await page.evaluate(() => {
     ask({ type: 'dvo-handoff', id: 1 });

@@ -1,4 +1,5 @@
 import { isHostSite } from '../base/host.ts';
+import { tab } from '../base/storage.ts';
 import { link, prof } from './player.ts';
 
 // The host site shows games in a frame and the player's credit in its own menu bar.
@@ -6,7 +7,8 @@ import { link, prof } from './player.ts';
 const parentSite = (): string | undefined => {
   if (window.parent === window) return;
   const page = new URLSearchParams(location.search).get('page');
-  const address = [document.referrer, page].find(isHostSite);
+  // Behind a friend's call only the tab still knows it.
+  const address = [document.referrer, page, tab.read('vq_site_page')].find(isHostSite);
   return address ? new URL(address).origin : undefined;
 };
 
