@@ -21,6 +21,11 @@ const SILENT: Playing = { stop() {} };
 const buffers = new Map<string, Promise<AudioBuffer | null>>();
 const loops = new Set<Playing>();
 let context: AudioContext | undefined;
+/** The page has put the output to sleep, and not the browser. */
+let asleep = false;
+let bedtime: ReturnType<typeof setTimeout> | undefined;
+/** No sound but a loop lasts longer. */
+const LONGEST_MS = 10_000;
 
 /** The account stands a floor above, and not every page has it. */
 export const soundOn = (): boolean => scope.VeskProfile?.get().sound !== false;
@@ -29,11 +34,45 @@ export const soundOn = (): boolean => scope.VeskProfile?.get().sound !== false;
 export function audio(): AudioContext | undefined {
   if (!context && typeof AudioContext !== 'undefined') {
     context = new AudioContext({ latencyHint: 'interactive' });
-    const wake = () => void context?.resume();
     for (const event of ['pointerdown', 'touchend', 'keydown'])
       addEventListener(event, wake, { capture: true, passive: true });
+    document.addEventListener('visibilitychange', () => {
+      sleepWhileHidden();
+      // iPhones take the output away for a call or another app.
+      const taken = (context?.state as string) === 'interrupted';
+      if (!document.hidden && (asleep || taken)) void wake();
+    });
   }
   return context;
+}
+
+async function wake(): Promise<void> {
+  await context?.resume().catch(() => {});
+  asleep = false;
+}
+
+/** Even silent the output costs battery, so a hidden page has none after its last sound. */
+function sleepWhileHidden(): void {
+  clearTimeout(bedtime);
+  if (!document.hidden) return;
+  bedtime = setTimeout(() => {
+    if (loops.size > 0) sleepWhileHidden();
+    else if (context?.state === 'running') {
+      asleep = true;
+      void context.suspend();
+    }
+  }, LONGEST_MS);
+}
+
+/**
+ * The output for a sound that begins now; none before the page's first touch, when sounds would pile
+ * up to be heard all at once.
+ */
+export function openOutput(): AudioContext | undefined {
+  const output = audio();
+  sleepWhileHidden();
+  if (asleep) void wake();
+  return asleep || output?.state === 'running' ? output : undefined;
 }
 
 function load(address: string): Promise<AudioBuffer | null> {
@@ -77,7 +116,7 @@ export function playSound(
     },
   };
   void load(address).then(buffer => {
-    if (!buffer || stopped || (!loop && output.state !== 'running')) return;
+    if (!buffer || stopped || !(openOutput() || loop)) return;
     source = output.createBufferSource();
     source.buffer = buffer;
     source.loop = loop;
@@ -137,8 +176,8 @@ export function tone({
   slide = 1,
   after = 0,
 }: Tone): void {
-  const output = audio();
-  if (output?.state !== 'running' || !soundOn()) return;
+  const output = soundOn() && openOutput();
+  if (!output) return;
   const start = output.currentTime + after / 1000;
   const end = start + ms / 1000;
   const voice = output.createOscillator();

@@ -1,10 +1,10 @@
-import { audio, soundOn, tone } from '../../base/sound.ts';
+import { openOutput, soundOn, tone } from '../../base/sound.ts';
 
 // The desk's own small sounds.
 
 function rustle(ms: number, volume: number): void {
-  const output = audio();
-  if (output?.state !== 'running' || !soundOn()) return;
+  const output = soundOn() && openOutput();
+  if (!output) return;
   const length = Math.ceil((output.sampleRate * ms) / 1000);
   const buffer = output.createBuffer(1, length, output.sampleRate);
   const samples = buffer.getChannelData(0);

@@ -1,4 +1,4 @@
-import { audio, soundOn } from '../../base/sound.ts';
+import { openOutput, soundOn } from '../../base/sound.ts';
 
 // Two dice on a wooden board: each bounces, lower and faster every time, and rolls out.
 
@@ -40,10 +40,8 @@ function burst(output: AudioContext): AudioBuffer {
 }
 
 export function diceSound(): void {
-  if (!soundOn()) return;
-  const output = audio();
-  // Before the first touch of the page knocks would pile up, to be heard all at once.
-  if (output?.state !== 'running') return;
+  const output = soundOn() && openOutput();
+  if (!output) return;
   for (const die of [0, 1]) {
     let after = 0.02 + die * (0.035 + upTo(0.05));
     let gap = 0.13 + upTo(0.05);

@@ -1,4 +1,4 @@
-import { audio, soundOn } from '../../base/sound.ts';
+import { openOutput, soundOn } from '../../base/sound.ts';
 
 interface Knocks {
   /** Length of the burst of noise, and how narrow its pitch is. */
@@ -22,10 +22,8 @@ export function knocks({ ms, q, wanted = soundOn }: Knocks) {
 
   /** Plays one `at` seconds from now. */
   return (at: number, gain: number, hz = 2600 + Math.random() * 1800): void => {
-    if (!wanted()) return;
-    const output = audio();
-    // Before the page's first touch knocks would pile up, to be heard all at once.
-    if (output?.state !== 'running') return;
+    const output = wanted() && openOutput();
+    if (!output) return;
     noise ??= burst(output);
     const source = output.createBufferSource();
     const filter = output.createBiquadFilter();
