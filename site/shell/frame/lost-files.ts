@@ -4,6 +4,7 @@ import { tab } from '../../base/storage.ts';
 // A line that breaks while a page loads loses some of its files, and browsers don't ask again.
 
 const PAUSE_MS = 2000;
+const PATIENCE_MS = 5000;
 const TRIES = 3;
 /** How often in a row this tab was opened again: what blocks a file for good must not go on so. */
 const AGAIN = 'vq_again';
@@ -11,7 +12,8 @@ const AGAIN = 'vq_again';
 /** Without its modules or styles a page would never rise from behind its curtain. */
 function openAgain(): void {
   const later = () => setTimeout(openAgain, PAUSE_MS);
-  fetch(location.href, { method: 'HEAD' }).then(
+  // A line that leads nowhere keeps browsers waiting for minutes, also when it is back.
+  fetch(location.href, { method: 'HEAD', signal: AbortSignal.timeout(PATIENCE_MS) }).then(
     ({ ok }) => (ok ? location.reload() : later()),
     later,
   );
