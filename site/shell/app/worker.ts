@@ -50,6 +50,8 @@ worker.addEventListener<Lasting>('install', event => {
 });
 
 async function forgetOlder(): Promise<void> {
+  // Where the line broke while this one was filled, the older page is better than none.
+  if (!(await caches.match(PAGE, { cacheName: CACHE }))) return;
   const old = (await caches.keys()).filter(name => name.startsWith(PREFIX) && name !== CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
 }
@@ -62,7 +64,7 @@ async function networkOr(request: Request, file: string): Promise<Response> {
   try {
     return await fetch(request);
   } catch (error) {
-    const kept = await (await caches.open(CACHE)).match(file);
+    const kept = await caches.match(file);
     if (kept) return kept;
     throw error;
   }
