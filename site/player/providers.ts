@@ -1,5 +1,6 @@
 import { inPhoneApp, phonePlugin } from '../base/bridge.ts';
 import { isHostSite } from '../base/host.ts';
+import { unlessSeated } from '../base/leave.ts';
 import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
@@ -111,9 +112,10 @@ export function signInFailed(message?: string): void {
   showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
-// The small window has signed in for the page that opened it.
+// The small window has signed in for the page that opened it, where a match may have begun meanwhile.
 addEventListener('message', ({ origin, data }) => {
-  if (origin === location.origin && data?.type === 'vq-auth-done') location.reload();
+  if (origin === location.origin && data?.type === 'vq-auth-done')
+    void unlessSeated(() => location.reload());
 });
 
 async function takeAppLink(address: string, started: () => Promise<unknown>): Promise<void> {
@@ -126,6 +128,10 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
   }
   // Only then the server is known, and the guest whose credit the new account takes over.
   await started().catch(() => {});
+  await unlessSeated(() => void enter(code));
+}
+
+async function enter(code: string): Promise<void> {
   try {
     await exchange(code);
     tab.write('vq_auth_ok', '1');
