@@ -9,7 +9,7 @@ export function leaveFor(address: string): void {
 
 export const goHome = (): void => leaveFor(lobbyHref());
 
-/** Gives up the seat at the page's table, which asks where that costs something; false for whoever stays. */
+/** Gives up the seat at the page's table; false for whoever is asked about a stake and stays. */
 export const leaveSeat = async (): Promise<boolean> =>
   (await scope.VeskTables?.leave?.()) !== false;
 

@@ -112,7 +112,7 @@ export function signInFailed(message?: string): void {
   showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
-// The small window has signed in for the page that opened it, where a match may have begun meanwhile.
+// The small window has signed in for the page that opened it; a match may have begun here since.
 addEventListener('message', ({ origin, data }) => {
   if (origin === location.origin && data?.type === 'vq-auth-done')
     void unlessSeated(() => location.reload());
