@@ -15,8 +15,6 @@ const PROVIDERS: { id: Provider; name: string; sign: IconName }[] = [
 export function socialButtons(
   into: Element,
   onError: (message: string) => void = signInFailed,
-  /** Asked before the page is left. */
-  mayGo = async () => true,
 ): HTMLElement | undefined {
   if (link.mode === 'local') return;
   if (!byId('vqSocCss')) document.head.append(el('style', { id: 'vqSocCss' }, styles));
@@ -29,8 +27,7 @@ export function socialButtons(
       markup<SVGElement>(drawing(sign)),
       `${words} ${name}`,
     );
-    button.addEventListener('click', async () => {
-      if (!(await mayGo())) return;
+    button.addEventListener('click', () => {
       button.disabled = true;
       const enable = () => {
         button.disabled = false;

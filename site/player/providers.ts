@@ -1,11 +1,13 @@
 import { inPhoneApp, phonePlugin } from '../base/bridge.ts';
 import { isHostSite } from '../base/host.ts';
-import { unlessSeated } from '../base/leave.ts';
+import { leaveSeat, unlessSeated } from '../base/leave.ts';
 import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
 import { invitedBy } from './arrival.ts';
+import { changeOver } from './change-over.ts';
 import { showNotice } from './notices.ts';
+import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
 
 // Signing in with another account. The game server's own pages do it and come back with a code
@@ -36,10 +38,14 @@ export async function oauth(provider: Provider): Promise<void> {
     throw error;
   }
 
+  // Where this page stays, its match goes on until the sign-in returns.
   if (app && scope.VeskFx) scope.VeskFx.openExternal(url);
   else if (small && !small.closed) small.location.href = url;
-  else if (inFrame() && !app) leaveFrame(url);
-  else location.href = url;
+  else
+    await unlessSeated(() => {
+      if (inFrame() && !app) leaveFrame(url);
+      else location.href = url;
+    });
 }
 
 function outside(reply: { url?: string } | undefined): string {
@@ -64,8 +70,6 @@ function leaveFrame(url: string): void {
   }
 }
 
-const exchange = (code: string) => signIn('POST /api/auth/oauth/exchange', { code });
-
 /** Takes a sign-in that came back to this page out of its address. */
 export async function takeReturningSignIn(): Promise<void> {
   const url = new URL(location.href);
@@ -83,7 +87,7 @@ export async function takeReturningSignIn(): Promise<void> {
   // The host site tells its players itself.
   const quiet = isHostSite(document.referrer) || url.searchParams.has('back');
   try {
-    await exchange(code!);
+    await signIn('POST /api/auth/oauth/exchange', { code: code! });
     if (!quiet) note = { ok: true };
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };
@@ -112,10 +116,15 @@ export function signInFailed(message?: string): void {
   showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
-// The small window has signed in for the page that opened it; a match may have begun here since.
-addEventListener('message', ({ origin, data }) => {
-  if (origin === location.origin && data?.type === 'vq-auth-done')
-    void unlessSeated(() => location.reload());
+// The small window has signed in for the page that opened it.
+addEventListener('message', async ({ origin, data }) => {
+  if (origin !== location.origin || data?.type !== 'vq-auth-done') return;
+  const before = link.user;
+  await rest('GET /api/me').catch(() => {});
+  // A guest who has become that account keeps the seat.
+  if (before?.guest !== link.user?.guest || (await leaveSeat())) location.reload();
+  // Whoever plays on stays in the present account, also after a reload.
+  else if (link.token) keepToken(link.token);
 });
 
 async function takeAppLink(address: string, started: () => Promise<unknown>): Promise<void> {
@@ -128,12 +137,9 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
   }
   // Only then the server is known, and the guest whose credit the new account takes over.
   await started().catch(() => {});
-  await unlessSeated(() => void enter(code));
-}
-
-async function enter(code: string): Promise<void> {
   try {
-    await exchange(code);
+    const reply = await rest('POST /api/auth/oauth/exchange', { code }, { apart: true });
+    if (!(await changeOver(reply))) return;
     tab.write('vq_auth_ok', '1');
     location.reload();
   } catch (error) {

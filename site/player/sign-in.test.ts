@@ -99,16 +99,34 @@ test('a reply without a token changes no account', async () => {
 });
 
 test('until the player goes over to another account, the present one stays whole', async () => {
-  const other = { ...me().user, id: 8, credit: 9 };
+  let { user } = me();
   const { profile } = await start('/index.html', {
-    'POST /api/auth/login': () => ({ token: 'other-token-0123456789', user: other }),
+    'POST /api/auth/login': () => ({ token: 'other-token-0123456789', user }),
   });
   const present = () => [profile.authToken(), profile.user()?.id, profile.get().credit];
+  scope.VeskTables = { goTo() {}, leave: async () => false };
+  // The same player keeps the seat, and is not asked.
+  expect(await profile.auth.login('a@b.ro', 'secret')).toBe(true);
+
+  user = { ...user, id: 8, credit: 9 };
   const before = present();
-  expect(await profile.auth.login('a@b.ro', 'secret', async () => false)).toBe(false);
+  expect(await profile.auth.login('a@b.ro', 'secret')).toBe(false);
   expect(present()).toEqual(before);
+  delete scope.VeskTables;
   expect(await profile.auth.login('a@b.ro', 'secret')).toBe(true);
   expect(present()).toEqual(['other-token-0123456789', 8, 9]);
+});
+
+test('whoever plays on when the small window has signed in stays in the present account', async () => {
+  const { profile } = await start('/games/sah/index.html');
+  const leave = vi.fn(async () => false);
+  scope.VeskTables = { goTo() {}, leave };
+  localStorage.setItem('veskora_token', 'other-token-0123456789');
+  const { origin } = location;
+  dispatchEvent(new MessageEvent('message', { origin, data: { type: 'vq-auth-done' } }));
+  await vi.waitFor(() => expect(localStorage.getItem('veskora_token')).toBe(profile.authToken()));
+  expect(leave).toHaveBeenCalled();
+  delete scope.VeskTables;
 });
 
 test('a deletion whose answer was lost is done; without a sign-in nothing was deleted', async () => {

@@ -1,8 +1,9 @@
 import { invitedBy, wayBack } from './arrival.ts';
+import { changeOver } from './change-over.ts';
 import { raise } from './events.ts';
-import { forgetToken, keepToken, prof } from './player.ts';
+import { forgetToken, prof } from './player.ts';
 import { oauth, takeNote } from './providers.ts';
-import { rest, signIn, takeRecords, tokenOf } from './rest.ts';
+import { rest, signIn } from './rest.ts';
 
 /** `verifySent`: a confirmation e-mail is on its way. */
 const register = (email: string, password: string, name: string) =>
@@ -14,18 +15,9 @@ const register = (email: string, password: string, name: string) =>
     ...wayBack(),
   });
 
-/**
- * `mayGo` is asked once the password is right, while the present account is still untouched. Answers
- * whether the player has changed over.
- */
-async function login(email: string, password: string, mayGo = async () => true): Promise<boolean> {
-  const reply = await rest('POST /api/auth/login', { email, password }, { apart: true });
-  const token = tokenOf(reply);
-  if (!(await mayGo())) return false;
-  takeRecords(reply);
-  keepToken(token);
-  return true;
-}
+/** Answers false for whoever plays on in the present account. */
+const login = async (email: string, password: string): Promise<boolean> =>
+  changeOver(await rest('POST /api/auth/login', { email, password }, { apart: true }));
 
 const changePassword = (oldPassword: string, newPassword: string) =>
   rest('POST /api/auth/password', { oldPassword, newPassword });

@@ -1,5 +1,4 @@
 import { el } from '../../base/dom.ts';
-import { leaveSeat } from '../../base/leave.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -122,8 +121,7 @@ export const signInAgain = (why?: string): void =>
     submit: 'AUTENTIFICĂ-TE',
     above: [why !== undefined && errorLine(why), providers()],
     below: textLink('Ai uitat parola?', () => forgotten(entered('email'))),
-    run: async () =>
-      !(await VeskProfile.auth.login(entered('email').trim(), entered('password'), leaveSeat)),
+    run: async () => !(await VeskProfile.auth.login(entered('email').trim(), entered('password'))),
   });
 
 export const signIn = (): void => signInAgain();

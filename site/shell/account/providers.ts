@@ -1,5 +1,4 @@
 import { el } from '../../base/dom.ts';
-import { leaveSeat } from '../../base/leave.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { complain } from '../window.ts';
 import { errorLine } from './window.ts';
@@ -8,13 +7,12 @@ import { errorLine } from './window.ts';
 export function providers(): HTMLElement {
   const box = el('div', { class: 'vq-providers' });
   let error: HTMLElement | undefined;
-  const tell = (message: string) => {
+  VeskProfile.socialButtons(box, message => {
     if (!error) {
       error = errorLine();
       box.after(error);
     }
     complain(error, message);
-  };
-  VeskProfile.socialButtons(box, tell, leaveSeat);
+  });
   return box;
 }
