@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
@@ -155,6 +155,27 @@ async function become(page: Page, facts: object) {
   await page.reload();
   await page.locator('#rack button').first().waitFor();
 }
+
+test('craps: a throw that arrives after its page has given up is told, and stakes its chips once', async () => {
+  const { page, context, close } = await open('craps', false, /ERR_FAILED|400/);
+  await page.click('[data-key=pass]');
+  const calls: Route[] = [];
+  await context.route('**/api/craps/roll', async route => {
+    calls.push(route);
+    await route.abort();
+  });
+  const readAgain = page.waitForResponse('**/api/craps/state');
+  await page.click('#btnRoll');
+  await readAgain;
+  await page.locator('#btnRoll:enabled').waitFor();
+  await context.unroute('**/api/craps/roll');
+  const { bets, sum } = await (await calls[0].fetch()).json();
+
+  await page.click('#btnRoll');
+  await expect.poll(() => page.locator('#hist b').allTextContents()).toEqual([`${sum}`]);
+  expect(await number(page, '#myTotal')).toBe(bets.pass ?? 0);
+  await close();
+});
 
 test('a chip larger than the credit is refused, and nobody who can play on is offered more', async () => {
   const { page, close } = await open('sicbo');

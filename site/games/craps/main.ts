@@ -48,8 +48,9 @@ let cfg: CrapsConfig;
 let point: number | null = null;
 /** What lies on the table since earlier throws; new chips wait in `pend`. */
 let table: Chips = {};
-/** What the throw under way adds, and the last one that added any. */
-let sent: Chips = {};
+/** What a throw adds while nobody knows what it brought. */
+let sent: Chips | undefined;
+/** What the last throw added that added any. */
 let lastAdd: Chips = {};
 let hist: Pair[] = [];
 
@@ -227,10 +228,12 @@ function roll(): void {
   void house.act(async game => {
     clearMarks();
     say('Zarurile zboară…');
-    sent = { ...pend.map };
-    const reply = await game.roll(sent);
-    if (pend.total > 0) lastAdd = sent;
-    for (const [key, amount] of Object.entries(sent)) table[key] = (table[key] ?? 0) + amount;
+    const added = { ...pend.map };
+    sent = added;
+    const reply = await game.roll(added);
+    sent = undefined;
+    if (pend.total > 0) lastAdd = added;
+    for (const [key, amount] of Object.entries(added)) table[key] = (table[key] ?? 0) + amount;
     pend.put({});
     chips.show(table);
     try {
@@ -312,7 +315,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
     rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
   const { last } = session;
-  if (lost && last && `${session.hist}` !== `${hist}`) makeUp(last);
+  if (lost && sent && last && `${session.hist}` !== `${hist}`) makeUp(sent, last);
   ({ point, hist } = session);
   table = { ...session.bets };
   dice.place(last?.dice ?? [6, 1], REST);
@@ -321,16 +324,17 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
 }
 
 /** The answer to a throw was lost on the way, but not the throw: the rules say what it brought. */
-function makeUp(last: NonNullable<CrapsView['last']>): void {
-  if (sumOf(sent) > 0) lastAdd = sent;
+function makeUp(added: Chips, last: NonNullable<CrapsView['last']>): void {
+  sent = undefined;
+  if (sumOf(added) > 0) lastAdd = added;
   const lay = { ...table };
-  for (const [key, amount] of Object.entries(sent)) lay[key] = (lay[key] ?? 0) + amount;
+  for (const [key, amount] of Object.entries(added)) lay[key] = (lay[key] ?? 0) + amount;
   pend.put({});
   chips.show(lay);
   const { results } = settle(lay, last.dice, point);
   markResults(results);
   const win = results.reduce((sum, each) => sum + (each.win ?? 0), 0);
-  tell({ ...last, win, totalBet: sumOf(sent) });
+  tell({ ...last, win, totalBet: sumOf(added) });
 }
 
 function wire(): void {

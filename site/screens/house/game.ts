@@ -66,6 +66,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   let open = false;
   let busy = false;
   let unsure = false;
+  /** What was asked then may arrive late, until another deed has been answered. */
   let answerLost = false;
   let shown: number | undefined;
 
@@ -83,9 +84,8 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     const opening = (await game.state()) as Opening<Game>;
     await VeskProfile.refresh(true);
     if (!still()) return;
-    const lost = answerLost;
-    unsure = answerLost = false;
-    screen.resume(opening, lost);
+    unsure = false;
+    screen.resume(opening, answerLost);
   }
 
   /** Once the server answers again, the next press counts: the player need not press for this. */
@@ -114,6 +114,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     try {
       // The deed was meant for what the screen showed, so it waits for another press.
       const played = await (lost ? readAgain() : deed(game));
+      if (!lost) answerLost = false;
       if (played?.levelUp) {
         const { level, bonus } = played.levelUp;
         toast(`NIVEL ${level}! +${fmt(bonus)} credite`, 3500);
