@@ -63,8 +63,9 @@ export function play(
   const move = moveOf(session);
   // Pages that were opened before an update may not say it.
   const shown = request.move ?? move;
-  // Reels are held as they lie there.
-  if (shown !== move && (played.goOn.includes(operation) || request.held))
+  // Reels are held as they lie there, and a spin without a stake goes on with a series.
+  const onReels = operation === 'spin' && (request.held || !request.lines);
+  if (shown !== move && (played.goOn.includes(operation) || onReels))
     deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
 
   const run = rules[operation] as Operation;

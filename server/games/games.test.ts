@@ -152,6 +152,19 @@ test('an older page gambles no win that it does not show, but brings it home and
   expect((await spin({ held, move: lost.move })).heldMask).toEqual(held);
 });
 
+test('free spins that another page goes on with are spun by that page alone', async () => {
+  const ana = await newCaller(portal.url);
+  const path = '/api/slot/dacii/spin';
+  let newer = await ana.post(path, SPIN);
+  while (!newer.inFS) newer = await ana.post(path, SPIN);
+  const behind = { move: newer.move };
+  while (newer.inFS) {
+    newer = await ana.post(path, { move: newer.move });
+    expect(await ana.refused(path, behind)).toMatch('a continuat');
+  }
+  expect((await ana.post('/api/slot/dacii/collect', behind)).credited).toBe(newer.fsWin);
+});
+
 test('pinball takes a stake and a score for it once', async () => {
   const ana = await newCaller(portal.url);
   expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');
