@@ -177,6 +177,24 @@ test('craps: a throw that arrives after its page has given up is told, and stake
   await close();
 });
 
+test('craps: chips that wait for the first throw go back when another page has made it', async () => {
+  const { page, close } = await open('craps', false, /400/);
+  for (const key of ['pass', 'field']) await page.click(`[data-key=${key}]`);
+  await page.evaluate(async () => {
+    const other = VeskProfile.craps();
+    let point: number | null = null;
+    while (!point) ({ point } = await other.roll({ field: 5 }));
+  });
+  await page.click('#btnRoll');
+  await expect.poll(() => page.textContent('#pointVal')).not.toBe('OFF');
+  await page.locator('#btnRoll:enabled').waitFor();
+  expect(await number(page, '#myTotal')).toBe(10);
+  const thrown = page.waitForResponse('**/api/craps/roll');
+  await page.click('#btnRoll');
+  expect((await thrown).status()).toBe(200);
+  await close();
+});
+
 test('a chip larger than the credit is refused, and nobody who can play on is offered more', async () => {
   const { page, close } = await open('sicbo');
   await become(page, { credit: 400 });

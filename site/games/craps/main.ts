@@ -318,6 +318,8 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   if (lost && sent && last && `${session.hist}` !== `${hist}`) makeUp(sent, last);
   ({ point, hist } = session);
   table = { ...session.bets };
+  // Another page may have thrown: what waits on a spot that is closed now goes back.
+  for (const key of Object.keys(pend.map)) if (!isOpen(key)) pend.remove(key);
   dice.place(last?.dice ?? [6, 1], REST);
   showPoint();
   showHistory();
