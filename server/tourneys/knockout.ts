@@ -80,10 +80,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   return {
     ...season,
     game,
-    info(player: number) {
-      setImmediate(news.catchUp, player);
-      return info(player);
-    },
-    view: info,
+    info,
+    catchUp: news.catchUp,
   };
 }

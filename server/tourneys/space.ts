@@ -21,7 +21,7 @@ export const knockoutSpace: OpenSpace = room => {
   const tellAll = (): void => {
     const games = [...changes];
     changes.clear();
-    for (const game of games) room.sendAll('kInfo', player => find(game).view(player));
+    for (const game of games) room.sendAll('kInfo', player => find(game).info(player));
   };
 
   const knockouts = cups.map(cup => openKnockout(cup, room, results, changed(cup.game)));
@@ -45,7 +45,11 @@ export const knockoutSpace: OpenSpace = room => {
 
   return {
     requests: {
-      info: ({ player }, { game }) => find(game).info(player.id),
+      info({ player }, { game }) {
+        const { info, catchUp } = find(game);
+        setImmediate(catchUp, player.id);
+        return info(player.id);
+      },
       register: ({ player }, data) => find(data.game).register(player.id, data),
       unregister: ({ player }, { game }) => find(game).unregister(player.id),
       leaderboard: ({ player }, { game, period }) => find(game).leaderboard(player.id, period),
