@@ -9,7 +9,7 @@ export interface Chair {
 
 export type Seats = (Entrant | null)[][];
 
-/** The places of a tournament while it can still be entered. A person always comes before a computer. */
+/** The chairs of a tournament while it can still be entered. A person always comes before a computer. */
 export function openRegistration(tables: number, each: number, rnd: Rnd) {
   const seats: Seats = Array.from({ length: tables }, () => Array(each).fill(null));
   const chairs: Chair[] = seats.flatMap((row, table) => row.map((_, seat) => ({ table, seat })));
@@ -25,7 +25,7 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
   return {
     seats,
     find,
-    places: (): number => chairs.length,
+    size: (): number => chairs.length,
     taken: (): number => seats.flat().filter(entrant => entrant).length,
     people: (): number[] => seats.flat().flatMap(entrant => entrant?.uid ?? []),
     isFree: (chair: Chair): boolean => at(chair) === null,
@@ -36,7 +36,7 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
       const order = (chair: Chair): number => crowd(chair) * 2 + (at(chair) ? 1 : 0);
       return open.sort((a, b) => order(a) - order(b))[0];
     },
-    /** Gives a free place to a computer. */
+    /** Gives a free chair to a computer. */
     addComputer(): void {
       const free = chairs.filter(chair => !at(chair));
       if (free.length === 0) return;

@@ -174,7 +174,7 @@ export function openDesk(room: Room, options: DeskOptions) {
       const left = startAt - services.now();
       const { fillBots, namedPct } = terms();
       const day = 1 - Math.min(1, left / options.leadMs);
-      const named = Math.floor((registration.places() * Math.min(100, namedPct) * day) / 100);
+      const named = Math.floor((registration.size() * Math.min(100, namedPct) * day) / 100);
       if (fillBots && registration.taken() < named) {
         while (registration.taken() < named) registration.addComputer();
         changed();

@@ -18,8 +18,9 @@ export interface Play {
 }
 
 export interface Tourney<P extends Play> extends Opening {
-  /** Both from the start on. */
+  /** From the start on. */
   play?: P;
+  /** What the prizes are paid from; 0 until the start. */
   pool: number;
 }
 
@@ -77,7 +78,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     const obstacle = desk.obstacle();
     if (obstacle) return callOff(obstacle);
     if (terms().fillBots) {
-      while (registration.taken() < registration.places()) registration.addComputer();
+      while (registration.taken() < registration.size()) registration.addComputer();
     }
     if (registration.taken() < options.least()) return callOff('Nu s-au înscris destui jucători.');
     const pool = poolOf(terms(), registration.taken());

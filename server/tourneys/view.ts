@@ -37,7 +37,7 @@ export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Sho
 
 function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): Tournament {
   const { state, startAt, registration, player, now, play } = shown;
-  const entrants = state === 'reg' ? registration.places() : registration.taken();
+  const entrants = state === 'reg' ? registration.size() : registration.taken();
   const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
   // Before the start the tables stand as they will be, with nobody at them.
   const { rounds } =

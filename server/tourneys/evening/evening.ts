@@ -75,7 +75,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       onFinal: players => room.sendAll('tFinal', { players }),
       onWon: () => finish(play),
     });
-    for (const player of registration.people()) callToTable(player, play.placeOf(player)!.id);
+    for (const player of registration.people()) callToTable(player, play.tableOf(player)!.id);
     return play;
   }
 

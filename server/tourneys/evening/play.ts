@@ -59,7 +59,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   const contenders = new Map<Uid, Contender>();
   const present = new Set<number>();
   const closedTables: number[] = [];
-  let places: RunningTable[] = [];
+  let tables: RunningTable[] = [];
   let isFinal = seated.length === 1;
   /** The first hand; until then all tables are held. */
   let began: number | undefined;
@@ -67,17 +67,17 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   const level = (): number =>
     began === undefined ? 1 : 1 + Math.max(0, Math.floor((now() - began) / levelMs));
-  const players = (): PokerSeat[] => places.flatMap(({ table }) => table.players());
-  const placeOf = (uid: Uid): RunningTable | undefined =>
-    places.find(({ table }) => table.seatOf(uid) >= 0);
+  const players = (): PokerSeat[] => tables.flatMap(({ table }) => table.players());
+  const tableOf = (uid: Uid): RunningTable | undefined =>
+    tables.find(({ table }) => table.seatOf(uid) >= 0);
 
   const play = {
     rules,
     contenders,
     closedTables,
-    placeOf,
+    tableOf,
     firstTables: seated.length,
-    places: (): readonly RunningTable[] => places,
+    tables: (): readonly RunningTable[] => tables,
     isFinal: (): boolean => isFinal,
     left: (): number => players().length,
     level,
@@ -88,7 +88,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     attend: (player: number): void => void present.add(player),
     gone: (player: number): void => void present.delete(player),
     act: (player: number, action: unknown, amount: unknown, turn: unknown) =>
-      void placeOf(player)?.table.act(player, action, amount, turn),
+      void tableOf(player)?.table.act(player, action, amount, turn),
     /** The first hand is dealt when all people are there, or when they were waited for. */
     tick(): void {
       const people = [...contenders.values()].filter(({ bot }) => !bot);
@@ -97,13 +97,13 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       raiseBlinds();
     },
     close(): void {
-      for (const { table } of places) table.close();
+      for (const { table } of tables) table.close();
     },
   };
 
   function begin(): void {
     began = now();
-    for (const { table } of places) {
+    for (const { table } of tables) {
       // Nobody waits for whoever has not come.
       for (const { uid } of table.humans()) if (!present.has(Number(uid))) table.sitOut(uid);
       table.paused = false;
@@ -116,10 +116,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   function raiseBlinds(): void {
     const [sb, bb] = blindsOf(level(), stack);
-    for (const place of places) {
-      if (place.table.hand) continue;
-      place.level = level();
-      Object.assign(place.table.cfg, { sb, bb });
+    for (const running of tables) {
+      if (running.table.hand) continue;
+      running.level = level();
+      Object.assign(running.table.cfg, { sb, bb });
     }
   }
 
@@ -140,27 +140,27 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       },
       {
         rnd,
-        onChange: () => room.changed(place),
+        onChange: () => room.changed(running),
         onHandEnd(table, summary) {
           count(table, summary);
-          if (places.length === 1) decide(summary);
+          if (tables.length === 1) decide(summary);
         },
         onBust: eliminate,
         onCleared: arrange,
       },
     );
     table.paused = began === undefined;
-    const place: RunningTable = {
+    const running: RunningTable = {
       id,
       no,
       name,
       table,
       level: level(),
-      view: player => ({ ...table.view(player), tour: stripOf(play, place, player) }),
+      view: player => ({ ...table.view(player), tour: stripOf(play, running, player) }),
       drainEvents: () => table.drainEvents(),
     };
-    places.push(place);
-    return place;
+    tables.push(running);
+    return running;
   }
 
   /** Played is a hand for more than its blind: that one is paid unasked, be it with the last chips. */
@@ -208,7 +208,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     { uid, pid, name, chips, bot, style, sitOut, daring }: PokerSeat,
     to: RunningTable,
   ): RunningTable {
-    const from = placeOf(uid)!;
+    const from = tableOf(uid)!;
     from.table.stand(uid);
     to.table.sit({ uid, pid, name, chips, bot, style, sitOut, daring });
     if (!bot) room.follow(from, to, Number(uid));
@@ -220,20 +220,20 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     if (began !== undefined) tell.onMoved(contenders.get(player.uid)!, from, to);
   }
 
-  function close(place: RunningTable, onlookersTo: RunningTable): void {
-    places = places.filter(other => other !== place);
-    closedTables.push(place.no);
-    place.table.close();
-    room.follow(place, onlookersTo);
+  function close(closing: RunningTable, onlookersTo: RunningTable): void {
+    tables = tables.filter(other => other !== closing);
+    closedTables.push(closing.no);
+    closing.table.close();
+    room.follow(closing, onlookersTo);
   }
 
   /** Runs when a hand is over: whoever is in one can't be moved. */
   function arrange(): void {
     const left = play.left();
     if (left === 1) return tellEnd?.();
-    if (places.length > 1 && left <= seats) gather();
+    if (tables.length > 1 && left <= seats) gather();
     else {
-      while (left <= (places.length - 1) * seats && closeSmallest());
+      while (left <= (tables.length - 1) * seats && closeSmallest());
       while (even());
     }
     raiseBlinds();
@@ -242,7 +242,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   /** While the smallest table plays it is waited for. */
   function closeSmallest(): boolean {
-    const [smallest, ...others] = byCrowd(places);
+    const [smallest, ...others] = byCrowd(tables);
     if (smallest.table.hand) return false;
     for (const player of smallest.table.players()) move(player, byCrowd(others)[0]);
     close(smallest, others[0]);
@@ -251,8 +251,8 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   /** One player goes from a crowded table to the emptiest. */
   function even(): boolean {
-    const [to] = byCrowd(places);
-    const from = byCrowd(places.filter(({ table }) => !table.hand)).at(-1);
+    const [to] = byCrowd(tables);
+    const from = byCrowd(tables.filter(({ table }) => !table.hand)).at(-1);
     if (!from || crowd(from) - crowd(to) < 2) return false;
     move(nextBigBlind(from.table), to);
     return true;
@@ -266,9 +266,9 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   /** All tables stop; after the last hand everybody goes to the final table. */
   function gather(): void {
-    for (const { table } of places) table.paused = true;
-    if (places.some(({ table }) => table.hand)) return;
-    const before = [...places];
+    for (const { table } of tables) table.paused = true;
+    if (tables.some(({ table }) => table.hand)) return;
+    const before = [...tables];
     const final = open(play.firstTables + 1, FINAL);
     isFinal = true;
     for (const player of shuffle(
@@ -277,7 +277,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     )) {
       reseat(player, final);
     }
-    for (const place of before) close(place, final);
+    for (const each of before) close(each, final);
     if (began !== undefined) tell.onFinal(play.left());
   }
 

@@ -41,7 +41,7 @@ export const eveningSpace: OpenSpace = room => {
     const { id } = visitor.player;
     evening.catchUp(id);
     const play = evening.play();
-    const table = play?.placeOf(id)?.id;
+    const table = play?.tableOf(id)?.id;
     // The champion sits there alone for a while.
     if (play && play.left() > 1 && table && !greeted.has(visitor)) {
       // Before the first hand nobody is late.
@@ -52,7 +52,7 @@ export const eveningSpace: OpenSpace = room => {
   }
 
   const ownTable = (player: number) => {
-    const table = evening.play()?.placeOf(player)?.table;
+    const table = evening.play()?.tableOf(player)?.table;
     if (!table) throw new Refusal('Nu joci la nicio masă.');
     return table;
   };
@@ -69,13 +69,13 @@ export const eveningSpace: OpenSpace = room => {
       watch(visitor, { id }) {
         const { player } = visitor;
         const play = evening.play();
-        const own = play?.placeOf(player.id);
-        const places = play?.places() ?? [];
-        // Whoever has no place of their own any more looks on.
-        const place = id ? places.find(each => each.id === id) : (own ?? places[0]);
-        if (!place) throw new Refusal(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
-        if (place === own) play?.attend(player.id);
-        return { state: visitor.watch(place), mine: place === own };
+        const own = play?.tableOf(player.id);
+        const tables = play?.tables() ?? [];
+        // Whoever has no table of their own any more looks on.
+        const shown = id ? tables.find(table => table.id === id) : (own ?? tables[0]);
+        if (!shown) throw new Refusal(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
+        if (shown === own) play?.attend(player.id);
+        return { state: visitor.watch(shown), mine: shown === own };
       },
       live(visitor, { on }) {
         if (on === true) following.add(visitor);
@@ -91,8 +91,8 @@ export const eveningSpace: OpenSpace = room => {
       sitback: ({ player }) => ownTable(player.id).sitBack(player.id),
     },
     together(player, other) {
-      const place = evening.play()?.placeOf(player);
-      return place !== undefined && place === evening.play()?.placeOf(other);
+      const table = evening.play()?.tableOf(player);
+      return table !== undefined && table === evening.play()?.tableOf(other);
     },
     gone(player) {
       evening.play()?.gone(player);

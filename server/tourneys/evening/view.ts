@@ -10,7 +10,7 @@ type Evening = Tourney<Play>;
 /** What everybody still has, the bets of running hands included; most first, equals on one place. */
 const stacksIn = (play: Play) =>
   play
-    .places()
+    .tables()
     .flatMap(({ name, table }) =>
       table.players().map(({ uid, chips, total }) => ({
         uid,
@@ -24,17 +24,17 @@ const stacksIn = (play: Play) =>
       rank: 1 + all.findIndex(({ chips }) => chips === stack.chips),
     }));
 
-export function stripOf(play: Play, place: RunningTable, player: number): TourStrip {
+export function stripOf(play: Play, running: RunningTable, player: number): TourStrip {
   const { stack } = play.rules;
   const stacks = stacksIn(play);
   const mine = stacks.find(({ uid }) => uid === player);
   const ended = play.contenders.get(player)?.place;
-  const { level } = place;
-  const { sb, bb } = place.table.cfg;
+  const { level } = running;
+  const { sb, bb } = running.table.cfg;
   // With the level over, the next hand is played for the blinds of the new one.
   const due = play.level() > level;
   return {
-    table: place.name,
+    table: running.name,
     final: play.isFinal(),
     level,
     sb,
@@ -88,7 +88,7 @@ function open(
   const { seats } = registration;
   const each = seats[0].length;
   const humans = registration.people().length;
-  const players = rules.fillBots ? registration.places() : registration.taken();
+  const players = rules.fillBots ? registration.size() : registration.taken();
   const pool = poolOf(rules, players);
   return {
     me: registration.find(player) ? 'reg' : '',
@@ -121,7 +121,7 @@ function playing(evening: Evening, play: Play, player: number): Stage {
   const { state, pool } = evening;
   const { seats, stack } = play.rules;
   const me = play.contenders.get(player);
-  const own = play.placeOf(player);
+  const own = play.tableOf(player);
   return {
     me: own ? 'play' : me ? 'out' : '',
     myPlace: me?.place,
@@ -130,7 +130,7 @@ function playing(evening: Evening, play: Play, player: number): Stage {
     registered: play.contenders.size,
     firstTables: play.firstTables,
     closedTables: play.closedTables,
-    tables: state === 'done' ? [] : play.places().map(place => lineOf(place, player)),
+    tables: state === 'done' ? [] : play.tables().map(table => lineOf(table, player)),
     left: play.left(),
     level: play.level(),
     blinds: blindsOf(play.level(), stack),
