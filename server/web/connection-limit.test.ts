@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { limitConnections } from './connection-limit.ts';
-import { signedIn } from './packet-limits.ts';
+import { signedIn } from './connections.ts';
 
 const MOST = 100;
 let server: ReturnType<typeof createServer>;

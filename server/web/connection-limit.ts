@@ -2,7 +2,7 @@ import type { IncomingMessage, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import { MOST_OPEN } from '../base/open-files.ts';
 import type { Proxies } from './address.ts';
-import { signedIn } from './packet-limits.ts';
+import { signedIn } from './connections.ts';
 
 // Limits open connections, so that nobody takes away those that others need: where an address has too
 // many, or all have together, the oldest gives way.
@@ -14,7 +14,7 @@ const MOST_IN_ALL = MOST_OPEN * 0.8;
 const EVERYBODY = 'everybody';
 
 /** What comes from one address, or from everybody. */
-interface Lines {
+interface Crowd {
   /** With what is asked on them; first the one on which nothing has ended for longest. */
   all: Map<Socket, IncomingMessage | undefined>;
   /** Those of them that turned out to be the realtime lines of known players. */
@@ -22,7 +22,7 @@ interface Lines {
 }
 
 /** A flood of strangers cuts no player's realtime line, and those leave room for newcomers. */
-function oldestOf({ all, players }: Lines, most: number): Socket {
+function oldestOf({ all, players }: Crowd, most: number): Socket {
   for (const [line, request] of all) {
     if (!signedIn.has(request!)) break;
     all.delete(line);
@@ -38,27 +38,27 @@ export function limitConnections(
   most = MOST_LINES,
   mostInAll = MOST_IN_ALL,
 ): void {
-  const crowds = new Map<string, Lines>();
+  const crowds = new Map<string, Crowd>();
   const addressOf = new WeakMap<Socket, string>();
 
   function leave(line: Socket): void {
     for (const name of [addressOf.get(line)!, EVERYBODY]) {
-      const lines = crowds.get(name);
-      lines?.all.delete(line);
-      lines?.players.delete(line);
-      if (lines?.all.size === 0 && lines.players.size === 0) crowds.delete(name);
+      const crowd = crowds.get(name);
+      crowd?.all.delete(line);
+      crowd?.players.delete(line);
+      if (crowd?.all.size === 0 && crowd.players.size === 0) crowds.delete(name);
     }
   }
 
   function join(name: string, limit: number, line: Socket, request?: IncomingMessage): void {
-    const lines = crowds.get(name) ?? { all: new Map(), players: new Set() };
-    if (lines.all.size + lines.players.size >= limit) {
-      const oldest = oldestOf(lines, limit);
+    const crowd = crowds.get(name) ?? { all: new Map(), players: new Set() };
+    if (crowd.all.size + crowd.players.size >= limit) {
+      const oldest = oldestOf(crowd, limit);
       leave(oldest);
       oldest.destroy();
     }
-    crowds.set(name, lines);
-    lines.all.set(line, request);
+    crowds.set(name, crowd);
+    crowd.all.set(line, request);
   }
 
   /** Something new begins on the line. Only a request tells whom a proxy speaks for. */

@@ -1,7 +1,7 @@
+import type { IncomingMessage } from 'node:http';
 import type { Namespace, Socket } from 'socket.io';
 import { fieldOf } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
-import { signedIn } from './packet-limits.ts';
 import type { Limiter } from './rate-limits.ts';
 
 /** What each admitted connection carries. */
@@ -15,7 +15,7 @@ export interface Visit {
 export interface Connections {
   /** The player's open pages, the latest last. */
   of(player: number): Socket[];
-  /** How many players have a page open, and who. */
+  /** Who has a page open. */
   players(): Iterable<number>;
 }
 
@@ -24,6 +24,9 @@ const MOST_PAGES = 30;
 
 /** So many players seldom share an address, unless it is that of a proxy. */
 const MANY = 20;
+
+/** Requests of known players' realtime lines. */
+export const signedIn = new WeakSet<IncomingMessage>();
 
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 

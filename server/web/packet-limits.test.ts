@@ -7,7 +7,8 @@ import { WebSocket } from 'ws';
 import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { limitConnections } from './connection-limit.ts';
-import { countPackets, lineRules, signedIn } from './packet-limits.ts';
+import { signedIn } from './connections.ts';
+import { countPackets, lineRules } from './packet-limits.ts';
 import { openLimiter } from './rate-limits.ts';
 
 test('what a flood sent before its line was cut is heard no more', async () => {

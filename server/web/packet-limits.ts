@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import type { Server, ServerOptions } from 'socket.io';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { signedIn } from './connections.ts';
 import { hear } from './heartbeat.ts';
 import type { Limiter } from './rate-limits.ts';
 
@@ -9,9 +10,6 @@ import type { Limiter } from './rate-limits.ts';
 
 /** A page that reads nothing of what it is sent, though it goes on answering. */
 const MOST_UNREAD = 2_000_000;
-
-/** Whose lines belong to known players. */
-export const signedIn = new WeakSet<IncomingMessage>();
 
 /** How a page's request begins. All else is said by the realtime client itself, now and then. */
 const REQUEST = '42';
@@ -24,7 +22,7 @@ const FIRST_WORDS_MS = 10_000;
 export function lineRules(limits: Limiter): Partial<ServerOptions> {
   let lines = 0;
 
-  class Lines extends WebSocketServer {
+  class LineServer extends WebSocketServer {
     constructor(options: object) {
       // One message of each line in turn, however many have come.
       super({ ...options, allowSynchronousEvents: false, maxFragments: 100 });
@@ -42,13 +40,13 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
           const open = line.readyState === line.OPEN && line.bufferedAmount < MOST_UNREAD;
           const allowed =
             limits.allows('packet', { line: id }) &&
-            ((isRequest && signedIn.has(request)) || limits.allows('sign', { line: id }));
+            ((isRequest && signedIn.has(request)) || limits.allows('smallTalk', { line: id }));
           if (!open || !allowed) line.terminate();
           // What a flood sent before the cut is still read out, word by word: nobody listens to it.
           if (!allowed) for (const word of WORDS) line.removeAllListeners(word);
         };
-        const isSign = () => watch(false);
-        line.on('ping', isSign).on('pong', isSign);
+        const watchPing = () => watch(false);
+        line.on('ping', watchPing).on('pong', watchPing);
         line.on('message', said => watch(String(said).startsWith(REQUEST)));
         admit(line, request);
       });
@@ -57,7 +55,7 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
 
   return {
     connectTimeout: FIRST_WORDS_MS,
-    wsEngine: Lines,
+    wsEngine: LineServer,
     allowRequest(request, answer) {
       const { searchParams } = new URL(request.url!, 'http://portal.invalid');
       const isCall = searchParams.get('transport') !== 'websocket';
@@ -82,7 +80,7 @@ export function countPackets(io: Server, limits: Limiter): void {
     line.on('close', () => first.delete(line.id));
     line.on('packet', () => {
       hear(line.request);
-      const kind = signedIn.has(line.request) ? 'packet' : 'sign';
+      const kind = signedIn.has(line.request) ? 'packet' : 'smallTalk';
       const isCall = line.transport.name === 'polling';
       if (isCall && !limits.allows(kind, { line: line.id })) line.close(true);
     });

@@ -32,7 +32,8 @@ export const LIMITS: Record<string, Limit> = {
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },
   packet: { seconds: 5, line: 300 },
-  sign: { seconds: 5, line: 30 },
+  // Pings, and all that strangers say.
+  smallTalk: { seconds: 5, line: 30 },
 
   'POST /api/auth/guest': { seconds: 600, address: 1000, here: 10_000 },
   'POST /api/auth/register': { seconds: 600, player: 20, address: 1000 },
