@@ -107,7 +107,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         entry,
         tally(game, rounds, won, levelUp) {
           if (levelUp) entry('level_bonus', levelUp.bonus);
-          tally(player, game, rounds, won);
+          countRounds(player, game, rounds, won);
         },
       });
       if (!Number.isSafeInteger(prof.credit) || prof.credit - before.credit !== written) {
@@ -138,7 +138,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     );
   }
 
-  function tally(player: number, game: string, rounds: number, won: number): void {
+  function countRounds(player: number, game: string, rounds: number, won: number): void {
     store.run(
       `INSERT INTO tallies (week, game, player, rounds, won, at) VALUES (?, ?, ?, ?, ?, ?)
        ON CONFLICT DO UPDATE SET rounds = rounds + excluded.rounds, won = won + excluded.won,

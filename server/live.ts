@@ -86,13 +86,13 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       }),
     sendAll: (event, data) => whenSafe(() => push(io, event, data)),
     settingsChanged() {
-      const pages = [...io.of('/').sockets.values()];
-      const tell = () => {
-        for (const page of pages.splice(0, TOLD_AT_ONCE)) push(page, 'settings', undefined);
-        telling = pages.length ? setTimeout(tell, PAUSE_MS).unref() : undefined;
+      const untold = [...io.of('/').sockets.values()];
+      const tellSome = () => {
+        for (const page of untold.splice(0, TOLD_AT_ONCE)) push(page, 'settings', undefined);
+        telling = untold.length ? setTimeout(tellSome, PAUSE_MS).unref() : undefined;
       };
       clearTimeout(telling); // those who still wait hear of both changes together
-      whenSafe(tell);
+      whenSafe(tellSome);
     },
     online: player => pages.of(player).length > 0,
     gameOf,

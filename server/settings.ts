@@ -23,7 +23,7 @@ export function openSettings(facts: Facts): SavedSettings {
   const listeners: (() => void)[] = [];
   let saved = record(facts.read('settings'));
   let owners = record(facts.read('settings.json'));
-  const read = (): PortalSettings => VeskRules.merge(fitting(join(saved, owners), USUAL));
+  const read = (): PortalSettings => VeskRules.merge(fitting(overlay(saved, owners), USUAL));
   let all = read();
   let games = VeskCatalog.effective(all);
 
@@ -41,7 +41,7 @@ export function openSettings(facts: Facts): SavedSettings {
       fieldOf(all[section], 'enabled') !== false &&
       games.find(({ id }) => id === game)?.enabled !== false,
     save(part) {
-      saved = join(saved, part);
+      saved = overlay(saved, part);
       facts.write('settings', saved);
       renew();
     },
@@ -56,7 +56,7 @@ export function openSettings(facts: Facts): SavedSettings {
 
 const USUAL = { ...VeskRules.DEFAULTS, testGambleHint: undefined };
 
-function join(settings: Record<string, unknown>, part: Record<string, unknown>) {
+function overlay(settings: Record<string, unknown>, part: Record<string, unknown>) {
   const joined = { ...settings };
   for (const [key, value] of Object.entries(part)) {
     const section = joined[key];
@@ -98,8 +98,8 @@ function check(value: unknown, fits: unknown, place = ''): void {
 /** What is paid or taken as typed. Part of a credit would be refused there, and the player with it. */
 const CREDITS = /^(startCredit|amount|stake|\w*[bB]onus)$/;
 
-const whole = (value: unknown): unknown => {
-  if (Array.isArray(value)) return value.map(whole);
+const floored = (value: unknown): unknown => {
+  if (Array.isArray(value)) return value.map(floored);
   return typeof value === 'number' ? Math.floor(value) : value;
 };
 
@@ -117,7 +117,7 @@ function fitting(value: unknown, usual: unknown): unknown {
     if (!isSection(value)) return usual;
     const fields = Object.entries(value).map(([key, field]) => {
       const fits = fitting(field, usual[key]);
-      return [key, CREDITS.test(key) ? whole(fits) : fits];
+      return [key, CREDITS.test(key) ? floored(fits) : fits];
     });
     return Object.fromEntries(fields);
   }

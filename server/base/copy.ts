@@ -16,7 +16,7 @@ try {
  * Copies the data file while it is open. A program of its own does it: whoever closes a file loses
  * the locks that the same program holds on it.
  */
-export async function copyFile(from: string, to: string, signal: AbortSignal): Promise<void> {
+export async function copyOpenFile(from: string, to: string, signal: AbortSignal): Promise<void> {
   // What an earlier program may still be writing there must not get into this copy.
   await rm(to, { force: true });
   await new Promise<void>((done, fail) => {

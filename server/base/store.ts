@@ -1,7 +1,7 @@
 import { accessSync, chmodSync, closeSync, constants, mkdirSync, openSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
-import { copyFile } from './copy.ts';
+import { copyOpenFile } from './copy.ts';
 import { DATA_FILE, StartError, startFault, Unwritable } from './fault.ts';
 import { type Hold, holdFolder, OWNER_ONLY } from './lock.ts';
 import { migrations } from './migrations.ts';
@@ -124,7 +124,7 @@ export function openStore(folder: string): Store {
       statement('PRAGMA wal_autocheckpoint = 0').get();
       try {
         statement('PRAGMA wal_checkpoint(TRUNCATE)').get();
-        await copyFile(join(folder, DATA_FILE), file, stopped.signal);
+        await copyOpenFile(join(folder, DATA_FILE), file, stopped.signal);
       } finally {
         if (db.open) statement(`PRAGMA wal_autocheckpoint = ${CHECKPOINT_PAGES}`).get();
       }
