@@ -1,8 +1,9 @@
 import { readFileSync, unwatchFile, watchFile } from 'node:fs';
 import { join } from 'node:path';
 import { type ParseError, parse, printParseErrorCode } from 'jsonc-parser';
-import { fieldOf, list, record, whole } from '../logic/base/input.ts';
+import { fieldOf, list, record } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
+import { placeAds } from './lobby/ads.ts';
 import type { Services } from './services.ts';
 
 // Configuration files that the portal's owner writes into the data folder: taken up at the start and
@@ -18,7 +19,7 @@ export function followOwner(folder: string, services: Services): { close(): void
     'settings.json': said => settings.lay(fields(said)),
     'announcements.json': said => announce(services, said),
     'players.json': (said, before) => judge(services, fields(said), record(before)),
-    'ads.json': said => placeAds(services, said),
+    'ads.json': said => placeAds(services, entries(said)),
   };
 
   function look(name: string, take: Take): void {
@@ -138,39 +139,3 @@ export function ban({ store, live }: Services, player: number, reason: string | 
   // Others at a table need not wait for somebody whose page is covered.
   store.whenSafe(() => live.drop(player));
 }
-
-const PLACEMENTS = ['interstitial', 'banner', 'lobby'];
-const KINDS = ['banner', 'google'];
-
-const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
-
-/** All ads from now on. Those that were there before keep their numbers and their counts. */
-export function placeAds({ store, settings }: Services, said: unknown): void {
-  const ads = entries(said).map(record);
-  for (const [i, { placement, kind }] of ads.entries()) {
-    if (!PLACEMENTS.includes(placement as string) || !KINDS.includes(kind as string)) {
-      const wanted = `"placement": ${choice(PLACEMENTS)}, and "kind": ${choice(KINDS)}`;
-      throw new Error(`Ad ${i + 1} needs ${wanted}.`);
-    }
-  }
-  const before = store.all<Record<string, string | null> & { id: number }>('SELECT * FROM ads');
-  for (const ad of ads) {
-    const content = CONTENT.map(name => (typeof ad[name] === 'string' ? ad[name] : null));
-    const weight = whole(ad.weight, 0) ?? 1;
-    const known = before.findIndex(row => CONTENT.every((name, i) => row[name] === content[i]));
-    if (known >= 0) {
-      const [{ id }] = before.splice(known, 1);
-      store.run('UPDATE ads SET weight = ? WHERE id = ?', weight, id);
-    } else {
-      store.run(
-        `INSERT INTO ads (${CONTENT}, weight) VALUES (?, ?, ?, ?, ?, ?)`,
-        ...content,
-        weight,
-      );
-    }
-  }
-  for (const { id } of before) store.run('DELETE FROM ads WHERE id = ?', id);
-  settings.save({});
-}
-
-const choice = (names: string[]): string => names.map(name => `"${name}"`).join(' or ');

@@ -2,7 +2,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { Refusal } from '../../logic/base/error.ts';
 import { list, record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
-import { ban, placeAds } from '../owner.ts';
+import { placeAds } from '../lobby/ads.ts';
+import { ban } from '../owner.ts';
 import type { Services } from '../services.ts';
 
 // Switches for tests and for trying things out. Nothing of this exists unless it is asked for, and

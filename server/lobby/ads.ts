@@ -1,3 +1,4 @@
+import { record, whole } from '../../logic/base/input.ts';
 import type { Ad } from '../../logic/portal/calls.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
@@ -40,3 +41,40 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
     return { goTo: ad.url };
   });
 }
+
+const PLACEMENTS = ['interstitial', 'banner', 'lobby'];
+const KINDS = ['banner', 'google'];
+
+const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
+
+/** All ads from now on. Those that were there before keep their numbers and their counts. */
+export function placeAds({ store, live }: Services, said: unknown[]): void {
+  const ads = said.map(record);
+  for (const [i, { placement, kind }] of ads.entries()) {
+    if (!PLACEMENTS.includes(placement as string) || !KINDS.includes(kind as string)) {
+      const wanted = `"placement": ${choice(PLACEMENTS)}, and "kind": ${choice(KINDS)}`;
+      throw new Error(`Ad ${i + 1} needs ${wanted}.`);
+    }
+  }
+  const before = store.all<Record<string, string | null> & { id: number }>('SELECT * FROM ads');
+  for (const ad of ads) {
+    const content = CONTENT.map(name => (typeof ad[name] === 'string' ? ad[name] : null));
+    const weight = whole(ad.weight, 0) ?? 1;
+    const known = before.findIndex(row => CONTENT.every((name, i) => row[name] === content[i]));
+    if (known >= 0) {
+      const [{ id }] = before.splice(known, 1);
+      store.run('UPDATE ads SET weight = ? WHERE id = ?', weight, id);
+    } else {
+      store.run(
+        `INSERT INTO ads (${CONTENT}, weight) VALUES (?, ?, ?, ?, ?, ?)`,
+        ...content,
+        weight,
+      );
+    }
+  }
+  for (const { id } of before) store.run('DELETE FROM ads WHERE id = ?', id);
+  // With the settings pages read their ads anew, too.
+  live.settingsChanged();
+}
+
+const choice = (names: string[]): string => names.map(name => `"${name}"`).join(' or ');
