@@ -13,7 +13,7 @@ const GAVE_UP = 'Ai lipsit prea mult: partida s-a încheiat fără tine.';
 const STOOD_UP = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
 const PLAYED = 'Cât ai lipsit, s-a jucat pentru tine.';
 
-/** Hosts the tables of one match game: as many of each kind as are needed. */
+/** What players may do at the tables of one match game, its tournaments' tables included. */
 export const matchTables =
   (game: string, rules: AnyGame): OpenSpace =>
   (room: Room): Space => {
