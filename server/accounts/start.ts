@@ -1,11 +1,12 @@
 import { Refusal } from '../../logic/base/error.ts';
 import type { Announcement } from '../../logic/portal/account.ts';
+import { DAY } from '../base/week.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { readName } from './fields.ts';
 import { newGuest } from './guests.ts';
 
-const NEW_ACCOUNT_MS = 24 * 3_600_000;
+const NEW_ACCOUNT_MS = DAY;
 
 /** What a page asks when it starts. */
 export function startCalls(api: Api, services: Services): void {

@@ -10,6 +10,7 @@ import {
 } from '../../logic/poker/private.ts';
 import type { TableConfig } from '../../logic/poker/records.ts';
 import type { Table } from '../../logic/poker/table.ts';
+import { DAY } from '../base/week.ts';
 import { type Player, secret } from '../players.ts';
 import { endCallsTo, rings } from '../social/calls.ts';
 import { invite, RINGING } from '../social/invites.ts';
@@ -17,7 +18,7 @@ import type { PokerPlace } from './poker.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
 
 /** An invitation may wait for its friend until the next evening. */
-const UNUSED_MS = 24 * 3_600_000;
+const UNUSED_MS = DAY;
 
 /** A table of one player, for the friends whom that player invites. */
 class Club implements SeatedTable {
