@@ -3,7 +3,7 @@ import type { MatchTableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { type Hooks, MatchTable } from '../../logic/match/table.ts';
 import type { Place } from './keeper.ts';
-import { ARRIVAL_MS, checkCredit } from './moving.ts';
+import { ARRIVAL_MS, tooPoor } from './moving.ts';
 import type { Room } from './space.ts';
 
 /** Whoever looks for a friend to call has that long before computers sit down. */
@@ -118,7 +118,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
 
   /** Throws the sentence for a player who cannot pay the stake. */
   admit(player: number): void {
-    checkCredit(this.room.services.players.profile(player).credit, this.table.cfg.stake);
+    if (!this.canPay(player)) throw tooPoor(this.table.cfg.stake);
   }
 
   sit(uid: number, seat?: unknown): void {

@@ -22,9 +22,6 @@ export const BEGUN = { begun: true };
 export const stillOn = ({ name }: { name?: string }): Refusal =>
   new Refusal(`Runda de la ${name} e în curs. Vino când se termină.`);
 
-/** Throws the sentence for whoever cannot pay what a seat costs. */
-export function checkCredit(credit: number, price: number): void {
-  if (credit >= price) return;
-  const needed = price.toLocaleString('ro-RO');
-  throw new Refusal(`Ai nevoie de cel puțin ${needed} credite la această masă.`);
-}
+/** For whoever cannot pay what a seat costs. */
+export const tooPoor = (price: number): Refusal =>
+  new Refusal(`Ai nevoie de cel puțin ${price.toLocaleString('ro-RO')} credite la această masă.`);

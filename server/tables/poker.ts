@@ -9,7 +9,7 @@ import { isLive } from '../../logic/poker/seats.ts';
 import { Table } from '../../logic/poker/table.ts';
 import { chipHooks } from './credit.ts';
 import { freeIdleSeats } from './idle-seats.ts';
-import { ARRIVAL_MS, agreedTo, BEGUN, checkCredit } from './moving.ts';
+import { ARRIVAL_MS, agreedTo, BEGUN, tooPoor } from './moving.ts';
 import { openPrivateTables } from './poker-private.ts';
 import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
 import { standingTables } from './standing.ts';
@@ -197,7 +197,8 @@ export const pokerRooms =
         room.checkOpen();
         if (!hasRoom(place, player)) throw new Refusal(FULL);
         const chips = held ? seatOf(held, player).chips : 0;
-        checkCredit(credit(player) + chips, place.table.cfg.minBuy);
+        const { minBuy } = place.table.cfg;
+        if (credit(player) + chips < minBuy) throw tooPoor(minBuy);
         coming.set(player, place);
         setTimeout(() => coming.get(player) === place && coming.delete(player), ARRIVAL_MS).unref();
       },
