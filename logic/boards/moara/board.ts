@@ -1,7 +1,9 @@
 /** The pieces of each seat. */
 export const PIECES = 9;
-/** With so many left one flies; with fewer the match is lost. */
-const LEAST = 3;
+/** With so many left one flies. */
+const FLYING = 3;
+/** With fewer the match is lost. */
+const FEWEST = 3;
 
 /** Where the 24 points lie on a grid of seven by seven: column and row. */
 export const XY: readonly (readonly [number, number])[] = [
@@ -84,11 +86,11 @@ export function count(b: readonly number[], seat: number): number {
 
 export const total = (s: Position, seat: number): number => s.hand[seat] + count(s.b, seat);
 
-export const tooFew = (s: Position, seat: number): boolean => total(s, seat) < LEAST;
+export const tooFew = (s: Position, seat: number): boolean => total(s, seat) < FEWEST;
 
 export function phaseOf(s: Position, seat: number): Phase {
   if (s.hand[seat] > 0) return 'place';
-  return count(s.b, seat) <= LEAST ? 'fly' : 'move';
+  return count(s.b, seat) <= FLYING ? 'fly' : 'move';
 }
 
 const isClosed = (b: readonly number[], [a, c, d]: readonly [number, number, number]): boolean =>
