@@ -8,7 +8,7 @@ import { boardOf, openRankings } from './rankings.ts';
 // The one place where credit moves. Each call is one step in memory and on disk: it runs to its
 // end before anything else of any player begins, and a throw undoes all of it.
 
-export type Kind =
+type Kind =
   | 'stake'
   | 'win'
   | 'refund'
@@ -21,7 +21,7 @@ export type Kind =
   | 'newsletter'
   | 'gift';
 
-export interface About {
+interface About {
   game?: string;
   /** Which round of the game, or at which table. */
   round?: string;

@@ -14,7 +14,7 @@ export interface Player {
   banned: string | null;
 }
 
-export type Versioned = { rev: number };
+type Versioned = { rev: number };
 
 export interface Players {
   profile(id: number): Profile & Versioned;

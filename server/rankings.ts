@@ -11,7 +11,7 @@ export interface Rankings {
   read(board: string, viewer: number): Standings;
 }
 
-export interface Standings {
+interface Standings {
   top: { id: number; name: string; level: number; hidden: boolean; points: number }[];
   /** The viewer's place, from 1. */
   me: { rank: number; points: number } | null;

@@ -171,7 +171,7 @@ export function win(g: Solitaire): void {
   g.score += g.bonus;
 }
 
-export interface Stats {
+interface Stats {
   best: number;
   /** In whole seconds; 0 before the first win. */
   bestTime: number;

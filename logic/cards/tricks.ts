@@ -8,7 +8,7 @@ export interface Laid {
   c: Card;
 }
 
-export interface TrickTable {
+interface TrickTable {
   hands: Card[][];
   /** The cards on the table, in the order in which they were played. */
   trick: Laid[];

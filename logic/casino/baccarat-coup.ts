@@ -33,7 +33,7 @@ export function bankerDraws(banker: number, third?: number | null): boolean {
   return BANKER_DRAWS[banker]?.includes(String(third)) ?? false;
 }
 
-export type Side = 'player' | 'banker';
+type Side = 'player' | 'banker';
 
 export interface Coup {
   player: string[];

@@ -25,7 +25,7 @@ export const WHEEL_US = [
   19, 31, 18, 6, 21, 33, 16, 4, 23, 35, 14, 2,
 ];
 
-export interface BetInfo {
+interface BetInfo {
   nums: number[];
   /** Credits won for each credit staked; the stake comes back besides. */
   pay: number;
@@ -101,7 +101,7 @@ function named(key: string): number[] {
 export const betInfo = (key: string, us = false): BetInfo | null =>
   (us ? american : european).get(key) ?? null;
 
-export interface Call {
+interface Call {
   name: string;
   alt: string;
   /** Bets and how many chips lie on each. */

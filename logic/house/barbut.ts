@@ -26,7 +26,7 @@ function norm(written: unknown): string | undefined {
 }
 
 type Side = 'player' | 'house';
-export type BarbutResult = 'win' | 'lose' | 'push';
+type BarbutResult = 'win' | 'lose' | 'push';
 
 export interface BarbutThrow {
   who: Side;

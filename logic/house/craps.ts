@@ -54,7 +54,7 @@ const NAMES: Record<string, string> = {
 const USUAL = houseGames.craps;
 const KEPT = 16;
 
-export type CrapsBets = Record<string, number>;
+type CrapsBets = Record<string, number>;
 export type CrapsEvent = 'natural' | 'craps' | 'point' | 'hit' | 'seven_out' | null;
 
 export interface CrapsSession {

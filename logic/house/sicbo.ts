@@ -9,7 +9,7 @@ import { type Die, die, stakeOf } from './dice.ts';
 // Three dice under a dome, 52 spots to bet on; every throw settles all of them.
 
 export type Throw = [Die, Die, Die];
-export type SicBoBets = Record<string, number>;
+type SicBoBets = Record<string, number>;
 
 const FACES = [1, 2, 3, 4, 5, 6];
 const USUAL = houseGames.sicbo;

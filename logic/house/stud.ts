@@ -42,7 +42,7 @@ const VARIANTS: Record<string, Pick<StudConfig, 'pays' | 'swap'>> = {
   oasis: { swap: true, pays: [1, 1, 2, 3, 4, 5, 6, 15, 40, 100] },
 };
 
-export type StudOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
+type StudOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
 
 export interface StudResult {
   player: CardIndex[];

@@ -28,7 +28,7 @@ const DEF: TrioConfig = {
   bets: [1, 2, 5, 10, 20, 50, 100],
 };
 
-export type TrioOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
+type TrioOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
 
 export interface TrioResult {
   player: CardIndex[];

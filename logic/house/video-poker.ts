@@ -53,7 +53,7 @@ interface Stake {
 }
 
 /** What makes a machine of its own. */
-export interface Machine {
+interface Machine {
   /** How many cards its deck has. */
   cards: number;
   evaluate(hand: number[]): number;
@@ -79,7 +79,7 @@ export interface PokerConfig {
   proportional?: boolean;
 }
 
-export type Colour = 'red' | 'black' | null;
+type Colour = 'red' | 'black' | null;
 
 export interface DealReply {
   phase: 'dealt';

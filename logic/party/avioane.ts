@@ -27,7 +27,7 @@ const SHAPE: [number, number, number][] = [
   ...[1, 2, 3].map((c): [number, number, number] => [3, c, 0]),
 ];
 
-export type Plane = Placement;
+type Plane = Placement;
 type Shot = { seat: number; cell: number; res: 'miss' | 'hit' | 'kill'; plane: number };
 export type AvioaneEvent =
   { t: 'ready'; seat: number } | { t: 'begin'; first: number } | ({ t: 'shot' } & Shot);

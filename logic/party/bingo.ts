@@ -10,7 +10,7 @@ import { shared } from './outcome.ts';
 export type BingoCard = number[];
 export type BingoMode = 'linie' | 'plin';
 
-export interface BingoWin {
+interface BingoWin {
   seat: number;
   card: number;
   /** The cells that made it. */

@@ -27,7 +27,7 @@ const FLEET = [
 ];
 const TOTAL = FLEET.reduce((sum, { len }) => sum + len, 0);
 
-export type Layout = Placement[];
+type Layout = Placement[];
 type Shot = { seat: number; cell: number; res: 'miss' | 'hit' | 'sunk'; ship: number };
 export type NavalaEvent =
   { t: 'ready'; seat: number } | { t: 'begin'; first: number } | ({ t: 'shot' } & Shot);

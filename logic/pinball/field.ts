@@ -11,14 +11,14 @@ export interface Point {
 export type Side = 'L' | 'R';
 export type Sling = 'slingL' | 'slingR';
 
-export interface Box {
+interface Box {
   left: number;
   right: number;
   top: number;
   bottom: number;
 }
 
-export interface Segment {
+interface Segment {
   a: Point;
   b: Point;
   /** How much of the approach speed comes back. */
@@ -30,7 +30,7 @@ export interface Segment {
   near: Box;
 }
 
-export interface Ramp {
+interface Ramp {
   entry: Box;
   path: Point[];
   /** The path's length. */

@@ -69,7 +69,7 @@ export type Word = keyof typeof LETTERS;
 export type MissionId = 'cruise' | 'eagle' | 'multi' | 'route' | 'diner';
 
 /** One game of three balls. */
-export interface Game {
+interface Game {
   gid: string;
   stake: number;
   score: number;

@@ -39,7 +39,7 @@ export function buildPots(players: PokerSeat[], dead: number): Pot[] {
 }
 
 /** A player whose cards are compared. */
-export interface Shown {
+interface Shown {
   seat: number;
   player: PokerSeat;
   value: HandValue;

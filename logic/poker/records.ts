@@ -160,7 +160,7 @@ export interface BetOptions {
   currentBet: number;
 }
 
-export interface DrawOptions {
+interface DrawOptions {
   draw: true;
   max: number;
 }

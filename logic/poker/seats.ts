@@ -1,7 +1,7 @@
 import { cancel, later, now, type Timer } from '../base/platform.ts';
 import type { HandState, Hooks, PokerSeat, TableConfig, TableEvent, Uid } from './records.ts';
 
-export type Test = (player: PokerSeat) => boolean;
+type Test = (player: PokerSeat) => boolean;
 
 export const isLive: Test = ({ inHand, folded }) => inHand && !folded;
 export const canAct: Test = player => isLive(player) && !player.allin;

@@ -7,7 +7,7 @@ import { wayRound } from './way.ts';
 // the table, and strikes with a hand that shakes a little.
 
 /** A ball that could go into a pocket, and where to aim for it. */
-export interface ShotPlan {
+interface ShotPlan {
   n: number;
   dx: number;
   dy: number;
@@ -16,7 +16,7 @@ export interface ShotPlan {
   cut: number;
 }
 
-export interface Skill {
+interface Skill {
   plans: number;
   powers: readonly number[];
   /** How far the aim may be off, in radians. */

@@ -11,7 +11,7 @@ export interface PoolBall {
 }
 
 /** x and y of the centre, and how near a ball must come to drop. */
-export type Pocket = readonly [x: number, y: number, radius: number];
+type Pocket = readonly [x: number, y: number, radius: number];
 
 /** A table in the pixels of its picture. */
 export interface PoolGeometry {

@@ -10,7 +10,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-export interface TimedBonus {
+interface TimedBonus {
   amount: number;
   everyMin: number;
   perDay: number;
@@ -23,7 +23,7 @@ interface BonusSettings {
   timedBonus: TimedBonus;
 }
 
-export type BonusState =
+type BonusState =
   | { ready: true; left: 0; amount: number }
   | { ready: false; left: number; amount: number; nextAt: number; nextLabel: string };
 

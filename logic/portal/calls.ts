@@ -103,7 +103,7 @@ interface Invited {
 }
 
 /** Where the link in a confirmation e-mail leads back to. */
-export interface WayBack {
+interface WayBack {
   app?: true;
   back?: string;
 }

@@ -4,7 +4,7 @@ export interface Parts {
   wild: number[];
 }
 
-export interface Formation {
+interface Formation {
   kind: 'set' | 'run';
   /** The tiles as they lie on the table. */
   order: number[];

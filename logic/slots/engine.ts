@@ -7,7 +7,7 @@ import { wheel } from './weighted-draw.ts';
 export type Grid = number[][];
 export type Cell = [reel: number, row: number];
 
-export interface LineWin {
+interface LineWin {
   /** Place in `LINES`. */
   line: number;
   count: number;

@@ -7,7 +7,7 @@ export interface Chair {
   seat: number;
 }
 
-export type Seats = (Entrant | null)[][];
+type Seats = (Entrant | null)[][];
 
 /** The chairs of a tournament while it can still be entered. A person always comes before a computer. */
 export function openRegistration(tables: number, each: number, rnd: Rnd) {

@@ -9,7 +9,7 @@ import { ARRIVAL_MS } from './moving.ts';
 import type { Room, SeatedTable } from './space.ts';
 
 /** Somebody who plays a tournament: a person, there or not, or a computer without an id. */
-export interface Entrant {
+interface Entrant {
   uid?: number;
   name: string;
 }

@@ -11,7 +11,7 @@ import { stopwatch } from './stopwatch.ts';
 const NEXT_MS = MINUTE;
 
 /** A tournament while it is played. */
-export interface Play {
+interface Play {
   /** Runs every second. */
   tick(): void;
   close(): void;

@@ -5,7 +5,7 @@ import { hash, type Player, type Players } from '../players.ts';
 import type { Limiter } from './rate-limits.ts';
 
 /** What each admitted connection carries. */
-export interface Visit {
+interface Visit {
   player: Player;
   /** Names the sign-in, without its secret. */
   session: string;

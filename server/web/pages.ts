@@ -3,7 +3,7 @@ import { record } from '../../logic/base/input.ts';
 
 // The few small pages that players reach from an e-mail or while signing in elsewhere.
 
-export interface PageRequest {
+interface PageRequest {
   query: Record<string, unknown>;
   body: Record<string, unknown>;
   params: Record<string, string>;

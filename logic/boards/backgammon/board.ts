@@ -8,7 +8,7 @@ export interface Board {
 }
 
 export type From = number | 'bar';
-export type To = number | 'off';
+type To = number | 'off';
 export interface Step {
   from: From;
   to: To;

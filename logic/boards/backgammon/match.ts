@@ -14,14 +14,14 @@ import { apply, type Board, CHECKERS, freshBoard, pips, type Step, single } from
 import { boardKey, needed, type Sequence, sameStep, sequences } from './plays.ts';
 import { botPick } from './think.ts';
 
-export interface LastTurn {
+interface LastTurn {
   seat: number;
   /** None when the throw could not be played. */
   moves: Step[];
   dice: number[];
 }
 
-export interface LastHand {
+interface LastHand {
   winner: number;
   pts: number;
   /** The loser had borne off nothing. */

@@ -1,6 +1,6 @@
 // Colours are numbered clockwise from the upper left corner: red, blue, green, yellow.
 
-export type Cell = readonly [column: number, row: number];
+type Cell = readonly [column: number, row: number];
 
 export const COLORS = ['rosu', 'albastru', 'verde', 'galben'];
 export const COLOR_NAME = ['roșu', 'albastru', 'verde', 'galben'];

@@ -44,12 +44,12 @@ export interface S66 {
   fresh: boolean;
 }
 
-export interface Laid {
+interface Laid {
   seat: number;
   c: CardText;
 }
 
-export interface Trick {
+interface Trick {
   cards: Laid[];
   winner: number;
   p: number;

@@ -17,7 +17,7 @@ import { botShot } from './computer.ts';
 import { fullRack, type Group, geo, kind, simulate, validCue } from './table.ts';
 import { isCleared, targets } from './targets.ts';
 
-export interface LastShot extends ShotRecord {
+interface LastShot extends ShotRecord {
   cuePotted: boolean;
   /** The group that this shot gave to its player. */
   assigned: Group | null;

@@ -32,9 +32,9 @@ import {
 import { onTable, targets } from './targets.ts';
 
 /** What must be struck: a red, any colour after a red, or the colours in their order. */
-export type Phase = 'red' | 'color' | 'seq';
+type Phase = 'red' | 'color' | 'seq';
 
-export interface LastShot extends ShotRecord {
+interface LastShot extends ShotRecord {
   /** What the foul gives to the opponent. */
   pen: number;
   pts: number;

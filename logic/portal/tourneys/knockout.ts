@@ -7,7 +7,7 @@ export interface Seated extends Champion {
   adv: boolean;
 }
 
-export type Status = 'reg' | 'play' | 'wait' | 'done';
+type Status = 'reg' | 'play' | 'wait' | 'done';
 
 export interface TableEntry {
   /** Only while it can be watched. */

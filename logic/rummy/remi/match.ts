@@ -22,7 +22,7 @@ import { partition } from './split.ts';
 
 export type Variant = 'remi' | 'tabla' | 'cob' | 'ro';
 
-export interface TableMeld {
+interface TableMeld {
   id: number;
   owner: number;
   tiles: number[];

@@ -1,7 +1,7 @@
 import { formation } from '../formation.ts';
 import { colorOf, isPrintedJoker as isJoker, numberOf } from '../tiles.ts';
 
-export interface Meld {
+interface Meld {
   kind: 'set' | 'run';
   pts: number;
   /** The tiles as they lie on the table. */

@@ -1,7 +1,7 @@
 import { COLORS, colorOf, isPrintedJoker as isJoker, numberOf } from '../tiles.ts';
 import { meld } from './melds.ts';
 
-export interface Plan {
+interface Plan {
   plan: number[][];
   pts: number;
   used: Set<number>;

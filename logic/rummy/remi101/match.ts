@@ -20,7 +20,7 @@ import { isWild, type Okey } from './okey.ts';
 import { chooseAction } from './player.ts';
 import { type Close, reasonOf, scoresOf } from './scores.ts';
 
-export type Opening = 'sets' | 'pairs' | null;
+type Opening = 'sets' | 'pairs' | null;
 
 export interface TableMeld extends Laid {
   id: number;

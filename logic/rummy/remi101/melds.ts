@@ -1,13 +1,13 @@
 import { formation, type Parts } from '../formation.ts';
 import { isWild, type Okey, rep } from './okey.ts';
 
-export interface Meld {
+interface Meld {
   kind: 'set' | 'run';
   pts: number;
   /** The tiles as they lie on the table. */
   order: number[];
 }
-export interface Pair {
+interface Pair {
   kind: 'pair';
   order: number[];
 }

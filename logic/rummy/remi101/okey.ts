@@ -7,7 +7,7 @@ export interface Okey {
 }
 
 /** What a tile stands for; a wild one stands for anything. */
-export type Face = { w: true; c?: undefined; n?: undefined } | { w: false; c: number; n: number };
+type Face = { w: true; c?: undefined; n?: undefined } | { w: false; c: number; n: number };
 
 export const WILD_PTS = 101;
 

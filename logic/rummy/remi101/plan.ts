@@ -1,7 +1,7 @@
 import { meld } from './melds.ts';
 import { isWild, type Okey, rep } from './okey.ts';
 
-export interface Plan {
+interface Plan {
   plan: number[][];
   pts: number;
   used: Set<number>;

@@ -16,7 +16,7 @@ import { stripOf } from './view.ts';
 const GATHERING_MS = 45_000;
 const FINAL = 'MASA FINALĂ';
 
-export interface Contender {
+interface Contender {
   uid: Uid;
   name: string;
   bot: boolean;
