@@ -170,10 +170,13 @@ export function s66Screen() {
       setText(need('heText'), text);
       setText(need('heScore'), score);
       box.hidden = false;
-      banner = setTimeout(() => {
-        box.hidden = true;
-      }, BANNER_MS);
+      banner = setTimeout(closeBanner, BANNER_MS);
     }, BANNER_AFTER_MS);
+  }
+
+  function closeBanner(): void {
+    clearTimeout(banner);
+    need('handEnd').hidden = true;
   }
 
   // ---- drawing
@@ -225,6 +228,8 @@ export function s66Screen() {
         before.game?.table.length === next.game?.table.length &&
         Boolean(before.game && next.game);
       for (const event of ev) hear(event);
+      // After a lost line the next hand may be well under way: the banner would lie over its tricks.
+      if (next.phase === 'playing' && next.game?.tricks.some(taken => taken > 0)) closeBanner();
       seats.show(next, handle, goesOn);
       draw();
     },
