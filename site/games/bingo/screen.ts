@@ -16,14 +16,13 @@ interface Hand {
 
 export function bingoScreen() {
   const showBoard = board();
-  const machine = drum();
+  const showDrum = drum();
   const showBanner = banner();
   const showCards = ownCards();
   const showPlayers = playerList();
 
   return (S: BingoState, ev: BingoState['ev'], ui: Hand): void => {
     for (const event of ev) {
-      if (event.t === 'start' || event.t === 'bingo_start') machine.restart();
       if (event.t === 'bingo_start') ui.play('start');
       if (event.t === 'ball') ui.play('ball');
       if (event.t === 'bingo') {
@@ -35,7 +34,7 @@ export function bingoScreen() {
     if (ev.some(event => event.t === 'ball') && hasComeNear(S))
       ui.toast('Îți mai trebuie un singur număr!', 1800);
     showBoard(S.game?.drawn ?? []);
-    machine.show(S);
+    showDrum(S);
     showCards(S);
     showPlayers(S);
   };
@@ -70,7 +69,8 @@ function board() {
 
 function drum() {
   const [top, count, earlier, mode] = ['bTop', 'bCount', 'bLast', 'bMode'].map(id => need(id));
-  let shownCount = -1;
+  /** All balls in their order: after a lost line another match may have come just as far. */
+  let shown = '';
   const idle = () => {
     top.classList.add('idle');
     top.replaceChildren(el('span', { class: 'ball' }, el('i', {}, 'BINGO'), el('b', {}, '?')));
@@ -78,36 +78,31 @@ function drum() {
   };
   idle();
 
-  return {
-    restart(): void {
-      shownCount = -1;
-    },
-    show({ game, phase }: BingoState): void {
-      if (!game) say(mode, '');
-      else if (game.mode === 'plin') say(mode, 'Câștigă primul cu <b>BILETUL PLIN</b>');
-      else say(mode, 'Câștigă primul cu o <b>LINIE</b>: rând, coloană sau diagonală');
+  return ({ game, phase }: BingoState): void => {
+    if (!game) say(mode, '');
+    else if (game.mode === 'plin') say(mode, 'Câștigă primul cu <b>BILETUL PLIN</b>');
+    else say(mode, 'Câștigă primul cu o <b>LINIE</b>: rând, coloană sau diagonală');
 
-      if (!game?.last) {
-        if (shownCount !== -1 || !top.classList.contains('idle')) idle();
-        shownCount = -1;
-        const waits = phase === 'waiting' ? 'Se așteaptă jucători' : '';
-        say(count, phase === 'playing' ? 'Prima bilă vine imediat…' : waits);
-        return;
-      }
-      const { drawn, last } = game;
-      if (drawn.length === shownCount) return;
-      shownCount = drawn.length;
-      top.classList.remove('idle');
-      top.replaceChildren(ball(last));
-      replay(top, 'drop');
-      say(count, `Bila <b>${drawn.length}</b> din 75`);
-      earlier.replaceChildren(
-        ...drawn
-          .slice(-1 - EARLIER, -1)
-          .reverse()
-          .map(ball),
-      );
-    },
+    if (!game?.last) {
+      if (shown !== '') idle();
+      shown = '';
+      const waits = phase === 'waiting' ? 'Se așteaptă jucători' : '';
+      say(count, phase === 'playing' ? 'Prima bilă vine imediat…' : waits);
+      return;
+    }
+    const { drawn, last } = game;
+    if (drawn.join() === shown) return;
+    shown = drawn.join();
+    top.classList.remove('idle');
+    top.replaceChildren(ball(last));
+    replay(top, 'drop');
+    say(count, `Bila <b>${drawn.length}</b> din 75`);
+    earlier.replaceChildren(
+      ...drawn
+        .slice(-1 - EARLIER, -1)
+        .reverse()
+        .map(ball),
+    );
   };
 }
 
