@@ -23,28 +23,24 @@ export function playedPile(host: HTMLElement) {
     return el('span', { class: top ? 'top' : '', style: `translate:${x}px ${y}px` }, face);
   };
 
-  return {
-    forget(): void {
-      history = [];
-      drawn = '';
-    },
-    show(view: SepticaView | null, from?: Point): void {
-      const next = view ? `${view.top}|${view.pileN}` : '';
-      if (next === drawn) return;
-      const fresh = view && drawn !== '' && !drawn.startsWith(`${view.top}|`);
-      drawn = next;
-      if (!view) {
-        host.replaceChildren();
-        return;
-      }
-      if (history.at(-1) !== view.topId) history = [...history, view.topId].slice(-SHOWN);
-      const under = Math.max(0, Math.min(view.pileN, THICKEST) - history.length);
-      const cards = history.map(lay);
-      host.replaceChildren(
-        ...(under > 0 ? [el('i', { style: `--under:${under}px` })] : []),
-        ...cards,
-      );
-      if (fresh) arrive(cards[cards.length - 1], from);
-    },
+  return (view: SepticaView | null, from?: Point): void => {
+    const next = view ? `${view.top}|${view.pileN}` : '';
+    if (next === drawn) return;
+    const fresh = view && drawn !== '' && !drawn.startsWith(`${view.top}|`);
+    drawn = next;
+    if (!view) {
+      host.replaceChildren();
+      return;
+    }
+    if (history.at(-1) !== view.topId) history.push(view.topId);
+    // What lay there before the cards were shuffled, or in the last match, is gone.
+    history = history.slice(-Math.min(SHOWN, view.pileN));
+    const under = Math.max(0, Math.min(view.pileN, THICKEST) - history.length);
+    const cards = history.map(lay);
+    host.replaceChildren(
+      ...(under > 0 ? [el('i', { style: `--under:${under}px` })] : []),
+      ...cards,
+    );
+    if (fresh) arrive(cards[cards.length - 1], from);
   };
 }

@@ -32,7 +32,7 @@ export function septicaScreen() {
   need('sDeck')
     .querySelector('.stock')
     ?.append(...[0, 1, 2].map(() => cardEl()));
-  const pile = playedPile(need('sPile'));
+  const showPile = playedPile(need('sPile'));
   const hand = markedHand(need('sHand'), 14, tap);
   const picker = suitPicker((card, named) => void send({ type: 'play', card, suit: named }));
   const seats = sheddingSeats<SepticaState>({
@@ -91,12 +91,8 @@ export function septicaScreen() {
 
   function hear(event: Event): void {
     if (!S || !ui || !S.game) return;
-    if (event.t === 'start') {
-      pile.forget();
-      deal(S);
-    } else if (event.t === 'reshuffle') {
-      pile.forget();
-    } else if (event.t === 'play') {
+    if (event.t === 'start') deal(S);
+    else if (event.t === 'play') {
       hearCard(event);
     } else if (event.t === 'skip' || event.t === 'draw' || event.t === 'penalty') {
       const mine = event.seat === S.me;
@@ -135,7 +131,7 @@ export function septicaScreen() {
     const view = S.game;
     const mine = turn();
     seats.show(S, ui);
-    pile.show(view, from);
+    showPile(view, from);
     hand.show(
       view?.hand ?? [],
       { turn: mine !== null, playable: mine?.playable ?? [] },
