@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { BingoEngine } from '../../../logic/party/bingo.ts';
+import { players } from '../../../tests/kit/clock-match.ts';
+import { page } from './page.ts';
+import { bingoScreen } from './screen.ts';
+import type { BingoState } from './types.ts';
+
+test('the ball is that of the running match, though a lost line has swallowed its start', () => {
+  document.body.innerHTML = page.body;
+  const render = bingoScreen();
+  const game = BingoEngine.Game.view(BingoEngine.Game.newGame(players(2), Math.random, {}), 0);
+  const shownAfter = (...drawn: number[]) => {
+    const state = {
+      phase: 'playing',
+      me: 0,
+      seats: [],
+      game: { ...game, drawn, last: drawn.at(-1) },
+    };
+    render(state as unknown as BingoState, [], { play() {}, toast() {} });
+    return document.querySelector('#bTop b')?.textContent;
+  };
+  expect(shownAfter(4, 20, 61)).toBe('61');
+  expect(shownAfter(9, 33, 50)).toBe('50');
+});
