@@ -1,4 +1,5 @@
 import { Refusal } from '../../logic/base/error.ts';
+
 /** One line of table chat, as the pages show it. */
 export interface ChatLine {
   pid: number;
@@ -8,6 +9,7 @@ export interface ChatLine {
 }
 
 const LONGEST = 140;
+const REMEMBERED_LINES = 30;
 
 /** Letters without their marks: "tâmpit" and "tampit" are the same word to a reader. */
 const plain = (text: string): string =>
@@ -25,4 +27,15 @@ export function checkChat(text: unknown, chat: { enabled?: unknown; banned?: unk
     throw new Refusal('Mesajul conține cuvinte nepermise.');
   }
   return said;
+}
+
+/** What was said last at each table, for whoever comes to it later. */
+export function openChats() {
+  const chats = new WeakMap<object, ChatLine[]>();
+  const read = (table: object): ChatLine[] => chats.get(table) ?? [];
+  return {
+    read,
+    add: (table: object, line: ChatLine): void =>
+      void chats.set(table, [...read(table), line].slice(-REMEMBERED_LINES)),
+  };
 }

@@ -1,16 +1,15 @@
 import type { Server, Socket } from 'socket.io';
 import { Refusal } from '../../logic/base/error.ts';
-import { fieldOf, record } from '../../logic/base/input.ts';
 import type { TablePushes } from '../../logic/portal/table-pushes.ts';
-import { readRecord } from '../base/input.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { openConnections, visitOf } from '../web/connections.ts';
 import { isStuck, SILENT_MS } from '../web/heartbeat.ts';
-import { rememberAnswers } from '../web/idempotency.ts';
 import { openAbsences } from './absence.ts';
-import { type ChatLine, checkChat } from './chat.ts';
+import { type ChatLine, checkChat, openChats } from './chat.ts';
+import { openRequests } from './requests.ts';
+import { openTableList } from './table-list.ts';
 import type { TourneyDoor } from './tourney.ts';
 
 /** A table as its watchers follow it. */
@@ -142,19 +141,16 @@ export type OpenSpace = (room: Room) => Space;
 
 /** Somebody without a seat, who sees what is the same for all. */
 export const NOBODY = 0;
-const REMEMBERED_LINES = 30;
-const LIST_PAUSE_MS = 300;
 
 export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
   const space = io.of(`/${name}`);
   const { whenSafe } = services.store;
   const pages = openConnections(space, services.players, services.limits);
   const watched = new Map<Socket, LiveTable>();
-  const chats = new WeakMap<LiveTable, ChatLine[]>();
   const changes = new Set<LiveTable>();
-  /** The pages that show the table list, with what they were last told. */
-  const lists = new Map<Socket, string>();
-  let listDue = false;
+  const chats = openChats();
+  const list = openTableList(space, () => host);
+  const answerTo = openRequests(services);
   let host: Space = { requests: {} };
   let closing = false;
   let lastPushMs = 0;
@@ -182,8 +178,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
         else setImmediate(pushStates);
       }
       changes.add(table);
-      if (!listDue) setTimeout(pushList, LIST_PAUSE_MS).unref();
-      listDue = true;
+      list.changed();
     },
     send: (player, event: string, data) =>
       whenSafe(() => {
@@ -260,26 +255,9 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     whenSafe(() => space.to(outside).emit('state', state));
   }
 
-  function pushList(): void {
-    listDue = false;
-    if (lists.size === 0) return;
-    const tables = host.lines?.() ?? [];
-    const common = JSON.stringify(tables);
-    const others: string[] = [];
-    for (const [socket, told] of lists) {
-      const own = host.ownLines?.(visitOf(socket).player.id) ?? [];
-      const list = own.length > 0 ? common + JSON.stringify(own) : common;
-      if (told === list) continue;
-      lists.set(socket, list);
-      if (own.length > 0) socket.emit('lobby', { tables: [...tables, ...own] });
-      else others.push(socket.id);
-    }
-    if (others.length > 0) space.to(others).emit('lobby', { tables });
-  }
-
   function show(socket: Socket, table: LiveTable): void {
     watched.set(socket, table);
-    socket.emit('chatHistory', chats.get(table) ?? []);
+    socket.emit('chatHistory', chats.read(table));
     host.shows?.(visitOf(socket).player.id, table);
   }
 
@@ -288,21 +266,22 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     return {
       player,
       watch(table) {
-        lists.delete(socket);
+        list.hide(socket);
         show(socket, table);
         return { ...table.view(player.id), ev: [] };
       },
-      list: () => void lists.set(socket, ''),
+      list: () => list.show(socket),
       watched: () => watched.get(socket),
       send: (event: string, data) => whenSafe(() => socket.emit(event, data)),
     };
   }
 
   const common: Space['requests'] = {
-    lobby({ player, list }) {
-      list();
+    lobby(visitor) {
+      const { player } = visitor;
+      visitor.list();
       return {
-        tables: [...(host.lines?.() ?? []), ...(host.ownLines?.(player.id) ?? [])],
+        tables: list.read(player.id),
         seatedAt: host.seatedAt?.(player.id)?.id ?? null,
         credit: services.players.profile(player.id).credit,
         enabled: isOpen(),
@@ -320,13 +299,12 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       const said = checkChat(text, services.settings.all().chat);
       const { id: pid, name } = services.players.find(visitor.player.id) ?? visitor.player;
       const line: ChatLine = { pid, name, text: said, ts: services.now() };
-      chats.set(table, [...(chats.get(table) ?? []), line].slice(-REMEMBERED_LINES));
+      chats.add(table, line);
       for (const [socket, shown] of watched) if (shown === table) socket.emit('chat', line);
       return {};
     },
   };
 
-  const once = rememberAnswers();
   host = open(room);
   let resting = false;
   services.settings.onChange(() => {
@@ -336,24 +314,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
   });
   space.on('connection', socket => {
     const visitor = visitorOf(socket);
-    for (const [request, handle] of Object.entries({ ...common, ...host.requests })) {
-      socket.on(request, async (...sent: unknown[]) => {
-        const reply = sent.at(-1);
-        const act = () =>
-          attempt(() => {
-            // Since the page connected, the account may have been blocked or its sign-in ended.
-            const player = services.players.byToken(fieldOf(socket.handshake.auth, 'token'));
-            if (!player) throw new Refusal('Sesiune necunoscută.');
-            if (player.banned !== null) throw new Refusal('Contul a fost blocat.');
-            const { on, message } = services.settings.all().maintenance;
-            if (on && player.role !== 'admin') throw new Refusal(message);
-            return handle(visitor, readRecord(sent[0]));
-          });
-        // Some connections are made of single calls, which browsers repeat: nobody buys in twice.
-        const answer = await once(visitor.player.id, fieldOf(sent[0], 'call'), act);
-        if (typeof reply === 'function') whenSafe(() => reply(answer));
-      });
-    }
+    answerTo(socket, visitor, { ...common, ...host.requests });
     const { id } = visitor.player;
     absences.end(id);
     host.came?.(id);
@@ -364,7 +325,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     socket.on('disconnect', reason => {
       const shown = watched.get(socket);
       watched.delete(socket);
-      lists.delete(socket);
+      list.hide(socket);
       const others = pages.of(id).map(page => watched.get(page));
       const seat = host.seatedAt?.(id);
       // Another page is no company for those at the table, unless it shows the table, too.
@@ -384,14 +345,4 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       return host.close?.();
     },
   };
-}
-
-async function attempt(work: () => unknown): Promise<object> {
-  try {
-    return { ok: true, ...record(await work()) };
-  } catch (error) {
-    if (error instanceof Refusal) return { ok: false, error: error.message };
-    console.error(error);
-    return { ok: false, error: 'Ceva nu a mers. Încearcă din nou.' };
-  }
 }
