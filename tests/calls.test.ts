@@ -4,7 +4,7 @@ import { closeBrowser } from './kit/browser.ts';
 import { type Caller, newCaller } from './kit/caller.ts';
 import { waitForPeople } from './kit/chess.ts';
 import { openPortal } from './kit/portal.ts';
-import { TABLE, visit } from './kit/visit.ts';
+import { SLOT, TABLE, visit } from './kit/visit.ts';
 
 /** Inside the pages. */
 declare const VeskProfile: typeof Profile;
@@ -13,7 +13,7 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Caller;
 let ion: Caller;
 beforeAll(async () => {
-  portal = await openPortal();
+  portal = await openPortal({ settings: { poker: { botsPerTable: 0 } } });
   await waitForPeople(portal.url);
   [ana, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
@@ -24,10 +24,10 @@ afterAll(async () => {
   await portal.close();
 });
 
-test('whoever is called out of a paid match keeps it until a seat is sure, and then sees the new table', async () => {
-  const dan = await visit(portal.url + TABLE);
-  const { page } = dan;
-  const me = await page.evaluate(() => ({
+/** Somebody with a page open, and a friend of Ana's. */
+async function visitFriend(address: string) {
+  const friend = await visit(portal.url + address);
+  const me = await friend.page.evaluate(() => ({
     id: VeskProfile.user()!.id,
     token: VeskProfile.connection().token,
   }));
@@ -36,12 +36,18 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
     method: 'POST',
     headers: { authorization: `Bearer ${me.token}` },
   });
+  return { ...friend, id: me.id };
+}
+
+test('whoever is called out of a paid match keeps it until a seat is sure, and then sees the new table', async () => {
+  const dan = await visitFriend(TABLE);
+  const { page, id } = dan;
   await ana.connect('sah');
   const [hers, others] = [await ana.connect('sah', '/sah'), await ion.connect('sah', '/sah')];
   const credit = () => page.evaluate(() => VeskProfile.get().credit);
   const call = async () => {
     await hers.socket.emitWithAck('sit', { id: 'sh2' });
-    await ana.post(`/api/friends/${me.id}/invite`, { url: '/games/sah/?table=sh2' });
+    await ana.post(`/api/friends/${id}/invite`, { url: '/games/sah/?table=sh2' });
     await page.getByText('miza 250').waitFor();
   };
   const come = async () => {
@@ -73,3 +79,20 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
   expect(await page.isHidden('#lobby')).toBe(true);
   await dan.close();
 }, 120_000);
+
+test('whoever has chips on a poker table and no cards takes them along to a friend’s slot', async () => {
+  const dan = await visitFriend('/games/poker/index.html');
+  const { page, id } = dan;
+  await page.click('#tables [data-t="p1"]');
+  await page.click('#biOk');
+  await page.waitForSelector('.seat.me > .who');
+  await ana.connect('dacii');
+  await ana.post(`/api/friends/${id}/invite`, { url: SLOT });
+  await page.getByRole('button', { name: 'VIN!' }).click();
+  await page.getByRole('button', { name: 'DA, MĂ RIDIC' }).click();
+  await page.waitForURL(`${portal.url}${SLOT}`);
+  expect(await page.evaluate(() => VeskProfile.ready().then(() => VeskProfile.get().credit))).toBe(
+    2000,
+  );
+  await dan.close();
+}, 60_000);

@@ -5,7 +5,6 @@ import {
   type Whereabouts,
 } from '../../logic/portal/account.ts';
 import { gameHref, gameId, isGameId } from '../base/addresses.ts';
-import { isInRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
@@ -44,7 +43,7 @@ export async function accept(call: Call): Promise<boolean> {
   const tables = scope.VeskTables;
   const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
   // Nobody is asked to give up anything where no seat waits.
-  if (msgId !== undefined && !called.tableId && tables && isInRound()) {
+  if (msgId !== undefined && !called.tableId && tables?.plays?.()) {
     tell(call, 'Termină întâi ce joci aici. Invitația rămâne la mesaje.');
     return false;
   }

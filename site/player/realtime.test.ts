@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { answer, fakeRealtime, loadProfile, SERVER } from '../../tests/kit/account.ts';
-import { inRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => localStorage.clear());
@@ -154,14 +153,12 @@ test('what one friend does stands in one notice, and a call in it until it is ov
 test('nobody is asked to leave a match for a call without a seat, nor is it answered', async () => {
   const { push, calls } = await start();
   const mayLeave = vi.fn(async () => undefined);
-  scope.VeskTables = { mayLeave } as never;
-  inRound(true);
+  scope.VeskTables = { mayLeave, plays: () => true } as never;
   push('invite', { name: 'Ion', game: 'dacii', gameName: 'Dacii', tableId: null, msgId: 5 });
   button('VIN!')!.click();
   expect(texts().join()).toMatch('Termină întâi ce joci aici');
   expect(mayLeave).not.toHaveBeenCalled();
   expect(calls.map(({ to }) => to)).not.toContain('POST /api/invites/5/reply');
-  inRound(false);
   scope.VeskTables = undefined;
 });
 

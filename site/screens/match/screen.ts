@@ -256,6 +256,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     goTo: goTable,
     mayLeave: leave.mayLeave,
     leave: leave.leave,
+    plays: isInRound,
     waits: () => leave.atTourney() || (!seated() && Boolean(S?.queuePos)),
   };
 
@@ -309,6 +310,8 @@ declare module '../../base/scope.ts' {
        * nothing where there is nothing to lose. Throws the sentence for whoever has to finish first.
        */
       mayLeave?(): Promise<Shown | false | undefined>;
+      /** Whether a match, a hand or a tournament would be lost by leaving. */
+      plays?(): boolean;
       /** Whether there is no seat to offer to friends: the player waits for one, or plays a tournament. */
       waits?(): boolean;
       /**

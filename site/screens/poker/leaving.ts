@@ -115,5 +115,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     return state()?.tour !== undefined || !(await seat.tryLeave(undefined, agreed)) || leave();
   };
 
-  return { standUp, goHome, mayLeave, leave };
+  const plays = (): boolean => Boolean(me() && (state()?.tour || playing()));
+
+  return { standUp, goHome, mayLeave, leave, plays };
 }

@@ -316,6 +316,7 @@ export async function startPoker(
     goTo,
     mayLeave: leave.mayLeave,
     leave: leave.leave,
+    plays: leave.plays,
     waits: () => S?.tour !== undefined,
   };
   await extend?.(screen);
