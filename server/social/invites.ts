@@ -39,13 +39,16 @@ export function invite(
   shown = place.tableId,
 ): boolean {
   const { notices, live, settings, push, tables } = services;
-  const { game, tableId } = place;
+  const { game } = place;
   const gameName = game && settings.gameName(game);
   const keepSeat = (ms: number) => tables.space(game)?.call?.(player.id, friend, ms, shown ?? '');
   endCallsTo(services, friend, player.id);
   keepSeat(CALL_MS + ANSWER_MS);
-  const { stake } = tableAt(services, place, friend);
-  const msgId = notices.add(friend, 'invite', player.id, { ...place, gameName, stake });
+  // A page goes on naming the table from which its player has stood up.
+  const looksOn = isOpenAt(services, { game, tableId: shown }, friend) ? shown : null;
+  const tableId = place.tableId ?? looksOn;
+  const { stake } = tableAt(services, { game, tableId }, friend);
+  const msgId = notices.add(friend, 'invite', player.id, { ...place, tableId, gameName, stake });
   live.send(friend, 'invite', {
     from: player.id,
     name: player.name,
@@ -125,10 +128,7 @@ export function inviteCalls(api: Api, services: Services): void {
     const shown = placeIn(body.url) ?? whereIs(services, player.id);
     if (!shown) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
     if (rings(services, friend.id, player.id)) throw new Refusal(RINGING);
-    // A page goes on naming the table from which its player has stood up.
-    const looksOn = isOpenAt(services, shown, player.id) ? shown.tableId : null;
-    const seat = tables.seatOf(player.id, shown.game);
-    const place = { game: shown.game, tableId: seat?.id ?? looksOn };
+    const place = { game: shown.game, tableId: tables.seatOf(player.id, shown.game)?.id };
     try {
       return { push: invite(services, player, friend.id, place, shown.tableId), offline };
     } catch (error) {

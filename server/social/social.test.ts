@@ -292,6 +292,24 @@ test('friends who are not invited hear nothing of a private table', async () => 
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
+test('a guest who has stood up from a private table calls friends to the game', async () => {
+  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  await befriend(eva, ion);
+  await befriend(ion, dora);
+  const owner = await eva.connect('poker', '/poker');
+  const made = { name: '', seats: 4, level: 0, invite: [ion.id] };
+  const { id } = await owner.socket.emitWithAck('privCreate', made);
+  await ion.connect('poker');
+  const url = `/games/poker/?table=${id}`;
+  await ion.post(`/api/friends/${dora.id}/invite`, { url });
+  const [{ id: call }] = (await dora.get('/api/inbox')).notices.filter(
+    ({ kind }: { kind: string }) => kind === 'invite',
+  );
+  const answer = await dora.post(`/api/invites/${call}/reply`, { accept: true });
+  expect(answer).toEqual({ game: 'poker', tableId: null });
+  for (const caller of [eva, ion, dora]) caller.close();
+});
+
 test('two who call each other meet, instead of changing places', async () => {
   const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
   await befriend(...two);
