@@ -96,12 +96,13 @@ export function inviteCalls(api: Api, services: Services): void {
     const reloads = !live.online(caller);
     const where = held?.tableId || reloads ? held : whereIs(services, caller, player);
     const isThere = where !== undefined && where.game === game;
-    const looksOn =
-      isThere && !tables.seatOf(caller, where.game) && isOpenAt(services, call, player);
+    // Perhaps at a private table, of which the friend hears nothing.
+    const sits = isThere && tables.seatOf(caller, where.game) !== undefined;
+    const looksOn = isThere && !sits && isOpenAt(services, call, player);
     const place = where?.tableId ? where : (stands || looksOn) && call;
     if (!place) {
       // Nobody shall come to a table that the caller has left, nor lose a match where no seat waits.
-      const left = tableId && (lost || isThere);
+      const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };

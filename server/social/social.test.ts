@@ -283,12 +283,17 @@ test('friends who are not invited hear nothing of a private table', async () => 
   await befriend(eva, dora);
   await eva.connect('poker');
   const table = await eva.connect('poker', '/poker');
+  const news = await dora.connect('menu');
+  await eva.post(`/api/friends/${dora.id}/invite`, { url: '/games/poker/?table=p1' });
+  const { msgId } = await news.next('invite');
   const made = { name: '', seats: 4, level: 0, invite: [ion.id] };
   const { id, table: cfg } = await table.socket.emitWithAck('privCreate', made);
   await table.socket.emitWithAck('sit', { id, buyIn: cfg.minBuy });
   const where = async (viewer: Caller) => (await viewer.get('/api/friends')).friends[0].where;
   expect(await where(ion)).toMatchObject({ game: 'poker', tableId: id });
   expect(await where(dora)).toEqual({ game: 'poker' });
+  const answer = await dora.post(`/api/invites/${msgId}/reply`, { accept: true });
+  expect(answer).toEqual({ game: 'poker', tableId: null });
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
