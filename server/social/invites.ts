@@ -89,12 +89,13 @@ export function inviteCalls(api: Api, services: Services): void {
     call: FriendCall,
     lost: object | undefined,
   ): Promise<InviteReply & { waits?: boolean }> {
-    const { caller, game, tableId, stands } = call;
-    // A seat outlasts its page for a while: the caller may just reload, or be in another game by now.
-    const stays = game && (live.isAt(caller, game) || !live.gameOf(caller));
-    const held = stays ? placeOf(services, game, caller, player) : undefined;
-    const reloads = !live.online(caller);
-    const where = held?.tableId || reloads ? held : whereIs(services, caller, player);
+    const { caller, game = '', tableId, stands } = call;
+    const held = placeOf(services, game, caller, player);
+    // The caller may just reload the page, or have another game open beside it.
+    const shown = live.isAt(caller, game) || !live.online(caller);
+    // A seat outlasts its page for a while.
+    const stays = shown || (held.tableId && !live.gameOf(caller));
+    const where = stays ? held : whereIs(services, caller, player);
     const isThere = where !== undefined && where.game === game;
     // Perhaps at a private table, of which the friend hears nothing.
     const sits = isThere && tables.seatOf(caller, where.game) !== undefined;

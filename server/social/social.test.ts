@@ -219,9 +219,10 @@ test.each([
   ['poker', 'p1', { game: 'poker', tableId: 'p1' }],
   ['dacii', '', { game: 'dacii', tableId: null }],
   ['fructe', '', { game: 'fructe', tableId: null }, 'while the caller reloads the page'],
+  ['baccarat', 'c1', { game: 'baccarat', tableId: 'c1' }, 'beside a newer page', 'dacii'],
 ])(
   'a call from %s without a seat leads to where there is one, else to the game',
-  async (game, table, place, reloads = '') => {
+  async (game, table, place, when = '', beside = '') => {
     const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
     await befriend(eva, ion);
     const news = await ion.connect('menu');
@@ -230,7 +231,8 @@ test.each([
     await eva.post(`/api/friends/${ion.id}/invite`, { url });
     const { msgId, tableId } = await news.next('invite');
     expect(tableId).toBe(place.tableId);
-    if (reloads) eva.close();
+    if (beside) await eva.connect(beside);
+    else if (when) eva.close();
     expect(await ion.post(`/api/invites/${msgId}/reply`, { accept: true })).toEqual(place);
     for (const caller of [eva, ion]) caller.close();
   },
