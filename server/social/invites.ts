@@ -59,7 +59,7 @@ export function invite(
     msgId,
   });
   const told = gameName
-    ? push.tell(friend, 'call', [player.name, gameName], { game, table: shown })
+    ? push.tell(friend, 'call', [player.name, gameName], { game, table: tableId ?? shown })
     : push.tell(friend, 'together', [player.name], {});
   if (told && !live.online(friend)) keepSeat(FETCH_MS);
   return told;

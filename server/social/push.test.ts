@@ -111,10 +111,12 @@ test('a player keeps the devices seen last, a handful', async () => {
   expect(told.sort()).toEqual([1, 4, 5, 6, 7].map(number => `${dan.id} ${number}`));
 });
 
-test('the phone app’s notices name the page to open', async () => {
+test('the phone app’s notices name the page to open, where the caller sits', async () => {
   const { ana, dan } = await friends();
   await dan.post('/api/push/sub', { kind: 'fcm', token: 'phone-1' });
-  await ana.post(`/api/friends/${dan.id}/invite`, call);
+  await (await ana.connect('sah', '/sah')).socket.emitWithAck('sit', { id: 'sh1' });
+  await ana.post(`/api/friends/${dan.id}/invite`, { url: '/games/sah/index.html?table=sh2' });
+  ana.close();
   expect(toPhones()).toMatchObject([
     {
       token: 'phone-1',
