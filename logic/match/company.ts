@@ -2,7 +2,7 @@ import { type Human, isHuman, type Seat } from './seats.ts';
 import type { MatchTable } from './table.ts';
 
 /** So long the others wait for a player whose page is gone. */
-const PATIENCE_MS = 15_000;
+export const PATIENCE_MS = 15_000;
 /** Nobody is held up: a match may be gone on with, a seat is there for whoever comes. */
 const ALONE_MS = { playing: 180_000, waiting: 60_000 };
 /** Whoever is away for so long beyond that has lost a match between two. */

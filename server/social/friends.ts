@@ -1,5 +1,6 @@
 import { Refusal } from '../../logic/base/error.ts';
 import type { Friend } from '../../logic/portal/account.ts';
+import { DAY } from '../base/week.ts';
 import { nameKey, type Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
@@ -10,7 +11,7 @@ const SHOWN_PLAYERS = 20;
 /** Stands after all that a name can hold. */
 const LAST_LETTER = '\u{10ffff}';
 /** Adding and removing somebody again and again is no news. */
-const TOLD_MS = 24 * 3_600_000;
+const TOLD_MS = DAY;
 
 interface Row {
   id: number;

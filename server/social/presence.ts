@@ -1,4 +1,5 @@
 import type { Friend } from '../../logic/portal/account.ts';
+import { cups } from '../../logic/tourneys/cups.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { endCallsOf } from './calls.ts';
@@ -33,7 +34,7 @@ const ABSENCE_MS = 60_000;
 
 /** Players of a tournament go to and fro between its lobby and its tables: that is no news. */
 const playOf = (game?: string): string | undefined =>
-  game === 'turneu' ? 'pokerro' : game?.replace(/^turneu_/, '');
+  game === 'turneu' ? 'pokerro' : (cups.find(({ page }) => page === game)?.game ?? game);
 
 /**
  * Tells friends when a player comes online or opens a game. Going from page to page closes one

@@ -1,6 +1,6 @@
-/** So long others wait for a player without a page. */
-const LATE_MS = 15_000;
-/** Whoever has none for so long gives up seats and places in queues. */
+import { PATIENCE_MS } from '../../logic/match/company.ts';
+
+/** Whoever has no page for so long gives up seats and places in queues. */
 const MISSING_MS = 60_000;
 
 interface Options {
@@ -23,8 +23,8 @@ export function openAbsences({ isHere, late, missing }: Options) {
     begin(player: number): void {
       end(player);
       if (isHere(player)) return;
-      after(LATE_MS, player, () => {
-        after(MISSING_MS - LATE_MS, player, () => {
+      after(PATIENCE_MS, player, () => {
+        after(MISSING_MS - PATIENCE_MS, player, () => {
           timers.delete(player);
           missing(player);
         });
