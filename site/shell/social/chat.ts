@@ -45,6 +45,8 @@ const time = (ts = Date.now()): string =>
 export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions): Chat {
   const remote = VeskProfile.mode === 'remote';
   let unread = 0;
+  /** When that was said which waits in the input, because no answer came. */
+  let sentAt = Infinity;
 
   /** Answers whether the table has taken it. */
   const say = async (text: string): Promise<boolean> => {
@@ -134,10 +136,13 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   friends.addEventListener('click', () => showHub(host, { tab: 'p' }));
   form.addEventListener('submit', async event => {
     event.preventDefault();
-    const text = input.value;
+    const text = input.value.trim();
+    const now = VeskProfile.now();
     input.value = '';
+    if (await say(text)) return;
     // Nobody shall have to type it again, unless something else has been begun meanwhile.
-    if (!(await say(text))) input.value ||= text;
+    input.value ||= text;
+    sentAt = now;
   });
   keepKeys(panel);
   panel.addEventListener('keydown', event => {
@@ -165,7 +170,12 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   };
 
   function add(line: ChatLine, quiet = false): void {
-    if (!line.system && !isOn()) return;
+    if (!line.system) {
+      if (!isOn()) return;
+      const heard = line.pid === VeskProfile.user()?.id && (line.ts ?? 0) >= sentAt;
+      // Only the answer was lost: nobody shall say it twice.
+      if (heard && line.text === input.value) input.value = '';
+    }
     lines.append(draw(line));
     while (lines.children.length > MOST_LINES) lines.firstElementChild?.remove();
     scrollDown();
