@@ -7,7 +7,13 @@ import { s66Screen } from './screen.ts';
 import type { S66State, S66Ui } from './types.ts';
 
 const { Game } = S66Engine;
-const ui = { play() {}, toast() {}, myTurn: () => false, timeLeft: () => 9000 } as unknown as S66Ui;
+const ui = {
+  play() {},
+  toast() {},
+  myTurn: () => false,
+  mayAct: () => false,
+  timeLeft: () => 9000,
+} as unknown as S66Ui;
 
 beforeEach(() => {
   vi.useFakeTimers();

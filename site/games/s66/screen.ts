@@ -27,7 +27,6 @@ export function s66Screen() {
   let ui: S66Ui | undefined;
   let S: S66State | undefined;
   let chosen: CardText | null = null;
-  let sending = false;
   /** Where the own card lay that was played last. */
   let playedFrom: Point | undefined;
   let banner: ReturnType<typeof setTimeout> | undefined;
@@ -62,7 +61,7 @@ export function s66Screen() {
   });
 
   /** The game while it waits for this player. */
-  const turn = (): S66View | null => (ui?.myTurn() && !sending && S?.game) || null;
+  const turn = (): S66View | null => (ui?.mayAct() && S?.game) || null;
 
   need('btnPlay').addEventListener('click', () => void (chosen && play(chosen)));
   need('btnSwap').addEventListener('click', () => void send({ type: 'swap' }));
@@ -81,12 +80,9 @@ export function s66Screen() {
   /** One action at a time. */
   async function send(action: Action, turnNo?: number): Promise<void> {
     if (!ui || !turn()) return;
-    sending = true;
+    const answer = ui.act(action, turnNo);
     draw();
-    const reply = await ui.act(action, turnNo);
-    sending = false;
-    if (!reply.ok) chosen = null;
-    draw();
+    if (!(await answer).ok) draw();
   }
 
   async function play(card: CardText): Promise<void> {

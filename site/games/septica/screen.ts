@@ -26,7 +26,6 @@ export const told = (event: Event, S: SepticaState): string | undefined =>
 export function septicaScreen() {
   let ui: SepticaUi | undefined;
   let S: SepticaState | undefined;
-  let sending = false;
 
   const deck = need<HTMLButtonElement>('sDeck');
   need('sDeck')
@@ -49,7 +48,7 @@ export function septicaScreen() {
   });
 
   /** The game while it waits for this player. */
-  const turn = (): SepticaView | null => (ui?.myTurn() && !sending && S?.game) || null;
+  const turn = (): SepticaView | null => (ui?.mayAct() && S?.game) || null;
   const mayDraw = (view: SepticaView | null): boolean =>
     view !== null && view.drawn === null && !view.ace;
 
@@ -64,11 +63,9 @@ export function septicaScreen() {
 
   async function send(action: SepticaAction): Promise<void> {
     if (!ui || !turn()) return;
-    sending = true;
     const reply = await ui.act(action);
-    sending = false;
     if (reply.ok) ui.play(action.type === 'play' ? 'drop' : 'tap');
-    draw();
+    else draw();
   }
 
   function tap({ id }: HeldCard): void {

@@ -28,7 +28,6 @@ export const told = (event: Event, S: SepticaRoState): string | undefined =>
 export function septicaRoScreen() {
   let ui: SepticaRoUi | undefined;
   let S: SepticaRoState | undefined;
-  let sending = false;
   /** The hand in play, kept when the table has already cleared it. */
   let shown: LaidCard[] = [];
   const look = lastLook(READ_MS, GONE_MS);
@@ -59,17 +58,15 @@ export function septicaRoScreen() {
   });
 
   /** The game while it waits for this player. */
-  const turn = (): SepticaRoView | null => (ui?.myTurn() && !sending && S?.game) || null;
+  const turn = (): SepticaRoView | null => (ui?.mayAct() && S?.game) || null;
 
   need('btnStop').addEventListener('click', () => void send({ type: 'stop' }));
 
   async function send(action: SepticaRoAction): Promise<void> {
     if (!ui || !turn()) return;
-    sending = true;
     const reply = await ui.act(action);
-    sending = false;
     if (reply.ok) ui.play(action.type === 'play' ? 'drop' : 'tap');
-    draw();
+    else draw();
   }
 
   function tap({ id }: HeldCard): void {

@@ -1,5 +1,5 @@
 import './match.css';
-import type { AnyGame, EventOf, ViewOf } from '../../../logic/match/game.ts';
+import type { Action, AnyGame, EventOf, ViewOf } from '../../../logic/match/game.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Shown } from '../../../logic/portal/account.ts';
 import { announce } from '../../base/announce.ts';
@@ -30,6 +30,7 @@ import { tellState } from './state-line.ts';
 import { tableList } from './table-list.ts';
 import { tourneyCall } from './tourney-call.ts';
 import type { AnyState, MatchList, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
+import { underway } from './underway.ts';
 import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
@@ -48,6 +49,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const net: MatchNet<State> = remote ? remoteNet(game) : demoNet(game, Engine, think);
   let S: State | null = null;
   let arrived = 0;
+  const pending = underway();
 
   const state = () => S;
   const seated = () => S !== null && S.me >= 0;
@@ -61,6 +63,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     const before = S;
     S = next;
     arrived = Date.now();
+    pending.look(next);
     tellEnd(next, before);
     nowAt(next.id);
     // Whoever leaves a tournament's table before its match has lost it, too.
@@ -152,10 +155,15 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
     me: seated,
     myTurn: () => seated() && S?.phase === 'playing' && S.current === S.me,
+    sending: pending.running,
+    mayAct: () => ui.myTurn() && !ui.sending(),
     timeLeft,
     async act(action, turn = S?.turnNo) {
       wakeUp();
-      const reply = await net.act(action, turn);
+      const { type }: Action = action;
+      const answer = net.act(action, turn);
+      // A computer's level is no move: the player may go on at once.
+      const reply = await (type === 'botLv' ? answer : pending.follow(answer, S?.turnNo));
       if (!reply.ok && reply.error) toast(reply.error, 3200);
       return reply;
     },

@@ -120,6 +120,10 @@ export interface Ui<G extends AnyGame = AnyGame> {
   readonly S: StateOf<G> | null;
   me(): boolean;
   myTurn(): boolean;
+  /** Something that the player has done is on its way: the table does not show it yet. */
+  sending(): boolean;
+  /** The player's turn, with nothing on its way. */
+  mayAct(): boolean;
   timeLeft(): number;
   /** Give the turn where the player was asked before: the answer may come in another. */
   act(action: ActionOf<G> | { type: 'botLv'; level: number }, turn?: number): Promise<Answer>;
