@@ -33,13 +33,10 @@ function handWords({ row }: HandEnd, me: number): string {
 export function whistScreen() {
   const marks = seatMarks();
   let ui: Ui<typeof WhistEngine.Game> | undefined;
-  let sending = false;
 
   const bidding = biddingBox(async n => {
-    if (!ui?.myTurn() || sending) return;
-    sending = true;
+    if (!ui?.mayAct()) return;
     const reply = await ui.act({ type: 'bid', n });
-    sending = false;
     if (reply.ok) ui.play('tap');
   });
 

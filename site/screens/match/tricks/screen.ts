@@ -53,7 +53,6 @@ const PLATE = { x: 145, y: 50 };
 export function trickScreen<S extends TrickState, E extends { t: string }>(game: TrickGame<S, E>) {
   let S: S | undefined;
   let ui: TrickUi | undefined;
-  let sending = false;
 
   const spot = (seat: number): Point => game.spot(seat, S!);
   const seats = tableSeats<S>({
@@ -81,7 +80,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
 
   const press = async (card: string) => {
     const view = S?.game;
-    if (!view || !ui?.myTurn() || view.playable.length === 0 || sending) return;
+    if (!view || !ui?.mayAct() || view.playable.length === 0) return;
     if (!view.playable.includes(card)) {
       const led = view.trick[0].c[1];
       const suit = game.suits[led];
@@ -90,9 +89,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       ui.toast(has ? `Trebuie să pui ${suit} (culoarea cerută).` : `N-ai ${suit}: ${must}.`, 2600);
       return;
     }
-    sending = true;
     const reply = await ui.act({ type: 'play', card });
-    sending = false;
     if (reply.ok) ui.play('drop');
   };
   const hand = handRow({ host: need('wHand'), card: game.card, step: game.step, press });

@@ -27,6 +27,7 @@ export interface TrickUi {
   timeLeft(): number;
   me(): boolean;
   myTurn(): boolean;
+  mayAct(): boolean;
   sit(seat: number): unknown;
   act(action: { type: 'play'; card: string }): Promise<Answer>;
 }
