@@ -34,7 +34,6 @@ export function millScreen(think: Mind<MillTasks>) {
   let selected = -1;
   /** The point that a pointer or the keyboard is at. */
   let pointed = -1;
-  let sending = false;
   let hint: number[] = [];
   let hintTimer: ReturnType<typeof setTimeout> | undefined;
   const time = turnTime();
@@ -45,11 +44,12 @@ export function millScreen(think: Mind<MillTasks>) {
   /** The seat that is drawn on the left. */
   const left = () => Math.max(0, S?.me ?? 0);
   const mine = () => Boolean(ui?.myTurn() && S?.game);
+  const mayAct = () => Boolean(ui?.mayAct() && S?.game);
   const view = () => S?.game;
 
   const legal = () => {
     const game = view();
-    if (!game || !mine() || sending || game.take) return [];
+    if (!game || !mayAct() || game.take) return [];
     return MoaraEngine.steps(MoaraEngine.fromView(game), left());
   };
 
@@ -64,7 +64,7 @@ export function millScreen(think: Mind<MillTasks>) {
     // A piece that is only pointed at already shows where it could go.
     const from = selected >= 0 ? selected : pointed;
     const targets = new Set(moves.filter(move => move.from === from).map(({ to }) => to));
-    const prey = mine() && !sending ? (game?.canTake ?? []) : [];
+    const prey = mayAct() ? (game?.canTake ?? []) : [];
     const last = game?.last && game.last.seat !== S?.me ? game.last : undefined;
     const board = game?.board ?? EMPTY;
 
@@ -95,7 +95,7 @@ export function millScreen(think: Mind<MillTasks>) {
     need('stPc').className = playing ? colourOf(S!.current, game.white) : '';
     need('mStatus').classList.toggle('mine', mine());
     need('mStatus').classList.toggle('takes', mine() && Boolean(game?.take));
-    need<HTMLButtonElement>('btnHint').disabled = !mine() || sending;
+    need<HTMLButtonElement>('btnHint').disabled = !mayAct();
     if (!S) return;
     const left = game ? game.quietMax - game.quiet : 0;
     const warn = playing && game.hand[0] + game.hand[1] === 0 && left <= WARN;
@@ -136,20 +136,16 @@ export function millScreen(think: Mind<MillTasks>) {
   };
 
   const send = async (action: Parameters<MillUi['act']>[0]) => {
-    sending = true;
+    const answer = ui?.act(action);
     selected = -1;
     clearHint();
     draw();
-    const reply = await ui?.act(action);
-    // What was accepted shows in the next state, which may come after the answer.
-    if (reply?.ok) return;
-    sending = false;
-    draw();
+    if (!(await answer)?.ok) draw();
   };
 
   const press = (point: number) => {
     const game = view();
-    if (!game || !mine() || sending) return;
+    if (!game || !mayAct()) return;
     if (game.take) {
       if (game.canTake.includes(point)) void send({ type: 'take', at: point });
       return;
@@ -174,12 +170,12 @@ export function millScreen(think: Mind<MillTasks>) {
 
   need('btnHint').addEventListener('click', async () => {
     const game = view();
-    if (!game || !mine() || sending) return;
+    if (!game || !mayAct()) return;
     clearHint();
     const seat = left();
     const found = await think('hint', game, seat).catch(() => []);
     // The turn may have passed while the computer was thinking.
-    if (!mine() || sending || view()?.moves !== game.moves || view()?.take !== game.take) return;
+    if (!mayAct() || view()?.moves !== game.moves || view()?.take !== game.take) return;
     hint = found;
     if (found.length === 2) selected = found[0];
     hintTimer = setTimeout(() => {
@@ -233,7 +229,6 @@ export function millScreen(think: Mind<MillTasks>) {
       const before = S?.id === next.id ? S : undefined;
       ui = handle;
       S = next;
-      sending = false;
       time.begin(next);
       if (
         before?.round !== next.round ||

@@ -29,7 +29,6 @@ export function told(event: LudoNews, S: LudoState): string | undefined {
 export function ludoScreen() {
   let ui: LudoUi | undefined;
   let S: LudoState | undefined;
-  let sending = false;
   /** Throws and moves that are still to be shown. */
   let animating = 0;
   let chain = Promise.resolve();
@@ -40,7 +39,7 @@ export function ludoScreen() {
 
   const own = () => Math.max(0, S?.me ?? 0);
   const mine = () => Boolean(ui?.myTurn() && S?.game);
-  const free = () => mine() && animating === 0 && !sending;
+  const free = () => mine() && animating === 0 && !ui?.sending();
   const mayRoll = () => free() && !S?.game?.dice;
   const ways = () => (free() && S?.game?.dice ? S.game.can : []);
 
@@ -54,14 +53,9 @@ export function ludoScreen() {
   // ---- the player's turn
 
   const send = async (action: Parameters<LudoUi['act']>[0]) => {
-    sending = true;
-    clearTimeout(onlyWay);
+    const answer = ui?.act(action);
     draw();
-    const reply = await ui?.act(action);
-    // What was accepted shows in the next state, which may come after the answer.
-    if (reply?.ok) return;
-    sending = false;
-    draw();
+    if (!(await answer)?.ok) draw();
   };
   const roll = () => {
     if (mayRoll()) void send({ type: 'roll' });
@@ -243,7 +237,6 @@ export function ludoScreen() {
         before.current === next.current &&
         before.game?.dice === next.game?.dice;
       time.begin(next, goesOn);
-      sending = false;
       const moved = before?.seatsN !== next.seatsN || before.me !== next.me;
       if (moved || (events.length === 0 && animating === 0)) {
         pawns.build(coloursOf(next), false);

@@ -34,7 +34,6 @@ export function chessScreen(think: Mind<ChessTasks>) {
   const turn = turnTime(LOW_TURN_MS);
   let moves: ChessMove[] = [];
   let selected = -1;
-  let sending = false;
   let turned = false;
   /** Which colour the board was last laid out for. */
   let laidOut: boolean | undefined;
@@ -45,8 +44,9 @@ export function chessScreen(think: Mind<ChessTasks>) {
     const own = S?.game && S.me >= 0 ? S.game.white === S.me : true;
     return own !== turned;
   };
+  const sending = () => Boolean(ui?.sending());
   const toMove = () => Boolean(ui?.myTurn() && S?.game && !S.game.ended);
-  const mayMove = () => toMove() && !sending;
+  const mayMove = () => toMove() && !sending();
   const target = (to: number) => moves.find(move => move.from === selected && move.to === to);
   const movable = (from: number) => moves.some(move => move.from === from);
 
@@ -86,13 +86,13 @@ export function chessScreen(think: Mind<ChessTasks>) {
     const checked = S?.game ? S.game.check >= 0 : false;
     const mine = toMove();
     // A move on its way leaves the words as they are until the table tells whose turn it is.
-    if (!sending) setText(need('bMsg'), message(checked, mine));
+    if (!sending()) setText(need('bMsg'), message(checked, mine));
     need('sStatus').classList.toggle('mine', mine);
     need('sStatus').classList.toggle('checked', mine && checked);
     need<HTMLButtonElement>('btnHint').disabled = !mayMove();
     const playing = S?.phase === 'playing' && S.me >= 0 && !S.game?.ended;
     // Whoever resigns sees first what became of the own move.
-    need<HTMLButtonElement>('btnResign').disabled = !playing || sending;
+    need<HTMLButtonElement>('btnResign').disabled = !playing || sending();
   };
 
   const message = (checked: boolean, mine: boolean): string => {
@@ -174,13 +174,10 @@ export function chessScreen(think: Mind<ChessTasks>) {
   };
 
   const send = async (from: number, to: number, letter = '') => {
-    sending = true;
+    const answer = ui?.act({ type: 'move', from, to, promo: letter });
     clearHint();
     select(-1);
-    const reply = await ui?.act({ type: 'move', from, to, promo: letter });
-    // What was accepted shows in the next state, which may come after the answer.
-    if (reply?.ok) return;
-    sending = false;
+    if ((await answer)?.ok) return;
     pieces.settle();
     draw();
   };
@@ -236,7 +233,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     const { turnNo } = S;
     ui?.modal('ABANDONEZI?', 'Partida se încheie și adversarul câștigă potul.', [
       ['NU', 'ghost'],
-      ['DA, ABANDONEZ', 'danger', () => void ui?.act({ type: 'resign' }, turnNo)],
+      ['DA, ABANDONEZ', 'danger', () => void ui?.act({ type: 'resign' }, turnNo).then(draw)],
     ]);
   });
 
@@ -271,8 +268,6 @@ export function chessScreen(think: Mind<ChessTasks>) {
       const fresh = before?.round !== next.round || before.id !== next.id;
       if (fresh) turned = false;
       if (fresh || before.current !== next.current || before.game?.fen !== next.game?.fen) {
-        // The answer to the last move may have been lost with the connection.
-        sending = false;
         selected = -1;
         clearHint();
         promo.close();

@@ -55,14 +55,13 @@ export function tableScreen() {
   let position = '';
   /** While the player has a throw to play. */
   let play: Composition | undefined;
-  let sending = false;
-  let throwing = false;
   let sendTimer: ReturnType<typeof setTimeout> | undefined;
   /** The place that a pointer or the keyboard is at. */
   let pointed: From | 'off' | undefined;
   let vainTimer: ReturnType<typeof setTimeout> | undefined;
 
   const bottom = () => Math.max(0, S?.me ?? 0);
+  const sending = () => Boolean(ui?.sending());
   const own = (place: From | 'off') => (place === 'off' ? 0 : distance(bottom(), place));
 
   const checkers = checkerLayer();
@@ -100,7 +99,7 @@ export function tableScreen() {
   };
 
   const drawMarks = (board: Board) => {
-    const open = play && !sending ? play.moves() : [];
+    const open = play && !sending() ? play.moves() : [];
     const sources = [...new Set(open.map(({ from }) => from))];
     const selected = play?.selected ?? null;
     const from = selected ?? pointed;
@@ -130,7 +129,7 @@ export function tableScreen() {
 
   const drawControls = () => {
     const full = play?.full() ?? false;
-    need('btnRoll').hidden = !mayThrow() || throwing;
+    need('btnRoll').hidden = !mayThrow() || sending();
     need('btnUndo').hidden = !play?.picked.length;
     need('btnDone').hidden = !full;
     setText(need('bMsg'), S?.phase === 'playing' ? message(S, full) : '');
@@ -167,18 +166,17 @@ export function tableScreen() {
   };
 
   const touch = (place: From | 'off') => {
-    if (!play || sending) return;
+    if (!play || sending()) return;
     made(place === 'off' ? play.bearOff() : play.touch(place));
   };
 
   const send = async () => {
     clearTimeout(sendTimer);
-    if (!ui || !play?.full() || sending) return;
+    if (!ui || !play?.full() || sending()) return;
     const sent = play;
-    sending = true;
     const reply = await ui.act({ type: 'play', moves: sent.picked });
-    sending = false;
-    if (!reply.ok && play === sent) restart();
+    if (reply.ok) return;
+    if (play === sent) restart();
     draw();
   };
 
@@ -191,18 +189,18 @@ export function tableScreen() {
       if (play) drawMarks(play.board);
     },
     lift(place) {
-      if (!play || sending || place === 'off' || play.moves(place).length === 0) return undefined;
+      if (!play || sending() || place === 'off' || play.moves(place).length === 0) return undefined;
       return checkers.top(bottom(), own(place));
     },
     drop: (from, to) => made(to === undefined ? undefined : play?.step({ from, to } as Step)),
   });
-  need('btnRoll').addEventListener('click', () => {
-    throwing = true;
+  need('btnRoll').addEventListener('click', async () => {
+    const answer = ui?.act({ type: 'roll' });
     drawControls();
-    void ui?.act({ type: 'roll' });
+    if (!(await answer)?.ok) drawControls();
   });
   need('btnUndo').addEventListener('click', () => {
-    if (sending) return;
+    if (sending()) return;
     restart();
     draw();
   });
@@ -262,13 +260,9 @@ export function tableScreen() {
       const ends = events.some(({ t }) => t === 'hand');
       ui = handle;
       S = next;
-      throwing = false;
       const changed = positionKey(next) !== position;
       position = positionKey(next);
-      if (changed) {
-        sending = false;
-        restart();
-      }
+      if (changed) restart();
       score.show(next.game, bottom(), next.me >= 0);
       for (const event of events) {
         tell(event, next, handle);
