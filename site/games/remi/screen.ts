@@ -54,13 +54,11 @@ export function remiScreen(variant: Variant) {
   let turn = newTurn();
   /** Round, seat and phase: what was composed holds no longer than they do. */
   let stage = '';
-  let sending = false;
   /** Where the discard lay that was just sent. */
   let thrownFrom: Point | undefined;
 
   const game = () => S?.game;
-  const mayAct = (phase: 'draw' | 'play') =>
-    Boolean(ui?.myTurn() && game()?.phase === phase && !sending);
+  const mayAct = (phase: 'draw' | 'play') => Boolean(ui?.mayAct() && game()?.phase === phase);
   const opened = () => Boolean(S && S.me >= 0 && game()?.opened[S.me]);
   const opens = () => opened() || ptsOf(turn.melds) >= MIN_OPEN;
 
@@ -140,13 +138,9 @@ export function remiScreen(variant: Variant) {
   }
 
   async function send(action: Parameters<RemiUi['act']>[0], turnNo?: number): Promise<void> {
-    if (!ui || sending) return;
-    sending = true;
+    if (!ui || ui.sending()) return;
     const reply = await ui.act(action, turnNo);
-    // What was accepted shows with the table's next state.
-    if (reply.ok) return;
-    sending = false;
-    draw();
+    if (!reply.ok) draw();
   }
 
   function form(): void {
@@ -333,7 +327,6 @@ export function remiScreen(variant: Variant) {
         stage = key;
         turn = newTurn();
       }
-      sending = false;
       const moves: Moves = {};
       for (const event of ev) hear(event, moves);
       draw(moves);

@@ -7,7 +7,13 @@ import { remi101Screen } from './screen.ts';
 import type { R1State, R1Ui } from './types.ts';
 
 const { Game } = Remi101Engine;
-const ui = { play() {}, toast() {}, myTurn: () => false, timeLeft: () => 9000 } as unknown as R1Ui;
+const ui = {
+  play() {},
+  toast() {},
+  myTurn: () => false,
+  mayAct: () => false,
+  timeLeft: () => 9000,
+} as unknown as R1Ui;
 
 beforeEach(() => {
   vi.useFakeTimers();

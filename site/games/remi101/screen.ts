@@ -58,7 +58,6 @@ export function remi101Screen() {
   let turn = newTurn();
   /** Hand, seat and phase: what was composed holds no longer than they do. */
   let stage = '';
-  let sending = false;
   let byColour = false;
   let thrownFrom: Point | undefined;
 
@@ -67,8 +66,7 @@ export function remi101Screen() {
     const wild = Boolean(S?.game && isWild(tile, S.game.okey));
     return { name: wild ? `${tileName(tile)} (joker)` : tileName(tile), wild };
   };
-  const mayAct = (phase: 'draw' | 'play') =>
-    Boolean(ui?.myTurn() && S?.game?.phase === phase && !sending);
+  const mayAct = (phase: 'draw' | 'play') => Boolean(ui?.mayAct() && S?.game?.phase === phase);
   const order = (tiles: number[]): number[] =>
     (S?.game && meld(tiles, S.game.okey)?.order) ?? tiles;
 
@@ -108,7 +106,7 @@ export function remi101Screen() {
   const others = people(looks);
   const stacks = piles(looks, from => void send({ type: 'draw', from }));
   const score = scorePanel(() => {
-    if (S?.game?.phase === 'summary' && ui?.myTurn()) void ui.act({ type: 'next' });
+    if (S?.game?.phase === 'summary' && ui?.mayAct()) void ui.act({ type: 'next' });
   });
   const time = turnPanel();
   const buttons = controls({
@@ -140,13 +138,9 @@ export function remi101Screen() {
   }
 
   async function send(action: Parameters<R1Ui['act']>[0], turnNo?: number): Promise<void> {
-    if (!ui || sending) return;
-    sending = true;
+    if (!ui || ui.sending()) return;
     const reply = await ui.act(action, turnNo);
-    // What was accepted shows with the table's next state.
-    if (reply.ok) return;
-    sending = false;
-    draw();
+    if (!reply.ok) draw();
   }
 
   /** Tiles lie by what they stand for, wild ones at the end. */
@@ -324,7 +318,6 @@ export function remi101Screen() {
         stage = key;
         turn = newTurn();
       }
-      sending = false;
       // Told by the state: whoever lost the line for a moment hears nothing of the deal.
       const dealt = game !== null && handOf(next) !== handOf(before);
       if (dealt) {
