@@ -40,7 +40,7 @@ export function aiming(grid: DuelGrid, { atMiddle, sending, aimed, shoot }: Opti
   }
 
   function aim(cell: number): void {
-    if (sending() || !open || shots[cell]) return;
+    if (!open || sending() || shots[cell]) return;
     if (cell === target) return fire();
     target = cell;
     aimed();

@@ -28,7 +28,6 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   let V: DuelView | undefined;
   /** The match for which pieces were laid out. */
   let madeFor = '';
-  let sending = false;
   let seenMatch = '';
   const revealed = new Set<string>();
 
@@ -134,7 +133,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   function drawFire(): void {
     const editing = isPlacing();
     const target = aim.target();
-    fireButton.disabled = sending || (editing ? layout.badPieces().size > 0 : target < 0);
+    fireButton.disabled = ui.sending() || (editing ? layout.badPieces().size > 0 : target < 0);
     fireButton.classList.toggle('danger', !editing);
     setText(need('fireTxt'), editing ? 'GATA' : words.fire);
     const aimed = target >= 0 ? cellName(target) : undefined;
@@ -201,12 +200,11 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   }
 
   async function send(action: Action): Promise<void> {
-    sending = true;
+    const answer = ui.act(action as Parameters<typeof ui.act>[0]);
     drawFire();
-    const reply = await ui.act(action as Parameters<typeof ui.act>[0]);
-    sending = false;
-    if (reply.ok && action.type === 'place') ui.play('start');
-    draw();
+    const reply = await answer;
+    if (!reply.ok) draw();
+    else if (action.type === 'place') ui.play('start');
   }
 
   const layout = placing(me, look, {
@@ -223,7 +221,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   for (const button of me.buttons) button.disabled = true;
   const aim = aiming(op, {
     atMiddle: look.aimsAtMiddle,
-    sending: () => sending,
+    sending: () => ui.sending(),
     aimed() {
       ui.play('sel');
       drawEnemy();

@@ -22,12 +22,12 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   let before: TableState<V, E> | undefined;
   /** The last shot shown; −1 before any, 0 for a fresh rack. */
   let shownShot = -1;
-  /** The player's shot on its way to the table. */
-  let sent: { cue: Point; aim: Point; power: number; at: number } | undefined;
+  /** The player's last stroke: the stick makes it while the shot is on its way to the table. */
+  let stroke: { cue: Point; aim: Point; power: number; at: number } | undefined;
 
   const near = () => Math.max(0, S?.me ?? 0);
   const nameOf = (seat: number) => S?.seats[seat]?.name ?? '';
-  const mayPlay = (): boolean => Boolean(ui?.myTurn() && S?.game && !replay.running() && !sent);
+  const mayPlay = (): boolean => Boolean(ui?.mayAct() && S?.game && !replay.running());
   const mayAim = (): boolean => mayPlay() && views.atTable();
 
   // ---- the balls, from above and in the hall
@@ -55,12 +55,14 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
       if (!views.atTable()) hall.draw(balls, now);
       if (!lying) return false;
       const mine = mayAim();
+      const sending = Boolean(ui?.sending());
       if (mine) own.drawZone(pen);
       const sinking = set.draw(pen, balls, now);
       if (mine) own.draw(pen);
-      else if (sent) drawStick(pen, sent.cue, sent.aim, thrust(geo, sent.power, now - sent.at));
-      else replay.drawStick(pen, now);
-      return rolling || sinking || sent !== undefined;
+      else if (sending && stroke) {
+        drawStick(pen, stroke.cue, stroke.aim, thrust(geo, stroke.power, now - stroke.at));
+      } else replay.drawStick(pen, now);
+      return rolling || sinking || sending;
     },
   });
   const own = aiming(game, {
@@ -80,7 +82,6 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   /** A new match, or another table. */
   const forget = () => {
     shownShot = -1;
-    sent = undefined;
     own.reset();
     replay.lay(undefined);
     set.reset();
@@ -93,7 +94,6 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     const joined = !replay.balls() || (shownShot < 0 && !event);
     shownShot = last.id;
     if (joined) return showExact();
-    sent = undefined;
     own.drop();
     ui?.play('cue');
     replay.play(last, () => {
@@ -113,13 +113,11 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     if (!mayAim() || !ui) return;
     const shot = own.shot();
     if (!shot) return ui.toast('Mută bila albă pe un loc liber.', 2000);
-    const mine = { ...own.stick(), at: performance.now() };
-    sent = mine;
+    stroke = { ...own.stick(), at: performance.now() };
+    const answer = ui.act(shot);
     draw();
     canvas.redraw();
-    const reply = await ui.act(shot);
-    // An accepted shot is on its way until the table's state tells of it.
-    if (!reply.ok && sent === mine) sent = undefined;
+    if ((await answer).ok) return;
     draw();
     canvas.redraw();
   };
@@ -152,7 +150,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     hud.show(seen(S), ui, {
       balls: replay.balls(),
       rolling: replay.running(),
-      sending: sent !== undefined,
+      sending: ui.sending(),
       mine: mayPlay(),
     });
   };

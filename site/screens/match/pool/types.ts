@@ -21,7 +21,10 @@ export type PoolEvent =
   { t: 'first'; seat: number } | { t: 'shot'; seat: number; id: number; foul: string };
 
 export type ShotOf<E> = Extract<E, { t: 'shot' }>;
-export type PoolUi = Pick<Ui, 'act' | 'toast' | 'play' | 'me' | 'myTurn' | 'sit' | 'timeLeft'>;
+export type PoolUi = Pick<
+  Ui,
+  'act' | 'toast' | 'play' | 'me' | 'myTurn' | 'mayAct' | 'sending' | 'sit' | 'timeLeft'
+>;
 
 /** What a seat's box in the strip over the table says beside the name. */
 export interface Standing {
