@@ -8,19 +8,16 @@ import type { ArenaState, ArenaUi } from './types.ts';
 export function arenaScreen() {
   let S: ArenaState | undefined;
   let ui: ArenaUi | undefined;
-  let sending = false;
   const question = questionBox();
   const players = contestants();
   const options = answerPlates(choice => void answer(choice));
 
   async function answer(choice: number): Promise<void> {
-    if (!S || !ui || sending || S.me < 0 || S.game?.stage !== 'q' || S.game.mine >= 0) return;
-    sending = true;
+    if (!S || !ui || ui.sending() || S.me < 0 || S.game?.stage !== 'q' || S.game.mine >= 0) return;
     ui.play('answer');
     options.take(choice);
     const reply = await ui.act({ type: 'answer', choice });
-    sending = false;
-    if (!reply.ok) options.show(S, sending);
+    if (!reply.ok) options.show(S, ui.sending());
   }
 
   return {
@@ -39,7 +36,7 @@ export function arenaScreen() {
       const length = game ? ` · ${game.total} întrebări` : '';
       setText(need('tLimits'), `Miză ${fmt(stake)} · Pot ${fmt(stake * seatsN)}${length}`);
       question.show(S, ui.timeLeft());
-      options.show(S, sending);
+      options.show(S, ui.sending());
       players.show(S);
     },
     tick: (state: ArenaState, handle: ArenaUi): void => question.tick(state, handle.timeLeft()),

@@ -11,7 +11,6 @@ export function answerStrip() {
   const form = need<HTMLFormElement>('fForm');
   const field = need<HTMLInputElement>('fInput');
   const send = need<HTMLButtonElement>('fSend');
-  let sending = false;
   let S: FazanState | undefined;
   let ui: FazanUi | undefined;
 
@@ -19,8 +18,9 @@ export function answerStrip() {
     phase === 'playing' && game?.stage === 'q' && me >= 0 && !game.out[me] && game.mine === null;
 
   const show = (): void => {
-    if (!S) return;
+    if (!S || !ui) return;
     const { game } = S;
+    const sending = ui.sending();
     const free = mayWrite(S) && !sending;
     const accepted = game?.stage === 'q' && game.mine !== null;
     field.disabled = !free;
@@ -39,16 +39,15 @@ export function answerStrip() {
   };
 
   const submit = async (): Promise<void> => {
-    if (!S || !ui || sending || !mayWrite(S)) return;
+    if (!S || !ui || ui.sending() || !mayWrite(S)) return;
     const word = field.value.trim();
     if (!word) return ui.toast('Scrie un cuvânt mai întâi.', 1600);
     const round = S.game?.round;
-    sending = true;
+    const answer = ui.act({ type: 'word', word });
     show();
-    const reply = await ui.act({ type: 'word', word });
+    const reply = await answer;
     // A new round may have begun meanwhile; its field is already empty.
     if (round !== S.game?.round) return;
-    sending = false;
     ui.play(reply.ok ? 'ok' : 'bad');
     show();
     if (reply.ok) return;
@@ -65,7 +64,6 @@ export function answerStrip() {
   return {
     /** Every round begins with an empty strip. */
     clear(): void {
-      sending = false;
       field.value = '';
     },
     show(state: FazanState, handle: FazanUi): void {
