@@ -2,7 +2,6 @@ import './match.css';
 import type { Action, AnyGame, EventOf, ViewOf } from '../../../logic/match/game.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Shown } from '../../../logic/portal/account.ts';
-import { announce } from '../../base/announce.ts';
 import { byId, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
@@ -24,6 +23,7 @@ import { demoNet } from './demo.ts';
 import { leaving } from './leaving.ts';
 import { tableNews, tellEnd, wakeUp } from './news.ts';
 import { pressPlates } from './plates.ts';
+import { readOut } from './read-out.ts';
 import { remoteNet } from './remote.ts';
 import { hideResult } from './result.ts';
 import { tellState } from './state-line.ts';
@@ -79,22 +79,10 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     countDown(timeLeft());
     const ev = apart ? [] : next.ev;
     for (const event of ev) hear(event as TableEvent, next, before);
-    if (!apart) readOut(next, before);
+    if (!apart) readOut(next, before, turns, options.told);
     if (next.phase !== 'result') hideResult();
     options.render(next, ev, ui);
     if (next.phase !== 'playing') tourney.matchEnded();
-  };
-
-  /** For those who cannot see the board: what the others did, and whose turn it is now. */
-  const readOut = (next: State, before: State | null) => {
-    const moves = next.ev.flatMap(event => options.told?.(event, next) || []);
-    const { current, phase } = next;
-    const passed = before?.id !== next.id || before.current !== current || before.phase !== phase;
-    // Where turns are only a clock, everybody plays at once.
-    const turn = passed && phase === 'playing' && !Engine.Game.quietTimeout && next.seats[current];
-    const mine = current === next.me;
-    const sentences = turn ? [...moves, mine ? 'E rândul tău.' : `La rând: ${turn.name}`] : moves;
-    if (sentences.length > 0) announce(...sentences);
   };
 
   /** Follows a table; on a refusal the shown one is followed again. */
