@@ -3,7 +3,6 @@ import './poker.css';
 import './doors.ts';
 import type { Shown } from '../../../logic/portal/account.ts';
 import { gameId } from '../../base/addresses.ts';
-import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
@@ -30,8 +29,9 @@ import { leaving } from './leaving.ts';
 import { openNet, type PokerNet, type PokerState } from './net.ts';
 import { privateTables } from './private.ts';
 import { handRanking } from './ranks.ts';
+import { readOut } from './read-out.ts';
 import { dressed, placeOf, type Room } from './room.ts';
-import { deed, tableSeats } from './seats.ts';
+import { tableSeats } from './seats.ts';
 import { pokerList } from './table-list.ts';
 import { tableMiddle } from './table-middle.ts';
 import { DRAW, TEN } from './variant.ts';
@@ -127,31 +127,6 @@ export async function startPoker(
       for (const card of seat === you ? hand.cards() : seats.cardsOf(seat))
         card.classList.toggle('marked', won.has(card.dataset.c ?? ''));
     }
-  }
-
-  /** For those who cannot see the table: what the others did, and that it is their turn. */
-  function readOut(next: PokerState, before?: PokerState): void {
-    const told = next.ev.flatMap(event => {
-      if (event.t !== 'act' || event.seat === next.you) return [];
-      // Whoever folds by standing up has left the seat by now.
-      const player = before?.seats[event.seat] ?? next.seats[event.seat];
-      const amount = event.a === 'draw' || !event.amt ? '' : ` ${fmt(event.amt)}`;
-      return player ? [`${player.name}: ${deed(event)}${amount}`] : [];
-    });
-    const turn = next.toAct >= 0 && next.toAct === next.you && before?.toAct !== next.you;
-    if (turn) told.push('E rândul tău.');
-    if (told.length > 0) announce(...told);
-  }
-
-  function nameTable(state: PokerState): void {
-    const { sb, bb, minBuy, maxBuy, stage: street, tour } = state;
-    const said = `${tour ? `${translated('TURNEU')} · ` : ''}${tableName(state)}`;
-    need('tName').setAttribute('data-noi18n', '');
-    setText(need('tName'), said.toLocaleUpperCase('ro'));
-    const blinds = `Blinduri ${fmt(sb)} / ${fmt(bb)}`;
-    const draw = DRAW && street === 'draw' ? 'SCHIMBUL DE CĂRȚI · ' : '';
-    const entry = `${draw}${blinds} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;
-    setText(need('tBlinds'), tour ? `${blinds} · nivelul ${tour.level}` : entry);
   }
 
   function showSeatControls({ seats: players, you, maxBuy, tour }: PokerState): void {
@@ -342,4 +317,15 @@ export async function startPoker(
     // The tournament may have called the player meanwhile.
     if (screen.tourney) list.hide();
   }
+}
+
+function nameTable(state: PokerState): void {
+  const { sb, bb, minBuy, maxBuy, stage: street, tour } = state;
+  const said = `${tour ? `${translated('TURNEU')} · ` : ''}${tableName(state)}`;
+  need('tName').setAttribute('data-noi18n', '');
+  setText(need('tName'), said.toLocaleUpperCase('ro'));
+  const blinds = `Blinduri ${fmt(sb)} / ${fmt(bb)}`;
+  const draw = DRAW && street === 'draw' ? 'SCHIMBUL DE CĂRȚI · ' : '';
+  const entry = `${draw}${blinds} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;
+  setText(need('tBlinds'), tour ? `${blinds} · nivelul ${tour.level}` : entry);
 }

@@ -1,0 +1,18 @@
+import { announce } from '../../base/announce.ts';
+import { fmt } from '../../base/text.ts';
+import type { PokerState } from './net.ts';
+import { deed } from './seats.ts';
+
+/** For those who cannot see the table: what the others did, and that it is their turn. */
+export function readOut(next: PokerState, before?: PokerState): void {
+  const told = next.ev.flatMap(event => {
+    if (event.t !== 'act' || event.seat === next.you) return [];
+    // Whoever folds by standing up has left the seat by now.
+    const player = before?.seats[event.seat] ?? next.seats[event.seat];
+    const amount = event.a === 'draw' || !event.amt ? '' : ` ${fmt(event.amt)}`;
+    return player ? [`${player.name}: ${deed(event)}${amount}`] : [];
+  });
+  const turn = next.toAct >= 0 && next.toAct === next.you && before?.toAct !== next.you;
+  if (turn) told.push('E rândul tău.');
+  if (told.length > 0) announce(...told);
+}
