@@ -1,7 +1,7 @@
 import type { TableEvent } from '../../../logic/match/table.ts';
 import type { RemiEvent } from '../../../logic/rummy/remi/match.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
-import { el, need } from '../../base/dom.ts';
+import { need } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import { translated } from '../../base/text.ts';
 import { fly, type Point } from '../../screens/match/rummy/flight.ts';
@@ -9,7 +9,7 @@ import { meldRows } from '../../screens/match/rummy/melds.ts';
 import { grouped } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
-import { type Looks, tileName, tileView } from '../../screens/match/rummy/tile.ts';
+import { type Looks, tileName } from '../../screens/match/rummy/tile.ts';
 import {
   addChosen,
   addsOf,
@@ -18,6 +18,8 @@ import {
   toggle,
   usedIn,
 } from '../../screens/match/rummy/turn.ts';
+import { closedMelds } from './closed-melds.ts';
+import { composedLine, inOrder, ptsOf } from './composed.ts';
 import { controls } from './controls.ts';
 import { discardPile } from './discard-pile.ts';
 import { discardRow } from './discard-row.ts';
@@ -32,9 +34,6 @@ const SHELVES: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide
 
 const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile));
 const looks: Looks = tile => ({ name: nameOf(tile) });
-const ptsOf = (melds: number[][]): number =>
-  melds.reduce((sum, tiles) => sum + (meld(tiles)?.pts ?? 0), 0);
-const inOrder = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
 
 /** What another player threw away, in words. */
 export function told(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
@@ -109,9 +108,7 @@ export function remiScreen(variant: Variant) {
     take: idx => void send({ type: 'draw', from: 'discard', idx }),
   });
   const people = seats(variant);
-  // What went down at once with the close: the others see it only with the result.
-  const closed = el('div', { id: 'rClosed', class: 'melds' });
-  if (tabla) need('rText').after(closed);
+  const showClosed = tabla ? closedMelds(looks) : undefined;
   const buttons = controls({ variant, form, throwAway, takeBack, close });
 
   need('rTable').hidden = tabla;
@@ -232,20 +229,11 @@ export function remiScreen(variant: Variant) {
       moves.hand,
     );
     need('rSort').hidden = hand.length === 0;
-    showClosed(view?.closed?.melds ?? []);
+    showClosed?.(view?.closed?.melds ?? []);
     const composed = turn.melds.length + turn.adds.size > 0;
-    staged.show(turn.melds.map(inOrder), stagedLine(), composing && composed);
+    staged.show(turn.melds.map(inOrder), composedLine(turn, opened()), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
     own.catchFocus();
-  }
-
-  function showClosed(melds: number[][]): void {
-    if (closed.dataset.melds === melds.join(';')) return;
-    closed.dataset.melds = melds.join(';');
-    const rows = melds.map(tiles =>
-      el('div', { class: 'meld' }, ...tiles.map(tile => tileView(tile, looks))),
-    );
-    closed.replaceChildren(...rows);
   }
 
   function showTable(composing: boolean, from?: Point): void {
@@ -261,16 +249,6 @@ export function remiScreen(variant: Variant) {
       }),
       () => from,
     );
-  }
-
-  function stagedLine(): string {
-    const pts = ptsOf(turn.melds);
-    const added = [...turn.adds.values()].flat().length;
-    const goal = opened() ? `${pts} puncte` : `${pts} / ${MIN_OPEN} puncte pentru etalare`;
-    const word = added === 1 ? 'piesă adăugată' : 'piese adăugate';
-    return [turn.melds.length > 0 && goal, added > 0 && `${added} ${word} la masă`]
-      .filter(Boolean)
-      .join(' · ');
   }
 
   // ---- what the table tells
