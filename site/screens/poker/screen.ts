@@ -21,6 +21,7 @@ import '../tables/links.ts';
 import { showLostLine } from '../tables/lost-line.ts';
 import { tellLost } from '../tables/lost-players.ts';
 import { ask } from '../tables/question.ts';
+import { markBest } from './best-cards.ts';
 import { buyIn } from './buy-in.ts';
 import { turnControls } from './controls.ts';
 import { tableFlights } from './flights.ts';
@@ -100,7 +101,9 @@ export async function startPoker(
     seats.show(next);
     hand.show(next);
     middle.show(next);
-    markBest(next);
+    markBest(next, middle.cards(), seat =>
+      seat === next.you ? hand.cards() : seats.cardsOf(seat),
+    );
     friends.show(next);
     for (const event of next.ev) flights.follow(event, next);
     readOut(next, before);
@@ -109,24 +112,6 @@ export async function startPoker(
     scope.VeskTourney?.onTable(next);
     showSeatControls(next);
     controls.show(next);
-  }
-
-  /** Lifts the cards that won; the others on the board step back. */
-  function markBest({ result, you }: PokerState): void {
-    const winners = result?.showdown ? result.winners : [];
-    const best = new Set(winners.flatMap(winner => winner.best));
-    for (const card of middle.cards()) {
-      card.classList.toggle('marked', best.has(card.dataset.c ?? ''));
-      card.classList.toggle('dimmed', best.size > 0 && !best.has(card.dataset.c ?? ''));
-    }
-    const players = S?.seats.keys() ?? [];
-    for (const seat of players) {
-      const won = new Set(
-        winners.filter(winner => winner.seat === seat).flatMap(({ best }) => best),
-      );
-      for (const card of seat === you ? hand.cards() : seats.cardsOf(seat))
-        card.classList.toggle('marked', won.has(card.dataset.c ?? ''));
-    }
   }
 
   function showSeatControls({ seats: players, you, maxBuy, tour }: PokerState): void {
