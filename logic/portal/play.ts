@@ -47,6 +47,8 @@ export const SLOT_GAME: PlayedGame = {
 /** A play state, with the number of operations that have led to it. */
 interface Counted {
   moves?: number;
+  /** Whether free spins go on. */
+  inFS?: boolean;
 }
 
 /** By this a page says which state it shows: the player may have gone on in another one. */
@@ -63,8 +65,8 @@ export function play(
   const move = moveOf(session);
   // Pages that were opened before an update may not say it.
   const shown = request.move ?? move;
-  // Reels are held as they lie there, and a spin without a stake goes on with a series.
-  const onReels = operation === 'spin' && (request.held || !request.lines);
+  // Reels are held as they lie there, and a series goes on with whatever spin comes.
+  const onReels = operation === 'spin' && (request.held || !request.lines || session.inFS);
   if (shown !== move && (played.goOn.includes(operation) || onReels))
     deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
 

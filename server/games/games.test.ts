@@ -159,6 +159,7 @@ test('free spins that another page goes on with are spun by that page alone', as
   while (!newer.inFS) newer = await ana.post(path, SPIN);
   const behind = { move: newer.move };
   while (newer.inFS) {
+    expect(await ana.refused(path, { ...SPIN, move: 0 })).toMatch('a continuat');
     newer = await ana.post(path, { move: newer.move });
     expect(await ana.refused(path, behind)).toMatch('a continuat');
   }
