@@ -156,26 +156,32 @@ async function become(page: Page, facts: object) {
   await page.locator('#rack button').first().waitFor();
 }
 
-test('craps: a throw that arrives after its page has given up is told, and stakes its chips once', async () => {
-  const { page, context, close } = await open('craps', false, /ERR_FAILED|400/);
-  await page.click('[data-key=pass]');
-  const calls: Route[] = [];
-  await context.route('**/api/craps/roll', async route => {
-    calls.push(route);
-    await route.abort();
-  });
-  const readAgain = page.waitForResponse('**/api/craps/state');
-  await page.click('#btnRoll');
-  await readAgain;
-  await page.locator('#btnRoll:enabled').waitFor();
-  await context.unroute('**/api/craps/roll');
-  const { bets, sum } = await (await calls[0].fetch()).json();
+test.each([
+  ['craps', 'pass', '#btnRoll'],
+  ['sicbo', 'small', '#btnSpin'],
+])(
+  '%s: a throw that arrives after its page has given up is told, and stakes its chips once',
+  async (game, key, button) => {
+    const { page, context, close } = await open(game, false, /ERR_FAILED|400/);
+    await page.click(`[data-key=${key}]`);
+    const calls: Route[] = [];
+    await context.route('**/roll', async route => {
+      calls.push(route);
+      await route.abort();
+    });
+    const readAgain = page.waitForResponse(`**/api/${game}/state`);
+    await page.click(button);
+    await readAgain;
+    await page.locator(`${button}:enabled`).waitFor();
+    await context.unroute('**/roll');
+    const { bets, sum } = await (await calls[0].fetch()).json();
 
-  await page.click('#btnRoll');
-  await expect.poll(() => page.locator('#hist b').allTextContents()).toEqual([`${sum}`]);
-  expect(await number(page, '#myTotal')).toBe(bets.pass ?? 0);
-  await close();
-});
+    await page.click(button);
+    await expect.poll(() => page.locator('#hist b').allTextContents()).toEqual([`${sum}`]);
+    expect(await number(page, '#myTotal')).toBe(bets[key] ?? 0);
+    await close();
+  },
+);
 
 test('craps: chips that wait for the first throw go back when another page has made it', async () => {
   const { page, close } = await open('craps', false, /400/);

@@ -33,9 +33,10 @@ export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
   caribbean: { rules: 'StudPoker', ...STUD },
   oasis: { rules: 'StudPoker', ...STUD },
   trio: { rules: 'TrioPoker', operations: ['deal', 'fold', 'play'], goOn: ['fold', 'play'] },
-  sicbo: { rules: 'SicBo', operations: ['roll'], goOn: [] },
+  // A throw that arrives after its page has given up must not stake its chips a second time.
+  sicbo: { rules: 'SicBo', operations: ['roll'], goOn: ['roll'] },
   craps: { rules: 'Craps', operations: ['roll', 'takedown'], goOn: ['roll'] },
-  barbut: { rules: 'Barbut', operations: ['play'], goOn: [] },
+  barbut: { rules: 'Barbut', operations: ['play'], goOn: ['play'] },
 };
 
 export const SLOT_GAME: PlayedGame = {
