@@ -128,12 +128,15 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     uid === undefined ? 'played' : (live.get(table)?.partOf(uid) ?? 'absent');
 
   function decide(table: Table, ranking: Entrant[]): void {
+    const match = live.get(table);
+    const begun = match?.hasBegun();
     for (const player of table.players) {
-      if (player.part !== 'played') player.part = partOf(table, player);
+      // Whose opponents give up so early may still be on the way here from the match before.
+      const comes = !begun && player.part && ranking.includes(player);
+      if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }
     const out = settle(bracket, table, ranking);
     changed();
-    const match = live.get(table);
     const close = (): void => {
       live.delete(table);
       // The table sends its players to the lobby, where the news reach them.
@@ -142,7 +145,6 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
       tellThrough(table);
       openTables();
     };
-    const begun = match?.hasBegun();
     if (begun) afterResult(close);
     goOn(table);
     // Whose opponents have not come shall not find a match against a stranger.
