@@ -23,7 +23,7 @@ export interface NoticeContent {
   /** How long it stays, in milliseconds. */
   ms?: number;
   color?: string;
-  /** It stays off the game while a round is in play. */
+  /** It lies on the top bar, off the game. */
   brief?: boolean;
   /** Whom and what it is about: a newer notice about the same takes its place. */
   about?: string;

@@ -48,7 +48,7 @@ function friend(news: Pushes['friendOnline']): void {
     label: '★ PRIETEN ONLINE',
     name,
     about,
-    brief: true,
+    brief: gameId() !== '',
     html: game
       ? `${person(name)} joacă acum ${gold(gameName ?? game)}`
       : `${person(name)} a intrat online`,
