@@ -282,22 +282,27 @@ test('the champion is paid at once: a stop of the server takes no prize', async 
   await room.close();
 });
 
-test('whoever was there before is champion with the prize, though the last opponent gives up too early', async () => {
-  const { room, info, seatedAt, leave, credit } = open('table', true);
-  room.set({ tourneyTable: { ...table, fillBots: false } });
-  const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: room.newPlayer() }));
-  for (const { first, player } of [ana, dan, eva]) {
-    await player.ask('register', { game: 'table', table: first, seat: 0 });
-  }
-  await vi.advanceTimersByTimeAsync((await info(ana.player)).current.startsIn + 8000);
-  (seatedAt(ana.player) as TourneyTable).table.back(ana.player.id);
-  await leave(dan.player);
-  await vi.advanceTimersByTimeAsync(8000);
-  expect(seatedAt(ana.player)).toBe(seatedAt(eva.player));
-  await leave(eva.player);
-  expect(credit(ana.player)).toBe(1900 + prizesOf(50_000, 3)[0]);
-  await room.close();
-});
+test.each(['first', 'last'])(
+  'whoever was there at the %s match is champion with the prize, though the last opponent gives up before it',
+  async at => {
+    const { room, info, seatedAt, leave, credit } = open('table', true);
+    room.set({ tourneyTable: { ...table, fillBots: false } });
+    const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: room.newPlayer() }));
+    for (const { first, player } of [ana, dan, eva]) {
+      await player.ask('register', { game: 'table', table: first, seat: 0 });
+    }
+    const come = () => (seatedAt(ana.player) as TourneyTable).table.back(ana.player.id);
+    await vi.advanceTimersByTimeAsync((await info(ana.player)).current.startsIn + 8000);
+    if (at === 'first') come();
+    await leave(dan.player);
+    await vi.advanceTimersByTimeAsync(8000);
+    expect(seatedAt(ana.player)).toBe(seatedAt(eva.player));
+    if (at === 'last') come();
+    await leave(eva.player);
+    expect(credit(ana.player)).toBe(1900 + prizesOf(50_000, 3)[0]);
+    await room.close();
+  },
+);
 
 test('whoever has played gets the prize of the place, though the match went on without the player', async () => {
   const { room, info, seatedAt, play, leave, credit } = open('remi');

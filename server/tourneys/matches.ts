@@ -132,7 +132,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     const begun = match?.hasBegun();
     for (const player of table.players) {
       // Whose opponents give up so early may still be on the way here from the match before.
-      const comes = !begun && player.part && ranking.includes(player);
+      const comes = !begun && player.part === 'ready' && ranking.includes(player);
       if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }
     const out = settle(bracket, table, ranking);
