@@ -41,7 +41,8 @@ export function invite(
   const { notices, live, settings, push, tables } = services;
   const { game } = place;
   const gameName = game && settings.gameName(game);
-  const keepSeat = (ms: number) => tables.space(game)?.call?.(player.id, friend, ms, shown ?? '');
+  const called = place.tableId ?? shown ?? '';
+  const keepSeat = (ms: number) => tables.space(game)?.call?.(player.id, friend, ms, called);
   endCallsTo(services, friend, player.id);
   keepSeat(CALL_MS + ANSWER_MS);
   // A page goes on naming the table from which its player has stood up.

@@ -219,10 +219,10 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   return {
     requests,
     /** Whom the owner calls from the own table may come to it, also before the owner has a seat. */
-    admit(player: number, friend: number, _ms: number, shown = ''): void {
+    admit(player: number, friend: number, _ms: number, called = ''): void {
       const held = [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
       const own = clubOf(player);
-      const club = held ?? (own?.id === shown ? own : undefined);
+      const club = own?.id === called ? own : held;
       if (!club || club.admits(friend)) return;
       if (club.owner !== player) {
         throw new Refusal(`Numai ${club.ownerName()} poate chema prieteni la această masă.`);

@@ -157,6 +157,21 @@ test('a private table is there for its owner and the invited, and for nobody els
   expect(await hers.list()).toEqual([]);
 });
 
+test('a guest at a friend’s private table calls others to an own one', async () => {
+  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  await befriend(eva, ion);
+  await befriend(ion, dora);
+  const [hers, his] = [await eva.connect('poker', '/poker'), await ion.connect('poker', '/poker')];
+  const news = await dora.connect();
+  const wish = { name: '', seats: 4, level: 0 };
+  const { id } = await hers.socket.emitWithAck('privCreate', { ...wish, invite: [ion.id] });
+  expect(await his.socket.emitWithAck('sit', { id, buyIn: 100 })).toMatchObject({ ok: true });
+  const own = await his.socket.emitWithAck('privCreate', { ...wish, invite: [dora.id] });
+  expect(own).toMatchObject({ ok: true, invited: 1 });
+  expect(await news.next('invite')).toMatchObject({ tableId: own.id });
+  for (const caller of [eva, ion, dora]) caller.close();
+});
+
 test('whoever has chips at a table learns it when called to another one', async () => {
   await befriend(ana, eva);
   const [hers, his] = [await ana.connect('poker', '/poker'), await eva.connect('poker', '/poker')];

@@ -89,7 +89,7 @@ export interface Space {
    * The player calls a friend to the own table, or to one that the page just shows, who has so long to
    * answer. Throws the sentence for whoever can call nobody there.
    */
-  call?(player: number, friend: number, ms: number, shown?: string): void;
+  call?(player: number, friend: number, ms: number, table?: string): void;
   /** Whether both have a place at the same table of a tournament. */
   together?(player: number, other: number): boolean;
   /** The friend does not come to that table. */
