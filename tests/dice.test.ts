@@ -156,32 +156,48 @@ async function become(page: Page, facts: object) {
   await page.locator('#rack button').first().waitFor();
 }
 
+/** Throws with chips on the spot; the throw arrives only after its page has given up. */
+async function throwLate(game: string, key: string, button: string) {
+  const { page, context, close } = await open(game, false, /ERR_FAILED|400/);
+  await page.click(`[data-key=${key}]`);
+  const calls: Route[] = [];
+  await context.route('**/roll', async route => {
+    calls.push(route);
+    await route.abort();
+  });
+  const readAgain = page.waitForResponse(`**/api/${game}/state`);
+  await page.click(button);
+  await readAgain;
+  await page.locator(`${button}:enabled`).waitFor();
+  await context.unroute('**/roll');
+  return { page, close, reply: await (await calls[0].fetch()).json() };
+}
+
 test.each([
   ['craps', 'pass', '#btnRoll'],
   ['sicbo', 'small', '#btnSpin'],
 ])(
   '%s: a throw that arrives after its page has given up is told, and stakes its chips once',
   async (game, key, button) => {
-    const { page, context, close } = await open(game, false, /ERR_FAILED|400/);
-    await page.click(`[data-key=${key}]`);
-    const calls: Route[] = [];
-    await context.route('**/roll', async route => {
-      calls.push(route);
-      await route.abort();
-    });
-    const readAgain = page.waitForResponse(`**/api/${game}/state`);
-    await page.click(button);
-    await readAgain;
-    await page.locator(`${button}:enabled`).waitFor();
-    await context.unroute('**/roll');
-    const { bets, sum } = await (await calls[0].fetch()).json();
-
+    const { page, close, reply } = await throwLate(game, key, button);
+    const { bets, sum } = reply;
     await page.click(button);
     await expect.poll(() => page.locator('#hist b').allTextContents()).toEqual([`${sum}`]);
     expect(await number(page, '#myTotal')).toBe(bets[key] ?? 0);
     await close();
   },
 );
+
+test('craps: a throw that arrives late is told with its own chips, not with those laid since', async () => {
+  const { page, close } = await throwLate('craps', 'field', '#btnRoll');
+  const staked = await number(page, '#myTotal');
+  await page.click('[data-key=field]');
+  await page.click('#btnRoll');
+  await page.locator('#hist b').waitFor();
+  await page.click('#bRepeat:enabled');
+  expect(await number(page, '#myTotal')).toBe(staked);
+  await close();
+});
 
 test('craps: chips that wait for the first throw go back when another page has made it', async () => {
   const { page, close } = await open('craps', false, /400/);

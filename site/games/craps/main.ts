@@ -229,8 +229,13 @@ function roll(): void {
     clearMarks();
     say('Zarurile zboară…');
     const added = { ...pend.map };
+    const earlier = sent;
     sent = added;
-    const reply = await game.roll(added);
+    const reply = await game.roll(added).catch(error => {
+      // An earlier throw has arrived after all, and these chips were never staked.
+      if (error.code === 'played_on') sent = earlier;
+      throw error;
+    });
     sent = undefined;
     if (pend.total > 0) lastAdd = added;
     for (const [key, amount] of Object.entries(added)) table[key] = (table[key] ?? 0) + amount;
