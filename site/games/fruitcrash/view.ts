@@ -1,8 +1,8 @@
 import { need } from '../../base/dom.ts';
+import { inRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
 import { showLevel } from '../../screens/slots/level-plate.ts';
-import { inRound } from '../../screens/tables/here.ts';
 import { allowed } from './bet.ts';
 import { game, totalBet } from './state.ts';
 

@@ -1,8 +1,8 @@
 import { total } from '../../../logic/casino/bet-table.ts';
 import { el, need } from '../../base/dom.ts';
+import { inRound } from '../../base/round.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { inRound } from '../tables/here.ts';
 import type { BetConsole, BetView } from './console.ts';
 import type { BetNet, Shown } from './net.ts';
 import { type Person, peopleStrip, showWinners } from './people.ts';

@@ -2,12 +2,12 @@ import type { LevelUp } from '../../../logic/base/records.ts';
 import { need } from '../../base/dom.ts';
 import { countUp } from '../../base/motion.ts';
 import { untilAnswered } from '../../base/retry.ts';
+import { inRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
-import { inRound } from '../tables/here.ts';
 import { homeButton } from './top-bar.ts';
 
 // One player against the house: the screen asks for one thing at a time, shows what the answer

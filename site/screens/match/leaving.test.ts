@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Shown } from '../../../logic/portal/account.ts';
 import { soon } from '../../../tests/kit/soon.ts';
-import { inRound } from '../tables/here.ts';
+import { inRound } from '../../base/round.ts';
 import { leaving } from './leaving.ts';
 import type { AnyState, MatchNet } from './types.ts';
 

@@ -1,7 +1,7 @@
 import { byId, el, need } from '../../base/dom.ts';
+import { inRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
-import { inRound } from '../tables/here.ts';
 import { config } from './config.ts';
 import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';

@@ -1,8 +1,6 @@
 import { scope } from '../../base/scope.ts';
 import type { TableId } from './connection.ts';
 
-export { inRound, isInRound } from '../../base/round.ts';
-
 /**
  * The page shows this table now: invitations lead to it. An address that names a table would go on
  * naming the first one.

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { inRound } from '../../base/round.ts';
 import { emitter } from './emitter.ts';
-import { inRound } from './here.ts';
 import { standingUp } from './stand-up.ts';
 
 const player = vi.hoisted(() => ({ mode: 'remote' }));

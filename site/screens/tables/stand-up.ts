@@ -1,9 +1,9 @@
 import type { Shown } from '../../../logic/portal/account.ts';
+import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import type { Emitter } from './emitter.ts';
-import { isInRound } from './here.ts';
 
 /**
  * `left` is false when the seat is given up after the round. With `begun` it is kept: a match or hand

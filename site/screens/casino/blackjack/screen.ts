@@ -1,10 +1,10 @@
 import type { BlackjackLine, BlackjackView } from '../../../../logic/casino/blackjack.ts';
 import { el, need } from '../../../base/dom.ts';
+import { inRound } from '../../../base/round.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { emitter } from '../../tables/emitter.ts';
-import { inRound } from '../../tables/here.ts';
 import { seatDots } from '../../tables/seat-dots.ts';
 import type { CasinoNews } from '../net.ts';
 import { casinoRoom } from '../room.ts';
