@@ -44,9 +44,9 @@ export interface PhonePlugins {
   };
 }
 
-export type Permission = 'granted' | 'denied' | 'prompt';
+type Permission = 'granted' | 'denied' | 'prompt';
 
-export interface NoticeChannel {
+interface NoticeChannel {
   id: string;
   name: string;
   description: string;

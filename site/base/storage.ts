@@ -1,7 +1,7 @@
 // Device storage may be full, switched off or out of reach inside a foreign frame. Nothing on a
 // page may stop because of that: a failed read counts as nothing stored, a failed write is lost.
 
-export interface Drawer {
+interface Drawer {
   read(key: string): string | null;
   write(key: string, text: string): void;
   remove(key: string): void;

@@ -15,7 +15,7 @@ type Passed =
   | 'vpJackpot';
 
 /** What screens can listen to. */
-export interface AccountEvents extends Pick<Pushes, Passed> {
+interface AccountEvents extends Pick<Pushes, Passed> {
   /** A paid round on the game server; `path` is the call that played it. */
   played: { path: string };
   nocredit: { message: string };

@@ -14,7 +14,7 @@ export interface NoticeButton {
   gold?: boolean;
 }
 
-export interface NoticeContent {
+interface NoticeContent {
   label?: string;
   name?: string;
   /** The body as markup: names and texts of others must be escaped. */

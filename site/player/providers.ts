@@ -16,7 +16,7 @@ import { ApiError, rest, signIn } from './rest.ts';
 export type Provider = 'google' | 'facebook' | 'apple';
 
 /** How a sign-in that has just returned went, or that one ended: `again` asks for a new one. */
-export type SignInNote = { ok: true } | { err: string; again?: true };
+type SignInNote = { ok: true } | { err: string; again?: true };
 
 const WINDOW = 'vq_oauth';
 const APP_LINK = 'ro.veskora.app://auth';

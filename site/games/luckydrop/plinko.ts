@@ -29,7 +29,7 @@ interface GambleOptions extends Options {
 }
 
 /** At the top the win has been paid; else the screen still has to collect it. */
-export interface BallOutcome {
+interface BallOutcome {
   win: number;
   lost?: true;
   top?: true;

@@ -5,7 +5,7 @@ import { setText } from '../../base/text.ts';
 import type { Point } from '../../screens/match/rummy/flight.ts';
 import { face } from '../../screens/match/rummy/tile.ts';
 
-export interface Spread {
+interface Spread {
   wide: number;
   columns: number;
   rows: number;

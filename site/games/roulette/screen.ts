@@ -11,7 +11,7 @@ import { rules } from './rules.ts';
 import type { Wheel, WheelEvents } from './wheel.ts';
 
 /** What a page may draw in its own way; tables, bets and rounds are the same on all. */
-export interface RouletteLook {
+interface RouletteLook {
   layout: Layout;
   wheel(events: WheelEvents): Wheel;
 }

@@ -11,7 +11,7 @@ import { casinoRoom, type RoomOptions } from './room.ts';
 import type { AnyLine, ListFace } from './table-list.ts';
 
 /** What every table at which all bet on the same round shows of itself. */
-export interface RoundView extends BetView {
+interface RoundView extends BetView {
   name: string;
   round: number;
   timeLeft: number;

@@ -16,7 +16,7 @@ import type { CasinoNet } from './net.ts';
 import { say, sayRefusal } from './net.ts';
 import { type AnyLine, type ListFace, tableList } from './table-list.ts';
 
-export interface AnyView {
+interface AnyView {
   id: string;
   name: string;
   round: number;

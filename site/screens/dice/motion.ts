@@ -9,7 +9,7 @@ export interface Spot {
   /** How far it has rolled by then. */
   dist: number;
 }
-export interface Hit {
+interface Hit {
   at: number;
   kind: 'floor' | 'wall' | 'dice';
   force: number;
@@ -19,7 +19,7 @@ export interface Motion {
   frames: Spot[][];
   hits: Hit[];
 }
-export interface Felt {
+interface Felt {
   w: number;
   h: number;
   size: number;

@@ -33,7 +33,7 @@ export interface PokerLine extends PokerTableSummary {
   invitedN?: number;
 }
 
-export interface PokerList {
+interface PokerList {
   tables: PokerLine[];
   /** Where the player sits. */
   seatedAt: string | null;

@@ -25,7 +25,7 @@ export interface SeatLayout {
 }
 
 /** A piece of the picture with all heaps, and where the count stands beside it. */
-export interface Stack {
+interface Stack {
   left: number;
   top: number;
   width: number;

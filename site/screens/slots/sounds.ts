@@ -2,7 +2,7 @@ import { loadSounds, type Playing, playSound, soundOn } from '../../base/sound.t
 import { switchSound } from '../../player/sound-switch.ts';
 import { theme } from './theme.ts';
 
-export type SlotSound =
+type SlotSound =
   | 'roll_music'
   | 'roll_stop_click'
   | 'win_sound'

@@ -6,7 +6,7 @@ import { enamel } from './enamel.ts';
 import { type TurnRing, turnRing } from './turn-ring.ts';
 
 /** Who sits there, as a plate tells it. */
-export interface Occupant {
+interface Occupant {
   name: string;
   me: boolean;
   /** Has no page open. */

@@ -6,7 +6,7 @@ import type { Answer } from '../tables/connection.ts';
 import { placeBadge } from './parts.ts';
 import { startLabel } from './time.ts';
 
-export type Period = 'month' | 'all';
+type Period = 'month' | 'all';
 
 const EMPTY: Record<Period, string> = {
   month: 'Luna aceasta nu are încă puncte în clasament.',

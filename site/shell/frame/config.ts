@@ -3,7 +3,7 @@ import { APP_SERVER } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 
-export interface PageConfig {
+interface PageConfig {
   /** "auto", or the game server's address for browser and phone app alike. */
   server?: string;
   appServer?: string;

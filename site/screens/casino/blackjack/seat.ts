@@ -20,7 +20,7 @@ interface HandPart {
 }
 
 /** What a place shows besides its player's own record. */
-export interface Moment {
+interface Moment {
   phase: string;
   /** The viewer sits here. */
   mine: boolean;

@@ -10,7 +10,7 @@ const SOUNDS = {
   rb: 'games/fructe/assets/snd/redblack.mp3',
 };
 
-export type MachineSound = keyof typeof SOUNDS;
+type MachineSound = keyof typeof SOUNDS;
 
 export const loadMachineSounds = (): void => loadSounds(Object.values(SOUNDS));
 export const sound = (name: MachineSound): void => void playSound(SOUNDS[name]);

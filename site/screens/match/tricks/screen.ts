@@ -10,7 +10,7 @@ import { nameOf, nameTag } from './names.ts';
 import type { TrickEvent, TrickState, TrickUi } from './types.ts';
 
 /** What a trick game adds to the shared table. */
-export interface TrickGame<S extends TrickState, E extends { t: string }> {
+interface TrickGame<S extends TrickState, E extends { t: string }> {
   /** The middle of the table. */
   middle: Point;
   /** Where a seat's player sits. */

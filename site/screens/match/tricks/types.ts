@@ -4,7 +4,7 @@ import type { Answer } from '../../tables/connection.ts';
 import type { TableState } from '../types.ts';
 
 /** What the view of every trick game holds. */
-export interface TrickView {
+interface TrickView {
   trick: Laid[];
   trump: string;
   dealer: number;
