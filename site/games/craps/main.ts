@@ -50,7 +50,7 @@ let point: number | null = null;
 let table: Chips = {};
 /** What a throw adds while nobody knows what it brought. */
 let sent: Chips | undefined;
-/** What the last throw added that added any. */
+/** The last new chips that were thrown for: REPETĂ lays them again. */
 let lastAdd: Chips = {};
 let hist: Pair[] = [];
 

@@ -24,8 +24,8 @@ interface Screen<Game extends Actions> {
   actions(): Game;
   /**
    * Draws where play stands: at the start, and again when the screen no longer knows. What the player
-   * has chosen meanwhile, and still holds good, should stay. What a lost answer would have told is
-   * told now; what has been played in another page was told there.
+   * has chosen meanwhile, and still holds good, should stay. `lost` when an answer never came: what it
+   * would have told is told now. What has been played in another page was told there.
    */
   resume(opening: Opening<Game>, lost: boolean): void;
   /** Gives controls and keys their deeds; runs once, after the first `resume`. */
