@@ -197,18 +197,23 @@ test('whoever is called to the own table is told so, whichever page shows it', a
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('no match is lost for another game than the called one, where no seat waits', async () => {
+/** Eva, who looks on at roulette, calls Ion out of a match of chess. */
+async function callFromRoulette() {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   const news = await ion.connect('sah');
   await eva.connect('roulette');
   await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/roulette/?table=r1' });
   const { msgId } = await news.next('invite');
+  const answer = { accept: true, quit: true, lost: { id: 'sh1', round: 1 } };
+  return { eva, ion, reply: `/api/invites/${msgId}/reply`, answer };
+}
+
+test('no match is lost for another game than the called one, where no seat waits', async () => {
+  const { eva, ion, reply, answer } = await callFromRoulette();
   eva.close();
   await eva.connect('dacii');
-  const lost = { id: 'sh1', round: 1 };
-  const answer = await ion.post(`/api/invites/${msgId}/reply`, { accept: true, quit: true, lost });
-  expect(answer).toEqual({ gone: true });
+  expect(await ion.post(reply, answer)).toEqual({ gone: true });
   for (const caller of [eva, ion]) caller.close();
 });
 
@@ -239,15 +244,9 @@ test.each([
 );
 
 test('no match is given up for a closed table at which the caller just looks on', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
-  await befriend(eva, ion);
-  const news = await ion.connect('sah');
-  await eva.connect('roulette');
-  await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/roulette/?table=r1' });
-  const { msgId } = await news.next('invite');
+  const { eva, ion, reply, answer } = await callFromRoulette();
   await eva.post('/door/settings', { roulette: { enabled: false } });
-  const answer = { accept: true, quit: true, lost: { id: 'sh1', round: 1 } };
-  expect(await ion.refused(`/api/invites/${msgId}/reply`, answer)).toMatch('indisponibil');
+  expect(await ion.refused(reply, answer)).toMatch('indisponibil');
   await eva.post('/door/settings', { roulette: { enabled: true } });
   for (const caller of [eva, ion]) caller.close();
 });
