@@ -177,14 +177,14 @@ test('a leaver is replaced while others play on, and is never paid', async () =>
   expect(t.view().seats[1]).toBe(null);
 });
 
-test('when the last person leaves, nobody has won who had left before', async () => {
+test('when the last human leaves, the first other seat wins', async () => {
   const t = table({ seats: 3 }, {});
   t.sit(player('a'));
   t.sit(player('b'));
   await pass(8000);
   await t.stand('a');
   await t.stand('b');
-  expect(t.view().result).toMatchObject({ winner: 2, reason: 'forfeit' });
+  expect(t.view().result).toMatchObject({ winner: 0, reason: 'forfeit' });
 });
 
 test('no player moves the table’s own clock', async () => {

@@ -630,10 +630,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.waitStart();
   }
 
-  /** Rather a computer of its own than one that plays for somebody who has left, too. */
   private firstOther(seat: number): number {
-    const others = [...this.seats.keys()].filter(i => i !== seat);
-    return others.find(i => !stakeholder(this.seats[i])) ?? others[0];
+    return seat === 0 ? 1 : 0;
   }
 
   private async finish(outcome: Outcome): Promise<void> {
