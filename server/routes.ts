@@ -1,0 +1,45 @@
+import type { FastifyInstance } from 'fastify';
+import { accountCalls } from './accounts/account.ts';
+import { bonusCalls } from './accounts/bonuses.ts';
+import { loginCalls } from './accounts/login.ts';
+import { notePages } from './accounts/notes.ts';
+import { providerCalls } from './accounts/providers.ts';
+import { registerCalls } from './accounts/register.ts';
+import { startCalls } from './accounts/start.ts';
+import { gameCalls } from './games/actions.ts';
+import { pinballCalls } from './games/pinball.ts';
+import { adCalls } from './lobby/ads.ts';
+import { lobbyCalls } from './lobby/games.ts';
+import type { Services } from './services.ts';
+import { friendCalls } from './social/friends.ts';
+import { inviteCalls } from './social/invites.ts';
+import { messageCalls } from './social/messages.ts';
+import { tellFriends } from './social/presence.ts';
+import { pushCalls } from './social/push.ts';
+import { openApi } from './web/api.ts';
+import { openPages } from './web/pages.ts';
+
+/** The REST routes: everything that pages may ask over HTTP. */
+export function openCalls(app: FastifyInstance, services: Services): void {
+  const api = openApi(app, services);
+  const pages = openPages(app);
+
+  startCalls(api, services);
+  registerCalls(api, pages, services);
+  loginCalls(api, pages, services);
+  providerCalls(api, pages, services);
+  bonusCalls(api, services);
+  accountCalls(api, services);
+  notePages(pages);
+
+  friendCalls(api, services);
+  inviteCalls(api, services);
+  messageCalls(api, services);
+  pushCalls(api, services);
+  tellFriends(services);
+
+  lobbyCalls(api, services);
+  adCalls(api, pages, services);
+  gameCalls(api, services);
+  pinballCalls(api, services);
+}
