@@ -32,6 +32,8 @@ const ballOn = ({ phase, target }: SnookerView): string =>
 const markOn = ({ phase, target }: SnookerView): number | undefined =>
   phase === 'red' ? RED : phase === 'seq' && target > 0 ? target : undefined;
 
+const points = (n: number): string => `${n} ${n === 1 ? 'punct' : 'puncte'}`;
+
 export const snooker: PoolGame<SnookerView, SnookerEvent> = {
   engine: SnookerEngine,
   picture: { width: 1774, height: 887, cloth: '#128a48' },
@@ -69,7 +71,7 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
       return [`Greșeală: ${foul} · ${pen} puncte pentru ${gains}`, 3200];
     }
     if (!pts) return undefined;
-    const scored = `+${pts} ${pts === 1 ? 'punct' : 'puncte'}`;
+    const scored = `+${points(pts)}`;
     const who = seat === me ? '' : ` pentru ${seats[seat]?.name || 'Adversarul'}`;
     // After the end the table has dropped the game, and its break.
     return [scored + who + (game ? ` · break ${game.brkPts}` : ''), 1600];
@@ -82,14 +84,17 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
   },
   line(host, seat, { scores, best }) {
     const most = best[seat] ? ` · cel mai bun break ${best[seat]}` : '';
-    const text = `${scores[seat]} puncte${most}`;
+    const text = `${points(scores[seat])}${most}`;
     redraw(host, text, () => [text]);
   },
   standing: (seat, { scores }) => ({ count: scores[seat] }),
   show({ phase, game: view }, near) {
     setText(need('sc0'), view?.scores[near] ?? 0);
     setText(need('sc1'), view?.scores[1 - near] ?? 0);
-    setText(need('scMid'), view ? `${view.reds} ROȘII` : 'SNOOKER');
+    setText(
+      need('scMid'),
+      view ? `${view.reds} ${view.reds === 1 ? 'ROȘIE' : 'ROȘII'}` : 'SNOOKER',
+    );
     const playing = phase === 'playing' ? view : undefined;
     const on = playing && markOn(playing);
     const asked = playing && ballOn(playing);
