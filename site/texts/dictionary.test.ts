@@ -1,9 +1,13 @@
 import { describe, expect, test } from 'vitest';
+import { LANGS } from '../../logic/base/languages.ts';
 import { pages } from '../pages/list.ts';
 import { COMMON } from './dictionary.ts';
 import { type Dictionary, normal, tooVague } from './lookup.ts';
 
 const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
+
+/** Each entry has its forms in the order of LANGS, without the Romanian one. */
+const COLUMNS = LANGS.slice(1).map((_, column) => column);
 
 /** The dictionaries that a page reads, its own first. */
 const readBy = (texts: string[] = []): Dictionary[] => [
@@ -23,7 +27,7 @@ function faults(key: string, translations: readonly string[]): string[] {
   check(!tooVague(key), 'too few words around its placeholders');
   check(key === normal(key), 'white space or line breaks not in normal form');
   check(new Set(placeholders(key)).size === placeholders(key).length, 'a placeholder twice');
-  check(translations.length === 3, 'not three translations');
+  check(translations.length === COLUMNS.length, 'a translation missing or too many');
   for (const text of translations) {
     check(text.trim() !== '' && text === text.trim(), 'a translation empty or with loose spaces');
     check(`${placeholders(text)}` === `${placeholders(key)}`, `other placeholders in "${text}"`);
@@ -48,7 +52,7 @@ test('no page reads a text from two files', () => {
 test('no translation leads back to its own key by way of another', () => {
   const circles = pages.flatMap(({ file, texts }) => {
     const dictionary: Dictionary = Object.assign({}, ...readBy(texts));
-    return [0, 1, 2].flatMap(column =>
+    return COLUMNS.flatMap(column =>
       Object.keys(dictionary)
         .filter(key => {
           const seen = new Set<string>();
@@ -70,7 +74,7 @@ describe('the words that close a window are known in every language', () => {
   test.each(['ÎNCHIDE', 'NU', 'OK', 'ANULEAZĂ', 'ÎNAPOI', 'ÎNAPOI LA JOC', 'RENUNȚĂ'])(
     '%s',
     word => {
-      expect(COMMON[word]).toHaveLength(3);
+      expect(COMMON[word]).toHaveLength(COLUMNS.length);
     },
   );
 });
