@@ -3,14 +3,14 @@ import type { Ball } from '../../../logic/pinball/table.ts';
 import { rootHref } from '../../base/addresses.ts';
 import { disc, pen } from './layer.ts';
 
-/** The ramps' rails by themselves: a ball on the playfield rolls below them. */
+/** The ramps' rails without the playfield; they are drawn over a ball that rolls below them. */
 const rails = new Image();
 rails.src = rootHref('games/pinball/img/rails.webp');
 
-/** Pixels of its picture to one of the field. */
+/** The ball's picture has twice the resolution of the playfield, so that it stays sharp. */
 const SHARP = 2;
 
-/** Polished steel mirrors the evening: the sky, a dark horizon, the glowing road. */
+/** Draws the steel ball with its reflections: the sky, a dark horizon and the glowing road. */
 function steel(): HTMLCanvasElement {
   const ball = document.createElement('canvas');
   ball.width = ball.height = 2 * SHARP * R;
@@ -41,7 +41,10 @@ function steel(): HTMLCanvasElement {
 }
 const sprite = steel();
 
-/** `ahead`: seconds that the table lags behind the frame. Without them a ball would tremble. */
+/**
+ * Draws a ball. `ahead`: frame time in seconds that the physics has not simulated yet. The ball is
+ * moved on by that time; otherwise its motion would look jerky.
+ */
 export function drawBall({ x, y, vx, vy, ride, hold }: Ball, ahead: number): void {
   if (ride) {
     const size = 1.18 * R;

@@ -5,13 +5,13 @@ import { fmt, setText, translated } from '../../base/text.ts';
 const POP_IN = [{ scale: 0.5, opacity: 0 }, {}];
 let hiding: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows the big message over the table; a newer one takes its place. */
+/** Shows a large message over the table for `ms` milliseconds, replacing the previous one. */
 export function say(big: string, small = '', ms = 1800): void {
   const box = need('msg');
   setText(need('msgBig'), big);
   setText(need('msgSmall'), small);
   box.hidden = false;
-  // Not by a class: starting that anew would lay out the page in the middle of a game.
+  // Restarting a CSS animation class instead would force a reflow in the middle of the game.
   if (!calm()) box.animate(POP_IN, { duration: 350, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
   clearTimeout(hiding);
   hiding = setTimeout(() => {
@@ -21,11 +21,14 @@ export function say(big: string, small = '', ms = 1800): void {
 
 export const POP_LIFE = 1.4;
 
-/** Texts that rise from the middle of the table, the newest first; `life` is what is left of it. */
+/**
+ * Short texts, such as points, that float up from the middle of the table; newest first. `life`:
+ * remaining seconds.
+ */
 export const pops: { text: string; life: number }[] = [];
 
 export function pop(text: string, points?: number): void {
-  // They are painted, where the page's translation does not reach.
+  // These texts are drawn on a canvas, where the page's automatic translation can't reach them.
   const line = translated(text);
   pops.unshift({ text: points ? `${line} +${fmt(points)}` : line, life: POP_LIFE });
   pops.length = Math.min(pops.length, 3);

@@ -7,11 +7,15 @@ import { begin, pen } from './layer.ts';
 import { drawLights } from './lights.ts';
 import { table } from './state.ts';
 
-// What moves on the table, painted over its picture in every frame.
+// Draws the moving parts of the table (plunger, flippers, balls) and floating texts over its
+// picture.
 
 const waiting = mkBall(LANE.x, LANE.y);
 
-/** The lane's floor: the plunger's housing begins this far below it. */
+/**
+ * Distance from the lower edge of a ball waiting in the lane to the lower end of the plunger's
+ * spring.
+ */
 const SPRING = 66;
 
 function drawPlunger(pull: number, gauge: boolean): void {
@@ -54,7 +58,10 @@ function drawPops(): void {
   pen.globalAlpha = 1;
 }
 
-/** `clock`: seconds of frame time; `ahead`: those that the table lags behind. */
+/**
+ * `clock`: animation time in seconds; `ahead`: the part of it that the physics has not simulated
+ * yet.
+ */
 export function draw(clock: number, ahead: number): void {
   const { S, FL } = table;
   drawLights(clock);

@@ -18,10 +18,10 @@ test('vibrations keep their distance, and the phone app gives them its own feel'
   HAP.flip();
   after(24, HAP.flip); // too soon
   after(1, HAP.flip);
-  after(69, HAP.bump); // too soon for this one
+  after(69, HAP.bump); // too soon after the last vibration for a bump
   after(40, () => HAP.launch(0.7));
   after(40, HAP.drain);
-  after(40, SND.big); // felt with the sound off, too
+  after(40, SND.big); // vibrates even with the sound off
   expect(felt).toEqual([
     'impact light',
     'impact light',

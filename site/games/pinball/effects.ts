@@ -3,7 +3,7 @@ import { buzz } from '../../base/motion.ts';
 import { tone } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 
-// What one hears and feels of the table.
+// Sounds and vibrations of the pinball table.
 
 function beep(
   hz: number,

@@ -3,11 +3,14 @@ import { scope } from '../../base/scope.ts';
 import { sharpen } from './layer.ts';
 
 const TABLE = { wide: 694, high: 1080 };
-/** What stands above and below the table in an upright window. */
+/** Space reserved above and below the table in portrait orientation, in stage pixels. */
 const ABOVE = 250;
 const BELOW = 262;
 
-/** Lays the stage out lying or upright, as the window is, with the table as large as it gets. */
+/**
+ * Arranges the stage for landscape or portrait, whichever suits the window, and makes the table as
+ * large as possible.
+ */
 function fitStage(): void {
   const upright = innerHeight > 1.1 * innerWidth;
   const wide = upright ? 1080 : 1920;
@@ -32,6 +35,6 @@ export function keepFitting(): void {
   need('stage').setAttribute('data-portrait', '');
   fitStage();
   addEventListener('resize', fitStage);
-  // Phones tell their new size a little later.
+  // Phones report their new window size only a moment after this event.
   addEventListener('orientationchange', () => setTimeout(fitStage, 250));
 }

@@ -2,7 +2,10 @@ import { FLIPPER } from '../../../logic/pinball/field.ts';
 import type { Flipper } from '../../../logic/pinball/table.ts';
 import { disc, pen } from './layer.ts';
 
-/** A bar that tapers from the pivot at 0, 0 to its right; `inset` makes it slimmer all round. */
+/**
+ * Returns the outline of a flipper: a bar that tapers from its pivot at (0, 0) to the right.
+ * `inset` shrinks it on all sides.
+ */
 function bar(inset: number): Path2D {
   const { long, thick, tip } = FLIPPER;
   const lean = Math.asin((thick - tip) / long);

@@ -4,7 +4,8 @@ import { need, typing } from '../../base/dom.ts';
 import { HAP, SND } from './effects.ts';
 import { running, table } from './state.ts';
 
-// Flippers and plunger by keys, mouse and thumbs. A change counts from the table's next step on.
+// Controls flippers and plunger by keyboard, mouse and touch. Changes take effect with the next
+// physics step.
 
 const KEYS: Record<string, Side | 'P'> = {
   ArrowLeft: 'L',
@@ -19,7 +20,7 @@ const KEYS: Record<string, Side | 'P'> = {
   Enter: 'P',
 };
 
-/** What a touch means for itself. */
+/** Elements that handle touches themselves: touching them doesn't move a flipper. */
 const OWN = 'button, a, input, .panel, .overlay, [role=dialog], .topbar, .vqHud, .soc-chat';
 
 const isFree = (target: EventTarget | null): boolean =>
@@ -45,7 +46,7 @@ function letPlungerGo(): void {
   launch(table);
 }
 
-/** Whether Space and Enter belong to a window, or to a button that the keyboard has chosen. */
+/** Returns whether Space and Enter belong to an open dialog or to the focused link or button. */
 const taken = (): boolean =>
   document.querySelector('.overlay[role="dialog"]:not([hidden])') !== null ||
   document.activeElement?.matches('a, button:not(#btnLaunch)') === true;
@@ -65,11 +66,12 @@ function takeKeys(): void {
     if (control === 'P') letPlungerGo();
     else if (control) press(control, false);
   });
-  // What was only clicked does not keep the keyboard.
+  // A button clicked with the mouse gives up the focus, so that Space and Enter work the plunger
+  // again.
   addEventListener('click', ({ target, detail }) => {
     if (detail > 0 && target instanceof Element) target.closest('button')?.blur();
   });
-  // Keys let go in another window are never heard of.
+  // Releases all controls, because the page gets no keyup event while another window has the focus.
   addEventListener('blur', () => {
     press('L', false);
     press('R', false);
@@ -77,7 +79,10 @@ function takeKeys(): void {
   });
 }
 
-/** Each half of the screen works its flipper, beyond the stage's edges too, where thumbs rest. */
+/**
+ * Each half of the screen controls its flipper, including the area beside the stage, where the
+ * thumbs rest on a phone.
+ */
 function takePointers(): void {
   const held = new Map<number, Side>();
 
@@ -85,7 +90,7 @@ function takePointers(): void {
     const { target, pointerId, clientX, button } = event;
     if (!running() || button !== 0 || !isFree(target)) return;
     event.preventDefault();
-    // Whoever touches the table has done with writing.
+    // Touching the table ends typing in a text field, such as the chat.
     if (typing()) (document.activeElement as HTMLElement).blur();
     const { left, width } = need('stage').getBoundingClientRect();
     const side = clientX < left + width / 2 ? 'L' : 'R';
@@ -104,7 +109,7 @@ function takePointers(): void {
   addEventListener('pointerup', lift);
   addEventListener('pointercancel', lift);
 
-  // A thumb that stays down holds a flipper; it asks for no menu.
+  // A long touch holds a flipper up and must not open the browser's context menu.
   addEventListener('contextmenu', event => {
     if (isFree(event.target)) event.preventDefault();
   });

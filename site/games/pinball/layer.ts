@@ -1,18 +1,21 @@
 import { PICTURE } from '../../../logic/pinball/field.ts';
 import { need } from '../../base/dom.ts';
 
-// Two layers lie over the table's picture, one for its lights, one for what moves. Both are
-// painted in the field's own coordinates, whatever their size on the screen.
+// Two canvases lie over the table's picture: one for its lights, one for moving parts. Both are
+// drawn in the playfield's coordinates, whatever their size on the screen.
 
 const layers = ['lights', 'layer'].map(id => need<HTMLCanvasElement>(id));
 export const [lightPen, pen] = layers.map(each => each.getContext('2d')!);
 
-/** Gives the layers as many pixels as the screen shows of them: more would only cost time. */
+/**
+ * Sets the canvases' resolution to the table's width on the screen; more pixels would only cost
+ * time.
+ */
 export function sharpen(screenWidth: number): void {
   const part = Math.min(1, screenWidth / PICTURE.width);
   const width = Math.round(PICTURE.width * part);
   for (const each of layers) {
-    // A new size empties it, even when it is the old one.
+    // Assigning a width clears the canvas, even if the value is the same.
     if (each.width !== width) {
       each.width = width;
       each.height = Math.round(PICTURE.height * part);
@@ -23,7 +26,9 @@ export function sharpen(screenWidth: number): void {
 
 const painted = new Map<CanvasRenderingContext2D, string>();
 
-/** Empties a layer for what it is to show now; false when it shows just that. */
+/**
+ * Clears a canvas for new content. If it already shows this content, leaves it and returns false.
+ */
 export function begin(layer: CanvasRenderingContext2D, content: unknown): boolean {
   const now = layer.canvas.width + JSON.stringify(content);
   if (painted.get(layer) === now) return false;

@@ -4,17 +4,17 @@ import { begin, lightPen as pen } from './layer.ts';
 import { slingFlash } from './news.ts';
 import { running, table } from './state.ts';
 
-// The lights are painted on the table's picture as if all were on. Those that are off get a dark
-// veil, those that shine a glow. They lie on a layer of their own, which is painted only when one
-// of them changes.
+// In the table's picture all lights are on. This module darkens those that are off and adds a glow
+// to those that are on. The lights have their own canvas, which is redrawn only when one of them
+// changes.
 
 interface Mark {
   x: number;
   y: number;
-  /** Radius, or width, height and corner of a box. */
+  /** Radius of a circle, or width, height and corner radius of a box. */
   size: number | [wide: number, high: number, corner: number];
   colour: string;
-  /** How strongly it shines; veils don't. */
+  /** Brightness of a glow, up to 1. Not set for the dark veil over a light that is off. */
   shine?: number;
   edge?: string;
 }
@@ -27,7 +27,7 @@ const WHITE = '255 255 255';
 const DARK = 'rgb(10 6 26 / 62%)';
 const PASSED = 'rgb(10 6 26 / 36%)';
 
-/** Everything that differs from the picture, from the lowest to the topmost. */
+/** Returns all veils and glows to draw over the table's picture, from the lowest to the topmost. */
 function marks(blink: boolean): Mark[] {
   const { S, letters, targets, bumpers } = table;
   const { letter, values, multiball, jackpot, missions, multipliers, slingshots, ramps } = LIGHTS;
@@ -87,7 +87,7 @@ function paint({ x, y, size, colour, shine, edge }: Mark): void {
     const halo = pen.createRadialGradient(x, y, 0, x, y, size);
     const stop = (at: number, part: number) =>
       halo.addColorStop(at, `rgb(${colour} / ${shine * part})`);
-    // Weak in the middle, so that what is printed there stays readable.
+    // Weaker in the middle, so that the text printed on the light stays readable.
     stop(0, 0.3);
     stop(0.45, 0.62);
     stop(0.7, 0.34);
@@ -101,7 +101,7 @@ function paint({ x, y, size, colour, shine, edge }: Mark): void {
   pen.stroke();
 }
 
-/** `clock`: seconds of frame time. */
+/** `clock`: animation time in seconds, which makes lights blink. */
 export function drawLights(clock: number): void {
   const list = marks(Math.floor(3 * clock) % 2 === 0);
   if (begin(pen, list)) for (const mark of list) paint(mark);

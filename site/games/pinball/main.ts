@@ -25,10 +25,13 @@ const LONGEST_FRAME = 0.05;
 
 let last: number | undefined;
 let clock = 0;
-/** Frame time that has not made a whole step yet. */
+/** Frame time in seconds that was too short for another physics step; the next frame uses it. */
 let owed = 0;
 
-/** Lets the table keep up with the clock; after a stall it goes on where it stood. */
+/**
+ * Advances the game to the present time and draws it. After a stall, the game continues where it
+ * stopped.
+ */
 function frame(now: number): void {
   const seconds = Math.min(LONGEST_FRAME, (now - (last ?? now)) / 1000);
   last = now;
@@ -54,7 +57,7 @@ function news(): void {
 async function play(): Promise<void> {
   if (page.busy || running()) return;
   page.busy = true;
-  audio(); // opened by a touch it is awake before the first sound
+  audio(); // browsers enable sound only during a user action such as this click
   showPanels();
   const { stake } = page;
   try {
@@ -80,7 +83,8 @@ async function gameOver(): Promise<void> {
     const reply = await VeskProfile.pinball().end(gid, score);
     page.best = Math.max(page.best, reply.best);
     board(reply);
-    // The best known may be older than what the game server knows.
+    // `page.best` may be outdated, so a new record must also reach the best score that the server
+    // knows.
     const record = score > 0 && score > before && score >= reply.best;
     setText(need('overBest'), record ? 'RECORD NOU!' : `Recordul tău: ${fmt(page.best)}`);
     if (reply.me) setText(need('overRank'), `Locul ${reply.me.rank} în clasamentul săptămânii`);
@@ -131,9 +135,9 @@ takeControls();
 showPanels();
 setInterval(credit, 1500);
 requestAnimationFrame(frame);
-start().catch(() => {}); // a blocking screen covers the page
+start().catch(() => {}); // on failure, an error screen already covers the page
 
-/** For tests: the table with its parts, and the deeds that move it on. */
+/** For end-to-end tests: the table's state and the functions that advance the game. */
 const __pinball = {
   get S() {
     return table.S;

@@ -5,16 +5,16 @@ import { fmt } from '../../base/text.ts';
 import { pop, say } from './big-message.ts';
 import { HAP, SND } from './effects.ts';
 
-// How the page tells what happened on the table.
+// Shows the events of the pinball table as messages, sounds and vibrations.
 
 type Tell = {
   [T in PinballEvent['t']]: (event: Extract<PinballEvent, { t: T }>) => void;
 };
 
-/** How much longer each slingshot lights up. */
+/** Remaining seconds for which each slingshot stays lit. */
 export const slingFlash: Record<Sling, number> = { slingL: 0, slingR: 0 };
 
-/** The same event's sound and vibration. */
+/** Returns an event handler that plays the sound and the vibration of the same name. */
 const both = (key: 'bump' | 'target' | 'roll' | 'ramp' | 'drain') => () => {
   SND[key]();
   HAP[key]();

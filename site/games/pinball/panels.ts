@@ -16,14 +16,16 @@ if (stored > 0) page.stake = stored;
 
 export const credit = (): void => setText(need('credit'), fmt(VeskProfile.get().credit));
 
-/** Written anew in every frame: as a text node's data, which no observer of the page wakes up for. */
+/**
+ * The score may change in every frame. Changing its text node is cheaper than replacing the node.
+ */
 const digits = need('score').firstChild as Text;
 export function showScore(): void {
   const text = fmt(table.S?.score);
   if (digits.data !== text) digits.data = text;
 }
 
-/** Makes every panel say what holds now. */
+/** Updates all panels around the pinball table. */
 export function showPanels(): void {
   const { S } = table;
   const on = running();
@@ -98,7 +100,9 @@ const row = (rank: number, name: string, score: number, me: boolean, own = false
 export const boardNote = (text: string): void =>
   need('board').replaceChildren(el('li', { class: 'note' }, text));
 
-/** Fills the week's ranking; the player's own row follows when it is not among the first. */
+/**
+ * Shows this week's ranking. The player's own row is appended if it is not among the top places.
+ */
 export function board({ top, me }: Standings): void {
   if (top.length === 0) return boardNote('Încă nu a jucat nimeni săptămâna asta.');
   const rows = top.map(each => row(each.rank, each.name, each.score, each.me));

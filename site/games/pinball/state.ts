@@ -1,18 +1,18 @@
 import { newTable } from '../../../logic/pinball/table.ts';
 
-/** The page's one table; its game record is the truth that everything here shows. */
+/** The page's only pinball table. Everything on the screen is drawn from its state. */
 export const table = newTable(Math.random);
 
-/** What the player chose and what the page knows about them. */
+/** The stakes on offer, the player's stake and best score, and whether a game can be started. */
 export const page = {
   stakes: [10, 50, 100, 500, 1000],
   stake: 50,
   best: 0,
-  /** A start is on its way. */
+  /** A request to start a game is pending. */
   busy: false,
-  /** The player is known, and stakes can be taken. */
+  /** The player's profile is loaded, so a game can be started. */
   open: false,
 };
 
-/** Whether a game runs, its end-of-ball count included. */
+/** Returns whether a game is running, including the bonus count after each ball. */
 export const running = (): boolean => table.S !== null && table.S.phase !== 'over';

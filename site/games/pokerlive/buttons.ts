@@ -3,10 +3,10 @@ import { fitLine } from '../../base/fit.ts';
 import { setText } from '../../base/text.ts';
 import { ICONS } from './icons.ts';
 
-// The filmed table has a button for each thing to do. The screen has one for check and call: it
-// stays, unseen, and both of ours press it.
+// The filmed table has separate buttons for CHECK and CALL. The poker screen has one button for
+// both; here it stays hidden, and each of the two new buttons clicks it.
 
-/** The icon over everything that the button says. */
+/** Puts an icon above the button's text. */
 function dress(button: HTMLElement, icon: string): void {
   const line = el('span', {}, ...button.childNodes);
   button.replaceChildren(markup(icon), line);
@@ -29,7 +29,7 @@ export function filmedButtons(): void {
   dress(fold, ICONS.cards);
   dress(raise, ICONS.arrow);
 
-  // Its words can be read back: they are the same in every language of the portal.
+  // The hidden button's text can be read, because CHECK, CALL and ALL-IN are never translated.
   const follow = (): void => {
     const says = unseen.querySelector('b')?.textContent ?? '';
     const amount = unseen.querySelector('small')?.textContent ?? '';

@@ -4,7 +4,8 @@ import type { Point } from '../../screens/cards/flight.ts';
 import type { DealTools } from '../../screens/poker/doors.ts';
 import { at, cardsAt } from '../../screens/poker/room.ts';
 
-// From the boxes on which the dealer has laid the cards they rise to the players.
+// Animates the deal: the film ends with cards on the boxes of the table, from where they fly to the
+// players.
 
 const BOXES = [at(641, 796), at(809, 802), at(961, 807), at(1120, 804), at(1284, 800)];
 const MIDDLE = BOXES[2];
@@ -19,7 +20,7 @@ const EASING = 'cubic-bezier(0.3, 0.7, 0.3, 1)';
 const nearest = (x: number): Point =>
   BOXES.reduce((best, box) => (Math.abs(box.x - x) < Math.abs(best.x - x) ? box : best));
 
-/** Lying on the cloth, rising a third of the way on, upright in the player's hand. */
+/** Returns a card's keyframes: flat on the table, then turning upright on its way to the player. */
 function path(from: Point, to: Point): Keyframe[] {
   const pose = (part: number, width: number, height: number): Keyframe => {
     const x = from.x + (to.x - from.x) * part;
@@ -49,11 +50,11 @@ export function dealFromBoxes({ S, posOf, fly, cardEl, play }: DealTools): void 
       fly.append(card);
       const way = card.animate(path(from, to), { duration: FLIGHT_MS, easing: EASING });
       way.onfinish = () => card.remove();
-      // A hidden page may never end its animations.
+      // In a background tab, the animation's finish event may never come.
       setTimeout(() => card.remove(), LATEST_MS);
     }, APART_MS * k);
   }
-  // The cards lie there already; nobody shall see them before they have come.
+  // The players' cards are drawn already. They stay hidden until the flying cards have arrived.
   const stage = need('stage');
   stage.classList.add('dealing');
   clearTimeout(shows);

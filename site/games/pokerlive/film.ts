@@ -8,7 +8,10 @@ const CLIPS = {
   board: { video: 'vBoard', until: 4.35, rate: 1.6, fadeMs: 0 },
 };
 
-/** The table is played without them until they are there. */
+/**
+ * Loads the films of the dealer in the background. Until they are loaded, the table is played
+ * without them.
+ */
 export const loadFilms = (): void =>
   whenIdle(() => {
     if (calm()) return;
@@ -17,7 +20,7 @@ export const loadFilms = (): void =>
     }
   });
 
-/** Shows the dealer at work; resolves when her hands are off the table again. */
+/** Plays a film of the dealer; resolves when her hands are off the table again. */
 export function playFilm(name: keyof typeof CLIPS): Promise<void> {
   const { video, ...part } = CLIPS[name];
   const layer = document.querySelector('.bg.live');

@@ -1,4 +1,4 @@
-// What the filmed table shows on its buttons, lit from above.
+// Icons on the buttons of the filmed poker table.
 
 const drawn = (id: string, light: string, dark: string, shapes: string): string =>
   `<svg class="deed" viewBox="0 0 48 48" aria-hidden="true"><linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient>${shapes}</svg>`;

@@ -9,7 +9,7 @@ import { loadFilms } from './film.ts';
 import { LAYOUT, PLACES } from './places.ts';
 import { filmedStates } from './states.ts';
 
-// The hold'em table as a filmed one, with a dealer.
+// Texas hold'em at a table filmed in a studio, with a dealer.
 
 Object.assign(scope, {
   POKER_POS: PLACES,

@@ -1,6 +1,6 @@
 import { at, type Room, type SeatLayout } from '../../screens/poker/room.ts';
 
-// Where the players sit around the filmed table, the own place first.
+// Positions of the players around the filmed table; the player's own seat comes first.
 
 type XY = [x: number, y: number];
 
@@ -19,7 +19,7 @@ export const PLACES: readonly SeatLayout[] = [
   place([1755, 470], [1520, 555], [1605, 575], true),
   place([1750, 735], [1520, 650], [1490, 710], true),
   place([1400, 800], [1268, 690], [1238, 752], true),
-  // Beside the dealer, for the private tables of eight.
+  // This seat beside the dealer is used only at private tables with eight seats.
   place([430, 385], [600, 560], [575, 465]),
 ];
 

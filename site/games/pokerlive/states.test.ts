@@ -10,7 +10,10 @@ afterEach(() => {
 
 const FILM_MS = 4000;
 
-/** A filmed table; `told` says what it played and drew, in this order. */
+/**
+ * Simulates a filmed table. `told` lists the films that it played and the states that it drew, in
+ * order.
+ */
 function filmedTable() {
   const told: string[] = [];
   let shown: PokerState | undefined;
@@ -26,7 +29,7 @@ function filmedTable() {
     ({ name, id: 't', board: [], ev: [], turnLeft: 0, ...more }) as never;
   return {
     told,
-    /** Drawn at once, as the answer to a request is. */
+    /** Draws a state at once, as the screen does with the answer to a request. */
     answer: (name: string, more?: object) => draw(state(name, more)),
     push: (name: string, more?: object) => receive(state(name, more), draw, () => shown),
   };

@@ -3,20 +3,23 @@ import { unseen } from '../../base/motion.ts';
 import type { PokerState } from '../../screens/poker/net.ts';
 import { playFilm } from './film.ts';
 
-/** With so many states behind it, a state is drawn without its film. */
+/** If this many states are waiting, the next one is drawn without its film. */
 const BEHIND = 3;
 
 interface Waiting {
   state: PokerState;
-  /** When it came. */
+  /** When the state was received. */
   since: number;
-  /** What the table showed then. */
+  /** The state that the table showed at that time. */
   shown: PokerState | undefined;
 }
 
 const deals = ({ t }: TableEvent): boolean => t === 'hand';
 
-/** Holds each state of the table back until the dealer has done what it tells of. */
+/**
+ * Delays each new state of the table until the film of the dealer dealing its cards has been
+ * played.
+ */
 export function filmedStates(film = playFilm) {
   const waiting: Waiting[] = [];
   let working = false;
@@ -34,7 +37,8 @@ export function filmedStates(film = playFilm) {
         if (state.ev.some(deals)) await film('deal');
         else if (state.board.length > before.board.length) await film('board');
       }
-      // What the player has asked for meanwhile is newer: another table, or a seat at this one.
+      // If the player has opened another table or taken a seat meanwhile, the screen shows a newer
+      // state.
       const shown = current();
       if (shown !== drawn && shown !== next.shown) continue;
       const turnLeft = Math.max(0, state.turnLeft - (performance.now() - since));
@@ -42,11 +46,11 @@ export function filmedStates(film = playFilm) {
       try {
         apply(drawn);
       } catch (error) {
-        // The next state shows the table as it is.
+        // The table is correct again with the next state, which redraws all of it.
         console.error(error);
       }
     }
-    // At once: the next state may come in the same breath.
+    // Reset synchronously, because the next state may arrive before any promise resolves.
     working = false;
   }
 

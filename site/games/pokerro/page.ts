@@ -2,7 +2,10 @@ import { HOLDEM_RULES, pokerPage } from '../../pages/markup/poker.ts';
 
 const BOARD = 'CLASAMENT LIVE';
 
-/** What the evening's tournament shows beside the table and over it. */
+/**
+ * Markup for the evening tournament: its figures beside the table, the notice before its first
+ * hand, and the standings.
+ */
 const tourney = `
 <aside id="tHud" class="pane" hidden>
   <header><b id="thName" class="title">TURNEU</b><span id="thTable"></span></header>

@@ -6,7 +6,10 @@ import { say } from '../../screens/casino/net.ts';
 import type { RouletteBoard } from './board.ts';
 import { rules } from './rules.ts';
 
-/** Bets on a part of the wheel: several chips with one press. The American wheel has none. */
+/**
+ * Sets up the buttons for announced bets such as "voisins du zéro": each places several chips that
+ * cover a section of the wheel. The American wheel has none.
+ */
 export function announcedBets(bets: BetConsole, board: RouletteBoard) {
   const calls = Object.entries(rules.CALLS).flatMap(([id, call]) => {
     const button = byId(id);
@@ -35,7 +38,9 @@ export function announcedBets(bets: BetConsole, board: RouletteBoard) {
   });
 
   return {
-    /** What cannot be placed looks so, but can be pressed: it then says why. */
+    /**
+     * Marks the bets that can't be placed now. Their buttons can still be pressed and then say why.
+     */
     refresh(): void {
       for (const { button, units } of calls) {
         const fits = units * bets.chip() <= bets.room();

@@ -1,9 +1,9 @@
 import { below, type Rnd } from '../../../logic/base/chance.ts';
 
-// The way of the ball, in angles from the top, clockwise, and radii of a wheel 760 across. The
-// wheel turns clockwise, the ball runs against it. Once the number is known the rest of the
-// flight is planned so that the ball drops near its pocket and hops into it: nothing is corrected
-// on the way.
+// Calculates the ball's path. Angles are clockwise from the top; radii are for a wheel 760 pixels
+// wide. The wheel turns clockwise, the ball anticlockwise. Once the winning number is known, the
+// rest of the flight is planned so that the ball drops near its pocket and hops into it, without
+// corrections on the way.
 
 const TURN = 2 * Math.PI;
 const LAND_MS = 7600;
@@ -13,22 +13,26 @@ const DROP_MS = 700;
 const FIRST_SPEED = 0.012;
 const BRAKE = 1.4e-6;
 const LAST_SPEED = 0.004;
-/** From then on a ball that nobody has aimed runs evenly. */
+/** After this time, a ball whose number is still unknown no longer slows down. */
 export const BRAKING_MS = (FIRST_SPEED - LAST_SPEED) / BRAKE;
 
-/** How a wheel ends its round. */
+/** How wheel and ball behave at the end of a round. */
 export interface Manner {
-  /** It comes to rest together with the ball. */
+  /** Whether the wheel comes to rest together with the ball. */
   halts: boolean;
-  /** How high the ball hops at first, what part of that each further hop keeps, and the least. */
+  /**
+   * Height of the first hop, the factor by which each further hop is lower, and the minimum height.
+   */
   hops: { first: number; keeps: number; least: number };
 }
 
-/** Seen from above it runs on, for the next round. */
+/** For a wheel seen from above: it keeps turning until the next round. */
 export const RUNS_ON: Manner = { halts: false, hops: { first: 32, keeps: 0.7, least: 4 } };
 
 interface Hop {
-  /** Pockets before the winning one. */
+  /**
+   * Distance from the winning pocket at the start of the hop, counted in pockets; `to`: at its end.
+   */
   from: number;
   to: number;
   start: number;
@@ -39,18 +43,24 @@ interface Hop {
 export interface Plan {
   index: number;
   pockets: number;
-  /** When the plan was made, since the ball's start; all times count from there. */
+  /** When the plan was made. All times are milliseconds since the ball's start. */
   at: number;
   wheel: { angle: number; speed: number };
-  /** Whole turns by which the ball is ahead of its place on the wheel; it goes on from there. */
+  /**
+   * Whole turns, as an angle, added to the ball's place on the wheel, so that its angle continues
+   * without a jump.
+   */
   ahead: number;
   halts: boolean;
   hopsAt: number;
-  /** The last hop is over: it only rocks in its pocket. */
+  /** End of the last hop. After it, the ball only rocks in its pocket. */
   settlesAt: number;
   landsAt: number;
   hops: Hop[];
-  /** Angle and speed of the ball when the plan begins and when it reaches the pockets. */
+  /**
+   * Angle and speed of the ball when the plan begins (`first`) and when it reaches the pockets
+   * (`last`).
+   */
   first: { angle: number; speed: number };
   last: { angle: number; speed: number };
 }
@@ -60,7 +70,10 @@ export interface BallPosition {
   radius: number;
 }
 
-/** How far a ball nobody has aimed yet has run. */
+/**
+ * Returns angle and speed of a ball that has been running for `ms` while its number is still
+ * unknown.
+ */
 export function freeRun(ms: number): { angle: number; speed: number } {
   const braking = Math.min(ms, BRAKING_MS);
   const way = FIRST_SPEED * braking - (BRAKE * braking ** 2) / 2;
@@ -70,7 +83,9 @@ export function freeRun(ms: number): { angle: number; speed: number } {
   };
 }
 
-/** Pocket by pocket towards the winning one, sometimes once back. */
+/**
+ * Plans the ball's hops from pocket to pocket towards the winning one; sometimes one hop goes back.
+ */
 function ricochet(
   pockets: number,
   start: number,
@@ -106,7 +121,7 @@ function ricochet(
 interface Aim {
   index: number;
   pockets: number;
-  /** Since the ball's start. */
+  /** Milliseconds since the ball's start. */
   at: number;
   ball: { angle: number; speed: number };
   wheel: { angle: number; speed: number };
@@ -127,7 +142,7 @@ export function planFlight({ index, pockets, at, ball, wheel, manner, rnd }: Aim
   const [first] = hops;
   const last = hops[hops.length - 1];
   const lastSpeed = speed / 1000 - ((first.from - first.to) * pocket) / first.ms;
-  // Of all whole turns the one that the ball reaches without being hurried or held up.
+  // Chooses the number of whole turns for which the ball has to change its speed the least.
   const guess = ball.angle + ((ball.speed + lastSpeed) / 2) * (hopsAt - at);
   const ahead = Math.round((guess - drop) / TURN) * TURN;
   return {
@@ -146,7 +161,10 @@ export function planFlight({ index, pockets, at, ball, wheel, manner, rnd }: Aim
   };
 }
 
-/** Where the wheel stands during a planned flight; until the first hop it keeps its speed. */
+/**
+ * Returns the wheel's angle during a planned flight. If the wheel halts, it slows down from the
+ * ball's first hop on.
+ */
 export function wheelAt({ wheel, at, halts, hopsAt, landsAt }: Plan, ms: number): number {
   let even = ms - at;
   if (halts && ms > hopsAt) {
@@ -157,7 +175,9 @@ export function wheelAt({ wheel, at, halts, hopsAt, landsAt }: Plan, ms: number)
   return wheel.angle + (wheel.speed * even) / 1000;
 }
 
-/** A curve that leaves and arrives with the given speeds. */
+/**
+ * Returns the ball's angle before its first hop: a cubic curve with the given speeds at both ends.
+ */
 function between({ at, hopsAt, first, last }: Plan, ms: number): number {
   const length = hopsAt - at;
   const t = (ms - at) / length;

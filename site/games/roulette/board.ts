@@ -8,7 +8,7 @@ import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 
 const DOZENS: Record<string, string> = { dz: 'Duzină', cl: 'Coloană' };
-/** Bets on certain numbers, and those that lie outside them. */
+/** Names of the bets that cover certain numbers, by the type in their key. */
 const ON_NUMBERS: Record<string, string> = {
   n: 'Număr',
   sp: 'Cal',
@@ -27,18 +27,21 @@ const OUTSIDE: Record<string, string> = {
   low: '1–18',
   high: '19–36',
 };
-/** Bets that lie inside the numbers; they light their numbers when placed. */
+/** Types of inside bets. Placing one makes the cells of the numbers it covers blink. */
 const INSIDE = ['n', 'sp', 'tr', 'st', 'co', 'li', 'fb'];
 const typeOf = (key: string): string => key.split(':')[0];
 
-/** Few numbers are told one by one; of many, where they begin and end. */
+/** Lists up to six numbers in full and shortens longer lists, for example to "13–24". */
 function told(nums: number[]): string {
   if (nums.length <= 6) return nums.map(rules.label).join(', ');
   const [first, second] = nums;
   return `${second === first + 1 ? `${first}–` : `${first}, ${second} … `}${nums[nums.length - 1]}`;
 }
 
-/** What a bet is called and pays. Who sees the board needs no numbers where it lights twelve. */
+/**
+ * Returns a bet's name and payout. `seen`: the player sees the numbers of a dozen or column light
+ * up, so the text doesn't list them.
+ */
 function describe(key: string, seen = true): string {
   const type = typeOf(key);
   const info = rules.betInfo(key);
@@ -49,15 +52,15 @@ function describe(key: string, seen = true): string {
 
 interface Hands {
   place(key: string): void;
-  /** Answers whether there was anything to take. */
+  /** Removes the player's chips from a bet; returns whether there were any. */
   takeBack(key: string): boolean;
 }
 
 export interface RouletteBoard extends Board {
   light(keys: string[], on: boolean): void;
-  /** Sends the chips of lost bets away. */
+  /** Removes the chips of all bets that lose when the number `n` wins. */
   sweep(n: number): void;
-  /** Marks the cell of the number that came. */
+  /** Marks the cell of the winning number; without a number, removes the mark. */
   win(n?: number): void;
 }
 
@@ -83,7 +86,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
     each(keys, cell => void cell.classList.toggle('lit', on));
   }
 
-  /** Lights what a bet covers and says what it is; without one, no longer. */
+  /** Highlights the numbers that a bet covers and shows its tooltip; without a bet, hides both. */
   function point(key?: string, away = 12): void {
     if (pointed) light([pointed], false);
     pointed = key;
@@ -95,7 +98,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
     const box = button.getBoundingClientRect();
     const middle = toStage({ clientX: box.left + box.width / 2, clientY: box.top });
     const left = Math.min(middle.x - 60, 1892 - tip.offsetWidth);
-    // Right under the top bar it would hide the time left.
+    // Near the top of the board, the tooltip would cover the countdown, so it goes below the bet.
     const below = middle.y < 255;
     const top = below ? middle.y + box.height / stageScale() + away + 4 : middle.y - away;
     tip.classList.toggle('below', below);
@@ -114,7 +117,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
       event.preventDefault();
       takeBack(key);
     });
-    // Touches would leave the light on.
+    // Only for a mouse: after a touch, the highlight would stay on.
     button.addEventListener('pointerenter', event => {
       if (event.pointerType === 'mouse') point(key);
     });
@@ -131,11 +134,11 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
   for (const cell of cells) addSpot(cell, `cell ${cell.look ?? ''}`, cell.label);
   for (const spot of spots) addSpot(spot, 'spot');
   board.append(host);
-  // Above the finger, not under it.
+  // Under a finger, the tooltip needs a distance of 90 pixels, so that the finger doesn't hide it.
   fingerBets(board, { cells, spots }, { point: key => point(key, 90), place, takeBack });
 
   const enterAt = rovingFocus(board, '.spot');
-  // The keyboard begins with the simplest bet; later it is where it was.
+  // The keyboard focus starts on "red", the simplest bet. Later it returns to its last position.
   let entry = buttons.get('red');
 
   return {

@@ -1,4 +1,5 @@
-// The crystal on the wheel's turret. It turns with the rotor, so that its facets flash in passing.
+// Draws the crystal in the middle of the wheel. It turns with the rotor, so that its facets
+// sparkle.
 
 const RADIUS = 52;
 const TINTS = ['#cfe4ff', '#ffdcea', '#d8ffe6', '#fff4c8'];

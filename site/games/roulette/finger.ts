@@ -1,19 +1,20 @@
 import type { Layout, Spot } from './layout.ts';
 
-/** What a finger meets without aiming, in pixels of the screen. */
+/** Size of the area around a touch in which the nearest bet is found, in screen pixels. */
 const FINGER = 32;
 
 interface Hands {
-  /** Shows what the finger would bet on; nothing when it has left. */
+  /** Shows the bet under the finger; without a bet, hides the last one. */
   point(key?: string): void;
   place(key: string): void;
-  /** Answers whether there was anything to take. */
+  /** Removes the player's chips from a bet; returns whether there were any. */
   takeBack(key: string): boolean;
 }
 
 /**
- * A finger is broader than the lines between the numbers. Where the styles leave the board itself
- * to it, it shows what it means, can still slide from there, and bets when it is lifted.
+ * Lets the player bet by touch. A finger is wider than the lines between the numbers, so the board
+ * shows the bet nearest to it. The finger can slide on to another bet; lifting it places the bet.
+ * This works only where the styles let the board, not its buttons, receive the touches.
  */
 export function fingerBets(board: HTMLElement, { cells, spots }: Layout, hands: Hands): void {
   const number = cells.find(({ key }) => key === 'n:1') ?? cells[0];
@@ -23,12 +24,12 @@ export function fingerBets(board: HTMLElement, { cells, spots }: Layout, hands: 
     const box = board.getBoundingClientRect();
     const [across, down] = [board.offsetWidth / box.width, board.offsetHeight / box.height];
     const [x, y] = [(clientX - box.left) * across, (clientY - box.top) * down];
-    /** How far off the middle, where 1 is the edge of what a finger may miss. */
+    /** Returns how far the touch is from a spot's centre; up to 1, it counts as a hit. */
     const off = (spot: Spot, wide: number, high: number): number =>
       2 *
       Math.max(Math.abs(x - spot.x - spot.w / 2) / wide, Math.abs(y - spot.y - spot.h / 2) / high);
 
-    // Half of each number stays its own.
+    // The touch areas of lines and corners leave at least half of a number's cell to the number.
     const [wide, high] = [
       Math.min(FINGER * across, number.w / 2),
       Math.min(FINGER * down, number.h / 2),

@@ -34,7 +34,8 @@ test.each([
       let leap = 0;
       for (let ms = at + 4; ms <= lands; ms += 4) {
         const place = plannedPlace(plan, ms);
-        // Whole turns count, too: the device runs through all angles between two places.
+        // A jump by a whole turn counts, too: the browser's animation would run through all angles
+        // between.
         leap = Math.max(
           leap,
           Math.abs(place.angle - last.angle) * place.radius,
@@ -42,7 +43,7 @@ test.each([
         );
         last = place;
       }
-      // In 4 ms the ball moves by less than its own breadth.
+      // Within 4 ms the ball must move by less than its own width.
       expect(leap).toBeLessThan(25);
       const end = plannedPlace(plan, lands);
       const pocket = wheelAt(plan, lands) + (index * TURN) / 37;

@@ -1,6 +1,6 @@
 import type { Rules } from './rules.ts';
 
-// Where the bets lie on the board, in its own units: 960 by 450.
+// Positions of the bets on the roulette board, which is 960 units wide and 450 high.
 
 export interface Spot {
   key: string;
@@ -12,15 +12,18 @@ export interface Spot {
 
 export interface Cell extends Spot {
   label: string;
-  /** "red", "black", "green" or the shape of an even chance. */
+  /** CSS classes for the cell's colour and shape, such as "red" or "diamond black". */
   look?: string;
 }
 
-/** A board as the wheel's page lays it out. */
+/** The betting board of one roulette page. */
 export interface Layout {
-  /** What is seen of it. */
+  /** The visible cells: numbers, dozens, columns and even-money bets. */
   cells: Cell[];
-  /** Invisible spots on lines and corners; the wheel's rules say which of them are bets. */
+  /**
+   * Invisible click areas on lines and corners. Areas that are no bet on the page's wheel are left
+   * out later.
+   */
   spots: Spot[];
 }
 

@@ -2,8 +2,8 @@ import { CALLS, payOn, unitsOf } from '../../../logic/casino/roulette-bets.ts';
 import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
 import { crystal } from './crystal.ts';
 
-// The wheel's pictures are laid over each other: in the bowl, which stays, turns the rotor, and the
-// light on it stays, too.
+// The wheel's pictures lie on top of each other: the fixed bowl, the rotor that turns in it, and
+// the fixed reflections.
 
 const PAYS: [string, number][] = [
   ['Număr (plin)', payOn(1)],
@@ -40,7 +40,7 @@ const KEYS =
 
 export const BOARD = '<div id="rBoard"></div>';
 
-/** Wheel and board as they are drawn from above. */
+/** Returns the markup of a wheel seen from above and of the betting board. */
 const drawnTable = (us: boolean): string => `
 <div id="wheel" aria-hidden="true">
   <img src="/games/roulette/assets/img/bowl.webp" alt="">

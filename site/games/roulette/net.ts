@@ -7,7 +7,10 @@ import { rules } from './rules.ts';
 
 export type View = Shown<RouletteView>;
 
-/** The tables of this wheel: on the game server, or for the player alone in demo mode. */
+/**
+ * Connects to the tables of this page's wheel: on the game server or, in demo mode, in the page
+ * itself.
+ */
 export function rouletteNet(): BetNet<RouletteView, RouletteLine> {
   if (VeskProfile.mode === 'remote') return remoteBets('roulette');
   const settings = VeskProfile.settings();

@@ -16,23 +16,23 @@ const sound = (name: string): string => `games/roulette/assets/snd/${name}.mp3`;
 
 const named = (n: number): string => `${rules.label(n)} ${COLOUR_NAMES[rules.color(n)]}`;
 
-/** A number as the history shows it. */
+/** Returns a number as a coloured disc, as the list of previous numbers shows it. */
 export const disc = (n: number): HTMLElement =>
   el('i', { class: `disc ${rules.color(n)}` }, rules.label(n));
 
-/** The way of a round on the screen, from the ball's start to the number and the winners. */
+/** Shows a round on the screen, from the ball's start to the winning number and the winners. */
 export function rouletteRound(
   bets: BetConsole,
   board: RouletteBoard,
   makeWheel: (events: WheelEvents) => Wheel,
 ): RoundShow<View> {
   let V: View | undefined;
-  /** The round whose ball the wheel shows. */
+  /** Number of the round whose ball is on the wheel; -1 if there is none. */
   let ballOf = -1;
 
   const wheel = makeWheel({
     landed(n) {
-      // A page in the background may learn of it late.
+      // In a background tab this may be called late, when the next round's bets are already open.
       if (V?.phase === 'betting') return;
       wheel.showResult(n);
       board.win(n);
@@ -57,13 +57,17 @@ export function rouletteRound(
     } else if (t === 'result') settle(view);
   }
 
-  /** The player came in the middle of a round. */
+  /**
+   * Shows the present state of the ball to a player who joins or reconnects in the middle of a
+   * round.
+   */
   function catchUp({ phase, round, timeLeft, spinMs, result, ev }: View): void {
     if (phase === 'spinning') {
       startBall(round, Math.max(0, spinMs - timeLeft));
       if (result) wheel.aim(result.n);
     } else if (phase === 'result' && result && !ev.some(({ t }) => t === 'result')) {
-      // After a lost connection the round's ball may never have been aimed.
+      // If the connection was lost during the round, its ball may still be running without a
+      // target.
       if (ballOf === round && wheel.aimed()) return;
       ballOf = round;
       wheel.lay(result.n);
@@ -93,7 +97,7 @@ export function rouletteRound(
       board.win();
     },
     follow(view) {
-      // Tables count their rounds apart.
+      // Each table counts its own rounds, so the same number means another round there.
       if (V?.id !== view.id) ballOf = -1;
       V = view;
       wheel.gather(view.phase === 'betting');

@@ -8,6 +8,6 @@ declare module '../../base/scope.ts' {
   }
 }
 
-/** The rules of this page's wheel. */
+/** The rules of this page's wheel, European or American. */
 export const rules = RouletteEngine.forVariant(scope.RL_VARIANT);
 export type Rules = typeof rules;

@@ -10,7 +10,10 @@ import { disc, rouletteRound } from './round.ts';
 import { rules } from './rules.ts';
 import type { Wheel, WheelEvents } from './wheel.ts';
 
-/** What a page may draw in its own way; tables, bets and rounds are the same on all. */
+/**
+ * The parts that each roulette page draws in its own way. Tables, bets and rounds are the same on
+ * all.
+ */
 interface RouletteLook {
   layout: Layout;
   wheel(events: WheelEvents): Wheel;
@@ -21,7 +24,7 @@ const NOTES = {
   us: 'Ruletă americană: 38 de numere (0, 00 și 1–36). Toți jucătorii pariază pe aceeași roată.',
 };
 
-/** Starts a roulette page once the player is known. */
+/** Starts a roulette page as soon as the player's profile is loaded. */
 export async function startRoulette({ layout, wheel }: RouletteLook): Promise<void> {
   await VeskProfile.ready();
   const net = rouletteNet();

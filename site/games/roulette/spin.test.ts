@@ -10,7 +10,7 @@ test.each([
   const spin = way(1, first);
   expect(spin.steady).toBeCloseTo(steady, 1);
   expect(spin.speed(steady + 1)).toBeCloseTo(last);
-  // The angle is what the speed adds up to.
+  // The angle must be the integral of the speed.
   let sum = 1;
   for (let s = 0; s < 8; s += 0.001) sum += spin.speed(s + 0.0005) * 0.001;
   expect(spin.angle(8)).toBeCloseTo(sum, 2);

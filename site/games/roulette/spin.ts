@@ -1,16 +1,17 @@
-// How the wheel turns while no ball makes for its number: driven while bets are open, then running
-// out. Every motion is known from its start, so that the device can play it without the page's help.
+// Rotation of the wheel while no ball is heading for its number: it accelerates while bets are
+// open, and then runs down. Each movement is calculated in advance, so that the browser can animate
+// it without further scripts.
 
 const TOP_SPEED = 2.2;
 const GAIN = 1.6;
-/** The brake: a little always, and more the faster it turns. */
+/** Friction of the wheel: a constant part, and one that grows with the speed. */
 const [DRAG, AIR] = [0.1, 0.5];
 
-/** A turn that begins with an angle and a speed, in radians and seconds. */
+/** A rotation from a given angle and speed on, in radians and seconds. */
 export interface Spin {
   angle(seconds: number): number;
   speed(seconds: number): number;
-  /** From here on it turns evenly, or not at all. */
+  /** Seconds after which the speed no longer changes. */
   steady: number;
 }
 
@@ -28,7 +29,7 @@ export function driven(from: number, first: number): Spin {
 }
 
 export function runningOut(from: number, first: number): Spin {
-  // What the speed would fall to if friction could push backwards.
+  // If friction could push the wheel backwards, its speed would approach -`low`.
   const low = DRAG / AIR;
   const steady = Math.log((first + low) / low) / AIR;
   const speed = (s: number) =>

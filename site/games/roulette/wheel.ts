@@ -17,22 +17,27 @@ import {
 import { rules } from './rules.ts';
 import { driven, runningOut, type Spin } from './spin.ts';
 
-// The wheel shows what the table has decided. Rotor and ball are pictures whose way is worked out
-// beforehand and handed to the device: it moves them smoothly while the page does other things.
+// Shows the number that the table has drawn. The movements of rotor and ball are calculated in
+// advance and handed to the browser as animations, which stay smooth while the page is busy.
 
-/** Longer than bets stay open: an even turn goes on until something happens. */
+/** How long an animation continues at constant speed; longer than bets stay open. */
 const ON_MS = 600_000;
-/** Between the points of a way that bends. */
+/**
+ * Interval between keyframes while the speed changes: for simple rotations and for the hopping
+ * ball.
+ */
 const [COARSE_MS, FINE_MS] = [100, 20];
 
 const turned = (angle: number): string => `rotate(${angle}rad)`;
-/** Turned back on its spot, or the light on the ball would go round with it. */
+/**
+ * Returns the CSS transform for the ball. The last rotation keeps the ball's reflection at the top.
+ */
 const placed = ({ angle, radius }: BallPosition): string =>
   `rotate(${angle}rad) translateY(${-radius}px) rotate(${-angle}rad)`;
 
 /**
- * Moves a thing along its way, which began at a moment of the page's clock and bends for `even` ms;
- * then it goes on evenly.
+ * Animates an element along `way`, which gives its transform for a time. The movement began at
+ * `since` and changes its speed for `even` milliseconds; after that, the speed is constant.
  */
 function run(
   thing: HTMLElement,
@@ -52,9 +57,12 @@ function run(
 }
 
 export interface WheelEvents {
-  /** A ball has just been thrown. */
+  /** Called when a ball has been thrown. */
   thrown?(): void;
-  /** The ball lies in the number's pocket; `place` is where it fell, unless the player came later. */
+  /**
+   * Called when the ball lies in the pocket of the number `n`. `place` is its position; it is
+   * missing if the player joined later.
+   */
   landed(n: number, place?: BallPosition): void;
 }
 
@@ -76,7 +84,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     return { angle: spin.way.angle(seconds), speed: spin.way.speed(seconds) };
   };
 
-  /** Sets rotor and resting ball going from where they are. */
+  /** Animates the rotor, and a ball resting in it, from their present position on. */
   function drive(now: number, { angle, speed } = turn(now)): void {
     const flying = ball !== undefined && rest === undefined;
     const way = (betting || flying ? driven : runningOut)(angle % (2 * Math.PI), speed);
@@ -94,7 +102,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     drive(now, { angle, speed: manner.halts ? 0 : speed });
   }
 
-  /** Lets the ball run, as if it had already done so for a while. */
+  /** Throws the ball. `ran`: milliseconds for which it is already running. */
   function start(ran = 0): void {
     clearTimeout(landing);
     const now = performance.now();
@@ -113,13 +121,13 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
 
   return {
     start,
-    /** The wheel gathers speed while bets are open. */
+    /** Accelerates the wheel while bets are open; otherwise lets it run down. */
     gather(on: boolean): void {
       if (betting === on) return;
       betting = on;
       if (!ball?.plan || rest !== undefined) drive(performance.now());
     },
-    /** The number is known: from here on the ball makes for it. */
+    /** Directs the running ball to the pocket of the winning number. */
     aim(n: number): void {
       const index = order.indexOf(n);
       if (ball?.plan?.index === index) return;
@@ -150,7 +158,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
         landed(n, inPocket(angle, index, order.length));
       }, left);
     },
-    /** Lays the ball into the pocket: the player came when it had already landed. */
+    /** Puts the ball into its pocket at once, for a player who joins when it has already landed. */
     lay(n: number): void {
       clearTimeout(landing);
       ball = undefined;
@@ -159,7 +167,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
       landed(n);
     },
     started: (): boolean => ball !== undefined,
-    /** The ball makes for its number, or lies there. */
+    /** Returns whether the ball is heading for its number or already lies there. */
     aimed: (): boolean => rest !== undefined || ball?.plan !== undefined,
     landed: (): boolean => rest !== undefined,
     showResult(n: number): void {

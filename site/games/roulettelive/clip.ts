@@ -1,13 +1,19 @@
 import { need } from '../../base/dom.ts';
 
-/** The croupier has let go of the ball: from here on the animated wheel shows it. */
+/**
+ * Second of the clip at which the croupier has let go of the ball. From then on, the animated wheel
+ * shows it.
+ */
 const END_S = 2;
-/** A clip that stalls is given up. */
+/** After this time, a clip that has stalled is stopped. */
 const GIVE_UP_MS = END_S * 1000 + 1200;
-/** It has faded away by then. */
+/** Time until the clip has faded out and can be paused. */
 const GONE_MS = 450;
 
-/** Answers what plays the clip of the croupier who throws the ball. The round never waits for it. */
+/**
+ * Returns a function that plays the clip of the croupier throwing the ball. The round never waits
+ * for the clip.
+ */
 export function croupierClip(): () => void {
   const stage = need('stage');
   const video = need<HTMLVideoElement>('rVid');

@@ -1,8 +1,8 @@
 import { type Cell, CHANCES, DOZENS, type Layout, range, type Spot } from '../roulette/layout.ts';
 import { rules } from '../roulette/rules.ts';
 
-// Where the bets lie on the photographed felt, seen from above: 1036 by 225 units. The croupier's
-// side is on top, so the rows run the other way than on a drawn board.
+// Positions of the bets on the photographed cloth: 1036 units wide and 225 high, seen from above.
+// The croupier's side is at the top, so the rows run in the opposite order to a drawn board.
 
 const LEFT = 88;
 
@@ -13,7 +13,10 @@ const spot = (key: string, x: number, y: number, w: number, h: number): Spot => 
   w,
   h,
 });
-/** The felt shows what a cell is; name and colour are for small screens, which lift the board. */
+/**
+ * Returns a cell. The photograph shows what it is; label and colour are visible only on phones,
+ * where the board is enlarged.
+ */
 const cell = (label: string, look: string, ...place: Parameters<typeof spot>): Cell => ({
   ...spot(...place),
   label,
@@ -38,7 +41,7 @@ const cells: Cell[] = [
   ),
 ];
 
-/** On the lines and corners of one number. */
+/** Returns the click areas on the lines and corners next to a number. */
 const around = ({ n, column, row, x, y }: (typeof numbers)[number]): Spot[] => [
   ...(row < 2 ? [spot(`sp:${n}-${n + 1}`, x + 12, y + 38, 47, 16)] : []),
   ...(column < 11 ? [spot(`sp:${n}-${n + 3}`, x + 62, y + 8, 18, 30)] : []),

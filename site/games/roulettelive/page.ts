@@ -3,7 +3,9 @@ import { BOARD, rouletteMarkup, rouletteRules } from '../roulette/markup.ts';
 
 const photo = (name: string): string => `/games/roulettelive/img/${name}.webp`;
 
-/** What the camera sees. It zooms all as one: the photograph, and what moves in it. */
+/**
+ * The photograph and everything that moves in it, in one element that the camera zooms as a whole.
+ */
 const filmedTable = `
 <div id="camera"><div id="zoomLayer">
   <img id="scene" src="${photo('bg')}" alt="">

@@ -3,15 +3,18 @@ import type { BallPosition, Manner } from '../roulette/ball.ts';
 import { rouletteWheel, type Wheel, type WheelEvents } from '../roulette/wheel.ts';
 import { croupierClip } from './clip.ts';
 
-// The wheel lies in a photograph. Once the ball lies still the camera goes to its pocket.
+// Places the wheel in a photograph of the table. When the ball lies still, the camera zooms in on
+// its pocket.
 
-/** The middle of the photographed wheel on the stage. */
+/** Centre of the photographed wheel on the stage. */
 const [WX, WY] = [343, 703];
-/** Stage points for one of the wheel's own, and how flat it is seen from the front. */
+/**
+ * The wheel's scale on the stage, and its vertical compression, because it is seen from the front.
+ */
 const [WS, SY] = [0.839, 0.46];
 
 const ZOOM = 2.6;
-/** Where on the stage the pocket comes to lie. */
+/** Position on the stage to which the zoom moves the winning pocket. */
 const [TO_X, TO_Y] = [960, 520];
 const RESULT_MS = 900;
 
@@ -34,7 +37,8 @@ export function liveWheel({ landed }: WheelEvents): Wheel {
     {
       thrown: croupierClip(),
       landed(n, place) {
-        // Whoever came late finds the result as it is; who was away, the next round.
+        // No zoom if the player joined after the ball had landed, or if a background tab shows it
+        // so late that the next bets are already open.
         if (!place || betting) return landed(n);
         zoomTo(place);
         result = setTimeout(landed, RESULT_MS, n);

@@ -4,7 +4,7 @@ import { fitLine } from '../../../base/fit.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { clockText, countdown } from '../../../screens/tourney/time.ts';
 
-/** The tournament's figures beside the table, and the wait for its first hand. */
+/** Shows the tournament's figures beside the table, and a countdown before its first hand. */
 export function tourneyBar(openBoard: () => void) {
   const box = need('tHud');
   const wait = need('tWait');
@@ -26,7 +26,7 @@ export function tourneyBar(openBoard: () => void) {
     over = setTimeout(hideWait, startIn);
   }
 
-  // Its word is a text of its own: between two numbers it could not be translated.
+  // The word "din" is a separate text node, because between two numbers it could not be translated.
   const rankText = ({ rank, out, left }: TourStrip): string[] => {
     if (!rank) return ['–'];
     return out ? [`${rank} (eliminat)`] : [`${rank}`, ' din ', `${left}`];

@@ -24,7 +24,7 @@ function draw(standings: Standings | undefined): void {
   need('tbList').replaceChildren(...(standings ? [standingsTable(standings.rows, HEADINGS)] : []));
 }
 
-/** Who leads, in a window over the table; the game server tells it as long as that is open. */
+/** The window with the tournament's standings. While it is open, the game server sends updates. */
 export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
   const box = need('tBoard');
   let release: (() => void) | undefined;
@@ -63,7 +63,10 @@ export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
       need('tbSub').textContent = 'Se încarcă…';
       void ask({ on: true });
     },
-    /** Results differ from the last standings. */
+    /**
+     * Reads the standings again after the tournament: the final results differ from the last
+     * update.
+     */
     refresh(): void {
       if (isOpen()) void ask({});
     },

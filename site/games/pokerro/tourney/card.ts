@@ -23,7 +23,9 @@ const lobbyHref = (): string => {
   return `../turneu/index.html${embedded ? '?embedded=1' : ''}`;
 };
 
-/** The tournament's part of the table list. */
+/**
+ * Shows the tournament in the list of tables, with a button to register or to return to the table.
+ */
 export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
   let host: HTMLElement | undefined;
   let info: EveningInfo | undefined;
@@ -43,7 +45,7 @@ export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
   const unregister = (button: HTMLButtonElement): void =>
     void send('unregister', 'Te-ai retras. Taxa s-a întors în cont.', button);
 
-  /** What the player can do, and the line under it. */
+  /** Returns the button for what the player can do now, and the text below it. */
   function choice(now: Evening): [look: string, text: string, press: Press, under?: string] {
     const { state, me, myPlace } = now;
     if (state === 'reg' && me) {

@@ -18,8 +18,9 @@ import { tourneyBar } from './bar.ts';
 import { standingsBoard } from './board.ts';
 import { tourneyCard } from './card.ts';
 
-// Lets the page's table show the evening's tournament: its own connection brings the states, and
-// what the player does goes there as long as a tournament table is on the screen.
+// Lets the page's poker screen show the evening tournament. The tournament has its own connection.
+// While one of its tables is shown, the player's actions are sent there instead of to a regular
+// table.
 
 interface TableEvents extends EveningEvents {
   state: PokerState;
@@ -29,14 +30,20 @@ interface TableEvents extends EveningEvents {
 
 interface Opened {
   state: PokerState;
-  /** The player's own table. */
+  /** Whether the player sits at this table. */
   mine?: boolean;
 }
 
 const NONE = 'Nu e niciun turneu acum.';
-/** A page that has just been opened first says that its table is gone. */
+/**
+ * Delays the message that a tournament was cancelled: a page just opened first says that its table
+ * is gone.
+ */
 const OPENED_MS = 1500;
-/** Sooner than the list of tables opens for whoever has stood up. */
+/**
+ * Interval for asking whether the regular table has released the player. It is shorter than the
+ * delay after which the screen would open the list of tables.
+ */
 const LOOK_MS = 500;
 
 const isInHand = ({ seats, you, result }: PokerState): boolean => {
@@ -45,7 +52,7 @@ const isInHand = ({ seats, you, result }: PokerState): boolean => {
 };
 
 export function tourneyMode(screen: PokerScreen): void {
-  // There is no tournament without a game server.
+  // Tournaments need the game server.
   if (VeskProfile.mode !== 'remote') return;
   const line = openLine<TableEvents>('pokerturneu', {
     pushes: [
@@ -62,7 +69,10 @@ export function tourneyMode(screen: PokerScreen): void {
       ...(['tOut', 'tNoPrize', 'tPrize', 'tDone', 'tCancel'] as const),
     ],
   });
-  /** What is looked at; nothing at the player's own table, wherever that is by now. */
+  /**
+   * Id of the tournament table that the player only watches. Undefined at the player's own table,
+   * because the tournament may move the player to another one.
+   */
   let looking: string | undefined;
   const playing = (): boolean => screen.tourney !== undefined;
   let opening = false;
@@ -101,18 +111,23 @@ export function tourneyMode(screen: PokerScreen): void {
     return true;
   }
 
-  /** The table of the house that the page follows, also behind one of the tournament. */
+  /**
+   * Last state of the regular table that the page follows, even while a tournament table is shown.
+   */
   let house: PokerState | undefined;
 
-  /** Gives up the seat there; false as long as a hand keeps it, be it one that nobody has seen yet. */
+  /**
+   * Leaves the seat at a regular table. Returns false while the player is in a hand there, even in
+   * a new one that the page has not shown yet.
+   */
   async function isLeft({ id, handNo }: PokerState): Promise<boolean> {
     const reply = await own.leave({ id, round: handNo });
     return reply.ok && reply.left === true;
   }
 
   /**
-   * Chips at a table of the house come home, after the hand that is played there. However long that
-   * takes: the tournament only passes a few hands, here a pot would be given up.
+   * Leaves the regular table after its current hand, which returns the player's chips. There is no
+   * timeout: missing a few tournament hands costs less than giving up the pot of this hand.
    */
   async function comeHome(): Promise<void> {
     while (house && (isInHand(house) || !(await isLeft(house)))) await wait(LOOK_MS);
@@ -123,7 +138,7 @@ export function tourneyMode(screen: PokerScreen): void {
     void screen.openList();
   }
 
-  // What the player does
+  // Actions of the player
 
   const { net } = screen;
   const own = { ...net };
@@ -139,7 +154,7 @@ export function tourneyMode(screen: PokerScreen): void {
     return { ok: true, left: true };
   };
 
-  // What the game server tells
+  // Messages from the game server
 
   net.on('state', state => {
     house = state;
@@ -150,10 +165,11 @@ export function tourneyMode(screen: PokerScreen): void {
 
   const take = (info: EveningInfo): void => {
     card.take(info);
-    // The tables of the last tournament are gone.
+    // Registration for the next tournament has begun, so the tables of the last one no longer
+    // exist.
     if (playing() && info.current?.state === 'reg') toList();
   };
-  /** How often the line has come and gone. */
+  /** Counts how often the connection was opened or lost. */
   let changes = 0;
   line.on('online', async online => {
     const now = ++changes;
@@ -161,7 +177,8 @@ export function tourneyMode(screen: PokerScreen): void {
     const again = playing() ? open(looking) : undefined;
     const info = await line.ask<EveningInfo>('info');
     if (info.ok) take(info);
-    // A table that closed meanwhile would stand still. Where the line is lost again, the next one asks.
+    // If the table has closed meanwhile, its last state would stay on the screen. After another
+    // change of the connection, the newer call of this handler takes care of that.
     if ((await again) === false && now === changes && playing()) toList();
   });
   line.on('tInfo', take);
@@ -225,7 +242,7 @@ export function tourneyMode(screen: PokerScreen): void {
     open,
     onTable(state) {
       if (!playing() || !state.tour) return bar.hide();
-      // Friends can't be invited to it.
+      // Friends can't be invited to a tournament table.
       scope.VeskCurrentTable = null;
       bar.show(state.tour);
     },
