@@ -2,7 +2,10 @@ import { el, need } from '../../base/dom.ts';
 import { redraw } from '../../screens/match/redraw.ts';
 import { type Looks, tileView } from '../../screens/match/rummy/tile.ts';
 
-/** What went down at once with the close: the others see it only with the result. */
+/**
+ * Shows the winner's melds in the window with the result. In the "tabla" variant, players lay out
+ * no melds until one of them closes the match.
+ */
 export function closedMelds(looks: Looks): (melds: number[][]) => void {
   const host = el('div', { id: 'rClosed', class: 'melds' });
   need('rText').after(host);

@@ -8,7 +8,10 @@ export const ptsOf = (melds: number[][]): number =>
 
 export const inOrder = (tiles: number[]): number[] => meld(tiles)?.order ?? tiles;
 
-/** What the player has composed so far, and what the first melds still lack. */
+/**
+ * Returns a text with the points of the prepared melds and the points required for a player's first
+ * melds.
+ */
 export function composedLine({ melds, adds }: Turn, opened: boolean): string {
   const pts = ptsOf(melds);
   const added = [...adds.values()].flat().length;

@@ -19,7 +19,7 @@ interface May {
   composing: boolean;
 }
 
-/** The buttons of a turn, and the line that says what to do. */
+/** Sets up the buttons of a turn and the line that tells the player what to do. */
 export function controls({ variant, form, throwAway, takeBack, close }: Deeds) {
   const tabla = variant === 'tabla';
   const press = (id: string, act: () => void) => {
@@ -34,7 +34,10 @@ export function controls({ variant, form, throwAway, takeBack, close }: Deeds) {
 
   let asked = '';
   let closing: number | null = null;
-  /** The search is only worth its time for a rack that changed. */
+  /**
+   * Returns a tile whose discard would close the match, or null. Searches again only if the hand
+   * has changed, because the search is slow.
+   */
   const closer = (hand: number[]): number | null => {
     const key = [...hand].sort((a, b) => a - b).join();
     if (key !== asked) closing = closingDiscard(hand);

@@ -2,7 +2,7 @@ import { need } from '../../base/dom.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { dress, face, type Looks } from '../../screens/match/rummy/tile.ts';
 
-/** The discards as a pile, of which only the top tile shows and may be taken. */
+/** Shows the discards as a pile; only its top tile is visible and can be taken. */
 export function discardPile(looks: Looks, take: () => void) {
   const pile = need<HTMLButtonElement>('bDisc');
   const tile = need('rTop');

@@ -4,18 +4,21 @@ import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { dress, type Looks } from '../../screens/match/rummy/tile.ts';
 
 const WIDE = 56;
-/** On phones, as high as the row. */
+/** Width of a tile on phones, where it is as high as the row. */
 const LARGE = 74;
 const EDGE = 20;
 
 interface RowOptions {
   looks: Looks;
-  /** The player has marked this many tiles. */
+  /** Called when the player has marked `count` tiles. */
   marked(count: number): void;
   take(idx: number): void;
 }
 
-/** All discards side by side. The first tap marks a tile with all after it, the second takes them. */
+/**
+ * Shows all discards in a row. The first tap marks a tile and all that were discarded after it; a
+ * second tap takes them.
+ */
 export function discardRow({ looks, marked, take }: RowOptions) {
   const host = need('rRow');
   const tiles = new Map<number, HTMLButtonElement>();
@@ -47,7 +50,7 @@ export function discardRow({ looks, marked, take }: RowOptions) {
       }
       const size = host.closest('.vq-small') ? LARGE : WIDE;
       const wide = (host.clientWidth || 1220 + 2 * EDGE) - 2 * EDGE;
-      // However many there are, they leave the buttons beside the row free.
+      // Many tiles overlap each other, so that the row never covers the buttons beside it.
       const step = Math.min(size + 6, (wide - size) / Math.max(1, row.length - 1));
       for (const [i, tile] of row.entries()) {
         let view = tiles.get(tile);

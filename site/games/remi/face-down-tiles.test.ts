@@ -26,7 +26,10 @@ test.each([
   expect(stacksOf(left)).toEqual(stacks);
 });
 
-/** Plays a match in which the one in seat 0 draws only by tapping a tile; answers how often. */
+/**
+ * Plays a match in which the player in seat 0 draws only by tapping tiles; returns the number of
+ * draws.
+ */
 function drawByHand(variant: string, seats: number, seed: number): number {
   const rnd = seeded(seed);
   const places = variant === 'tabla' ? 65 : 10;

@@ -15,14 +15,17 @@ const SPREADS: Record<string, Spread> = {
   cob: { wide: 50, columns: 5, rows: 2 },
 };
 const OUT_MS = 160;
-/** How far beside a tile, in screen pixels, a finger still means it. */
+/** A tap that misses a tile by less than this many screen pixels still counts. */
 const REACH = 14;
 
 interface Spot extends Point {
   turn: number;
 }
 
-/** Where the face-down tiles lie. The same round gives the same disorder to everyone who looks. */
+/**
+ * Returns the positions of the face-down tiles. They look random, but are the same for everybody
+ * who sees this round.
+ */
 export function scatter(
   round: number,
   { wide, columns, rows }: Spread,
@@ -57,8 +60,8 @@ export function scatter(
 }
 
 /**
- * The tiles to draw from, spread face down over the table. A tap asks at once what it means, and does
- * that when the tile is out.
+ * Shows the tiles to draw from, spread face down over the table. `tapped` is called at the moment
+ * of the tap; the function it returns runs when the tile has been lifted.
  */
 export function pool(variant: string, tapped: () => () => void) {
   const host = need('rPool');
@@ -66,15 +69,15 @@ export function pool(variant: string, tapped: () => () => void) {
   host.hidden = !spread;
   const tiles: HTMLButtonElement[] = [];
   let laidFor = -1;
-  /** Where the player took the last one. */
+  /** Position of the tile that the player drew last. */
   let taken: Point | undefined;
-  /** In the player's hand, until the stock tells whether it was drawn. */
+  /** The tapped tile, until the game shows whether it was drawn. */
   let held: HTMLButtonElement | undefined;
   let count = 0;
   rovingFocus(host);
 
   const take = (tile: HTMLButtonElement) => {
-    // Two quick taps pick up two tiles, of which only one is drawn.
+    // A second quick tap must not lift another tile, because only one is drawn.
     if (held) return;
     held = tile;
     taken = middle(tile);
@@ -94,7 +97,10 @@ export function pool(variant: string, tapped: () => () => void) {
     if (near && far(near) < REACH) take(near);
   });
 
-  /** The drawn tile's place is the next to stay empty; while the stock holds more, one lies there. */
+  /**
+   * Puts the tapped tile back. If it was drawn, its place moves to the end of the list, so that it
+   * is the first to stay empty when fewer tiles than places are left.
+   */
   const settle = (left: number, mayDraw: boolean) => {
     const drawn = left < count;
     count = left;
@@ -123,7 +129,10 @@ export function pool(variant: string, tapped: () => () => void) {
   };
 
   return {
-    /** Without a match it is whole and says no count. */
+    /**
+     * Updates the tiles. Without a match, `left` is undefined: then all places are filled and no
+     * count is shown.
+     */
     show(round: number, left: number | undefined, mayDraw: boolean): void {
       if (!spread) return;
       layOut(round);
@@ -136,7 +145,9 @@ export function pool(variant: string, tapped: () => () => void) {
       const word = left === 1 ? 'piesă' : 'piese';
       setText(need('rCount'), left === undefined ? '' : `${left} ${word} pe masă`);
     },
-    /** A new match gets a new disorder, also in the same round of another table. */
+    /**
+     * Makes the next call of `show` spread the tiles anew, even for a round with the same number.
+     */
     forget(): void {
       laidFor = -1;
     },

@@ -6,8 +6,8 @@ const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button ${look}" type="button" hidden>${text}</button>`;
 
 /**
- * The rummy table of all four variants; what a variant does not use stays hidden. From the rack the
- * Tab key goes on to what is drawn from, then to the turn's buttons.
+ * The rummy table for all four variants; elements that a variant doesn't use stay hidden. The order
+ * of the elements is that of the Tab key: rack, tiles to draw, buttons of the turn.
  */
 const markup = `
 <div id="plates"></div>
@@ -51,7 +51,7 @@ export const END =
   '<b>Câștigă</b> cine rămâne primul fără piese. Dacă se termină pachetul, câștigă cine are cele mai puține puncte în suport. Credite virtuale, fără bani reali.';
 
 interface RemiRow extends Pick<MatchRow, 'heading' | 'intro'> {
-  /** What the rules window says after the tiles. */
+  /** Paragraphs of the rules window that follow the one about the tiles. */
   rules: string[];
 }
 

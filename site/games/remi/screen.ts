@@ -35,7 +35,7 @@ const SHELVES: Shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide
 const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile));
 const looks: Looks = tile => ({ name: nameOf(tile) });
 
-/** What another player threw away, in words. */
+/** Describes another player's discard for screen readers. */
 export function told(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
   const name = S.seats[event.seat]?.name;
@@ -43,7 +43,7 @@ export function told(event: TableEvent | RemiEvent, S: RemiState): string | unde
   return `${name} a aruncat: ${translated(nameOf(event.discard))}`;
 }
 
-/** The rummy table of all four variants. */
+/** Creates the screen of the rummy table, for all four variants. */
 export function remiScreen(variant: Variant) {
   const tabla = variant === 'tabla';
   const cob = variant === 'cob';
@@ -51,9 +51,11 @@ export function remiScreen(variant: Variant) {
   let ui: RemiUi | undefined;
   let S: RemiState | undefined;
   let turn = newTurn();
-  /** Round, seat and phase: what was composed holds no longer than they do. */
+  /**
+   * Identifies the table, round, player and phase. When it changes, the prepared melds are dropped.
+   */
   let stage = '';
-  /** Where the discard lay that was just sent. */
+  /** Position of the tile that the player has just discarded. */
   let thrownFrom: Point | undefined;
 
   const game = () => S?.game;
@@ -93,7 +95,7 @@ export function remiScreen(variant: Variant) {
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
   const spread = pool(variant, () => {
     const turnNo = S?.turnNo;
-    // The time may have run out meanwhile.
+    // The turn may have ended while the tile was being lifted.
     return () => void (mayAct('draw') && send({ type: 'draw', from: 'deck' }, turnNo));
   });
   const pile = discardPile(looks, () => void send({ type: 'draw', from: 'discard' }));
@@ -151,7 +153,7 @@ export function remiScreen(variant: Variant) {
     draw();
   }
 
-  /** Adds the picked tiles to a meld of the table. */
+  /** Adds the chosen tiles to a meld on the table. */
   function lengthen(id: number): void {
     const target = game()?.table.find(each => each.id === id);
     if (!mayAct('play') || !target || turn.chosen.length === 0) return;
@@ -195,9 +197,12 @@ export function remiScreen(variant: Variant) {
     void send({ type: 'untake' });
   }
 
-  // ---- drawing
+  // ---- updating the screen
 
-  /** Where tiles come from in this state; without events all lie in their places at once. */
+  /**
+   * Points from which new tiles move to their places. Tiles without such a point appear there at
+   * once.
+   */
   interface Moves {
     hand?: Point;
     discard?: Point;
@@ -251,12 +256,14 @@ export function remiScreen(variant: Variant) {
     );
   }
 
-  // ---- what the table tells
+  // ---- events of the match
 
   const stockPoint = () => middle(tabla || cob ? need('rPool') : need('bDeck'));
   const discardPoint = () => middle(cob ? need('rRow') : need('bDisc'));
 
-  /** Sounds, words and the way that tiles take. */
+  /**
+   * Plays the sound of an event, shows its message, and notes in `moves` where its tiles come from.
+   */
   function hear(event: TableEvent | RemiEvent, moves: Moves): void {
     if (!S || !ui) return;
     if (event.t === 'start') {

@@ -20,7 +20,10 @@ const SPOTS: Record<Side, { plate: readonly [number, number]; bubble: [number, n
   left: { plate: [176, 433], bubble: [360, 360] },
   right: { plate: [1466, 436], bubble: [1450, 360] },
 };
-/** Where the players sit round the România table, each after the one before. */
+/**
+ * Sides of the table on which the players sit in the "România" variant: the own seat first, then in
+ * playing order.
+ */
 const ROUND: Record<number, Side[]> = {
   2: ['bottom', 'top'],
   3: ['bottom', 'left', 'right'],
@@ -29,12 +32,12 @@ const ROUND: Record<number, Side[]> = {
 const AROUND: Places = Object.fromEntries(
   Object.entries(ROUND).map(([seats, sides]) => [seats, sides.map(side => SPOTS[side].plate)]),
 );
-/** The middle of a plate there, from its corner. */
+/** Distance from the corner of a player's plate to its middle, in the "România" variant. */
 const MIDDLE = { x: 160, y: 32 };
 const SHOWN_TILES = 15;
 const LOW_MS = 8000;
 
-/** The players' plates, and at the România table the backs of their tiles. */
+/** Shows the players' plates and, in the "România" variant, the backs of their tiles. */
 export function seats(variant: Variant) {
   const ro = variant === 'ro';
   const host = need('plates');
@@ -64,7 +67,7 @@ export function seats(variant: Variant) {
       root.dataset.side = sideOf(seat, S);
       const medal = root.querySelector('.av');
       if (medal && !medal.querySelector('svg')) medal.innerHTML = drawing('user-round');
-      // These plates are too low for a tag on the medal.
+      // In this variant, the plates are too low for a label on the avatar, so it moves beside it.
       const tag = root.querySelector('.medal > .tag');
       if (tag) root.append(tag);
     },
@@ -82,13 +85,13 @@ export function seats(variant: Variant) {
         while (tiles.childElementCount < count) tiles.append(backView());
       }
     },
-    /** Where a seat's speech bubble points to. */
+    /** Returns the point at which a player's speech bubble is aimed. */
     bubbleAt(seat: number, S: RemiState): [number, number] {
       if (ro) return SPOTS[sideOf(seat, S)].bubble;
       const place = placeOf(seat, S);
       return place === 0 ? [330, 600] : [330, 226 + (place - 1) * 124];
     },
-    /** The plate, or the rack, from which a seat's tiles come. */
+    /** Returns the point at which a player's tiles start or end their flight. */
     pointOf(seat: number, S: RemiState): Point {
       const [x, y] = plates.at(seat, S);
       return ro ? { x: x + MIDDLE.x, y: y + MIDDLE.y } : { x: x + 260, y: y + 56 };

@@ -5,14 +5,17 @@ import { face } from '../../screens/match/rummy/tile.ts';
 const FULL_SET = 106;
 const LAYER = 3;
 
-/** How many tiles each of up to ten stacks holds. */
+/** Divides the remaining tiles into up to ten stacks; returns the number of tiles in each. */
 export function stacksOf(left: number): number[] {
   const each = Math.max(8, Math.ceil(left / 10));
   const count = Math.min(10, Math.ceil(left / each));
   return Array.from({ length: count }, (_, i) => Math.min(each, left - i * each));
 }
 
-/** The stock as a button: one pile with its count, or stacks that get lower. */
+/**
+ * Shows the stock as a button: as one pile with a count or, if `stacked`, as several stacks that
+ * get lower.
+ */
 export function stock(stacked: boolean, draw: () => void) {
   const button = need<HTMLButtonElement>('bDeck');
   const count = el('b', { class: 'number' });

@@ -24,7 +24,10 @@ interface May {
   composing: boolean;
 }
 
-/** The picture's buttons, and the line that says what to do. */
+/**
+ * Sets up the buttons that belong to the table's picture, and the line that tells the player what
+ * to do.
+ */
 export function controls(on: Options) {
   const press = (id: string, act: () => void) => {
     const button = need<HTMLButtonElement>(id);
@@ -39,7 +42,8 @@ export function controls(on: Options) {
   const bSort = press('bSort', on.sort);
   press('bStats', on.tellPoints);
   press('bSet', () => need('btnInfo').click());
-  // The frame's own buttons, which nobody sees here, know how to leave and how to be silent.
+  // The shared buttons for leaving and for the sound are hidden on this page; these buttons click
+  // them.
   press('bExit', () => need(on.seated() ? 'btnLeave' : 'btnHome').click());
   const bSnd = press('bSnd', () => {
     need('btnSound').click();

@@ -1,7 +1,10 @@
 import { drawing } from '../../base/icons.ts';
 import { matchPage } from '../../pages/markup/match.ts';
 
-/** A button of the picture: what it says stands on the page, so that it can be translated. */
+/**
+ * Returns a button whose background is part of the table's picture. Its text is not, so that it can
+ * be translated.
+ */
 const zone = (id: string, label: string, text: string, below = ''): string =>
   `<button id="${id}" class="zone" type="button" title="${label}" aria-label="${label}"><b>${text}</b>${below && `<small>${below}</small>`}</button>`;
 

@@ -8,7 +8,10 @@ import { placeOf } from '../../screens/match/seats.ts';
 import { lie, SEATS, type Side } from './places.ts';
 import { nameOf, type R1State, runningHand } from './types.ts';
 
-/** Who sits where, from the player on my right on: the one before me is always at the end. */
+/**
+ * Sides of the table on which the other players sit, in playing order. The one whose turn comes
+ * before the player's own is always the last.
+ */
 const ROUND: Record<number, Side[]> = {
   2: ['top'],
   3: ['right', 'left'],
@@ -21,11 +24,11 @@ const LEAN = 17;
 const sideOf = (seat: number, S: Pick<R1State, 'me' | 'seatsN'>): Side | undefined =>
   ROUND[S.seatsN][placeOf(seat, S) - 1];
 
-/** The seat whose discards the player may take; onlookers see the table from seat 0. */
+/** Returns the seat whose discards the player may take. Spectators see the table from seat 0. */
 export const seatBefore = ({ me, seatsN }: R1State): number =>
   (Math.max(0, me) - 1 + seatsN) % seatsN;
 
-/** Backs of tiles along a rack. */
+/** Positions the backs of another player's tiles along their rack. */
 function place(tiles: HTMLElement, side: Side): void {
   const [a, b, c, d] = SEATS[side].rack;
   const count = tiles.childElementCount;
@@ -68,7 +71,7 @@ function player(side: Side, looks: Looks) {
     show(S: R1State | undefined, seat: number, from?: Point): void {
       const taken = Boolean(S?.seats[seat]);
       const game = seat < 0 ? null : S?.game;
-      // Where fewer than four play, nobody can sit at the other sides.
+      // At a table with fewer than four seats, this side has no seat.
       who.hidden = S !== undefined && seat < 0;
       name.hidden = !taken;
       nobody.hidden = taken;
@@ -99,7 +102,7 @@ export function showOpened(badge: HTMLElement, opened: 'sets' | 'pairs' | null):
   if (opened) setText(badge, opened === 'pairs' ? 'PERECHI' : 'DESCHIS');
 }
 
-/** The other players: names, points, racks and what they threw away. */
+/** Shows the other players: names, points, racks and discards. */
 export function people(looks: Looks) {
   const sides = {
     top: player('top', looks),
@@ -107,7 +110,7 @@ export function people(looks: Looks) {
     right: player('right', looks),
   };
   return {
-    /** `from` tells where the newest discard comes from. */
+    /** `from`: the point from which the newest discard moves to its place. */
     show(S: R1State | undefined, from?: Point): void {
       for (const [side, each] of Object.entries(sides)) {
         const seat = S ? S.seats.findIndex((_, i) => sideOf(i, S) === side) : -1;

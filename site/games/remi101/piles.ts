@@ -8,10 +8,12 @@ import type { R1State } from './types.ts';
 
 const LAYER = 4;
 const IN_ROW = 3;
-/** Shown before a match. */
+/** The stacks and the number of tiles that are shown before a match. */
 const FULL = { stacks: [7, 7, 7], deck: 105 };
 
-/** The stacks to draw from, the tile that may be taken, the turned-up tile and the joker. */
+/**
+ * Shows the stacks to draw from, the discard that may be taken, the turned-up tile and the joker.
+ */
 export function piles(looks: Looks, draw: (from: 'deck' | 'discard') => void) {
   const drawArea = need<HTMLButtonElement>('r1Draw');
   const takeArea = need<HTMLButtonElement>('r1Take');

@@ -1,7 +1,8 @@
 import { need } from '../../base/dom.ts';
 import data from './places.json' with { type: 'json' };
 
-// Every place of the table stands once, in places.json: the picture is built from the same list.
+// All positions on the table are in places.json; the table's picture is generated from the same
+// file.
 
 export type Box = [x: number, y: number, wide: number, high: number];
 export type Side = 'top' | 'left' | 'right';
@@ -11,7 +12,10 @@ interface SeatPlaces {
   plate: [x: number, y: number];
   badge: [x: number, y: number];
   discard: [x: number, y: number];
-  /** A box at the top; at the sides the middles of the first and the last tile. */
+  /**
+   * For the player at the top, a box; for those at the sides, the centres of the first and the last
+   * tile.
+   */
   rack: Box;
 }
 
@@ -25,7 +29,7 @@ export function lie(element: HTMLElement, [x, y, wide, high]: readonly number[])
   if (high) element.style.height = `${high}px`;
 }
 
-/** Puts the page's elements where the picture shows them. */
+/** Positions the page's elements where the table's picture has their frames. */
 export function layOut(): void {
   for (const [id, { box }] of Object.entries({ ...data.panels, ...data.buttons }))
     lie(need(id), box);

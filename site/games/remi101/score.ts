@@ -7,7 +7,7 @@ type Result = NonNullable<Remi101View['lastRound']>;
 
 const signed = (points: number): string => (points > 0 ? `+${points}` : String(points));
 
-/** The panel with the points: after every hand, and whenever the player asks for them. */
+/** The window with the points. It opens after every hand, and when the player asks for it. */
 export function scorePanel(next: () => void) {
   const panel = need('r1Round');
   /** The hand whose summary the player has seen. */
@@ -65,11 +65,11 @@ export function scorePanel(next: () => void) {
       seen = '';
       panel.hidden = true;
     },
-    /** What the last hand brought; shown once. */
+    /** Shows the points of the last hand, but only once. */
     summary(S: R1State): void {
       const { game } = S;
       const last = game?.lastRound;
-      // A hidden page's timers are late: by now the next hand may be under way.
+      // In a background tab, this may be called late, when the next hand has already begun.
       if (!game || !last || !['summary', 'done'].includes(game.phase)) return;
       const key = [S.id, S.round, last.round].join();
       if (key === seen) return;

@@ -19,7 +19,7 @@ test('whoever missed the next deal sees the new hand, not the points of the last
   show();
   expect(points()).toBe(false);
 
-  // Without a tile left to draw the hand is over.
+  // The hand ends when a player has no tile left to draw.
   Object.assign(g, { phase: 'draw', stacks: [] });
   Game.act(g, g.turn, { type: 'draw', from: 'deck' }, seeded(1));
   show();

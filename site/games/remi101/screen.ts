@@ -41,22 +41,22 @@ const SUMMARY_MS = 500;
 /** How long the last hand's points are shown before the match's result takes their place. */
 export const RESULT_MS = 2600;
 
-/** Tells a hand from every other, at whatever table. */
+/** Returns a key for the current hand that is unique among all tables and matches. */
 const handOf = (S?: R1State) => S?.game && [S.id, S.round, S.game.round].join();
 
-/** What another player threw away, in words. */
+/** Describes another player's discard for screen readers. */
 export function told(event: TableEvent | Remi101Event, S: R1State): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
   const tile = isFalse(event.discard) ? 'joker desenat' : tileName(event.discard);
   return `${nameOf(S, event.seat)} a aruncat: ${translated(tile)}`;
 }
 
-/** The table of Remi 101. */
+/** Creates the screen of a Remi 101 table. */
 export function remi101Screen() {
   let ui: R1Ui | undefined;
   let S: R1State | undefined;
   let turn = newTurn();
-  /** Hand, seat and phase: what was composed holds no longer than they do. */
+  /** Identifies the hand, player and phase. When it changes, the prepared melds are dropped. */
   let stage = '';
   let byColour = false;
   let thrownFrom: Point | undefined;
@@ -143,7 +143,10 @@ export function remi101Screen() {
     if (!reply.ok) draw();
   }
 
-  /** Tiles lie by what they stand for, wild ones at the end. */
+  /**
+   * Sorts the rack by colours or by numbers. Each tile counts as what it stands for; jokers go to
+   * the end.
+   */
   function sort(colours: boolean): void {
     const game = S?.game;
     if (!game?.hand) return;
@@ -156,7 +159,7 @@ export function remi101Screen() {
     own.sort(groups);
   }
 
-  /** Changes what is composed, or tells why the rules refuse that. */
+  /** Changes the prepared turn, or tells the player why the rules don't allow it. */
   function compose(refusal: Refusal | undefined, change: () => void): void {
     if (refusal) return void ui?.toast(...refusal);
     change();
@@ -174,7 +177,7 @@ export function remi101Screen() {
     compose(whyNoPair(turn, S.game, S.me), () => turn.pairs.push(turn.chosen));
   }
 
-  /** Picked tiles go onto a meld of the table. */
+  /** Adds the chosen tiles to a meld on the table. */
   function layOff(id: number): void {
     const target = S?.game?.table.find(each => each.id === id);
     if (!S?.game || !target || !mayAct('play') || turn.chosen.length === 0) return;
@@ -203,9 +206,12 @@ export function remi101Screen() {
     ]);
   }
 
-  // ---- drawing
+  // ---- updating the screen
 
-  /** Where tiles come from in this state; without events all lie in their places at once. */
+  /**
+   * Points from which new tiles move to their places. Tiles without such a point appear there at
+   * once.
+   */
   interface Moves {
     hand?: Point;
     discard?: Point;
@@ -239,7 +245,7 @@ export function remi101Screen() {
     const line = worth ? composedLine(turn, worth) : '';
     staged.show([...turn.melds.map(order), ...turn.pairs], line, composed);
     need('r1Stage').classList.toggle('short', worth?.sound === false);
-    // They make room for what is being composed.
+    // Must follow `staged.show`: the melds on the table leave room for the prepared ones.
     showMelds(composing, moves.melds);
 
     buttons.show(S, turn, { mayDraw, composing });
@@ -266,13 +272,15 @@ export function remi101Screen() {
     table.show(melds, () => from);
   }
 
-  // ---- what the table tells
+  // ---- events of the match
 
-  /** Sounds, words and the way that tiles take. */
+  /**
+   * Plays the sound of an event, shows its message, and notes in `moves` where its tiles come from.
+   */
   function hear(event: TableEvent | Remi101Event, moves: Moves): void {
     if (!S || !ui) return;
     if (event.t === 'deal') {
-      // The first deal of a match sounds with its start.
+      // The first deal comes together with the sound for the start of the match.
       if (event.round > 1) ui.play('start');
       moves.hand = middle(need('r1Draw'));
     } else if (event.t === 'draw' || event.t === 'take' || event.t === 'untake') {
@@ -318,7 +326,8 @@ export function remi101Screen() {
         stage = key;
         turn = newTurn();
       }
-      // Told by the state: whoever lost the line for a moment hears nothing of the deal.
+      // Detected by comparing the states: the event of the deal is missed if the connection was
+      // interrupted.
       const dealt = game !== null && handOf(next) !== handOf(before);
       if (dealt) {
         own.clear();

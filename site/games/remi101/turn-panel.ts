@@ -5,7 +5,7 @@ import { nameOf, type R1State, type R1Ui, runningHand } from './types.ts';
 
 const LOW_MS = 6000;
 
-/** Whose turn it is, and how much of it is left. */
+/** Shows whose turn it is and how much time is left. */
 export function turnPanel() {
   const panel = need('r1Turn');
   const name = panel.querySelector('b')!;

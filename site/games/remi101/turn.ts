@@ -6,24 +6,27 @@ const { isWild, meld, OPEN, PAIRS, pair } = Remi101Engine;
 
 type View = NonNullable<R1State['game']>;
 
-/** What the player reads, and for how long. */
+/** A message for the player, and how long it is shown. */
 export type Refusal = [text: string, ms: number];
 
 const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu amestecat.';
 
-/** What the composed turn amounts to, by the rules of the hand. */
+/**
+ * Evaluates the prepared turn. `out`: only the discard is left in the hand; `sound`: the player has
+ * opened, or may open with these melds or pairs.
+ */
 export function weigh(turn: Turn, game: View, me: number) {
   const opened = game.opened[me] ?? null;
   const pts = turn.melds.reduce((sum, tiles) => sum + (meld(tiles, game.okey)?.pts ?? 0), 0);
   const pairs = turn.pairs.length;
-  // Whoever keeps one tile to throw goes out, whatever the rest is worth.
+  // A player left with only the discard goes out, even with fewer points than opening requires.
   const out = (game.hand?.length ?? 0) - usedIn(turn).length === 1;
   const byMelds = turn.melds.length > 0 && (pts >= OPEN || out);
   const byPairs = pairs > 0 && (pairs >= PAIRS || out);
   return { opened, pts, pairs, out, sound: opened !== null || byMelds || byPairs };
 }
 
-/** Why the picked tiles make no meld; nothing where they do. */
+/** Returns why the chosen tiles are not a valid meld; undefined if they are. */
 export function whyNoMeld(turn: Turn, game: View, me: number): Refusal | undefined {
   if (!game.opened[me] && turn.pairs.length > 0) return [NOT_MIXED, 3000];
   if (meld(turn.chosen, game.okey)) return undefined;
@@ -37,7 +40,7 @@ export function whyNoPair(turn: Turn, game: View, me: number): Refusal | undefin
   return [`${means} sau o piatră și jokerul.`, 3600];
 }
 
-/** Why the picked tiles can't go onto this meld of the table. */
+/** Returns why the chosen tiles can't be added to this meld on the table; undefined if they can. */
 export function whyNoLayOff(
   turn: Turn,
   game: View,
@@ -53,7 +56,7 @@ export function whyNoLayOff(
   return ['Pietrele nu se potrivesc la această formație.', 2600];
 }
 
-/** Why what is composed can't be played yet. */
+/** Returns why the prepared turn can't be played yet; undefined if it can. */
 export function whyNoPass(turn: Turn, game: View, me: number): Refusal | undefined {
   const { opened, pts, pairs, out } = weigh(turn, game, me);
   if (opened || out) return undefined;
@@ -66,7 +69,7 @@ export function whyNoPass(turn: Turn, game: View, me: number): Refusal | undefin
   return undefined;
 }
 
-/** Warns of a discard that costs a penalty; whoever goes out with it pays none. */
+/** Returns a warning if this discard costs a penalty. A player who goes out with it pays none. */
 export function fineFor(turn: Turn, game: View, me: number, discard: number): string | undefined {
   if (weigh(turn, game, me).out) return undefined;
   if (isWild(discard, game.okey))
@@ -80,7 +83,7 @@ export function fineFor(turn: Turn, game: View, me: number, discard: number): st
     : undefined;
 }
 
-/** The points line of what is composed. */
+/** Returns a text with the points, pairs and added tiles of the prepared turn. */
 export function composedLine(turn: Turn, { opened, pts, pairs }: ReturnType<typeof weigh>): string {
   const added = [...turn.adds.values()].flat().length;
   const pairWord = pairs === 1 ? 'pereche' : 'perechi';
