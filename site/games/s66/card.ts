@@ -11,7 +11,7 @@ export const nameOf = (card: CardText): string =>
 
 export const isRed = (suit: string): boolean => suit === 'h' || suit === 'd';
 
-// In a box of 100 by 62: a king's arched crown, a queen's with pearls, a jack's plain one.
+// The crowns of king, queen and jack as SVG shapes, 100 units wide and 62 high.
 const CROWNS: Record<string, string> = {
   K: '<path d="M50 4v14M44 10h12" fill="none" stroke-width="5"/><path d="M12 50C2 26 30 12 50 20C70 12 98 26 88 50Z"/><path d="M50 20V50M31 22Q26 36 32 50M69 22Q74 36 68 50" fill="none"/>',
   Q: '<path d="M12 50L6 20L28 36L34 10L50 34L66 10L72 36L94 20L88 50Z"/><g class="pearl"><circle cx="6" cy="17" r="5"/><circle cx="34" cy="8" r="5"/><circle cx="66" cy="8" r="5"/><circle cx="94" cy="17" r="5"/></g>',
@@ -23,7 +23,7 @@ const crown = (rank: string): SVGElement =>
     `<svg class="crown" viewBox="-4 0 108 64" aria-hidden="true">${CROWNS[rank]}<rect x="12" y="48" width="76" height="13" rx="4"/><g class="gem"><circle cx="28" cy="54.5" r="3.4"/><circle cx="50" cy="54.5" r="4"/><circle cx="72" cy="54.5" r="3.4"/></g></svg>`,
   );
 
-/** Where the pips of a 9 and a 10 stand, in hundredths of the field. */
+/** Vertical positions of the suit symbols in each column of a 9 or 10, in per cent. */
 const COLUMN = [0, 33.3, 66.7, 100];
 const PIPS: Record<string, [number, number][]> = {
   9: [
@@ -54,7 +54,10 @@ function field(card: CardText): HTMLElement {
   return el('span', { class: 'pips' }, ...pips);
 }
 
-/** A card of this game's own deck; its back without one. Its width is --card. */
+/**
+ * Returns a card of this game's own deck, or its back if no card is given. The CSS variable
+ * `--card` sets the width.
+ */
 export function card66(card?: CardText): HTMLElement {
   if (!card || card === '??') return el('span', { class: 'c66 back' }, el('b', {}, 66));
   const corner = (look: string) =>

@@ -8,9 +8,9 @@ import { card66, nameOf } from './card.ts';
 
 interface Fan {
   step: number;
-  /** Degrees from one card to the next. */
+  /** Rotation from one card to the next, in degrees. */
   lean: number;
-  /** How much the outer cards sink. */
+  /** How much lower the outer cards lie than those in the middle. */
   sink: number;
 }
 
@@ -25,7 +25,7 @@ function pose(card: HTMLElement, place: number, count: number, { step, lean, sin
   card.style.zIndex = String(place);
 }
 
-/** Cards that nobody may see. */
+/** Returns a function that shows `count` face-down cards as a fan. New cards fly in from `from`. */
 export function backs(host: HTMLElement, own = false) {
   return (count: number, from?: Point): void => {
     const before = host.childElementCount;
@@ -43,11 +43,11 @@ interface Marks {
   turn: boolean;
   legal: readonly CardText[];
   chosen: CardText | null;
-  /** What a card would announce. */
+  /** Returns the points of the marriage that playing this card would announce, or 0. */
   marriage(card: CardText): number;
 }
 
-/** The player's own cards, fanned. */
+/** Shows the player's own hand as a fan of cards. */
 export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
   const cards = new Map<CardText, HTMLButtonElement>();
   const enterAt = rovingFocus(host);

@@ -16,7 +16,7 @@ void VeskProfile.ready().then(() => {
     told,
     lobbyLine: ({ points }) =>
       points === 1 ? 'O singură mână' : `Partidă până la ${points || 7} puncte`,
-    // The hand's own result is read first.
+    // Leaves time to read the result of the last hand before that of the match.
     resultDelay: () => 3200,
     bubbleAt: (seat, S) => [280, placeOf(seat, S) === 0 ? 840 : 120],
     sounds: {

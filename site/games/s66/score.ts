@@ -9,7 +9,7 @@ function row(id: string, name: string, points: number): void {
   setText(number, points);
 }
 
-/** Game points of the match, card points of the hand. */
+/** Shows the game points of the match and the card points of the current hand. */
 export function showScore(S: S66State): void {
   const { game, me, seats, points = 7 } = S;
   const bottom = Math.max(0, me);

@@ -15,7 +15,7 @@ test('the last hand is told of over the fresh cards, never over the tricks that 
   const rnd = seeded(1);
   const g = Game.newGame(players(2), rnd, { points: 7 });
   const screen = s66Screen();
-  /** Plays on to the next event of that name. */
+  /** Plays on until an event with this name occurs. */
   const playTo = (name: string) => {
     for (let heard = false; !heard; ) {
       const seat = Game.current(g);
@@ -33,7 +33,7 @@ test('the last hand is told of over the fresh cards, never over the tricks that 
   playTo('trick');
   expect(told()).toBe(false);
 
-  // A line that stood still brings all of this at once.
+  // After a stalled connection, the end of the hand and the next trick arrive at once.
   playTo('handEnd');
   playTo('trick');
   vi.advanceTimersByTime(1000);

@@ -27,7 +27,7 @@ export function s66Screen() {
   let ui: S66Ui | undefined;
   let S: S66State | undefined;
   let chosen: CardText | null = null;
-  /** Where the own card lay that was played last. */
+  /** Position of the card that the player played last; from there it flies to the trick. */
   let playedFrom: Point | undefined;
   let banner: ReturnType<typeof setTimeout> | undefined;
   let bubble: ReturnType<typeof setTimeout> | undefined;
@@ -60,7 +60,7 @@ export function s66Screen() {
     },
   });
 
-  /** The game while it waits for this player. */
+  /** Returns the game if it is waiting for this player, otherwise null. */
   const turn = (): S66View | null => (ui?.mayAct() && S?.game) || null;
 
   need('btnPlay').addEventListener('click', () => void (chosen && play(chosen)));
@@ -77,7 +77,7 @@ export function s66Screen() {
     );
   });
 
-  /** One action at a time. */
+  /** Sends an action, unless another one is still pending. */
   async function send(action: Action, turnNo?: number): Promise<void> {
     if (!ui || !turn()) return;
     const answer = ui.act(action, turnNo);
@@ -107,7 +107,7 @@ export function s66Screen() {
     }
   }
 
-  // ---- what the table tells
+  // ---- events of the match
 
   function say(text: string, ms: number): void {
     clearTimeout(bubble);
@@ -133,7 +133,7 @@ export function s66Screen() {
       hand.clear();
       opposite(0);
       ui.toast(`Mâna ${event.hand} · atu ${signOf(event.trump[1])}`, 2000);
-      // The start of a match has the same sound.
+      // At the start of a match, the `start` event already plays this sound.
       if (!S.ev.some(({ t }) => t === 'start')) ui.play('deal');
     } else if (event.t === 'play') {
       if (event.seat !== me) ui.play('card');
@@ -175,7 +175,7 @@ export function s66Screen() {
     need('handEnd').hidden = true;
   }
 
-  // ---- drawing
+  // ---- updating the screen
 
   function draw(): void {
     if (!S || !ui) return;
@@ -218,13 +218,14 @@ export function s66Screen() {
       const before = S;
       ui = handle;
       S = next;
-      // Exchanging and closing take none of the turn's time back.
+      // Exchanging the trump or closing the stock doesn't restart the countdown of the turn.
       const goesOn =
         before?.current === next.current &&
         before.game?.table.length === next.game?.table.length &&
         Boolean(before.game && next.game);
       for (const event of ev) hear(event);
-      // After a lost line the next hand may be well under way: the banner would lie over its tricks.
+      // After a reconnection, the next hand may already be in progress, and the banner would cover
+      // its tricks.
       if (next.phase === 'playing' && next.game?.tricks.some(taken => taken > 0)) closeBanner();
       seats.show(next, handle, goesOn);
       draw();

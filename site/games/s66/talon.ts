@@ -6,7 +6,10 @@ import { nameAt, signOf } from './words.ts';
 
 const THICKEST = 6;
 
-/** The stock with the turned-up trump under it, and what it says. */
+/**
+ * Shows the stock with the turned-up trump under it, and how many cards are left or who has closed
+ * it.
+ */
 export function showTalon(S: S66State): void {
   const { game } = S;
   const closed = game ? game.closed >= 0 : false;

@@ -11,7 +11,10 @@ type Laid = S66View['table'][number];
 const READ_MS = 1100;
 const GONE_MS = 420;
 
-/** The trick in the middle; a completed one is read before it goes to its winner. */
+/**
+ * Shows the trick in the middle. A completed trick stays visible for a moment before it moves to
+ * its winner.
+ */
 export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean) {
   let drawn = '';
   let cards: { c: string; root: HTMLElement }[] = [];
@@ -48,9 +51,9 @@ export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean
       forget();
       host.replaceChildren();
     },
-    /** Whether a completed trick still lies there. */
+    /** Returns whether a completed trick is still shown. */
     held: look.busy,
-    /** Room for the next card. */
+    /** Sends a completed trick to its winner at once, to make room for the next card. */
     free: look.end,
     lay,
     complete(

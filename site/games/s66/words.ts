@@ -11,7 +11,10 @@ export function turnLine(S: S66State, mine: boolean): string {
   return `Joacă ${S.seats[S.current]?.name ?? 'adversarul'}…`;
 }
 
-/** What the talon asks of the player, or allows. */
+/**
+ * Returns a hint about the stock (talon): a rule that applies now, or what the player may do with
+ * it.
+ */
 export function note({ game, phase }: S66State, mine: boolean): string {
   if (!game || phase !== 'playing') return '';
   if (game.strict) {
@@ -28,7 +31,7 @@ export function note({ game, phase }: S66State, mine: boolean): string {
 
 type HandEnd = NonNullable<S66View['lastHand']>;
 
-/** How a hand ended: title, reason, score. */
+/** Describes how a hand ended: title, reason and score. */
 export function handWords(hand: HandEnd, S: S66State): [string, string, string] {
   const { winner, gp, why, pts, tricks, closed, score } = hand;
   const mine = winner === S.me;

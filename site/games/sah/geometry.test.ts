@@ -14,7 +14,8 @@ test.each([
   expect(name(squareAt(point, white))).toBe(square);
 });
 
-// A pawn on e4 reaches into e5; the rows of White's board begin at 40 + 105 × row.
+// The picture of a pawn on e4 reaches up into e5. Rows are 105 pixels high; the first one begins at
+// 40.
 test.each([
   ['its head', 40 + 3 * 105 + 30, [], 'e4'],
   ['the top of the square above', 40 + 3 * 105 + 15, [], 'e5'],

@@ -1,8 +1,8 @@
-// Points of the board: a square and the frame round all of them.
+// Width of a square, and of the frame around the board, in stage pixels.
 export const SQ = 105;
 export const PAD = 40;
 
-/** Row and column on the screen, with White or Black at the bottom. */
+/** Returns a square's row and column on the screen. `white`: White is at the bottom. */
 export function spot(square: number, white: boolean): { row: number; col: number } {
   const row = square >> 3;
   const col = square % 8;
@@ -14,7 +14,7 @@ export interface Point {
   y: number;
 }
 
-/** The square under a point of the board, −1 outside. */
+/** Returns the square at a point of the board, or -1 outside the squares. */
 export function squareAt({ x, y }: Point, white: boolean): number {
   const row = Math.floor((y - PAD) / SQ);
   const col = Math.floor((x - PAD) / SQ);
@@ -23,8 +23,9 @@ export function squareAt({ x, y }: Point, white: boolean): number {
 }
 
 /**
- * The square that a pointer means: pieces stand tall, so their heads reach into the square above.
- * An empty target means itself, however close the head below it is.
+ * Returns the square that the player means by pressing a point. Pieces are taller than a square, so
+ * a press on a piece's head means the square below. A square to which the chosen piece can move
+ * always means itself.
  */
 export function meant(
   point: Point,
@@ -39,7 +40,7 @@ export function meant(
   return depth >= 0.2 && below >= 0 && holds(below) ? below : square;
 }
 
-/** Where the foot of a piece stands while it is dragged by this much. */
+/** Returns the square under the foot of a piece that has been dragged by `moved`. */
 export function footSquare(from: number, moved: Point, white: boolean): number {
   const { row, col } = spot(from, white);
   const x = PAD + (col + 0.5) * SQ + moved.x;

@@ -20,10 +20,15 @@ const TOP = LV_NAME.length;
 
 const held = (value: unknown): number => Math.min(TOP, Math.max(1, Math.round(Number(value)) || 1));
 
-/** The computer's level: chosen in the table list, raised by winning against it. */
+/**
+ * Lets the player choose the computer's level in the table list. Wins against the computer raise
+ * it.
+ */
 export function levelPicker(offerLevel: () => void) {
   let level = held(device.read(KEY));
-  /** What the table has been told; it keeps the level on the seat. */
+  /**
+   * The level last sent to the table, which stores it with the player's seat; 0 if none was sent.
+   */
   let sent = 0;
 
   const choose = (wanted: number) => {
@@ -51,7 +56,7 @@ export function levelPicker(offerLevel: () => void) {
   draw();
 
   return {
-    /** Tells the table the chosen level, once. */
+    /** Sends the chosen level to the table, unless the table has it already. */
     send({ me, seats }: SahState, ui: SahUi) {
       if (me < 0) {
         sent = 0;
@@ -62,7 +67,7 @@ export function levelPicker(offerLevel: () => void) {
       sent = level;
       void ui.act({ type: 'botLv', level });
     },
-    /** A win against a computer opens the level above the one it played at. */
+    /** Raises the level after a win against a computer that played at the chosen level or above. */
     rise(ui: SahUi, played = level) {
       if (played < level || level >= TOP) return;
       choose(played + 1);

@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 
-/** The moves so far, a pair to a line. */
+/** Shows the moves so far: in each line one of White and one of Black. */
 export function moveList() {
   const list = need('moveList');
   let drawn = '';

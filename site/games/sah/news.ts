@@ -4,7 +4,7 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import { SahPieces } from './pieces.ts';
 import { nameOf, type SahState, type SahUi } from './types.ts';
 
-/** Another player's move in words, for those who cannot see the board. */
+/** Describes another player's move for screen readers. */
 export function told(event: TableEvent | SahEvent, S: SahState): string | undefined {
   if (event.t !== 'move' || event.seat === S.me) return undefined;
   const { seat, to, cap } = event;
@@ -13,7 +13,7 @@ export function told(event: TableEvent | SahEvent, S: SahState): string | undefi
   return `${nameOf(S, seat)} ${verb}: ${piece} pe ${SahEngine.sqName(to)}`;
 }
 
-/** Notices and sounds of what happened at the table. */
+/** Shows the message and plays the sound for an event of the match. */
 export function tell(event: TableEvent | SahEvent, S: SahState, ui: SahUi): void {
   if (!('seat' in event)) return;
   const name = nameOf(S, event.seat);

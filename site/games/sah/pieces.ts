@@ -18,7 +18,7 @@ const COLOURED: Record<string, [white: string, black: string]> = {
   k: ['rege alb', 'rege negru'],
 };
 
-/** The piece with its colour, for those who cannot see it. */
+/** Returns the name of a piece with its colour, for screen readers. */
 export const colouredName = (letter: string): string =>
   COLOURED[letter.toLowerCase()][letter < 'a' ? 0 : 1];
 
@@ -27,7 +27,7 @@ const addressOf = (letter: string): string => {
   return `img/${letter === kind ? 'b' : 'w'}${kind}.webp`;
 };
 
-/** The pictures of the pieces: White's letters are capitals. */
+/** Pictures and names of the pieces. Capital letters stand for White, small ones for Black. */
 export const SahPieces = {
   svg: (letter: string): string =>
     `<img src="${addressOf(letter)}" alt="" draggable="false" width="170" height="240">`,

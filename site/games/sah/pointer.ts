@@ -4,9 +4,9 @@ import { footSquare, type Point } from './geometry.ts';
 interface PointerOptions {
   board: HTMLElement;
   white(): boolean;
-  /** The square that a point of the board means, −1 for none. */
+  /** Returns the square that the player means by a point of the board, or -1. */
   meant(point: Point): number;
-  /** Whether a drag may begin there. */
+  /** Returns whether the piece on this square may be dragged. */
   movable(square: number): boolean;
   tap(square: number): void;
   over(square: number): void;
@@ -15,7 +15,7 @@ interface PointerOptions {
   drop(from: number, to: number): void;
 }
 
-/** Taps and drags on the board. */
+/** Turns the pointer events of the board into taps and drags. */
 export function followPointer(on: PointerOptions): void {
   const { board } = on;
   const pointOf = ({ clientX, clientY }: PointerEvent): Point => {
@@ -60,7 +60,7 @@ export function followPointer(on: PointerOptions): void {
   });
 
   board.addEventListener('pointerup', event => {
-    // A second finger must not drop what the first one holds.
+    // A second finger must not drop the piece that the first one holds.
     if (!held || !event.isPrimary) return;
     const { from, piece, to } = held;
     held = undefined;
@@ -77,6 +77,7 @@ export function followPointer(on: PointerOptions): void {
     on.drag(-1);
   });
   board.addEventListener('pointerleave', () => on.over(-1));
-  // The click that follows would land in the question that a pawn's last step has just opened.
+  // Suppresses the click that follows a touch: it would hit the promotion window that the move may
+  // have opened.
   board.addEventListener('touchend', event => event.preventDefault());
 }

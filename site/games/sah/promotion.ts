@@ -1,7 +1,10 @@
 import { el, need } from '../../base/dom.ts';
 import { SahPieces } from './pieces.ts';
 
-/** Asks which piece a pawn becomes; `chosen` gets its letter, or null when nothing is chosen. */
+/**
+ * The window that asks to which piece a pawn is promoted. It answers with the piece's letter, or
+ * null if the player closes it.
+ */
 export function promotion() {
   const panel = need('promo');
   let answer: ((letter: string | null) => void) | undefined;

@@ -26,7 +26,7 @@ const LOW_TURN_MS = 10_000;
 const TALL = 187;
 const WIDE = 132;
 
-/** The chess board and what stands round it. */
+/** Creates the chess board and everything around it. */
 export function chessScreen(think: Mind<ChessTasks>) {
   let ui: SahUi | undefined;
   let S: SahState | undefined;
@@ -35,7 +35,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
   let moves: ChessMove[] = [];
   let selected = -1;
   let turned = false;
-  /** Which colour the board was last laid out for. */
+  /** Whether White was at the bottom when the squares were last positioned. */
   let laidOut: boolean | undefined;
   let hint: number[] = [];
   let hintTimer: ReturnType<typeof setTimeout> | undefined;
@@ -85,13 +85,13 @@ export function chessScreen(think: Mind<ChessTasks>) {
   const showStatus = () => {
     const checked = S?.game ? S.game.check >= 0 : false;
     const mine = toMove();
-    // A move on its way leaves the words as they are until the table tells whose turn it is.
+    // While a move is being sent, the old message stays until the table says whose turn it is.
     if (!sending()) setText(need('bMsg'), message(checked, mine));
     need('sStatus').classList.toggle('mine', mine);
     need('sStatus').classList.toggle('checked', mine && checked);
     need<HTMLButtonElement>('btnHint').disabled = !mayMove();
     const playing = S?.phase === 'playing' && S.me >= 0 && !S.game?.ended;
-    // Whoever resigns sees first what became of the own move.
+    // The player can't resign while a move is being sent: its result must be seen first.
     need<HTMLButtonElement>('btnResign').disabled = !playing || sending();
   };
 
@@ -134,7 +134,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     draw();
   };
 
-  /** For those who cannot see where the chosen piece may go. */
+  /** Tells screen readers to which squares the chosen piece can move. */
   const tellTargets = (from: number) => {
     const piece = SahPieces.NAME[(S?.game?.board[from] ?? '').toLowerCase()];
     const targets = new Set(moves.filter(move => move.from === from).map(({ to }) => to));
@@ -162,7 +162,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     return Boolean(piece) && piece! < 'a' === (S?.game?.turn === 'w');
   };
 
-  /** A move from here to there; a pawn at the end asks first what it becomes. */
+  /** Plays a move. If it promotes a pawn, the player first chooses the new piece. */
   const choose = (from: number, to: number) => {
     const move = moves.find(each => each.from === from && each.to === to);
     if (!move?.promo) return void send(from, to);
@@ -237,7 +237,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     ]);
   });
 
-  // ---- what the table tells
+  // ---- events of the match
 
   const animate = (event: TableEvent | SahEvent) => {
     if (event.t === 'start' || event.t === 'first') pieces.clear();

@@ -18,7 +18,7 @@ const picture = (letter: string): HTMLElement => {
   return disc;
 };
 
-/** One side of the board: the player's plate with what was captured, and the clock beside it. */
+/** Shows one player: the plate with the pieces they have captured, and their clock. */
 export function side(plateId: string, clockId: string) {
   const shown = plate(need(plateId));
   const king = el('span', { class: 'king' });
@@ -36,7 +36,7 @@ export function side(plateId: string, clockId: string) {
   let drawn = '';
 
   return {
-    /** The seat that plays White or Black, as the table's state has it. */
+    /** Shows the player who has the white pieces, or the black ones. */
     show(S: SahState, white: boolean) {
       const { game } = S;
       const first = game?.white ?? 0;
@@ -63,7 +63,9 @@ export function side(plateId: string, clockId: string) {
       king.replaceChildren(picture(white ? 'K' : 'k'));
       knight.replaceChildren(picture(white ? 'N' : 'n'));
     },
-    /** Clock and ring, `passed` milliseconds after the state arrived. */
+    /**
+     * Updates the clock and the ring of the turn, `passed` milliseconds after the state arrived.
+     */
     tick(S: SahState, passed: number, turn: TurnLeft) {
       const { game, phase, current } = S;
       clock.hidden = !game;

@@ -15,10 +15,10 @@ export interface Marks {
   hint: number[];
 }
 
-/** The 64 squares with their marks, and the letters and numbers round them. */
+/** Creates a button for each of the 64 squares, and the coordinates around the board. */
 export function squares(tap: (square: number) => void) {
   const buttons = ALL.map(square =>
-    // The board itself follows the pointer; a click without one comes from the keyboard.
+    // The board itself handles the pointer. A click with `detail` 0 comes from the keyboard.
     el('button', {
       type: 'button',
       'aria-label': SahEngine.sqName(square),
@@ -27,7 +27,7 @@ export function squares(tap: (square: number) => void) {
   );
   need('squares').replaceChildren(...buttons);
   const enterAt = rovingFocus(need('squares'));
-  /** What stands on each square, as it was last named there. */
+  /** For each square, the piece that its label names. */
   let named: string[] = [];
   const name = (board: string[]) => {
     buttons.forEach((button, square) => {
@@ -38,7 +38,7 @@ export function squares(tap: (square: number) => void) {
     });
     named = [...board];
   };
-  /** What the chosen piece could do on each square, as it was last told there. */
+  /** For each square, the present tooltip: what the chosen piece can do there. */
   const offers = ALL.map(() => '');
   const offer = (square: number, deed: string) => {
     if (deed === offers[square]) return;
@@ -64,7 +64,9 @@ export function squares(tap: (square: number) => void) {
         edge('right', ranks),
       );
     },
-    /** A match begins: the keyboard enters at one's own king's pawn. */
+    /**
+     * At the start of a match, the keyboard focus begins at the pawn in front of the player's king.
+     */
     begin(white: boolean) {
       enterAt(buttons[SahEngine.sqOf(white ? 'e2' : 'e7')]);
     },
@@ -89,7 +91,7 @@ export function squares(tap: (square: number) => void) {
         offer(square, target ? (target.cap ? 'Poți lua piesa' : 'Poți muta aici') : '');
       });
     },
-    /** The square that a dragged piece, or the pointer, is over. */
+    /** Marks the square under the pointer (`over`) or under a dragged piece (`drop`). */
     point(name: 'drop' | 'over', square: number) {
       for (const each of ALL) buttons[each].classList.toggle(name, each === square);
     },

@@ -4,9 +4,9 @@ import { SahEngine } from '../../../logic/boards/sah.ts';
 import { offer } from '../../screens/match/thinker.ts';
 
 const tasks = {
-  /** What the computer plays at the match's level. */
+  /** Returns the computer's move at the level of the match. */
   play: (g: ChessMatch, seat: number) => SahEngine.Game.bot(g, seat, Math.random),
-  /** A good move for a player who asks for one. */
+  /** Returns a good move for a player who asks for a hint. */
   hint: (s: ChessPosition) => SahEngine.advise(s),
 };
 

@@ -14,7 +14,7 @@ void VeskProfile.ready().then(() => {
     render: screen.render,
     tick: screen.tick,
     told,
-    // The last card stays on the table a moment before the result.
+    // The last card stays visible for a moment before the result appears.
     resultDelay: () => 1200,
     bubbleAt: screen.bubbleAt,
     sounds: { start: 'deal', tap: 'deal', drop: 'flip', win: 'win', lose: 'fold' },

@@ -10,6 +10,6 @@ test('under the top card lie only cards that are still on the pile', () => {
     return host.querySelectorAll('.card').length;
   };
   expect([put(1, 1), put(2, 2), put(3, 3)]).toEqual([1, 2, 3]);
-  // Shuffled into the stock, or begun anew while the line was lost.
+  // The pile was shuffled into the stock, or a new match began during a connection loss.
   expect([put(30, 1), put(31, 2)]).toEqual([1, 2]);
 });

@@ -7,12 +7,12 @@ import type { SepticaView } from './types.ts';
 const SHOWN = 6;
 const THICKEST = 30;
 
-/** The cards already put, the last few of them as they fell. */
+/** Shows the pile of played cards. The last few are visible, at the angles at which they fell. */
 export function playedPile(host: HTMLElement) {
   let history: number[] = [];
   let drawn = '';
 
-  // Angle and place follow from the card alone: drawn again, it lies as before.
+  // Angle and position depend only on the card and its place, so that a redrawn card doesn't move.
   const lay = (card: number, place: number): HTMLElement => {
     const top = place === history.length - 1;
     const face = cardEl(card);
@@ -33,7 +33,7 @@ export function playedPile(host: HTMLElement) {
       return;
     }
     if (history.at(-1) !== view.topId) history.push(view.topId);
-    // What lay there before the cards were shuffled, or in the last match, is gone.
+    // Drops cards that are no longer there, because the pile was shuffled or a new match has begun.
     history = history.slice(-Math.min(SHOWN, view.pileN));
     const under = Math.max(0, Math.min(view.pileN, THICKEST) - history.length);
     const cards = history.map(lay);

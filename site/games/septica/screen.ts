@@ -47,7 +47,7 @@ export function septicaScreen() {
     },
   });
 
-  /** The game while it waits for this player. */
+  /** Returns the game if it is waiting for this player, otherwise null. */
   const turn = (): SepticaView | null => (ui?.mayAct() && S?.game) || null;
   const mayDraw = (view: SepticaView | null): boolean =>
     view !== null && view.drawn === null && !view.ace;
@@ -84,7 +84,7 @@ export function septicaScreen() {
     );
   }
 
-  // ---- what the table tells
+  // ---- events of the match
 
   function hear(event: Event): void {
     if (!S || !ui || !S.game) return;
@@ -115,13 +115,13 @@ export function septicaScreen() {
     if (!mine && val(card) === VA && next !== S.me) ui.toast(`${name} a pus un As!`, 1800);
   }
 
-  /** Round the table, one card after the other. */
+  /** Animates the deal: the other players get their cards one after another. */
   function deal(state: SepticaState): void {
     for (const [seat, count] of (state.game?.counts ?? []).entries())
       if (seat !== state.me) seats.give(seat, state, count, middle(deck), seat * 40);
   }
 
-  // ---- drawing
+  // ---- updating the screen
 
   function draw(from?: Point): void {
     if (!S || !ui) return;
@@ -161,11 +161,11 @@ export function septicaScreen() {
     tick: seats.tick,
     bubbleAt: (seat: number, state: SepticaState) => seats.bubbleAt(seat, state, 650),
     render(next: SepticaState, ev: SepticaState['ev'], handle: SepticaUi): void {
-      // Where the card now on top came from: the own hand still shows it.
+      // Finds out where the new top card comes from, while the player's hand still shows the card.
       const put = ev.findLast(event => event.t === 'play');
       const from =
         put && (put.seat === next.me ? hand.at(put.card) : seats.middleOf(put.seat, next));
-      // After a lost line it may be the player's turn again.
+      // After a reconnection it may be the player's turn again, but a later one.
       const passed = S?.turnNo !== next.turnNo;
       ui = handle;
       S = next;

@@ -1,7 +1,9 @@
 import { need } from '../../base/dom.ts';
 import { holdFocus } from '../../shell/focus.ts';
 
-/** Asks which suit follows a 7; `chosen` gets its number. */
+/**
+ * The window that asks which suit must follow a 7. It calls `chosen` with the card and the suit.
+ */
 export function suitPicker(chosen: (card: number, suit: number) => void) {
   const box = need('sPick');
   let seven: number | null = null;

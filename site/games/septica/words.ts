@@ -6,7 +6,7 @@ const { V2, VA, VJ, val } = SepticaEngine;
 const holds = (view: SepticaView, ...values: number[]): boolean =>
   (view.hand ?? []).some(({ id }) => values.includes(val(id)));
 
-/** What the player may do now, or whom the table waits for. */
+/** Returns what the player may do now, or whose turn it is. */
 export function message(S: SepticaState, mine: boolean): string {
   const { game } = S;
   if (!game || S.phase !== 'playing') return '';

@@ -20,7 +20,7 @@ const WIDE = 800;
 const CARD = 150;
 const TAKE_MS = 550;
 
-/** The cards of the hand in play, in the order in which they were put. */
+/** Shows the cards of the current trick, in the order in which they were played. */
 export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
   let laid: { s: CardText; root: HTMLElement; name: HTMLElement }[] = [];
 
@@ -40,7 +40,7 @@ export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
 
   return {
     clear,
-    /** Cards that did not lie there before come from whoever put them. */
+    /** Updates the trick. New cards fly in from the player who played them. */
     show(cards: readonly LaidCard[], from: (seat: number) => Point | undefined): void {
       if (laid.some(({ s }, nth) => s !== cards[nth]?.s)) clear();
       const step = cards.length > 1 ? Math.min(92, 650 / (cards.length - 1)) : 0;
@@ -50,7 +50,8 @@ export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
         const known = laid[nth];
         const each = known ?? lay(card, nth);
         laid[nth] = each;
-        // Not by a transform: names lie over the cards that come later.
+        // Positioned without a transform, which would keep the names from overlapping the following
+        // cards.
         each.root.style.left = `${left + nth * step}px`;
         each.root.style.top = `${((nth * 37) % 5) * 4}px`;
         const { name, ours } = ownerOf(card.seat);
@@ -59,7 +60,7 @@ export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
         if (!known) arrive(each.root, from(card.seat));
       }
     },
-    /** All of them go to whoever took them. */
+    /** Sends all cards to the player who took the trick. */
     take(to: Point): void {
       for (const { root } of laid) depart(root, to, { ms: TAKE_MS });
       laid = [];

@@ -14,7 +14,7 @@ void VeskProfile.ready().then(() => {
     render: screen.render,
     tick: screen.tick,
     told,
-    // The last hand is seen on its way to its taker.
+    // Leaves time to see the last trick move to the player who took it.
     resultDelay: (_, ev) => (ev.some(event => event.t === 'take') ? 1750 : 1000),
     bubbleAt: screen.bubbleAt,
     sounds: {

@@ -4,7 +4,7 @@ import { setText } from '../../base/text.ts';
 import type { SepticaRoState } from './types.ts';
 import { sideOf } from './words.ts';
 
-/** What a side is called; onlookers have none of their own. */
+/** Returns the name of a side: a player or a team. Spectators belong to neither side. */
 function sideName(side: number, S: SepticaRoState): string {
   const own = S.me >= 0 && side === sideOf(S.me, S);
   if (!S.game?.teams)
@@ -16,7 +16,7 @@ function sideName(side: number, S: SepticaRoState): string {
 for (const side of need('rScore').querySelectorAll<HTMLElement>('.ours, .theirs'))
   fitLine(side.firstElementChild as HTMLElement);
 
-/** The points of both sides, the viewer's first. */
+/** Shows the points of both sides, the player's own side first. */
 export function showScore(S: SepticaRoState): void {
   const { game } = S;
   const box = need('rScore');

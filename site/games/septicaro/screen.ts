@@ -28,11 +28,11 @@ export const told = (event: Event, S: SepticaRoState): string | undefined =>
 export function septicaRoScreen() {
   let ui: SepticaRoUi | undefined;
   let S: SepticaRoState | undefined;
-  /** The hand in play, kept when the table has already cleared it. */
+  /** The cards of the current trick; still filled when the game has already cleared the table. */
   let shown: LaidCard[] = [];
   const look = lastLook(READ_MS, GONE_MS);
   let decideTold = '';
-  /** Where the own card lay that was put last. */
+  /** Position of the card that the player played last; from there it flies to the table. */
   let putFrom: Point | undefined;
 
   const stock = need('rDeck').querySelector('.stock')!;
@@ -57,7 +57,7 @@ export function septicaRoScreen() {
     },
   });
 
-  /** The game while it waits for this player. */
+  /** Returns the game if it is waiting for this player, otherwise null. */
   const turn = (): SepticaRoView | null => (ui?.mayAct() && S?.game) || null;
 
   need('btnStop').addEventListener('click', () => void send({ type: 'stop' }));
@@ -80,7 +80,7 @@ export function septicaRoScreen() {
     }
   }
 
-  // ---- what the table tells
+  // ---- events of the match
 
   function hear(event: Event): void {
     if (!S || !ui || !S.game) return;
@@ -104,7 +104,7 @@ export function septicaRoScreen() {
     }
   }
 
-  /** Lets a taken hand be read before it goes to its taker. */
+  /** Leaves a taken trick visible for a moment before it moves to the player who took it. */
   function showTake(seat: number, state: SepticaRoState): void {
     look.stop();
     table.show(shown, comeFrom);
@@ -121,7 +121,7 @@ export function septicaRoScreen() {
   const comeFrom = (seat: number): Point | undefined =>
     S && (seat === S.me ? putFrom : seats.middleOf(seat, S));
 
-  // ---- drawing
+  // ---- updating the screen
 
   function draw(): void {
     if (!S || !ui) return;
@@ -155,7 +155,10 @@ export function septicaRoScreen() {
     box.classList.toggle('ours', isOurs(state.game?.taker ?? 0, state));
   }
 
-  /** The line over the hand says what may be done; that there is nothing to cut with, it doesn't. */
+  /**
+   * Tells the player once if no card in the hand can cut. The text above the hand only says what is
+   * allowed.
+   */
   function tellChoice(view: SepticaRoView): void {
     const now = view.table.map(({ s }) => s).join();
     if (decideTold === now) return;

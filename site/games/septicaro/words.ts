@@ -7,11 +7,11 @@ const VALUES = ['7', '8', '9', '10', 'J', 'Q', 'K', 'As'];
 
 export const sideOf = (seat: number, { seatsN }: SepticaRoState): number => teamOf(seat, seatsN);
 
-/** Whether a seat plays on the viewer's side; onlookers side with seat 0. */
+/** Returns whether a seat plays on the viewer's side. Spectators see the match from seat 0. */
 export const isOurs = (seat: number, S: SepticaRoState): boolean =>
   sideOf(seat, S) === sideOf(Math.max(0, S.me), S);
 
-/** What the player may do now, or whom the table waits for. */
+/** Returns what the player may do now, or whose turn it is. */
 export function message(S: SepticaRoState, mine: boolean): string {
   const { game } = S;
   if (!game || S.phase !== 'playing') return '';
@@ -27,7 +27,7 @@ export function message(S: SepticaRoState, mine: boolean): string {
     : 'Pune o carte (cele cu chenar verde taie)';
 }
 
-/** What cuts now, and who holds the hand. */
+/** Returns which cards can cut now, and who takes the trick so far; null before the first card. */
 export function lead(S: SepticaRoState): [what: string, who: string] | null {
   const { game } = S;
   if (!game || game.leadVal < 0) return null;
