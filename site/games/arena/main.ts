@@ -8,8 +8,8 @@ import { arenaScreen } from './screen.ts';
 
 async function open(): Promise<void> {
   await VeskProfile.ready();
-  // On the game server's tables the page must not know the answers. Without them a demo match
-  // ends at once, and the stakes go back.
+  // Only demo mode loads the questions into the page; at the server's tables, players could read
+  // the answers there. If they fail to load, the demo match ends at once and stakes are refunded.
   if (VeskProfile.mode !== 'remote')
     await import('../../../logic/party/arena-intrebari.ts').catch(() => undefined);
   const screen = arenaScreen();

@@ -5,7 +5,7 @@ import type { ArenaState } from './types.ts';
 
 const LONG = 30;
 
-/** The four answers, and the line that says what is expected. */
+/** Controls the four answer buttons and the message below them. */
 export function answerPlates(choose: (choice: number) => void) {
   const host = need('opts');
   const line = need('bMsg');
@@ -18,7 +18,7 @@ export function answerPlates(choose: (choice: number) => void) {
   });
 
   return {
-    /** Takes the choice at once, before the table has answered. */
+    /** Marks the chosen answer at once, without waiting for the server's reply. */
     take(choice: number): void {
       host.classList.add('dim');
       for (const [i, button] of buttons.entries()) {

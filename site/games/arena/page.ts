@@ -20,7 +20,6 @@ const markup = `
 export const page = matchPage('arena', {
   heading: 'ARENA ISTEȚILOR',
   title: 'Arena Isteților',
-  // The questions are no part of the page: in demo mode its screen loads them.
   namesTable: true,
   markup,
   intro:

@@ -15,7 +15,7 @@ function desk(seat: number) {
   return { root, medal, name, nobody, score, tag };
 }
 
-/** What a player's tag says, and whether that is good news. */
+/** Returns the text of a player's tag and its CSS class. */
 function status({ game, me }: ArenaState, seat: number): [text: string, look: string] {
   const choice = game?.choices?.[seat];
   if (game?.stage === 'q' && game.answered[seat]) return ['A RĂSPUNS', 'good'];
@@ -27,7 +27,7 @@ function status({ game, me }: ArenaState, seat: number): [text: string, look: st
   return [seat === me ? 'TU' : 'JUCĂTOR', ''];
 }
 
-/** The players behind their desks, each in the colour of the seat. */
+/** Shows a desk for each seat, with the player's name and score. */
 export function contestants() {
   const host = need('pls');
   let desks: ReturnType<typeof desk>[] = [];
@@ -44,7 +44,8 @@ export function contestants() {
         const player = seats[seat];
         const points = game?.score[seat] ?? 0;
         const [text, look] = status(S, seat);
-        // The shared screen opens the card of whoever sits on a plate.
+        // Clicking an element with the class `pl` opens the player's profile, so empty seats don't
+        // get it.
         root.className = player ? 'pl' : 'empty';
         root.classList.toggle('me', seat === me);
         root.classList.toggle('leads', best > 0 && points === best);
@@ -60,7 +61,7 @@ export function contestants() {
         setText(tag, text);
       }
     },
-    /** The points of a question rise from the desks of those who earned them. */
+    /** Shows the points that players earned with this question, rising from their desks. */
     gain(gained: number[], { seats }: ArenaState): void {
       setTimeout(() => {
         for (const [seat, points] of gained.entries()) {

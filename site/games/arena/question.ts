@@ -6,7 +6,7 @@ import type { ArenaState } from './types.ts';
 const LOW_MS = 5000;
 const LONG = 70;
 
-/** The question with its clock, and the countdown before the first. */
+/** Shows the question with its timer, and the countdown before the first question. */
 export function questionBox() {
   const [category, count, text] = ['qCat', 'qNum', 'qText'].map(id => need(id));
   const [fill, seconds, intro] = ['qBarFill', 'timeTxt', 'intro'].map(id => need(id));
@@ -34,7 +34,7 @@ export function questionBox() {
       } else setText(count, game ? `${game.total} întrebări` : '');
       const ready = game ? 'Pregătiți-vă!' : '';
       setText(text, q?.q ?? (phase === 'waiting' ? 'Se așteaptă jucători…' : ready));
-      // Questions are asked in the language in which they were written.
+      // Questions are never translated; they stay in the language in which they were written.
       text.toggleAttribute('data-noi18n', Boolean(q));
       text.classList.toggle('long', Array.from(q?.q ?? '').length > LONG);
       const key = q ? `${game.idx} ${q.q}` : '';

@@ -1,4 +1,5 @@
-// The two grids on the squared paper, in points of the stage; the picture is drawn from them, too.
+// Positions of the grid lines of both boards, in stage coordinates. The background picture is drawn
+// from the same values.
 
 const lines = (from: number, length: number): number[] =>
   Array.from({ length: 11 }, (_, i) => from + (i * length) / 10);

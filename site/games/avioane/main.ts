@@ -58,7 +58,7 @@ void VeskProfile.ready().then(() => {
       return { r, c, rows, cols };
     },
     cells: (_, plane) => cellsOf(plane)?.map(({ cell }) => cell) ?? null,
-    /** Clockwise, round the middle of its box. */
+    /** Rotates a plane clockwise around its centre. */
     turned(_, { r, c, d }) {
       const next = (d + 1) % 4;
       const [rows, cols] = boxOf(d);

@@ -1,6 +1,6 @@
 import { markup } from '../../base/dom.ts';
 
-// A plane as one draws it in class: outline and slanting pen strokes.
+// Planes look hand-drawn: an outline filled with slanted pen strokes.
 
 const OUTLINE =
   'M250 8C268 8 282 40 284 92L292 104 488 122C498 124 498 176 488 178L292 196 286 296 388 316C398 318 398 372 388 376L272 380 250 396 228 380 112 376C102 372 102 318 112 316L214 296 208 196 12 178C2 176 2 124 12 122L208 104 216 92C218 40 232 8 250 8Z';
@@ -15,7 +15,9 @@ const TURNS = [
 
 let made = 0;
 
-/** Its box has 100 units for each cell. */
+/**
+ * Returns the SVG of a plane that points in direction `d` (0 to 3). One grid cell is 100 SVG units.
+ */
 export function planeEl(d = 0): Element {
   const [w, h] = d % 2 ? [400, 500] : [500, 400];
   const id = `pen${made++}`;

@@ -35,7 +35,7 @@ type Opening = Answer<'GET /api/barbut/state'>;
 
 const STAKE = 'veskora_barbut_stake';
 const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
-/** Between the two plates, and between the boxes at the sides. */
+/** Area for messages, in stage coordinates: between the two player plates and the side panels. */
 const TABLE: Area = { left: 366, top: 226, right: 1554, bottom: 708 };
 const RESULTS = { win: 'CÂȘTIG', lose: 'PIERDUT', push: 'EGAL' };
 
@@ -43,9 +43,9 @@ let cfg: BarbutConfig;
 let phase: 'bet' | 'play' | 'done' = 'bet';
 let stake = 0;
 let lastStake = 0;
-/** The last ones, newest first. */
+/** Latest rounds, newest first. */
 let rounds: BarbutRound[] = [];
-/** Throws the player's next dice, while they wait for it. */
+/** Set while the game waits for the player's throw; calling it throws the dice. */
 let go: (() => void) | undefined;
 
 const button = (id: string) => need<HTMLButtonElement>(id);
@@ -79,7 +79,7 @@ function refresh(): void {
   const roll = button('btnRoll');
   const opens = roll.disabled && phase !== 'bet';
   roll.disabled = playing && !go;
-  // The keyboard was there when the button went dark, and goes on there.
+  // The button lost the keyboard focus when it was disabled, so it gets the focus back.
   if (opens && document.activeElement === document.body) roll.focus({ preventScroll: true });
   roll.classList.toggle('waits', Boolean(go));
   setText(roll, phase === 'done' ? 'DIN NOU' : 'ARUNCĂ');
@@ -118,7 +118,7 @@ function clearTable(): void {
   status('pune miza', 'așteaptă');
 }
 
-/** After a result the next press begins a new round. */
+/** After a finished round, clears the table and the stake for the next one. */
 function fresh(): void {
   if (phase !== 'done') return;
   phase = 'bet';
@@ -275,7 +275,7 @@ function showSettings(): void {
 
 function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { hist, wins, losses, last } = session;
-  // The answer to a round was lost on the way, but not the round.
+  // The server played the round but its reply was lost, so the result is shown now.
   const missed = lost && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
   if (!cfg) {
     cfg = settings;

@@ -23,7 +23,10 @@ const COLOURS = [
 const skin = (n: number): Skin =>
   n === 0 ? { colour: '#fff3dc' } : { number: n, colour: COLOURS[(n - 1) % 8], striped: n > 8 };
 
-/** The balls of the seat's group by their numbers; none while the table is open. */
+/**
+ * Returns the numbers of the player's balls (solids or stripes), or undefined before the groups are
+ * assigned.
+ */
 function groupOf(view: EightBallView, seat: number): number[] | undefined {
   const group = view.groups[seat];
   const balls = view.balls.map(([n]) => n).filter(n => kind(n) === group);

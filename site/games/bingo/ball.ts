@@ -1,19 +1,22 @@
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { el } from '../../base/dom.ts';
 
-/** A drawn ball in the colour of its letter. */
+/** Returns a drawn ball in the colour of its letter. */
 export function ball(n: number): HTMLElement {
   const letter = BingoEngine.letterOf(n);
   return el('span', { class: 'ball', 'data-l': letter }, el('i', {}, letter), el('b', {}, n));
 }
 
-/** The five letters over a card or the board. */
+/** Returns the letters B-I-N-G-O as the header of a card or of the board. */
 export const letters = (): HTMLElement =>
   el('header', {}, ...[...BingoEngine.LETTERS].map(l => el('span', { 'data-l': l }, l)));
 
 const written = new WeakMap<Element, string>();
 
-/** Writes a sentence of our own, its weighty part in bold, unless it stands there already. */
+/**
+ * Sets a line's text unless it is already shown. The text is inserted as HTML, so it must not
+ * contain player names.
+ */
 export function say(line: HTMLElement, sentence: string): void {
   if (written.get(line) === sentence) return;
   written.set(line, sentence);

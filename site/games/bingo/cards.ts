@@ -5,7 +5,7 @@ import type { BingoState } from './types.ts';
 
 const { missing, needed } = BingoEngine;
 
-/** The player's own paper cards; numbers stamp themselves. */
+/** Shows the player's bingo cards. Drawn numbers are stamped automatically. */
 export function ownCards() {
   const host = need('bCards');
   let shown = '';
@@ -36,7 +36,7 @@ export function ownCards() {
 
 function paper(card: BingoCard) {
   const cells = card.map((n, i) => {
-    // Nobody stamps twice in the same way.
+    // Rotates each stamp differently, as if it were stamped by hand.
     const style = `--turn: ${(i * 67 + n * 31) % 360}deg`;
     return el('span', { class: n ? 'cell' : 'cell free', style }, el('b', {}, n || '★'));
   });

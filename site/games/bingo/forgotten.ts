@@ -1,21 +1,27 @@
 import { toast } from '../../base/toast.ts';
 import type { BingoState } from './types.ts';
 
-/** Nobody has to do anything here: a page that was left open would pay for match after match. */
+/**
+ * Bingo needs no input, so a player who left the page open would keep paying for new matches. After
+ * this time without mouse, touch or keyboard input they lose their seat.
+ */
 const FORGOTTEN_MS = 15 * 60_000;
 const WHY = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
-/** As long as a timer can wait. */
+/** The longest delay that `setTimeout` accepts; the message stays until the player returns. */
 const ALWAYS_MS = 2 ** 31 - 1;
 const READ_MS = 5000;
 
-/** Call it with each state: stands up, between two matches, for whoever is gone from the screen. */
+/**
+ * Returns a function to call with every table state. Between matches, it gives up the seat of an
+ * inactive player.
+ */
 export function noticeForgotten(): (S: BingoState, leave: () => unknown) => void {
   let touched = Date.now();
   let stoodUp = false;
   for (const sign of ['pointerdown', 'pointermove', 'keydown', 'wheel']) {
     addEventListener(sign, () => {
       touched = Date.now();
-      // Whoever comes back reads it, whatever else was said meanwhile.
+      // Shows the reason again, because another message may have replaced it.
       if (stoodUp) toast(WHY, READ_MS);
       stoodUp = false;
     });

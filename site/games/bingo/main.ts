@@ -18,7 +18,7 @@ void VeskProfile.ready().then(() => {
       lookForPlayer(S, ui.leaveTable);
     },
     told: event => (event.t === 'ball' ? `${event.letter} ${event.n}` : undefined),
-    // The banner and the winning line are seen before the result.
+    // Delays the result window, so that players see the banner and the winning line first.
     resultDelay: (_, ev) => (ev.some(event => event.t === 'bingo') ? 2800 : 1000),
     lobbyLine: ({ seats }) => `${seats} jucători`,
     bubbleAt: () => [1500, 760],

@@ -16,7 +16,7 @@ function row(seat: number) {
 
 const leftText = (count: number): string => (count === 1 ? '1 lipsă!' : `lipsesc ${count}`);
 
-/** Who plays, the nearest to a bingo first. */
+/** Lists the players; those with the fewest missing numbers come first. */
 export function playerList() {
   const list = el('ol');
   need('plates').append(el('h2', { class: 'label' }, 'JUCĂTORI'), list);

@@ -40,7 +40,10 @@ export function bingoScreen() {
   };
 }
 
-/** Whether the latest ball is the one that left a first own card with a single number to go. */
+/**
+ * Whether the latest ball left the player one number away from a bingo, for the first time in this
+ * match.
+ */
 function hasComeNear({ game }: BingoState): boolean {
   if (!game || game.ended) return false;
   const least = (drawn: number[]) => {
@@ -52,7 +55,7 @@ function hasComeNear({ game }: BingoState): boolean {
 
 function board() {
   const numbers = new Map<number, HTMLElement>();
-  // Row by row, while each column counts downwards.
+  // The grid is filled row by row, but the numbers count down its columns.
   for (let i = 0; i < 75; i++) {
     const n = (i % 5) * 15 + Math.floor(i / 5) + 1;
     numbers.set(n, el('span', { 'data-l': BingoEngine.letterOf(n) }, n));
@@ -69,7 +72,10 @@ function board() {
 
 function drum() {
   const [top, count, earlier, mode] = ['bTop', 'bCount', 'bLast', 'bMode'].map(id => need(id));
-  /** All balls in their order: after a lost line another match may have come just as far. */
+  /**
+   * Numbers of all drawn balls as last shown. Their count isn't enough to detect changes: after a
+   * reconnection, another match may have drawn just as many.
+   */
   let shown = '';
   const idle = () => {
     top.classList.add('idle');

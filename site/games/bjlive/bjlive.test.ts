@@ -13,7 +13,7 @@ interface Clip {
   rate: number;
   at: { second: number; run(): void };
 }
-/** The clips that were played. */
+/** Video clips played so far. */
 const clips = vi.hoisted(() => [] as Clip[]);
 vi.mock('../../screens/cards/clip.ts', () => ({
   async playClip(_: unknown, clip: Clip) {
@@ -31,7 +31,7 @@ beforeEach(() => {
   document.body.innerHTML = '<b id="credit"></b>';
 });
 
-// The last clip runs on behind the table.
+// Lets the last clip end, so that it doesn't run on into the next test.
 afterEach(() => pass(10_000));
 
 let shown: View | undefined;
@@ -40,7 +40,7 @@ const apply = (view: View) => {
 };
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-/** A view of the table with so many cards before the dealer. */
+/** Returns a table view in which the dealer has this number of cards. */
 const view = (cards: number, more: object = {}) =>
   ({
     id: 'b1',
@@ -78,7 +78,7 @@ test('a card is shown when her hand lays it down, and the player loses no time',
   expect(shown.dealer.cards).toHaveLength(2);
   expect(shown.timeLeft).toBeCloseTo(10_000 - 4600 / 2.1, -1);
 
-  // Results are read before the next bets open.
+  // The results stay on the table for 3.5 seconds before the next betting phase is shown.
   await push(view(2, { phase: 'settle', ev: [{ t: 'results' }] }), view(0, { phase: 'betting' }));
   await pass(3400);
   expect(shown.phase).toBe('settle');
@@ -94,7 +94,7 @@ test('a crowd of cards comes without her, and nothing old returns', async () => 
   expect(clips).toHaveLength(1);
   await pass(1200);
   expect(shown.dealer.cards).toHaveLength(5);
-  // The player opens another table before the next card lies there.
+  // The player opens another table before the next card has been dealt.
   shown = view(0, { id: 'b2' });
   await pass(5000);
   expect(shown.id).toBe('b2');
@@ -141,7 +141,7 @@ test('whatever the neighbours do, the viewer has at least 12 of 15 seconds to de
         }),
     },
   );
-  /** Hits more often than is wise, so that many cards are under way. */
+  /** Hits more often than is wise, so that many cards are dealt. */
   const play = async (name: string, ms: number) => {
     await pass(ms);
     const may = table.options(name);

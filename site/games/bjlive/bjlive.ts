@@ -5,33 +5,37 @@ import { playClip } from '../../screens/cards/clip.ts';
 import type { View } from '../../screens/casino/blackjack/net.ts';
 import { holdCredit } from '../../screens/tables/credit.ts';
 
-// In front of a filmed dealer the viewer always sits in the middle, and cards appear when her hand
-// puts them down. She never costs the viewer the time to decide.
+// Synchronises the table with a video of the dealer: each card appears when her hand puts it down.
+// Players always see their own seat in the middle. Waiting for the video costs them only little of
+// their time to decide.
 
-/** Of the clip, in its own seconds: the card lies on the table; the hands rest as in the picture. */
+/**
+ * Seconds from the start of the clip until the card lies on the table, and until the hands rest
+ * again.
+ */
 const LAID = 4.6;
 const OVER = 6.6;
-/** Her pace, and the one she falls into when more is waiting. */
+/** Playback rates of the clip: normal, and faster when more updates are waiting. */
 const [CALM, BRISK] = [2.1, 4.2];
 const FADE_MS = 260;
-/** The results stay on the table so long. */
+/** How long the results stay on the table. */
 const RESULTS_MS = 3500;
-/** With so many views waiting, cards come without her. */
+/** If more updates than this are waiting, cards appear without the video. */
 const CROWD = 3;
-/** From the moment the viewer is asked for a decision, all that came before it lies there after that. */
+/** When the player has to decide, all earlier updates are shown within this time. */
 const PATIENCE_MS = 2600;
 
 interface Waiting {
   view: View;
   came: number;
-  /** What was shown when it came. */
+  /** The view that was on screen when this one arrived. */
   before: View | undefined;
 }
 
 scope.BJ_SPOT = (seat, { you, seats }, layout) =>
   you >= 0 && seats.length === 5 ? layout((seat - you + 2 + 5) % 5) : layout(seat);
 
-/** How many cards lie on the table, and how many of them face down. */
+/** Counts the cards on the table, and the dealer's cards that are face down. */
 function cardsOf(view: View | undefined): [count: number, hidden: number] {
   if (!view) return [0, 0];
   const { cards } = view.dealer;
@@ -43,26 +47,27 @@ function cardsOf(view: View | undefined): [count: number, hidden: number] {
 function bringsCard(view: View, shown: View | undefined): boolean {
   if (shown?.id !== view.id || view.phase === 'betting') return false;
   const [[lay, hid], [lies, hides]] = [cardsOf(shown), cardsOf(view)];
-  // An emptied table has fewer hidden cards, too.
+  // Turning a card over reduces only the hidden cards; clearing the table reduces the total as
+  // well.
   return lies > lay || (lies === lay && hides < hid);
 }
 
-/** Views in the order in which they came; the first is being worked off. */
+/** Views in the order of their arrival; the first one is being processed. */
 const queue: Waiting[] = [];
 
-/** The clock runs for the viewer: with a hand to play, or with others already betting. */
+/** Whether the player's time to act or to bet is running. */
 const asks = ({ phase, opts, you, seats, timeLeft }: View): boolean =>
   opts !== null || (phase === 'betting' && timeLeft > 0 && seats[you]?.bet === 0);
 
-/** How long the viewer can still be kept waiting. */
+/** Returns for how many milliseconds updates may still be held back. */
 function patience(): number {
-  // What nobody sees would pile up, and be played off on return.
+  // In a background tab, updates would pile up and be replayed when the player returns.
   if (document.hidden) return 0;
   const asked = queue.find(({ view }) => asks(view));
   return asked ? asked.came + PATIENCE_MS - performance.now() : Number.POSITIVE_INFINITY;
 }
 
-/** Waits for something, unless the viewer runs out of patience. */
+/** Waits for the promise, but no longer than updates may be held back. */
 async function hold(thing: Promise<unknown>): Promise<void> {
   let over = false;
   const done = thing.then(() => {
@@ -74,15 +79,18 @@ async function hold(thing: Promise<unknown>): Promise<void> {
 const film = () => document.querySelector<HTMLVideoElement>('#dVid');
 let lastClip = Promise.resolve();
 
-/** Whether she has the time to lay the next card herself. */
+/** Whether there is time to show the clip for the next card. */
 const mayDeal = (): boolean =>
   queue.length <= CROWD &&
   !queue.slice(1).some(({ view }) => asks(view)) &&
   patience() * BRISK >= LAID * 1000;
 
-/** She deals a card; resolves when it lies on the table. */
+/**
+ * Plays the clip of the dealer dealing a card, if there is time. Resolves when the card lies on the
+ * table.
+ */
 async function dealCard(): Promise<void> {
-  // A clip is never cut off by the next.
+  // Lets the previous clip end instead of cutting it off.
   if (mayDeal()) await hold(lastClip);
   if (!mayDeal()) return;
   const needed = queue.length > 1 ? BRISK : (LAID * 1000) / patience();
@@ -100,14 +108,14 @@ async function dealCard(): Promise<void> {
 }
 
 let working = false;
-/** The last view that went through the queue. */
+/** The last view that the queue has put on screen. */
 let ours: View | undefined;
 
 async function workOff(apply: (view: View) => void, current: () => View | undefined) {
   working = true;
   while (queue.length > 0) {
     const { view, came, before } = queue[0];
-    // Taking a seat or opening a table has shown something newer meanwhile.
+    // Taking a seat or opening a table shows a newer view directly, without the queue.
     const old = () => current() !== ours && current() !== before;
     if (!old() && bringsCard(view, current())) await dealCard();
     queue.shift();
@@ -116,7 +124,7 @@ async function workOff(apply: (view: View) => void, current: () => View | undefi
     try {
       apply({ ...view, timeLeft });
     } catch (error) {
-      // The next view shows the table as it is.
+      // One view that fails to draw must not stop the queue; the next one redraws the table.
       console.error(error);
     }
     ours = current();
@@ -126,7 +134,10 @@ async function workOff(apply: (view: View) => void, current: () => View | undefi
   working = false;
 }
 
-/** The credit must not tell who won before the dealer's last card does. */
+/**
+ * Holds back the new credit until the dealer's last card is shown, because it would reveal the
+ * result.
+ */
 const keepSecret = (): void =>
   holdCredit([ours, ...queue.map(({ view }) => view)].some(view => view?.phase === 'dealer'));
 

@@ -33,7 +33,7 @@ const id = oasis ? 'oasis' : 'caribbean';
 const ALL = [0, 1, 2, 3, 4];
 const HIDDEN = ALL.slice(1);
 
-/** What stands on the table; replies alone change it. */
+/** State of the table. It follows the server's replies; only `chosen` changes in between. */
 const S = {
   phase: 'idle' as StudView['phase'],
   ante: 0,
@@ -41,9 +41,9 @@ const S = {
   dealerUp: null as number | null,
   dealer: null as number[] | null,
   swapped: false,
-  /** Places chosen for the exchange, in the order in which they were chosen. */
+  /** Positions of the cards selected for the exchange, in the order of selection. */
   chosen: new Set<number>(),
-  /** Places that this hand's exchange has filled anew, and what it cost. */
+  /** Positions of the cards exchanged in this hand; `cost` is the price of that exchange. */
   fresh: [] as number[],
   cost: 0,
   last: null as StudResult | null,
@@ -62,7 +62,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  // A hand is dealt only to whoever can raise, too.
+  // Ante plus raise: the server deals only to players who can afford both.
   least: () => 3 * Math.min(...cfg.bets),
 });
 let table: ReturnType<typeof payList>;
@@ -82,7 +82,7 @@ function hideResult(): void {
   playerRow.mark();
 }
 
-/** The names of the hands; the dealer's is told only when it counted. */
+/** Names both hands; the dealer's only if it was compared with the player's. */
 function nameHands(): void {
   const { player, last } = S;
   const mine = need('playerHand');
@@ -147,7 +147,7 @@ function choose(place: number): void {
   refresh();
 }
 
-/** The same sound several times, so many milliseconds apart. */
+/** Plays a sound several times, `apart` milliseconds after each other. */
 function sounds(name: 'deal' | 'flip', times: number, apart: number, after = 0): void {
   for (let i = 0; i < times; i++) setTimeout(tableSound, after + i * apart, name);
 }
@@ -227,7 +227,10 @@ function finish(last: StudResult): void {
   say('Alege ante-ul și apasă DEAL');
 }
 
-/** The dealer pays beside each bet that won, or takes it; an exchange is never paid back. */
+/**
+ * Moves the chips: the dealer pays winning bets and collects lost ones. The price of an exchange is
+ * always collected.
+ */
 function moveChips(how: StudResult['outcome']): void {
   const dealer = need('dealer');
   const { ante, raise, swap } = spots;
@@ -237,7 +240,7 @@ function moveChips(how: StudResult['outcome']): void {
   swap.lose(dealer);
 }
 
-/** Shows where play stands: an open hand, the last one, or an empty table. */
+/** Shows the state read from the server: an open hand, the last result or an empty table. */
 function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   cfg = settings;
   bets ??= betChoice(`veskora_${id}_bet`, cfg.bets);
@@ -253,7 +256,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { phase, ante, player, dealerUp, swapped } = session;
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
-  // The answer that ended the hand was lost on the way, but not what it brought.
+  // The hand has ended but the reply with its result was lost, so the result is shown now.
   const missed = lost && S.phase === 'decide' && last;
   const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
   patch(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
@@ -269,7 +272,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   finish(missed);
 }
 
-/** What each hand pays, from the best down; the lowest by the name that it has in the list. */
+/** Lists the payouts, best hand first. `lowest` is the label of the lowest hand. */
 const handPays = (lowest: string) =>
   cfg.pays
     .map((pay, cat) => ({ cat, name: cat ? StudPoker.HANDS[cat] : lowest, pay: `${pay}:1` }))

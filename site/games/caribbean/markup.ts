@@ -1,7 +1,7 @@
 import { housePage } from '../../pages/markup/house.ts';
 import { rulesPanel } from '../../pages/markup/windows.ts';
 
-// Caribbean Stud and Oasis Poker share table and screen; Oasis adds the exchange of cards.
+// Caribbean Stud and Oasis Poker share this table and its screen; Oasis adds the exchange of cards.
 
 const b = (text: string): string => `<b>${text}</b>`;
 
@@ -12,7 +12,7 @@ const RULES = `
 <ul id="rulesPays" class="rules-pays"></ul>
 <p>Credite virtuale, fără bani reali. Ai nevoie de credit pentru ante + raise (3 × ante) ca să împarți.</p>`;
 
-/** A circle on the felt with its chips; the amount stands beside them. */
+/** Returns a betting circle: chips, label and amount. */
 const spot = (id: string, value: string, name: string, hidden = ''): string =>
   `<div id="${id}" class="spot" ${hidden}><span class="stake"></span><small>${name}</small><b id="${value}">0</b></div>`;
 

@@ -2,8 +2,8 @@ import type { StudResult } from '../../../logic/house/stud.ts';
 import { fmt } from '../../base/text.ts';
 
 /**
- * What the result box says. A line comes in parts, as each is translated by itself: a hand's name
- * inside a longer sentence would stay Romanian.
+ * Returns the texts of the result box. The parts of a line are translated separately, because the
+ * name of a hand inside a longer sentence would stay Romanian.
  */
 export function outcome(last: StudResult, pay: number) {
   const { win, paid, ante, hand, dealerHand } = last;

@@ -2,10 +2,12 @@ import './drum.css';
 import { need } from '../../base/dom.ts';
 import { stageScale } from '../../base/stage.ts';
 
-// The scene shows a drum with five curved windows. Each reel is cut to its window, a little
-// wider, so that the drum's front covers the cut.
+// The background picture shows a drum with five curved windows. Each reel is clipped to the shape
+// of its window, but slightly wider, so that the drum's frame covers the edges.
 
-/** Both edges of a window at the heights 310, 555 and 770 of the stage. */
+/**
+ * The left and right edges of each window at the heights 310, 555 and 770, in stage coordinates.
+ */
 const WINDOWS = [
   { left: [405, 358, 397], right: [598, 572, 593] },
   { left: [630, 605, 615], right: [833, 825, 829] },
@@ -16,7 +18,9 @@ const WINDOWS = [
 const [TOP, MIDDLE, BOTTOM] = [268, 555, 808];
 const SPARE = 4;
 
-/** Two parabolas that meet in the middle. */
+/**
+ * Returns the x coordinate of a window's edge at height `y`: two parabolas that meet in the middle.
+ */
 function edgeAt([top, middle, bottom]: number[], y: number): number {
   const [end, height] = y < MIDDLE ? [top, 245] : [bottom, 215];
   return middle + (end - middle) * ((y - MIDDLE) / height) ** 2;

@@ -17,18 +17,18 @@ new MutationObserver(followSound).observe(sound, { attributes: true, attributeFi
 need('btnFull').addEventListener('click', () => {
   const change = document.fullscreenElement
     ? document.exitFullscreen()
-    : document.documentElement.requestFullscreen?.(); // some phones have none
-  change?.catch(() => {}); // the device may refuse
+    : document.documentElement.requestFullscreen?.(); // missing on some phones
+  change?.catch(() => {}); // the browser may refuse
 });
 
-/** What guests are called. */
+/** Shown for players who haven't chosen a name. */
 const NAMELESS = 'Jucător';
 
 function showPlayer(): void {
   const { name, level } = VeskProfile.get();
   const shown = name || NAMELESS;
   const plate = need('plName');
-  // Names are never translated; what stands in for one is.
+  // Players' names must not be translated, but this placeholder is.
   plate.toggleAttribute('data-noi18n', shown !== NAMELESS);
   setText(plate, shown);
   setText(byId('plLvl'), level || 1);

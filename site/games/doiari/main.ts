@@ -14,7 +14,10 @@ import { payTable } from '../../screens/house/video-poker/pays.ts';
 import { sound } from '../../screens/house/video-poker/sounds.ts';
 
 const WILD_ROYAL = 7;
-/** Two of hearts, king of spades, queen of diamonds, two of clubs, nine of spades. */
+/**
+ * Cards shown before the first deal: two of hearts, king of spades, queen of diamonds, two of
+ * clubs, nine of spades.
+ */
 const SHOWCASE = [13, 11, 36, 39, 7];
 
 let bets: Bets;

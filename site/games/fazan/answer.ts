@@ -3,10 +3,13 @@ import { need, typing } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
 import type { FazanState, FazanUi } from './types.ts';
 
-/** Keys that come up by themselves would cover half of a phone. */
+/**
+ * On touch screens the input field isn't focused automatically, because the on-screen keyboard
+ * would cover half of the page.
+ */
 const typesAtOnce = (): boolean => !matchMedia('(pointer: coarse)').matches;
 
-/** The paper strip on which the player writes. */
+/** Controls the form in which the player writes the word. */
 export function answerStrip() {
   const form = need<HTMLFormElement>('fForm');
   const field = need<HTMLInputElement>('fInput');
@@ -34,7 +37,7 @@ export function answerStrip() {
       field.dataset.hint = text;
       field.placeholder = text;
     }
-    // Whoever writes in the chat goes on writing there.
+    // Doesn't take the focus away from a player who is writing in the chat.
     if (free && !field.value && !typing() && typesAtOnce()) field.focus({ preventScroll: true });
   };
 
@@ -46,7 +49,7 @@ export function answerStrip() {
     const answer = ui.act({ type: 'word', word });
     show();
     const reply = await answer;
-    // A new round may have begun meanwhile; its field is already empty.
+    // A new round may have begun before the reply arrived; its input field is already empty.
     if (round !== S.game?.round) return;
     ui.play(reply.ok ? 'ok' : 'bad');
     show();
@@ -62,7 +65,7 @@ export function answerStrip() {
   });
 
   return {
-    /** Every round begins with an empty strip. */
+    /** Empties the input field for a new round. */
     clear(): void {
       field.value = '';
     },

@@ -9,7 +9,9 @@ const window = (id: string, title: string): string => `
   </section>
 </div>`;
 
-/** The sand in the painted hourglass: what is left above, the stream, and what has run down. */
+/**
+ * SVG of the sand in the painted hourglass: the upper part, the falling stream and the lower part.
+ */
 const sand = `
 <div id="fSand" aria-hidden="true"><svg viewBox="-74 -130 148 260">
   <linearGradient id="sand"><stop stop-color="#b87a28"/><stop offset=".4" stop-color="#ffd98a"/><stop offset="1" stop-color="#a86a20"/></linearGradient>

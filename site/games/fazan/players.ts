@@ -51,7 +51,7 @@ function status({ game }: FazanState, seat: number): Status {
   return { mark: '✗', look: 'bad', note };
 }
 
-/** The notebook's page: who plays, and the letters that each has taken. */
+/** Shows the list of players in the notebook, with the letters that each has collected. */
 export function notebook() {
   const host = need('fPls');
   let lines: ReturnType<typeof line>[] = [];

@@ -55,7 +55,7 @@ export function fazanScreen() {
   };
 }
 
-/** What the end of a round means to this player. */
+/** Tells the player how the round ended for them, and who left the match. */
 function tell(row: FazanRow, { id, me, seats }: FazanState, ui: FazanUi): void {
   if (row.outNow.includes(me)) {
     ui.play('bad');
@@ -69,13 +69,13 @@ function tell(row: FazanRow, { id, me, seats }: FazanState, ui: FazanUi): void {
   const gone = row.outNow.flatMap(seat => seats[seat]?.name ?? []);
   if (gone.length === 0) return;
   const text = `${gone.join(' și ')} ${gone.length > 1 ? 'sunt' : 'e'} fazan!`;
-  // At another table nobody knows them.
+  // Shown only if the player hasn't moved to another table meanwhile.
   setTimeout(() => ui.S?.id === id && ui.toast(text, 2400), OTHERS_DELAY_MS);
 }
 
 let lastTask = '';
 
-/** The category and the letter of the round. */
+/** Shows the category and the letter of the round. */
 function showTask({ game, phase }: FazanState): void {
   const [icon, name, letter] = ['fCatIcon', 'fCatName', 'fLetter'].map(id => need(id));
   const cat = game?.stage === 'intro' ? null : game?.cat;

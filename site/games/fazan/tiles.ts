@@ -1,7 +1,7 @@
 import { FazanEngine } from '../../../logic/party/fazan.ts';
 import { el } from '../../base/dom.ts';
 
-/** The five letters; the first ones are lit, as many as were taken. */
+/** Shows the letters F-A-Z-A-N and lights those that a player has collected. */
 export function letterTiles() {
   const tiles = [...FazanEngine.WORD].map(letter => el('i', {}, letter));
   return {
@@ -15,5 +15,5 @@ export function letterTiles() {
   };
 }
 
-/** The letter that came as the last of so many. */
+/** Returns the letter that a player collected last. */
 export const letterOf = (taken: number): string => FazanEngine.WORD[taken - 1] ?? '';

@@ -19,7 +19,7 @@ for (const id of ['hist', 'score'])
     need(id).hidden = true;
   });
 
-/** What everybody wrote, round by round. */
+/** Opens a table of all rounds with the word of each player. */
 export function showRounds({ game, seats }: FazanState): void {
   const names = seats.map(player => personal(player?.name ?? '—'));
   const rows = (game?.hist ?? []).map(row => {
@@ -61,7 +61,7 @@ function standing({ game }: FazanState, seat: number): (Node | string)[] {
   return [game.out[seat] ? 'fazan · a ieșit' : 'în joc'];
 }
 
-/** Who stands how, the best first. */
+/** Opens the ranking, best player first. */
 export function showScore(S: FazanState): void {
   const { game, seats, me } = S;
   const rank = (seat: number) => (game?.out[seat] ? 10 : 0) + (game?.letters[seat] ?? 0);

@@ -23,10 +23,10 @@ const known = (card: string): boolean =>
 
 const nameOf = (card: string): string => `${RANKNAME[card[0]]} de ${SUITNAME[card[1]]}`;
 
-/** A figure's drawing is long: each face is written once. */
+/** Caches the SVG of each card face. */
 const faces = new Map<string, string>();
 
-/** A card's markup; nothing for what is no card of this deck. */
+/** Returns the HTML of a card, or an empty string for an unknown card code. */
 function el(card: string, marks = ''): string {
   if (!known(card)) return '';
   const drawing = faces.get(card) ?? face(card);
@@ -34,13 +34,13 @@ function el(card: string, marks = ''): string {
   return `<span class="card fc ${marks}" role="img" aria-label="${nameOf(card)}">${drawing}</span>`;
 }
 
-/** A suit's sign within a line of text. */
+/** Returns the HTML of a suit symbol that fits into a line of text. */
 const suit = (letter: string): string =>
   letter && SUITS.includes(letter)
     ? `<svg class="fsy" viewBox="0 0 100 100" aria-hidden="true"><use href="#fs${letter}"/></svg>`
     : '';
 
-/** The drawn Hungarian deck. */
+/** Draws the cards of the Hungarian deck. */
 export const FilcaiCards = { el, suit, SUITNAME, RANKNAME, nameOf };
 
 declare module '../../base/scope.ts' {

@@ -10,7 +10,7 @@ const suitSign = (suit: string): Element => markup(FilcaiCards.suit(suit));
 
 const look = (side: number, S: FilcaiState): string => (side === ownTeam(S) ? 'ours' : 'theirs');
 
-/** The round in play: trump, dealer, and what each side has gathered. */
+/** Shows the current round: trump, dealer, and the tricks and card points of both teams. */
 export function roundPanel(S: FilcaiState | undefined): void {
   const game = S?.game;
   if (!S || !game) {
@@ -48,7 +48,7 @@ export function roundPanel(S: FilcaiState | undefined): void {
   ]);
 }
 
-/** The game points of both sides. */
+/** Shows the match score of both teams. */
 export function scorePanel(S: FilcaiState | undefined): void {
   const game = S?.game;
   const { target = 0, score = [0, 0] } = game ?? {};
@@ -82,7 +82,7 @@ export function scorePanel(S: FilcaiState | undefined): void {
   );
 }
 
-/** Every finished round. */
+/** Fills the score sheet with all finished rounds. */
 export function scoreSheet(S: FilcaiState | undefined): void {
   const game = S?.game;
   if (!S || !game) {

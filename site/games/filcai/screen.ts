@@ -13,7 +13,7 @@ import { reach, spot } from './places.ts';
 import { ownTeam, teams } from './teams.ts';
 import type { FilcaiNews, FilcaiState } from './types.ts';
 
-/** Another player's card in words. */
+/** Describes another player's move in a sentence for screen readers. */
 export function told(event: FilcaiNews, S: FilcaiState): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
   return `${nameOf(event.seat, S)} a jucat ${FilcaiCards.nameOf(event.card)}`;
@@ -24,7 +24,7 @@ const ROLES = ['tu', 'adversar', 'partener', 'adversar'];
 const role = (seat: number, S: FilcaiState): string =>
   S.me < 0 ? `echipa ${team(seat) + 1}` : ROLES[placeOf(seat, S)];
 
-/** What a finished round brought, told from the viewer's side. */
+/** Summarises a finished round from the viewer's point of view. */
 function roundWords({ taken, win, gp }: FilcaiRow, S: FilcaiState): string {
   const [own, other] = teams(S);
   const [ours, theirs] = [taken[own], taken[other]];

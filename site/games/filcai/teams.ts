@@ -5,19 +5,19 @@ import type { FilcaiState } from './types.ts';
 
 type Seated = Pick<FilcaiState, 'me' | 'seats'>;
 
-/** The viewer's team; onlookers see the table from seat 0. */
+/** Returns the viewer's team; for spectators, the team of seat 0. */
 export const ownTeam = ({ me }: Seated): number => team(Math.max(0, me));
 
-/** Both teams, the viewer's first. */
+/** Returns both teams, the viewer's first. */
 export const teams = (S: Seated): [number, number] => [ownTeam(S), 1 - ownTeam(S)];
 
-/** What a panel calls a team. */
+/** Returns a team's name as shown in the panels. */
 export function sideName(side: number, S: Seated): string {
   if (S.me < 0) return `Echipa ${side + 1}`;
   return side === ownTeam(S) ? 'Noi' : 'Ei';
 }
 
-/** The two players of a team. */
+/** Returns the names of a team's two players. */
 export const members = (side: number, S: Seated): HTMLElement => {
   const [first, second] = [side, side + 2].map(seat => (S.seats[seat] ? nameTag(seat, S) : '—'));
   return el('span', {}, first, ' & ', second);

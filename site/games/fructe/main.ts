@@ -2,7 +2,7 @@ import './embedded.css';
 import '../../screens/slots/main.ts';
 import { standFor } from '../../base/dom.ts';
 
-// Inside another site's frame there is no lobby to go back to.
+// Hides the home button when another site embeds the page, because there is no lobby to return to.
 if (new URLSearchParams(location.search).get('embedded') === '1')
   document.documentElement.classList.add('vq-embedded');
 

@@ -2,7 +2,7 @@ import './embers.css';
 import { byId, el } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 
-// Glowing embers rise from the lava for as long as the page is open.
+// Animates glowing embers that rise from the lava.
 
 const between = (low: number, high: number): number => low + Math.random() * (high - low);
 

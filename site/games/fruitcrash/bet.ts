@@ -5,10 +5,10 @@ import { player } from '../../screens/slots/state.ts';
 import { theme } from '../../screens/slots/theme.ts';
 import { game } from './state.ts';
 
-/** The bets that the player's level allows. */
+/** Returns the bets per line that the player's level allows. */
 export const allowed = (): number[] => config.bets.filter(bet => 5 * bet <= VeskProfile.maxBet());
 
-/** The player's last choices, known once the account is. */
+/** Restores the last bet and the turbo setting, which are stored in the player's profile. */
 export function recallChoices(): void {
   game.bet = whole(player[`${theme.id}_bet`], 1) ?? 1;
   game.turbo = player[`${theme.id}_turbo`] === true;

@@ -3,7 +3,7 @@ import { calm, replay } from '../../base/motion.ts';
 import { fmt } from '../../base/text.ts';
 import { middle } from './place.ts';
 
-// What flies over the grid for a moment.
+// Short animations over the grid.
 
 function show(ms: number, name: string, [x, y]: [number, number], text = '', style = ''): void {
   const each = el('i', { class: name, style: `left:${x}px;top:${y}px;${style}` }, text);
@@ -11,7 +11,7 @@ function show(ms: number, name: string, [x, y]: [number, number], text = '', sty
   setTimeout(() => each.remove(), ms);
 }
 
-/** Seven sparks from the middle of a cell that pops. */
+/** Lets sparks fly out of a cell that is removed. */
 export function burst(cell: [number, number]): void {
   if (calm()) return;
   for (let i = 0; i < 7; i++) {
@@ -21,7 +21,7 @@ export function burst(cell: [number, number]): void {
   }
 }
 
-/** The amount of a win rises from the middle of its cells. */
+/** Shows the amount of a win, rising from the middle of the winning cells. */
 export function floatAmount(cells: [number, number][], amount: number): void {
   const centres = cells.map(middle);
   const mean = (axis: 0 | 1) => centres.reduce((sum, at) => sum + at[axis], 0) / centres.length;
@@ -34,7 +34,7 @@ export function showCascade(mult: number): void {
   replay(tag, 'on');
 }
 
-/** Lights the multiplier that pays now; −1 lights none. */
+/** Highlights the multiplier that currently applies; −1 highlights none. */
 export function lightMultiplier(place: number): void {
   [...need('mults').children].forEach((plate, i) => {
     plate.classList.toggle('on', i === place);

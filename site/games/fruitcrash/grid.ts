@@ -10,9 +10,10 @@ import { actions } from './actions.ts';
 import { COLUMNS, HEIGHT, ROWS, WIDTH } from './place.ts';
 import { game, paced } from './state.ts';
 
-// The grid: a column's cells stand where they are moved to, the first on top.
+// Each column holds its cells from top to bottom. Cells are positioned by a transform, not by their
+// order in the document.
 
-/** Slides past its end a little and comes back. */
+/** Moves slightly beyond the target and back. */
 const OVERSHOOT = 'cubic-bezier(0.25, 0.9, 0.35, 1.08)';
 
 const anySymbol = (): number => below(theme.symbols.length, Math.random);
@@ -47,7 +48,10 @@ export function showGrid(grid: Grid): void {
   });
 }
 
-/** Each column runs down as one strip, the next a little longer. */
+/**
+ * Spins the columns until they show this grid; each column takes a little longer than the one
+ * before.
+ */
 export async function spinTo(grid: Grid): Promise<void> {
   if (calm()) return reveal(grid);
   play('roll_music');
@@ -57,7 +61,7 @@ export async function spinTo(grid: Grid): Promise<void> {
 
 const FADE_MS = 200;
 
-/** Whoever wants little motion sees the grid pale and come back with the result. */
+/** For players who prefer reduced motion, the result fades in without spinning. */
 async function reveal(grid: Grid): Promise<void> {
   need('grid').animate({ opacity: [1, 0.2, 1] }, 2 * FADE_MS);
   await wait(FADE_MS);
@@ -88,7 +92,10 @@ async function runColumn(symbols: number[], column: number): Promise<void> {
   play('roll_stop_click', true);
 }
 
-/** What stays sinks into the gaps; new symbols follow from above the edge. */
+/**
+ * Removes the winning cells; the cells above them fall into the gaps, and new ones follow from the
+ * top.
+ */
 export function fall({ removed, add, grid }: CascadeStep): void {
   const gone = new Set(removed.map(cellAt));
   for (const each of gone) each.remove();
@@ -117,7 +124,7 @@ export function fall({ removed, add, grid }: CascadeStep): void {
   });
 }
 
-/** The grid on which the last spin ended. */
+/** Shows the final grid of the player's last spin, as stored by the server. */
 export async function showLastGrid(): Promise<void> {
   const reply = await actions()
     .state()

@@ -63,7 +63,10 @@ function wireControls(): void {
   });
 }
 
-/** The button that a key stands for now; an open window takes the keys. */
+/**
+ * Returns the id of the button that a key presses. While a window is open, keys only control that
+ * window.
+ */
 function buttonFor({ key, code }: KeyboardEvent): string | undefined {
   const start = code === 'Space' || code === 'Enter';
   if (!need('modal').hidden) return start || code === 'Escape' ? 'mBtn' : undefined;

@@ -4,7 +4,7 @@ import { fmt, setText } from '../../base/text.ts';
 import { picture, theme } from '../../screens/slots/theme.ts';
 import { totalBet } from './state.ts';
 
-/** What runs of each symbol pay at the present bet. */
+/** Opens the pay table with the payouts for the current bet. */
 export function openPayTable(): void {
   setText(need('infoSub'), `Valori pentru miza curentă: ${fmt(totalBet())}`);
   const entries = theme.symbols.map((symbol, i) => {

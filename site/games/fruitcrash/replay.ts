@@ -5,7 +5,9 @@ import { burst, floatAmount, lightMultiplier, lightPays, showCascade } from './e
 import { allCells, cellAt, fall } from './grid.ts';
 import { paced, pause } from './state.ts';
 
-/** Shows one removal after the other, as the rules have decided them. */
+/**
+ * Shows a spin's cascades one after the other: the winning cells, their removal and the new cells.
+ */
 export async function replaySteps(steps: CascadeStep[]): Promise<void> {
   let won = 0;
   for (const [k, step] of steps.entries()) {

@@ -77,7 +77,7 @@ function failed({ code, message }: Failure, next: () => void): void {
   showModal(title, message || 'Încearcă din nou.', 'OK', next);
 }
 
-/** The answer may have been lost, not the spin: what it won is on the account then. */
+/** If only the reply was lost, the server has already paid the spin's win; shows that amount. */
 async function recover(spins: number, left: number): Promise<void> {
   await VeskProfile.refresh(true);
   if (player.spins === spins || game.phase !== 'idle') return;

@@ -2,7 +2,7 @@ import { calm, wait } from '../../base/motion.ts';
 
 export const game = {
   phase: 'idle' as 'idle' | 'spin',
-  /** One of the bets per line; the rules play five lines. */
+  /** Bet per line; there are always five lines. */
   bet: 1,
   turbo: false,
   auto: false,
@@ -11,8 +11,8 @@ export const game = {
 
 export const totalBet = (): number => 5 * game.bet;
 
-/** TURBO shortens what has not begun yet. */
+/** Shortens a duration in turbo mode. Animations that are already running aren't affected. */
 export const paced = (ms: number): number => (game.turbo ? 0.45 * ms : ms);
 
-/** A pause in the replay of a win. */
+/** Waits between two steps of a win's animation. */
 export const pause = (ms: number): Promise<void> => wait(calm() ? Math.min(ms, 120) : paced(ms));

@@ -4,7 +4,7 @@ import { ballPath } from './path.ts';
 
 const HOP = 26;
 
-/** The ball touches a peg on top, a little on the side that it comes from. */
+/** Returns where the ball touches a peg: on top, slightly towards the side from which it comes. */
 function touch(path: Point[], i: number): Point {
   const { x, y } = path[i];
   if (i === 0 || i === path.length - 1) return path[i];
@@ -12,7 +12,7 @@ function touch(path: Point[], i: number): Point {
   return { x: x - 7 * away, y: y - (PEG_RADIUS + BALL_RADIUS - 4) };
 }
 
-/** Lets the ball fall into a bucket; `hit` is called at each peg. */
+/** Animates the ball's fall into a bucket; calls `hit` at each peg. */
 export function dropBall(ball: HTMLElement, bucket: number, hit: () => void): Promise<void> {
   const path = ballPath(bucket);
   const points = path.map((_, i) => touch(path, i));

@@ -1,5 +1,5 @@
-// Where pegs and buckets stand. The board was drawn on 1672 × 941 points and fills the stage
-// under the top bar.
+// Coordinates of pegs and buckets in the board's picture (1672 × 941 pixels). `toStage` converts
+// them: the picture is scaled to fill the stage below the top bar.
 
 export interface Point {
   x: number;
@@ -13,7 +13,7 @@ export const toStage = ({ x, y }: Point): Point => ({
   y: 104 + y * SCALE,
 });
 
-/** From row 3 down, each peg stands between two of the row below. */
+/** From the third row down, each peg stands between two pegs of the row below. */
 export const PEGS: { y: number; x: number[] }[] = [
   { y: 263, x: [730, 940] },
   { y: 310, x: [688, 770, 900, 983] },

@@ -9,7 +9,7 @@ import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { BUCKETS, toStage } from './board.ts';
 
-// The board as a layer over the whole stage; its picture shows pegs, buckets and buttons.
+// The Plinko board covers the whole stage; pegs, buckets and buttons are part of its picture.
 
 const MULTS = { plinko: [2, 5, 10, 100, 50, 25], plinkoGamble: [0, 1, 2, 10, 2, 0] };
 
@@ -74,13 +74,13 @@ function build() {
 
 let built: ReturnType<typeof build> | undefined;
 
-/** Built when it is first used. */
+/** Returns the board's elements, which are created at the first call. */
 export function board() {
   built ??= build();
   return built;
 }
 
-/** What each bucket makes of the base. */
+/** Labels each bucket with its multiplier and the resulting win. */
 export function labelBuckets(
   use: keyof typeof MULTS,
   base: number,

@@ -14,11 +14,11 @@ test.each(BUCKETS.map((x, bucket) => [bucket, x]))(
       expect(Math.abs(end.x - x)).toBeLessThanOrEqual(15);
       const pegs = way.map((point, row) => PEGS[row].x.indexOf(point.x));
       expect(pegs).not.toContain(-1);
-      // From the third row down a ball falls left or right of its peg, never further.
+      // From the third row down, a ball falls to the next peg on the left or right, never further.
       for (let row = 3; row < 7; row++) expect([0, 1]).toContain(pegs[row] - pegs[row - 1]);
       ways.add(pegs.join());
     }
-    // The outermost buckets have one way each below the third row.
+    // Only one path leads to each of the outermost buckets below the third row.
     expect(ways.size).toBeGreaterThanOrEqual(bucket % 5 === 0 ? 1 : 4);
   },
 );

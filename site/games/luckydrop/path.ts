@@ -1,15 +1,15 @@
 import { below, type Rnd, shuffle } from '../../../logic/base/chance.ts';
 import { BUCKETS, LANDING, PEGS, type Point, START } from './board.ts';
 
-/** The place of the number nearest to x; the left one of two. */
+/** Returns the index of the value closest to x; of two equally close values, the first. */
 function nearest(places: number[], x: number): number {
   const far = places.map(place => Math.abs(place - x));
   return far.indexOf(Math.min(...far));
 }
 
 /**
- * A way between the pegs that ends over the bucket. The bucket is decided long before; chance
- * only makes each fall look different.
+ * Returns a random path between the pegs that ends in the given bucket. The game's rules have
+ * already chosen the bucket; the random path only makes each fall look different.
  */
 export function ballPath(bucket: number, rnd: Rnd = Math.random): Point[] {
   const end = nearest(PEGS[6].x, BUCKETS[bucket]);

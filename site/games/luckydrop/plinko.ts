@@ -7,11 +7,11 @@ import { setText } from '../../base/text.ts';
 import { dropBall } from './ball.ts';
 import { board, closeBoard, labelBuckets, openBoard } from './layer.ts';
 
-// The Plinko board shows where balls fall that the game's rules have dropped already.
+// Plays the fall of Plinko balls whose results have already been decided by the rules.
 
 interface Options {
   fmt?: (amount: number) => string;
-  /** Plays one of the screen's sounds; fresh copies may overlap. */
+  /** Plays a sound of the game; with `fresh`, even if the same sound is still playing. */
   play?: (
     sound: 'insert_coin' | 'roll_stop_click' | 'win_sound' | 'count_sound',
     fresh: boolean,
@@ -20,26 +20,32 @@ interface Options {
 
 interface GambleOptions extends Options {
   stake: number;
-  /** Steps to the top. */
+  /** Number of wins at which the gamble ends. */
   max?: number;
   drop(): Promise<BallReply>;
   half(): Promise<{ win: number; credited: number }>;
-  /** What is staked after this refusal; nothing when it leaves no doubt, or nobody can tell. */
+  /**
+   * After a failed request, returns the current stake as the server knows it. Returns nothing if
+   * the request has certainly changed nothing, or if the server can't be reached.
+   */
   staked?(code?: string): Promise<{ win: number; gStep: number } | undefined>;
 }
 
-/** At the top the win has been paid; else the screen still has to collect it. */
+/**
+ * How the gamble ended. With `top`, the win has been paid; otherwise the caller still has to
+ * collect it.
+ */
 interface BallOutcome {
   win: number;
   lost?: true;
   top?: true;
-  /** It ended unseen by this page. */
+  /** The gamble has ended on the server, but this page missed how. */
   over?: true;
 }
 
 let busy = false;
 
-/** Runs one use of the board after the other; a second one at the same time shows nothing. */
+/** Runs `use` unless the board is already in use; in that case returns `otherwise`. */
 async function alone<T>(otherwise: T, use: () => Promise<T>): Promise<T> {
   if (busy) return otherwise;
   busy = true;
@@ -55,7 +61,7 @@ function sounds({ play }: Options) {
     try {
       play?.(name, fresh);
     } catch {
-      // the ball falls without its sound
+      // a sound that fails must not stop the ball
     }
   };
 }
@@ -67,7 +73,7 @@ async function fall(bucket: number, sound: ReturnType<typeof sounds>): Promise<v
   replay(plate, 'pulse');
 }
 
-/** The player's choice, or the first of them when the time is over. */
+/** Resolves with the button that the player presses, or with the first one after `ms`. */
 function pressed<T extends string>(ids: T[], ms?: number): Promise<T> {
   return new Promise(done => {
     const buttons = ids.map(id => need<HTMLButtonElement>(id));
@@ -83,7 +89,7 @@ function pressed<T extends string>(ids: T[], ms?: number): Promise<T> {
   });
 }
 
-// ---------- Bonus: a ball for each scatter ----------
+// ---------- Bonus: one ball for each scatter ----------
 
 const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): Promise<void> =>
   alone(undefined, async () => {
@@ -121,7 +127,7 @@ const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): P
     await closeBoard();
   });
 
-// ---------- Gamble: the ball instead of a card ----------
+// ---------- Gamble: the win is multiplied by a ball's bucket ----------
 
 const gamble = (options: GambleOptions): Promise<BallOutcome> =>
   alone({ win: options.stake }, async () => {
@@ -134,7 +140,10 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     let hideBall: ReturnType<typeof setTimeout> | undefined;
 
     const say = (text: string) => setText(need('plMsg'), text);
-    /** The ball may have fallen unseen, here or on another page: tells whether the game goes on. */
+    /**
+     * Reads the stake again after a failed request, because the server may have dropped the ball.
+     * Resolves with whether the gamble goes on.
+     */
     const recover = async ({ code }: Error & { code?: string }): Promise<boolean> => {
       const staked = await options.staked?.(code);
       if (staked) [win, step] = [staked.win, staked.gStep];
@@ -156,7 +165,7 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     let choice: 'plDrop' | 'plCollect' | 'plHalf' = 'plDrop';
     for (;;) {
       paint(true);
-      need(choice).focus(); // a resting button had lost it
+      need(choice).focus(); // it lost the focus while it was disabled
       choice = await pressed(['plDrop', 'plCollect', 'plHalf']);
       paint(false);
       if (choice === 'plCollect') {

@@ -2,7 +2,7 @@ import type { MoaraView } from '../../../logic/boards/moara/match.ts';
 import { markup, need } from '../../base/dom.ts';
 import { spot } from './stones.ts';
 
-/** The lines that the last step closed, drawn once and kept until the next step. */
+/** Highlights the mills that the last move closed. */
 export function closedLines() {
   const host = need<SVGElement>('mills');
   let shown = '';

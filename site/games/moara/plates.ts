@@ -8,7 +8,7 @@ import type { MillState } from './types.ts';
 
 const NINE = Array.from({ length: MoaraEngine.PIECES }, (_, nth) => nth);
 
-/** The pieces of a seat: in its hand, on the board and lost. */
+/** Counts a seat's pieces: in hand, on the board and lost. */
 const shares = ({ game }: MillState, seat: number) => ({
   hand: game?.hand[seat] ?? MoaraEngine.PIECES,
   onBoard: game?.onBoard[seat] ?? 0,
@@ -21,7 +21,7 @@ function phaseLine(seat: number, { phase, game }: MillState): string {
   return game.phase[seat] === 'fly' ? 'ZBOARĂ · 3 PIESE' : 'MUTĂ PE LINII';
 }
 
-/** What a plate tells about the seat's pieces. */
+/** Adds the piece counts to a player's plate; returns a function that updates them. */
 function counter({ root }: Plate) {
   const colour = el('span', {});
   const left = el('b', { class: 'amount' });

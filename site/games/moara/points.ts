@@ -5,7 +5,10 @@ import { spot } from './stones.ts';
 
 const POINTS = MoaraEngine.XY.map((_, point) => point);
 
-/** The 24 places that can be pressed. `point` hears which one a pointer or the keyboard is at. */
+/**
+ * Creates a button for each of the board's 24 points. Calls `at` with the point that has the
+ * pointer or the focus, or with −1 when it is left.
+ */
 export function pointButtons(press: (point: number) => void, at: (point: number) => void) {
   const buttons = POINTS.map(point => {
     const { x, y } = spot(point);
@@ -31,7 +34,7 @@ export function pointButtons(press: (point: number) => void, at: (point: number)
       for (const point of POINTS)
         buttons[point].setAttribute('aria-disabled', String(!useful(point)));
     },
-    /** Says what lies there to those who cannot see it. */
+    /** Updates the labels for screen readers, which name the stone on each point. */
     name(board: readonly number[], white: number): void {
       for (const point of POINTS) {
         const colour = board[point] === white ? 'albă' : 'neagră';

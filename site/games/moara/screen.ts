@@ -11,14 +11,14 @@ import type { MillTasks } from './thinking.ts';
 import type { MillEvent, MillState, MillUi } from './types.ts';
 
 const HINT_MS = 2600;
-/** From how many quiet steps before the draw on players are warned. */
+/** Players are warned when only this many moves remain before a draw for lack of captures. */
 const WARN = 12;
 const EMPTY = Array<number>(24).fill(-1);
 const UNPLACED = [MoaraEngine.PIECES, MoaraEngine.PIECES];
 
 const nameOf = (S: MillState, seat: number): string => S.seats[seat]?.name || 'Adversarul';
 
-/** Another player's step in words. */
+/** Describes another player's move in a sentence for screen readers. */
 export function told(event: MillEvent, S: MillState): string | undefined {
   if (!('seat' in event) || event.seat === S.me) return undefined;
   const name = nameOf(S, event.seat);
@@ -27,12 +27,12 @@ export function told(event: MillEvent, S: MillState): string | undefined {
   return event.t === 'took' ? `${name} a scos piesa de pe punctul ${event.at + 1}` : undefined;
 }
 
-/** The mill board and what stands round it. */
+/** Controls the mill board and the status texts around it. */
 export function millScreen(think: Mind<MillTasks>) {
   let ui: MillUi | undefined;
   let S: MillState | undefined;
   let selected = -1;
-  /** The point that a pointer or the keyboard is at. */
+  /** The point that has the pointer or the keyboard focus; −1 for none. */
   let pointed = -1;
   let hint: number[] = [];
   let hintTimer: ReturnType<typeof setTimeout> | undefined;
@@ -41,7 +41,7 @@ export function millScreen(think: Mind<MillTasks>) {
   const plates = playerPlates();
   const drawLines = closedLines();
 
-  /** The seat that is drawn on the left. */
+  /** The seat shown on the left: the viewer's own, or seat 0 for spectators. */
   const left = () => Math.max(0, S?.me ?? 0);
   const mine = () => Boolean(ui?.myTurn() && S?.game);
   const mayAct = () => Boolean(ui?.mayAct() && S?.game);
@@ -61,7 +61,7 @@ export function millScreen(think: Mind<MillTasks>) {
     const sources = new Set(moves.map(({ from }) => from));
     if (!sources.has(selected)) selected = -1;
     const placing = sources.has(-1);
-    // A piece that is only pointed at already shows where it could go.
+    // Pointing at a piece is enough to show where it can move.
     const from = selected >= 0 ? selected : pointed;
     const targets = new Set(moves.filter(move => move.from === from).map(({ to }) => to));
     const prey = mayAct() ? (game?.canTake ?? []) : [];
@@ -128,7 +128,7 @@ export function millScreen(think: Mind<MillTasks>) {
     need('mTimer').classList.toggle('low', low && mine());
   };
 
-  // ---- the player's steps
+  // ---- the player's moves
 
   const clearHint = () => {
     clearTimeout(hintTimer);
@@ -185,7 +185,7 @@ export function millScreen(think: Mind<MillTasks>) {
     draw();
   });
 
-  // ---- what the table tells
+  // ---- events from the table
 
   const animate = (event: MillEvent) => {
     if (event.t === 'start') stones.clear();

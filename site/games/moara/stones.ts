@@ -5,30 +5,36 @@ import { pieceLayer } from '../../screens/match/pieces.ts';
 
 export const colourOf = (seat: number, white: number): 'w' | 'b' => (seat === white ? 'w' : 'b');
 
-/** A point's middle on the picture of the board. */
+/** Returns the position of a point on the picture of the board. */
 export const spot = (point: number): { x: number; y: number } => {
   const [column, row] = MoaraEngine.XY[point];
   return { x: 110.5 + 103.4 * column, y: 83.5 + 103.4 * row };
 };
 
 const SIDE = 84;
-/** The bowls come after the points: on the left the viewer's, on the right the other one. */
+/**
+ * Places 0 to 23 are the points of the board; 24 is the viewer's bowl on the left, 25 the
+ * opponent's.
+ */
 const BOWL = 24;
 const BOWLS = [
   { x: -216, y: 628 },
   { x: 1052, y: 628 },
 ];
-/** Pictures of stones come in three forms. */
+/** Number of variants in the picture of a stone. */
 const FORMS = 3;
 
-/** Seven cover the bottom of a bowl, the rest lie on them. */
+/**
+ * Returns the offset of the nth stone in a bowl: seven cover the bottom, the others lie on top of
+ * them.
+ */
 function inBowl(nth: number): { x: number; y: number } {
   const far = nth === 0 ? 0 : nth < 7 ? 84 : 40;
   const turn = nth < 7 ? nth * (Math.PI / 3) + 0.3 : nth * Math.PI + 1;
   return { x: far * Math.cos(turn), y: far * Math.sin(turn) };
 }
 
-/** The eighteen stones: in the bowls until they are placed. */
+/** Draws the eighteen stones. They lie in the bowls until they are placed. */
 export function stoneLayer() {
   let made = 0;
   const layer = pieceLayer({
@@ -47,7 +53,7 @@ export function stoneLayer() {
     },
   });
 
-  /** Over all others, and a little nearer to the eye. */
+  /** Shows a moving stone above all others and enlarges it slightly, as if it were lifted. */
   const carry = (point: number) => {
     if (calm()) return;
     const low = { zIndex: 40, scale: 1 };
@@ -65,7 +71,7 @@ export function stoneLayer() {
       layer.move(from, to);
       carry(to);
     },
-    /** What lies on the points, and how many wait in the bowls. */
+    /** Makes the stones on the board and in the bowls match the state of the game. */
     match(board: readonly number[], hands: readonly number[], white: number, left: number) {
       const colour = (seat: number) => colourOf(seat, white);
       const bowls = [left, 1 - left].map(seat => Array<string>(hands[seat]).fill(colour(seat)));

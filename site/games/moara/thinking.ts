@@ -3,12 +3,18 @@ import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { offer } from '../../screens/match/thinker.ts';
 
 const tasks = {
-  /** What the computer plays, and what it means to take next. */
+  /**
+   * Returns the computer's move and, if it closes a mill, the opponent's piece that it will take
+   * next.
+   */
   play(g: MoaraMatch, seat: number) {
     const action = MoaraEngine.Game.bot(g, seat, Math.random);
     return { action, plan: g.plan };
   },
-  /** Good points for a player who asks: where a piece stands, then where it goes. */
+  /**
+   * Suggests a move to the player: the points from which and to which to move, or the piece to
+   * take.
+   */
   hint(view: MoaraView, seat: number): number[] {
     const position = MoaraEngine.fromView(view);
     if (view.take) return [MoaraEngine.botPickTake(position, seat)];

@@ -1,4 +1,5 @@
-// The chart's painted lines, in points of the stage; its picture is drawn from them, too.
+// Positions of the grid lines of both boards, in stage coordinates. The background picture is drawn
+// from the same values.
 export const LINES = {
   me: {
     x: [226.5, 294.0, 359.9, 423.7, 488.0, 551.3, 614.1, 675.8, 738.0, 798.6, 857.2],

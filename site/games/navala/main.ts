@@ -67,7 +67,7 @@ void VeskProfile.ready().then(() => {
     },
     box: (k, { r, c, d }) => ({ r, c, rows: d ? FLEET[k].len : 1, cols: d ? 1 : FLEET[k].len }),
     cells: (k, ship) => cellsOf(ship, FLEET[k].len),
-    /** Round its middle cell. */
+    /** Rotates a ship by 90° around its middle cell. */
     turned(k, { r, c, d }) {
       const pivot = Math.floor((FLEET[k].len - 1) / 2);
       return d ? { r: r + pivot, c: c - pivot, d: 0 } : { r: r - pivot, c: c + pivot, d: 1 };

@@ -4,10 +4,10 @@ import { unseen, wait } from '../../base/motion.ts';
 const ROLL_MS = 550;
 const REST_MS = 160;
 
-/** Places in a grid of three by three, of which dice use seven. */
+/** Positions of the dots in a 3 × 3 grid, as `row / column`. */
 const PLACES = ['1 / 1', '1 / 3', '2 / 1', '2 / 2', '2 / 3', '3 / 1', '3 / 3'];
 const PIPS = [[4], [2, 6], [2, 4, 6], [1, 2, 6, 7], [1, 2, 4, 6, 7], [1, 2, 3, 5, 6, 7]];
-/** How each side is turned out of the front, around the lying and the upright axis. */
+/** Rotation of each side of the cube around the x and y axes, in degrees. */
 const SIDES = [
   [0, 0],
   [90, 0],
@@ -22,7 +22,7 @@ const pose = (value: number, turns = 0): string => {
   return `rotateX(${-x + 360 * turns}deg) rotateY(${-y - 360 * turns}deg)`;
 };
 
-/** The die: a cube that tumbles and shows its value in front. */
+/** Controls the die, a cube that tumbles and then shows its value on the front. */
 export function tumblingDie(press: () => void) {
   const button = need<HTMLButtonElement>('die');
   const cube = need('pips');
@@ -31,7 +31,7 @@ export function tumblingDie(press: () => void) {
     return el('i', { class: name, style: `--x: ${x}deg; --y: ${y}deg` }, ...more);
   };
   cube.replaceChildren(
-    // A smaller cube fills the rounded corners.
+    // A slightly smaller cube inside fills the gaps between the rounded corners.
     ...PIPS.map((_, i) => side(i + 1, [], 'core')),
     ...PIPS.map((pips, i) => {
       const dots = pips.map(place => el('b', { style: `grid-area: ${PLACES[place - 1]}` }));

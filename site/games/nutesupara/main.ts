@@ -16,7 +16,7 @@ void VeskProfile.ready().then(() => {
     render: screen.render,
     tick: screen.tick,
     told,
-    // The winning move is seen before the banner.
+    // Delays the result window, so that players see the winning move first.
     resultDelay: () => 1400,
     lobbyLine: ({ seats }) => `${seats} jucători`,
     bubbleAt,

@@ -8,16 +8,16 @@ interface Target {
   cap: number;
 }
 
-/** Lights the cells that the player's pawns can reach; each answers for its pawn. */
+/** Marks the cells that the player's pawns can reach. Clicking a cell moves the pawn there. */
 export function targetMarks(choose: (piece: number) => void, pawn: (piece: number) => HTMLElement) {
   const host = need('marks');
   return (colour: number, targets: readonly Target[]): void => {
-    // All that wait in the base come out on one cell.
+    // All pawns that leave the base arrive at the same cell, which needs only one mark.
     const goals = targets.filter((way, i) => targets.findIndex(({ to }) => to === way.to) === i);
     const marks = goals.map(({ piece, to, cap }) => {
       const { x, y } = middle(NuTeSuparaEngine.cell(colour, to, piece));
       const own = pawn(piece);
-      // With several ways open, each pawn and its goal point at each other.
+      // Pointing at a pawn also highlights its target cell, and the other way round.
       const point = (on: boolean) => () => {
         own.classList.toggle('over', on);
         mark.classList.toggle('over', on);
@@ -25,7 +25,7 @@ export function targetMarks(choose: (piece: number) => void, pawn: (piece: numbe
       const mark = el('button', {
         type: 'button',
         class: cap > 0 ? 'hits' : `c${colour}`,
-        tabindex: -1, // the keyboard chooses among the pawns
+        tabindex: -1, // keyboard users select the pawn instead
         'aria-label': 'Mută aici',
         style: `left: ${x}px; top: ${y}px`,
         onClick: () => choose(piece),

@@ -11,11 +11,14 @@ const FLY_MS = 550;
 interface Pawn {
   root: HTMLButtonElement;
   figure: HTMLElement;
-  /** Where it stands, counted from its own start. */
+  /** Number of cells that the pawn has moved from its start; −1 while it is in the base. */
   at: number;
 }
 
-/** The pawns of all seats. They hop from cell to cell, and fly when they are sent back. */
+/**
+ * Draws the pawns of all seats. They hop from cell to cell, and fly when they leave the base or
+ * return to it.
+ */
 export function pawnLayer(choose: (seat: number, piece: number) => void) {
   const host = need('pawns');
   rovingFocus(host);
@@ -38,7 +41,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
   };
 
   return {
-    /** Sets up anew for these colours; `fresh` also when they are the same. */
+    /** Creates the pawns if the seats' colours have changed; with `fresh`, in any case. */
     build(next: number[], fresh: boolean): void {
       if (!fresh && next.join() === colours.join()) return;
       colours = next;
@@ -62,7 +65,9 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
       host.replaceChildren(...pawns.flat().map(({ root }) => root));
       each((_, seat, piece) => put(seat, piece, -1, 0));
     },
-    /** The board was turned: who stands in front has changed. */
+    /**
+     * Updates the pawns after the board was rotated: their order from back to front has changed.
+     */
     turn(next: number): void {
       turns = next;
       each(({ at }, seat, piece) => put(seat, piece, at, 0));
@@ -73,7 +78,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
         if (at !== wanted) put(seat, piece, wanted, 140);
       });
     },
-    /** Walks cell by cell; `land` hears every step. */
+    /** Moves a pawn cell by cell; calls `land` after every step. */
     async hop(seat: number, piece: number, to: number, land: () => void): Promise<void> {
       const { at, figure } = pawns[seat][piece];
       for (let next = unseen() ? to : at + 1; next <= to; next++) {
@@ -93,7 +98,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
         land();
       }
     },
-    /** Through the air: out of the base, or back into it head over heels. */
+    /** Moves a pawn through the air: out of the base, or somersaulting back into it. */
     async fly(seat: number, piece: number, to: number): Promise<void> {
       put(seat, piece, to, FLY_MS);
       const { root, figure } = pawns[seat][piece];
@@ -112,7 +117,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
       }
       put(seat, piece, to, 0);
     },
-    /** Which pawns may be pressed, and which one moved last. */
+    /** Enables the pawns that the player may move, and highlights the pawn that moved last. */
     mark(
       movable: (seat: number, piece: number) => boolean,
       last?: { seat: number; piece: number },

@@ -8,7 +8,7 @@ import type { LudoState } from './types.ts';
 
 const COLOURS = ['ROȘU', 'ALBASTRU', 'VERDE', 'GALBEN'];
 
-// By the corners of the screen, clockwise from the upper left.
+// Positions of the player plates, clockwise from the upper left corner of the screen.
 const PLATES = [
   [40, 215],
   [1460, 215],
@@ -24,13 +24,15 @@ const BUBBLES: [number, number][] = [
 
 type Viewed = Pick<LudoState, 'me' | 'seatsN'>;
 
-/** Each plate stands beside its seat's base. */
+/**
+ * Returns the corner of the seat's base on the rotated board; the player's plate stands beside it.
+ */
 const corner = (seat: number, S: Viewed): number =>
   (coloursOf({ seatsN: S.seatsN })[seat] + quarterTurns(S)) % 4;
 
 export const bubbleAt = (seat: number, S: Viewed): [number, number] => BUBBLES[corner(seat, S)];
 
-/** How far a seat has come. */
+/** Shows how many of a seat's pawns are home and how many are on the track. */
 function progress({ root }: Plate) {
   const pawns = [0, 1, 2, 3].map(() => el('i'));
   const row = el('div', { class: 'home', role: 'img' }, ...pawns);

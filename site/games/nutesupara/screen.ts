@@ -10,7 +10,10 @@ import { playerPlates } from './plates.ts';
 import { coloursOf, quarterTurns } from './turned.ts';
 import type { LudoNews, LudoState, LudoUi } from './types.ts';
 
-/** Time to see what the die allows before the only way is taken. */
+/**
+ * Delay before the only possible move is played automatically, so that the player sees the die
+ * first.
+ */
 const ONLY_WAY_MS = 650;
 
 type Rolled = Extract<LudoNews, { t: 'roll' }>;
@@ -18,18 +21,18 @@ type Moved = Extract<LudoNews, { t: 'move' }>;
 
 const nameOf = (S: LudoState, seat: number): string => S.seats[seat]?.name || 'Adversarul';
 
-/** Another player's throw and move in words. */
+/** Describes another player's roll in a sentence for screen readers. */
 export function told(event: LudoNews, S: LudoState): string | undefined {
   if (!('seat' in event) || event.seat === S.me) return undefined;
   if (event.t === 'roll') return `${nameOf(S, event.seat)} a dat ${event.v}`;
   return undefined;
 }
 
-/** The ludo board, the die and what stands round them. */
+/** Controls the ludo board, the die and the status texts. */
 export function ludoScreen() {
   let ui: LudoUi | undefined;
   let S: LudoState | undefined;
-  /** Throws and moves that are still to be shown. */
+  /** Number of rolls and moves whose animation hasn't ended yet. */
   let animating = 0;
   let chain = Promise.resolve();
   let onlyWay: ReturnType<typeof setTimeout> | undefined;
@@ -89,7 +92,10 @@ export function ludoScreen() {
     drawStatus();
   };
 
-  /** One goal, such as any pawn that leaves the base, needs no choice. */
+  /**
+   * Plays the move automatically if all possible moves lead to the same cell, such as leaving the
+   * base.
+   */
   const playOnlyWay = () => {
     clearTimeout(onlyWay);
     const same = () => {
@@ -158,7 +164,7 @@ export function ludoScreen() {
     pawns.turn(turns);
   };
 
-  // ---- what the table tells
+  // ---- events from the table
 
   const showRoll = async (
     { seat, v, n, tries }: Rolled,
@@ -245,7 +251,8 @@ export function ludoScreen() {
       }
       for (const event of events) show(event, next, handle);
       queue(() => {
-        // Later states bring what they hold themselves.
+        // If animations are still queued, a newer state has arrived and will place the pawns after
+        // them.
         if (animating === 0) pawns.match(S?.game?.pcs ?? []);
         draw();
       });
