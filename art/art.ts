@@ -3,9 +3,10 @@ import { isDue, note } from './due.ts';
 import type { Work } from './work.ts';
 import { works } from './works.ts';
 
-// npm run art            makes what has changed since it was last made
-// npm run art -- NAME    makes all whose address contains NAME
-// npm run art -- --keep  accepts the results as they lie, after a change that alters none of them
+// npm run art            generates all files whose sources have changed
+// npm run art -- NAME    generates all files whose path contains NAME
+// npm run art -- --keep  marks all files as up to date without generating them, after a change of
+//                        the sources that doesn't alter the results
 
 const TOP = join(import.meta.dirname, '..');
 const [name] = process.argv.slice(2);

@@ -3,7 +3,8 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 import type { Work } from './work.ts';
 
-// A result is due when its source, or anything the source is built on, has changed since.
+// A generated file is due when its source, or any file that the source imports, has changed since
+// the file was generated.
 
 const NOTES = join(import.meta.dirname, 'made.json');
 const notes: Record<string, string> = existsSync(NOTES)
@@ -21,7 +22,7 @@ export function note(work: Work): void {
 
 const states = new Map<string, string>();
 
-/** A short number for sources and all the files they import. */
+/** Returns a short hash of the source files and everything they import. */
 function state(sources: Work['from']): string {
   const key = String(sources);
   const known = states.get(key);
@@ -48,7 +49,10 @@ function closure(file: string, seen: Set<string>): void {
 const scriptImports = (text: string, folder: string): string[] =>
   [...text.matchAll(/from '(\.[^']+)'/g)].map(([, path]) => normalize(join(folder, path)));
 
-/** Blender's modules lie in solid/, solid/objects/ and solid/scenes/. */
+/**
+ * Returns the project's own modules that a Blender script imports. They are in solid/,
+ * solid/objects/ and solid/scenes/.
+ */
 function pythonImports(text: string): string[] {
   const lines = text.match(/^\s*(?:from|import) .+$/gm) ?? [];
   const names = lines.flatMap(line => line.match(/[\w.]+/g) ?? []);

@@ -2,8 +2,8 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import sharp from 'sharp';
 
 /**
- * Encodes a finished picture once more, as wide as it is shown and with all the care that takes
- * time: half the bytes, and nobody sees it.
+ * Compresses a finished picture again with WebP's slowest and most effective setting, optionally
+ * scaled to `width`. This about halves the file without visible loss.
  */
 export async function lighten(file: string, width?: number, quality = 72): Promise<void> {
   const picture = sharp(readFileSync(file)).resize({ width });

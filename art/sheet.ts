@@ -1,8 +1,8 @@
 import { mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
-// npm run sheet writes out/sheet.html: every picture and sound of the portal on one page, to judge
-// them side by side.
+// `npm run sheet` creates out/sheet.html, a page with all pictures and sounds of the portal, to
+// compare them side by side.
 
 const TOP = join(import.meta.dirname, '..');
 const PAGE = join(import.meta.dirname, 'out/sheet.html');

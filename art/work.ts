@@ -1,8 +1,8 @@
-/** One result of the workshop: a file or a folder below public/, and what it is made from. */
+/** A generated file or folder, and the sources it is made from. */
 export interface Work {
-  /** Below the repository's top folder. */
+  /** Path relative to the repository's top folder. */
   to: string;
-  /** The files below art/ that describe it; with all they import they tell whether work is due. */
+  /** Source files, relative to art/. A change in them or in their imports makes the result due. */
   from: string | string[];
   make(to: string): unknown;
 }

@@ -15,7 +15,7 @@ import { solids } from './solid/works.ts';
 import { sounds } from './sound/works.ts';
 import type { Work } from './work.ts';
 
-/** Everything that the workshop makes. */
+/** All files that the programs in art/ generate. */
 export const works: Work[] = [
   ...boards,
   ...duels,

@@ -3,7 +3,7 @@ import type { Work } from '../work.ts';
 
 const ROOMS = { septica: 'terrace', septicaro: 'yard', s66: 'cafe' };
 
-/** The tables of card games that are seen from right above. */
+/** Pictures of the card games' tables, seen from directly above. */
 export const cardRooms: Work[] = Object.entries(ROOMS).map(([game, room]) => ({
   to: `public/games/${game}/img/table.webp`,
   from: 'solid/objects/card_room.py',

@@ -1,8 +1,8 @@
 import { like, type Sheet, sheet } from '../relief/canvas.ts';
 import { noise, seeded } from '../relief/noise.ts';
 
-// The chess board: maple and rosewood, each square cut from another place of the plank, in a frame
-// of dark walnut. The page writes the letters and lays the gold rope round it.
+// Draws the chess board: maple and rosewood squares with different grain in a walnut frame. The
+// page adds the coordinates and a gold rope around the frame.
 
 const SIZE = 920;
 const FRAME = 40;
@@ -13,7 +13,7 @@ type Colour = [number, number, number];
 interface Wood {
   dark: Colour;
   light: Colour;
-  /** How long and how close the grain runs, in px. */
+  /** Length and spacing of the wood grain, in px. */
   long: number;
   close: number;
 }
@@ -22,7 +22,7 @@ const MAPLE: Wood = { dark: [186, 132, 74], light: [236, 196, 134], long: 150, c
 const ROSEWOOD: Wood = { dark: [72, 28, 18], light: [142, 70, 44], long: 170, close: 6 };
 const WALNUT: Wood = { dark: [30, 15, 12], light: [66, 36, 24], long: 240, close: 6 };
 
-/** The colour of a plank at a point; the grain follows its first axis. */
+/** Returns the colour of a plank at a point. The grain runs in the direction of `along`. */
 function colourAt({ dark, light, long, close }: Wood, along: number, across: number): Colour {
   const sway = 9 * noise(along / 110, across / 60);
   const broad = noise(along / long, (across + sway) / (close * 3));
@@ -70,13 +70,16 @@ function square(
   return colour.map(part => part * shade) as Colour;
 }
 
-/** The grain runs along each side and meets in the corners. */
+/**
+ * Returns the frame's colour at a point. The grain runs along each side; the sides meet in mitred
+ * corners.
+ */
 function frame(x: number, y: number): Colour {
   const side = Math.min(x, SIZE - 1 - x) < Math.min(y, SIZE - 1 - y);
   return side ? colourAt(WALNUT, y, x + 400) : colourAt(WALNUT, x, y);
 }
 
-/** Joints between the squares, the gold fillet, light from the upper left. */
+/** Adds the joints between the squares, a gold line around them, and light from the upper left. */
 function finished(wood: Sheet): Sheet {
   return like(wood, pen => {
     pen.drawImage(wood, 0, 0);

@@ -4,11 +4,12 @@ import { LINES as CHART } from '../../site/games/navala/lines.ts';
 import { lamp } from '../lobby/lamps.ts';
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { noise, rough } from '../relief/noise.ts';
-import '../relief/sources.ts'; // brings the fonts
+import '../relief/sources.ts'; // registers the fonts
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 
-// The sheets of the two duels, drawn from the lines that the pages play on, and the ships.
+// Draws the backgrounds of the two battleship games (`navala` on a sea chart, `avioane` on squared
+// paper) and the ships. The grids are drawn at the coordinates that the pages use.
 
 const [W, H] = [1920, 1080];
 interface Grid {
@@ -32,7 +33,10 @@ function ruled(pen: Pen, { x, y }: Grid, wobble = 0): void {
   pen.stroke();
 }
 
-/** Letters and numbers at the edges; `letters` stand above or to the left. */
+/**
+ * Labels the grid's columns and rows. With `above`, the columns get the letters and the rows the
+ * numbers; otherwise the other way round.
+ */
 function lettered(pen: Pen, { x, y }: Grid, above: boolean): void {
   pen.textAlign = 'center';
   pen.textBaseline = 'middle';
@@ -90,7 +94,7 @@ function seaChart(grids = [CHART.me, CHART.op]): Sheet {
   });
 }
 
-/** A compass rose, engraved between the grids. */
+/** Draws a compass rose between the two grids. */
 function rose(pen: Pen, x: number, y: number, r: number): void {
   pen.save();
   pen.translate(x, y);
@@ -148,7 +152,9 @@ function notebook(sheets = true): Sheet {
   });
 }
 
-/** Squared paper with its shadow; the large sheet has holes and a margin. */
+/**
+ * Draws squared paper with a shadow. A `bound` sheet is a double page with a fold in the middle.
+ */
 function paper(pen: Pen, x: number, y: number, w: number, h: number, bound = false): void {
   pen.save();
   pen.shadowColor = '#2a160699';
@@ -183,7 +189,10 @@ const CELL = [126, 122];
 
 type Kind = 'carrier' | 'battleship' | 'cruiser' | 'submarine' | 'destroyer';
 
-/** Ships from above, bow to the right; 126 by 122 for each cell. */
+/**
+ * The ships with their length in cells. They are drawn from above with the bow to the right, 126 by
+ * 122 px per cell.
+ */
 const SHIPS: [length: number, kind: Kind][] = [
   [5, 'carrier'],
   [4, 'battleship'],
@@ -192,7 +201,10 @@ const SHIPS: [length: number, kind: Kind][] = [
   [2, 'destroyer'],
 ];
 
-/** Half the beam, how long the bow tapers, and half its blunt end. */
+/**
+ * Hull shapes in px: half the width, the length of the tapering bow, and half the width of the
+ * bow's blunt end.
+ */
 const HULL: Record<Kind, [half: number, bow: number, end: number]> = {
   carrier: [53, 84, 25],
   battleship: [45, 170, 0],
@@ -204,7 +216,7 @@ const HULL: Record<Kind, [half: number, bow: number, end: number]> = {
 const at = (x: number, y: number, drawn: string, turn = '') =>
   `<g transform="translate(${x} ${y}) ${turn}">${drawn}</g>`;
 
-/** Guns ahead of their house; they point astern where `way` is −1. */
+/** Draws a gun turret. The barrels point to the bow, or to the stern if `way` is −1. */
 function turret(x: number, guns: number, way = 1, size = 1): string {
   const barrels = Array.from(
     { length: guns },
@@ -215,7 +227,7 @@ function turret(x: number, guns: number, way = 1, size = 1): string {
   return at(x, 61, `<g class="steel">${parts}</g>`, `scale(${way * size} ${size})`);
 }
 
-/** The bridge in three storeys, its mast, and a funnel astern. */
+/** Draws the ship's bridge with a mast, and a funnel behind it. */
 const bridge = (x: number, size = 1): string =>
   at(
     x,
@@ -231,7 +243,7 @@ const boats = (...xs: number[]): string =>
     .flatMap(x => [-29, 29].map(y => at(x, 61 + y, '<ellipse rx="13" ry="4.6" class="boat"/>')))
     .join('');
 
-/** Parked with folded wings no larger than a thumb. */
+/** Draws a small aircraft parked on the carrier's deck. */
 const jet = (x: number, y: number, turn: number): string =>
   at(
     x,
@@ -253,7 +265,10 @@ const ON_DECK: Record<Kind, string> = {
   destroyer: `${boats(74)}${bridge(92, 0.76)}${turret(168, 2, 1, 0.7)}<circle cx="36" cy="61" r="15" fill="none" stroke="#fff" stroke-width="3"/>`,
 };
 
-/** A steel rim round a deck of planks; the carrier's is asphalt, the submarine has none. */
+/**
+ * Returns the SVG of a ship: a steel hull with a wooden deck (asphalt on the carrier, none on the
+ * submarine) and everything that stands on it.
+ */
 function ship([length, kind]: (typeof SHIPS)[number]): string {
   const [w, h] = [length * CELL[0], CELL[1]];
   const m = h / 2;
@@ -279,7 +294,7 @@ function ship([length, kind]: (typeof SHIPS)[number]): string {
 const FIRE = `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120"><defs><radialGradient id="f" cy=".72"><stop stop-color="#fff8c0"/><stop offset=".35" stop-color="#ffc02a"/><stop offset=".7" stop-color="#f0480c"/><stop offset="1" stop-color="#8a1004"/></radialGradient></defs>
 <path d="M60 6C66 30 96 44 98 76C99 100 82 115 60 115C38 115 21 100 22 76C23 60 34 54 36 38C44 46 46 52 48 58C56 44 58 26 60 6Z" fill="url(#f)" stroke="#5a0a02" stroke-width="3"/><path d="M60 60C66 74 78 80 76 94C74 106 66 110 60 110C52 110 44 104 44 94C44 82 56 76 60 60Z" fill="#fff2a0"/></svg>`;
 
-/** The bare ground: on phones the grids lie there each in its own size. */
+/** The background without grids. Phones use it, because they show the grids in other sizes. */
 const ground = (game: string, draw: () => Sheet): Work => ({
   to: `public/games/${game}/img/ground.webp`,
   from: 'boards/duel.ts',

@@ -2,7 +2,7 @@ import sharp from 'sharp';
 
 const SIZE = 480;
 
-// Grained leather in grey: the page lays it over any colour. Its edges continue at each other.
+// Grey grained leather, which the page tints with any colour. The edges match, so it can be tiled.
 const leather = `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}">
   <filter id="grain" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB">
     <feTurbulence type="fractalNoise" baseFrequency=".13 .13" numOctaves="2" seed="4" stitchTiles="stitch"/>

@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
 
-// The back of the patience cards: a woven laurel in teal and gold on a light frame.
+// Draws the back of the solitaire cards: a gold laurel on woven teal with a light frame.
 
 const WIDE = 168;
 const HIGH = 237;

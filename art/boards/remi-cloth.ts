@@ -4,12 +4,16 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import { blender } from '../solid/blender.ts';
 
-// The veranda's table is photographed once; each variant lays its own cloth on it. A cloth is flat:
-// drawn, its threads and stitches stay sharper than any photograph of this size would show them.
+// Draws the rummy tables. Blender renders the bare table on the veranda once, and each variant adds
+// its own cloth. The cloths are drawn in 2D, because that keeps threads and stitches sharper than a
+// rendering of this size.
 
 const W = 1920;
 const H = 1080;
-/** It hangs over the table's left and right edges: tiles and buttons lie there, and no hem under them. */
+/**
+ * The cloth is wider than the picture, so that its left and right hems don't show under tiles and
+ * buttons.
+ */
 const CLOTH = { x: -60, y: 98, w: 2040, h: 654 };
 const BAND = 40;
 
@@ -17,7 +21,7 @@ interface Cloth {
   colour: string;
   hem: string;
   thread: string;
-  /** What is stitched into the hem, one letter for a stitch. */
+  /** Cross-stitch pattern of the hem: a string for each row, `x` for each stitch. */
   stitch: string[];
 }
 const CLOTHS: Record<string, Cloth> = {
@@ -44,7 +48,7 @@ export const CLOTH_NAMES = Object.keys(CLOTHS);
 
 let photo: string | undefined;
 
-/** The table with one of the cloths, in the light of the afternoon. */
+/** Writes the picture of the table with the named cloth, in afternoon light. */
 export async function veranda(name: string, file: string): Promise<void> {
   if (!photo) {
     photo = join(mkdtempSync(join(tmpdir(), 'veranda-')), 'veranda.webp');
@@ -86,7 +90,7 @@ function laid({ colour, hem, thread, stitch }: Cloth): string {
     ${folds()}`;
 }
 
-/** The pattern along all four sides, with a star in each corner. */
+/** Returns the stitched pattern along all four sides of the hem, with a star in each corner. */
 function hemmed(stitch: string[]): string {
   const { x, y, w, h } = CLOTH;
   const size = 3.4;
@@ -123,7 +127,7 @@ function hemmed(stitch: string[]): string {
   return [...marks, ...corners].join('');
 }
 
-/** Where it was folded in the drawer. */
+/** Draws the creases that remain where the cloth was folded. */
 function folds(): string {
   const { x, y, w, h } = CLOTH;
   const crease = (across: boolean, at: number) => {
@@ -139,7 +143,10 @@ function folds(): string {
 const LEAF =
   'M0 34C-3 24-5 18-8 14-16 22-26 24-36 20-30 14-28 8-29 2-38 2-46-4-50-12-40-14-33-17-29-22-34-30-34-40-28-48-20-42-13-40-7-41-6-49-3-56 0-62 3-56 6-49 7-41 13-40 20-42 28-48 34-40 34-30 29-22 33-17 40-14 50-12 46-4 38 2 29 2 28 8 30 14 36 20 26 24 16 22 8 14 5 18 3 24 0 34Z';
 
-/** The sun falls through the vine: leaves as soft shadows, thin where people look at their tiles. */
+/**
+ * Draws sunlight with soft shadows of vine leaves. They fall on the table's upper and side edges,
+ * away from the player's tiles.
+ */
 function afternoon(): string {
   let state = 20;
   const chance = () => {

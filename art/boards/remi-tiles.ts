@@ -6,14 +6,17 @@ import { blurred, clip, lay, like, type Sheet, sheet, tint } from '../relief/can
 import { fit, source } from '../relief/sources.ts';
 import { blender } from '../solid/blender.ts';
 
-// All rummy tiles on one sheet, twice as large as the largest rack shows them. Columns are the
-// numbers 1 to 13, rows the colours red, blue, black and yellow. The last column holds the red and
-// the black joker and, at its foot, the back.
+// Draws all rummy tiles on one sheet, at twice the largest size that the page shows. Columns 1 to
+// 13 are the numbers; the rows are red, blue, black and yellow. Column 14 has the red joker, the
+// black joker and, in the last row, the back of a tile.
 
 export const TILE = { w: 188, h: 260 };
 const INKS = ['#c20c18', '#0d48b0', '#17121c', '#d88200'];
 
-/** `folk` tiles, for the România table, have larger numbers without a dot and jesters for jokers. */
+/**
+ * Returns the sheet of tiles. `folk` tiles, for the România table, have larger numbers without a
+ * dot, and jester hats as jokers.
+ */
 export async function tiles(folk = false): Promise<Sheet> {
   const [face, back] = [await photo('face'), await photo('back')];
   const all = sheet(14 * TILE.w, 4 * TILE.h);
@@ -66,10 +69,13 @@ async function sign(name: string, size: number): Promise<Sheet> {
   return sheet(TILE.w, TILE.h, pen => pen.drawImage(form, TILE.w / 2 - 256, 122 - 256));
 }
 
-/** Cut into the ivory and filled with ink: its upper left edge throws a shadow, its lower right one shines. */
+/**
+ * Returns a tile with the form engraved and filled with ink. The engraving's upper left edge casts
+ * a shadow, its lower right edge catches the light.
+ */
 function engraved(face: Image, form: Sheet, ink: string): Sheet {
   const tile = sheet(TILE.w, TILE.h, pen => pen.drawImage(face, 0, 0));
-  // In full light ivory burns out to white.
+  // The rendered ivory is almost white; this tints it cream.
   lay(tile, clip(tint(filled(), '#f2e2c0'), tile), { mode: 'multiply', alpha: 0.55 });
   lay(tile, tint(form, '#ffffff'), { x: 1.6, y: 2.4, alpha: 0.95 });
   lay(tile, tint(form, '#5a3414'), { x: -1.2, y: -1.6, alpha: 0.55 });

@@ -1,18 +1,18 @@
-import '../relief/sources.ts'; // brings the letters
+import '../relief/sources.ts'; // registers the fonts
 import { blurred, lay, like, type Sheet, sheet, tint } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { bounds, grow, relief } from '../relief/relief.ts';
 
-// The portal's name and its emblem, cut in gold with a chisel.
+// Draws the portal's logo and emblem in chiselled gold.
 
 const letters = (text: string, size: number, space: number): Sheet =>
   sheet(size * (text.length + 1), size * 2, pen => {
     pen.font = `900 ${size}px Cinzel`;
     pen.letterSpacing = `${space}px`;
-    pen.fillText(text, size * 0.4, size * 1.05); // high up, where a sheet is lighter
+    pen.fillText(text, size * 0.4, size * 1.05); // high up, where `relief` lights a sheet more brightly
   });
 
-/** Letters of gold on a line of ink. */
+/** Returns gold letters with a dark outline and a shadow. */
 function carved(text: string, size: number, space = 0): Sheet {
   const form = letters(text, size, space);
   const ink = tint(grow(form, size * 0.036), '#1a0804');
@@ -34,7 +34,7 @@ const cropped = (art: Sheet, width: number): Sheet => {
 
 export const logo = (width = 900): Sheet => cropped(carved('VESKORA', 300, 12), width);
 
-/** The V on the portal's night, for the icons of browsers and phones. */
+/** Draws the icon for browsers and phones: a gold V on a red disc, on a dark background. */
 export function emblem(size: number): Sheet {
   const s = 1024;
   const disc = sheet(s, s, pen => {

@@ -19,16 +19,16 @@ function write(file: string, content: Buffer): void {
 const icon = (to: string, size: number): Work =>
   work(to, file => write(file, emblem(size).toBuffer('image/png')));
 
-/** An .ico is a list of pictures behind a short table; one PNG is enough. */
+/** Returns an .ico file: a short header that lists its pictures, and a single PNG. */
 function favicon(size: number): Buffer {
   const picture = emblem(size).toBuffer('image/png');
   const table = Buffer.alloc(22);
-  table.writeUInt16LE(1, 2); // an icon
-  table.writeUInt16LE(1, 4); // with one picture
+  table.writeUInt16LE(1, 2); // type: icon
+  table.writeUInt16LE(1, 4); // number of pictures
   table.writeUInt8(size, 6);
   table.writeUInt8(size, 7);
   table.writeUInt16LE(1, 10);
-  table.writeUInt16LE(32, 12); // bits a point
+  table.writeUInt16LE(32, 12); // bits per pixel
   table.writeUInt32LE(picture.length, 14);
   table.writeUInt32LE(table.length, 18);
   return Buffer.concat([table, picture]);

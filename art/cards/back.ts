@@ -3,7 +3,7 @@ import { clip, lay, type Sheet, sheet } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { grow, relief } from '../relief/relief.ts';
 
-// Backs are lacquer with a golden lattice and a medal in the middle.
+// Draws the card backs: lacquer with a golden lattice and a medallion in the middle.
 
 const COLOURS = { red: ['#d8202e', '#6a0a18'], black: ['#4a4358', '#0e0b16'] };
 
@@ -63,7 +63,7 @@ export function back(
   });
 }
 
-/** A gold ring round enamel, with a sign or a compass rose. */
+/** Returns an enamel medallion with a gold rim. It shows the given sign, or a compass rose. */
 function medallion(size: number, colour: string, sign?: string): Sheet {
   const s = size * 2;
   const disc = sheet(s, s, pen => {

@@ -4,14 +4,14 @@ import { grow } from '../relief/relief.ts';
 import { court, figure as drawing, isCourt, letter, paper } from './paper.ts';
 import { form, pip, type Suit } from './pip.ts';
 
-// Three decks, each for its distance: the table's is read from two metres away, the machine's
-// wears its index large, the classic one is the deck that everybody has at home.
+// Draws the playing cards. Each kind of game has its own design, because it shows the cards in
+// another size: card tables, solitaire, video poker, classic poker and the gamble feature of slots.
 
 export type Face = (rank: string, suit: Suit) => Promise<Sheet>;
 
 /**
- * For the tables: 216 by 304. Rank and suit stand side by side at the top, where they are read in a
- * fan as well as in a column.
+ * Card for the card tables, 216 by 304 px. Rank and suit are side by side at the top, so that they
+ * stay visible whether cards overlap sideways or downwards.
  */
 export const tableFace: Face = async (rank, suit) => {
   const [w, h] = [216, 304];
@@ -28,7 +28,9 @@ export const tableFace: Face = async (rank, suit) => {
   });
 };
 
-/** The same without rank and suit at the top: in narrow columns the page writes them itself. */
+/**
+ * Card for solitaire, without rank and suit at the top: the page writes them, to fit its columns.
+ */
 export const columnFace: Face = async (rank, suit) => {
   const [w, h] = [216, 304];
   const figure = isCourt(rank) && (await court(rank, suit, 150));
@@ -38,12 +40,12 @@ export const columnFace: Face = async (rank, suit) => {
   });
 };
 
-/** For video poker: 524 by 716, the index so large that five cards are read at once. */
+/** Card for video poker, 524 by 716 px. Rank and suit are large, to read five cards at a glance. */
 export const modernFace: Face = async (rank, suit) => {
   const [w, h] = [524, 716];
   const figure = isCourt(rank) && (await court(rank, suit, 392));
   return paper(w, h, pen => {
-    // Jacks look the other way: the free corner beside their heads is on the right.
+    // Jacks are drawn facing the other way. Mirroring them frees the left side for rank and suit.
     if (figure) {
       print(pen, figure, { x: 116, y: 48, w: 390, h: 622, mirrored: rank === 'J' });
       clear(pen, suit, 84, 300, 116);
@@ -57,7 +59,7 @@ export const modernFace: Face = async (rank, suit) => {
   });
 };
 
-/** Puts a court figure on the paper as ink: what is white stays the paper's ivory. */
+/** Draws a court figure. Blending with `multiply` gives its white areas the ivory of the paper. */
 function print(
   pen: Pen,
   figure: Image,
@@ -71,8 +73,8 @@ function print(
   pen.restore();
 }
 
-// Where the pips of a number lie: columns left, middle, right; rows from the top as parts of the
-// height between the outer ones. Those of the lower half stand on their heads.
+// Positions of the suit signs on number cards: the column (left, middle or right), and the row from
+// 0 (top) to 1 (bottom). Signs in the lower half are drawn upside down.
 const L = -1;
 const M = 0;
 const R = 1;
@@ -107,7 +109,10 @@ function eight(): [number, number][] {
   return [L, R].flatMap(side => [0, 1 / 3, 2 / 3, 1].map((row): [number, number] => [side, row]));
 }
 
-/** The old deck: 460 by 632, corner indices, counted pips, court cards that stand both ways. */
+/**
+ * Classic card, 460 by 632 px: rank and suit in two corners, as many suit signs as the rank says,
+ * and double-headed court figures.
+ */
 export const classicFace: Face = async (rank, suit) => {
   const [w, h] = [460, 632];
   const figure = isCourt(rank) && (await court(rank, suit, 324));
@@ -126,7 +131,7 @@ export const classicFace: Face = async (rank, suit) => {
   });
 };
 
-/** For the double-up of slot machines: 320 by 456, one big suit over fine engraved lines. */
+/** Card for the gamble feature of slot machines, 320 by 456 px: one large suit over fine lines. */
 export const gambleFace: Face = async (rank, suit) => {
   const [w, h] = [320, 456];
   return paper(w, h, pen => {
@@ -154,7 +159,7 @@ export const gambleFace: Face = async (rank, suit) => {
 
 const JESTER = new URL('jester.webp', import.meta.url);
 
-/** Stands for any card: the fool, photographed before a rising sun. */
+/** Returns the joker card: a jester in front of a rising sun. */
 export const joker = async (w: number, h: number): Promise<Sheet> => {
   const [sun, fool] = await Promise.all([drawing('joker', w * 2, h * 2), loadImage(JESTER)]);
   return paper(w, h, pen => {
@@ -174,7 +179,9 @@ function stamp(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
   pen.drawImage(thing, x - thing.width / 2, y - thing.height / 2);
 }
 
-/** Paper round a suit, so that it stands clear of the figure behind it. */
+/**
+ * Paints a margin in the colour of the paper around a suit, to separate it from the figure behind.
+ */
 function clear(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
   const shape = tint(grow(form(suit, size * 1.1), size * 0.045), '#fef6e4');
   pen.drawImage(shape, x - shape.width / 2, y - shape.height / 2);
@@ -189,7 +196,7 @@ function upsideDown(pen: Pen, x: number, y: number, turned: boolean, draw: () =>
   pen.restore();
 }
 
-/** A framed opening in the card, through which a figure is seen. */
+/** Draws a framed panel on a card. `draw` paints its content, which is clipped to the frame. */
 function window(pen: Pen, x: number, y: number, w: number, h: number, draw: () => void): void {
   pen.save();
   pen.beginPath();
@@ -208,7 +215,9 @@ function window(pen: Pen, x: number, y: number, w: number, h: number, draw: () =
 
 export const SUITS: Suit[] = ['s', 'h', 'd', 'c'];
 
-/** All faces of a deck on one sheet: a row for each suit, in its order aces first. */
+/**
+ * Returns all faces of a deck on one sheet, with a row for each suit and a column for each rank.
+ */
 export async function deckSheet(face: Face, ranks: string[]): Promise<Sheet> {
   const first = await face(ranks[0], SUITS[0]);
   const all = sheet(first.width * ranks.length, first.height * SUITS.length);

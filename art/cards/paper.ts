@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { isRed, type Suit } from './pip.ts';
 
-// What all decks share: the paper, the letters, the court figures and the backs.
+// Parts that all decks share: the paper, the rank's letter and the court figures.
 
 GlobalFonts.registerFromPath(
   new URL(
@@ -19,7 +19,10 @@ export const isCourt = (rank: string) => 'JQK'.includes(rank);
 
 const FIGURES = new URL('../solid/courts/', import.meta.url);
 
-/** Ivory paper with rounded corners and a hairline of gold; everything later stays inside. */
+/**
+ * Returns a card of ivory paper with rounded corners and a thin gold edge. `draw` paints its face,
+ * which is clipped to the card.
+ */
 export function paper(w: number, h: number, draw: (pen: Pen) => void): Sheet {
   return sheet(w, h, pen => {
     const corner = w * 0.085;
@@ -44,7 +47,10 @@ export function paper(w: number, h: number, draw: (pen: Pen) => void): Sheet {
   });
 }
 
-/** A rank `size` high with its left edge or middle at x and its top at y; tens are set narrower. */
+/**
+ * Writes a rank, `size` px high. `y` is its top, `x` its left edge (with `middle`: its centre). The
+ * ten is written narrower.
+ */
 export function letter(
   pen: Pen,
   rank: string,
@@ -58,19 +64,19 @@ export function letter(
   ink.addColorStop(0, isRed(suit) ? '#d8141f' : '#2a2438');
   ink.addColorStop(1, isRed(suit) ? '#a00a18' : '#0c0912');
   pen.fillStyle = ink;
-  pen.font = `800 ${size / 0.7}px "Barlow Condensed"`; // capitals are 0.7 of the letter's height
+  pen.font = `800 ${size / 0.7}px "Barlow Condensed"`; // capitals are 0.7 of the font size high
   pen.textAlign = middle ? 'center' : 'left';
   pen.fillText(rank, 0, 0);
   pen.restore();
 }
 
-/** A whole court figure, `w` wide, without its card's frame and suits. */
+/** Returns a court figure, `w` px wide, without the frame and suit signs of its card. */
 export const court = (rank: string, suit: Suit, w: number): Promise<Image> =>
   figure(`${rank}${suit.toUpperCase()}`, w, (w * 262) / 164);
 
 const figures = new Map<string, Promise<Image>>();
 
-/** One of the painted drawings, as sharp as its size needs. */
+/** Returns a drawing from solid/courts, rendered at the given size. Drawings are cached. */
 export function figure(name: string, w: number, h: number): Promise<Image> {
   const key = [name, w, h].join();
   const drawing = figures.get(key) ?? draw();

@@ -3,12 +3,12 @@ import { lay, type Sheet, sheet, tint } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { grow, relief } from '../relief/relief.ts';
 
-// The four suits as things of enamel in a thin gold edge.
+// Draws the four suit signs, flat or in enamel with a thin gold edge.
 
 export type Suit = 's' | 'h' | 'd' | 'c';
 export const isRed = (suit: Suit) => suit === 'h' || suit === 'd';
 
-// Each in a square from −50 to 50.
+// SVG path of each suit, in a square from −50 to 50.
 const forms: Record<Suit, string> = {
   h: 'M0 46C-14 30-48 8-48-18-48-36-36-46-24-46-12-46-4-38 0-28 4-38 12-46 24-46 36-46 48-36 48-18 48 8 14 30 0 46Z',
   d: 'M0-50C10-30 24-14 40 0 24 14 10 30 0 50-10 30-24 14-40 0-24-14-10-30 0-50Z',
@@ -16,7 +16,7 @@ const forms: Record<Suit, string> = {
   c: 'M0-50C13-50 23-40 23-27 23-20 20-14 15-10 18-12 22-13 26-13 39-13 48-3 48 9 48 22 38 32 26 32 16 32 8 26 4 18 5 34 9 44 18 50H-18C-9 44-5 34-4 18-8 26-16 32-26 32-38 32-48 22-48 9-48-3-39-13-26-13-22-13-18-12-15-10-20-14-23-20-23-27-23-40-13-50 0-50Z',
 };
 
-/** The plain form, `size` high, around the middle of its sheet. */
+/** Returns a suit as a flat shape, `size` px high, in the middle of a sheet. */
 export function form(suit: Suit, size: number, colour = '#000'): Sheet {
   return sheet(size * 1.2, size * 1.2, pen => {
     pen.translate(size * 0.6, size * 0.6);
@@ -26,7 +26,7 @@ export function form(suit: Suit, size: number, colour = '#000'): Sheet {
   });
 }
 
-/** The plain forms in a row, for beside a written rank. */
+/** Returns an SVG of the flat suits in a row; pages show them beside the rank. */
 export const signs = (suits: Suit[]): string => {
   const draw = (suit: Suit, i: number) =>
     `<path fill="${isRed(suit) ? '#c8101c' : '#17131f'}" transform="translate(${i * 100 + 50} 50)" d="${forms[suit]}"/>`;
@@ -36,11 +36,11 @@ export const signs = (suits: Suit[]): string => {
 
 const drawn = new Map<string, Sheet>();
 
-/** The suit as a thing: domed enamel, a gold edge, a soft shadow on the card. */
+/** Returns a suit in domed enamel with a gold edge and a soft shadow. */
 export function pip(suit: Suit, size: number): Sheet {
   const known = drawn.get(suit + size);
   if (known) return known;
-  const scale = 2; // drawn large, so that slopes are smooth
+  const scale = 2; // drawn at twice the size, for smooth edges
   const whole = form(suit, size * scale);
   const stone = grow(whole, -0.022 * size * scale);
   const colour = isRed(suit) ? enamel('#d3111f', 90) : enamel('#2b2740', 90);

@@ -27,7 +27,10 @@ const picture = (to: string, draw: () => Sheet | Promise<Sheet>, most = 25 * KB)
 
 const RANKS = '2 3 4 5 6 7 8 9 10 J Q K A'.split(' ');
 
-/** 0 to 51: spades, hearts, diamonds, clubs, each from the two to the ace; 52 is the joker. */
+/**
+ * Returns the pictures of a deck, named by number. 0 to 51 are spades, hearts, diamonds and clubs,
+ * each from the two to the ace; 52 is the joker.
+ */
 const deck = (folder: string, face: Face, [w, h]: [number, number]): Work[] => [
   ...SUITS.flatMap((suit, row) =>
     RANKS.map((rank, column) =>
@@ -61,12 +64,12 @@ export const cards: Work[] = [
     from: 'cards/works.ts',
     async make(file) {
       const sheet = await deckSheet(tableFace, ['A', ...RANKS.slice(0, -1)]);
-      // Every card game loads it: the slowest packing saves a tenth.
+      // Every card game loads this file; the slowest compression makes it a tenth smaller.
       await sharp(sheet.toBuffer('image/png')).webp({ quality: 70, effort: 6 }).toFile(file);
     },
   },
   picture('pokerro/img/back', () => back(216, 304)),
-  // All numbers of a suit share one picture.
+  // The number cards of a suit share one picture, because the page writes the rank.
   picture('solitaire/img/fete', () => deckSheet(columnFace, ['A', '2', 'J', 'Q', 'K']), 130 * KB),
   {
     to: 'public/games/solitaire/img/semne.svg',

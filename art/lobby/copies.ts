@@ -5,7 +5,9 @@ import type { Work } from '../work.ts';
 
 const ASSETS = join(import.meta.dirname, '../../public/assets');
 
-/** Names that the loading screen still asks for, though nothing shows them: small copies. */
+/**
+ * Pictures that the loading screen preloads although no page shows them, as small copies of others.
+ */
 const preloaded: Record<string, string> = {
   ...Object.fromEntries(
     (

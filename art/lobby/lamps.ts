@@ -1,6 +1,6 @@
 import type { Pen } from '../relief/canvas.ts';
 
-/** A lamp out of focus, `strength` 0 to 1, added to what it stands before. */
+/** Adds the light of an out-of-focus lamp to the picture. `strength` is between 0 and 1. */
 export function lamp(
   pen: Pen,
   [x, y, r]: [x: number, y: number, radius: number],
@@ -13,7 +13,7 @@ export function lamp(
     Math.round(255 * strength * share)
       .toString(16)
       .padStart(2, '0');
-  // Small ones show the round opening of the lens, large ones are a glow.
+  // Small lamps are blurred discs with a visible edge, large ones a soft glow.
   const [middle, edge] = r > 100 ? [0.4, 0.35] : [0.84, 0.8];
   light.addColorStop(0, shade(1));
   light.addColorStop(middle, shade(edge));

@@ -6,11 +6,11 @@ import { bounds } from '../relief/relief.ts';
 import { seeded } from '../sound/wave.ts';
 import { lamp } from './lamps.ts';
 
-// The first thing that anybody sees: the name in the lit hall, wheel, cards and slot machine on a
-// table before it. The lower edge stays quiet for the bar.
+// Draws the picture of the loading screen: the logo in the casino hall, above a table with a
+// roulette wheel, cards and a slot machine. The lower edge stays plain for the progress bar.
 
 const [W, H] = [2500, 1600];
-const EDGE = 1010; // where the table begins
+const EDGE = 1010; // upper edge of the table
 const ASSETS = join(import.meta.dirname, '../../public/assets');
 
 export async function loadingPicture(): Promise<Sheet> {
@@ -35,7 +35,7 @@ export async function loadingPicture(): Promise<Sheet> {
 
 const load = (name: string): Promise<Image> => loadImage(join(ASSETS, `${name}.webp`));
 
-/** What stands out of a category's tile. */
+/** Returns the objects from a category's lobby picture, cut out by its outline. */
 async function things(category: string): Promise<Sheet> {
   const [photo, outline] = await Promise.all([
     load(`cat/${category}`),
@@ -46,7 +46,10 @@ async function things(category: string): Promise<Sheet> {
   return clip(whole(photo), whole(outline));
 }
 
-/** So wide, with the middle of its foot at x, y; the polished table shows it faintly. */
+/**
+ * Draws an object `w` px wide, with the middle of its base at x, y. The polished table reflects it
+ * faintly.
+ */
 function stand(pen: Pen, whole: Sheet, [x, y]: [x: number, y: number], w: number): void {
   const box = bounds(whole);
   const h = (w * box.h) / box.w;
@@ -68,7 +71,7 @@ function stand(pen: Pen, whole: Sheet, [x, y]: [x: number, y: number], w: number
 
 function room(pen: Pen, hall: Image): void {
   pen.filter = 'blur(6px)';
-  // The warm rooms, a little larger than in the lobby.
+  // The warmly lit part of the lobby's background.
   pen.drawImage(hall, 60, 0, 660, 340, -20, -20, W + 40, EDGE + 340);
   pen.filter = 'none';
   const table = pen.createLinearGradient(0, EDGE, 0, H);

@@ -3,10 +3,11 @@ import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../sound/wave.ts';
 import { lamp } from './lamps.ts';
 
-// The lobby's background: the photographed hall out of focus, its ends joined, lamps before it.
+// Draws the lobby's background: the blurred casino hall with lamps in front. Its left and right
+// edges match, so that the page can repeat it without a visible seam.
 
-const [W, H] = [1590, 400]; // shown four times as large
-const JOINT = 150; // so much of the photograph lies beyond the right end
+const [W, H] = [1590, 400]; // shown at four times this size
+const JOINT = 150; // width of the strip that continues from the right edge to the left one
 
 export async function panorama(hall: string): Promise<Sheet> {
   const photo = await loadImage(hall);
@@ -14,7 +15,7 @@ export async function panorama(hall: string): Promise<Sheet> {
     pen.drawImage(photo, 0, 0, W + JOINT, H);
     pen.drawImage(beyond(photo), 0, 0);
   });
-  // It reaches beyond the finished sheet on all sides, or blurring would lighten the edges.
+  // Wider than the final picture, because blurring lightens the edges.
   const wide = sheet(W + 40, H, pen => {
     for (const side of [-W, 0, W]) pen.drawImage(joined, side + 20, 0);
   });
@@ -28,14 +29,17 @@ export async function panorama(hall: string): Promise<Sheet> {
       const near = rnd() ** 2;
       const [x, y, r] = [rnd() * W, H * (0.08 + 0.8 * rnd()), 4 + 22 * near];
       const colour = ['#ffcf70', '#ffe9b8', '#ff9a4a'][i % 3];
-      // What stands over an end comes in again at the other.
+      // A lamp that is cut off at one edge continues at the opposite one.
       const strength = (0.12 + 0.24 * rnd()) * (1 - 0.6 * near);
       for (const side of [-W, 0, W]) lamp(pen, [x + side, y, r], colour, strength);
     }
   });
 }
 
-/** Golden light from the chandeliers, and a dark floor and ceiling that leave the eye to the cards. */
+/**
+ * Adds golden light from chandeliers, and darkens floor and ceiling so that the game cards stand
+ * out.
+ */
 function warm(pen: Pen): void {
   pen.globalCompositeOperation = 'color';
   pen.fillStyle = '#c0762c80';
@@ -51,7 +55,10 @@ function warm(pen: Pen): void {
   pen.fillRect(0, 0, W, H);
 }
 
-/** What the picture has no room for on the right opens it on the left, and fades there. */
+/**
+ * Returns the strip of the photo beyond the right edge. It is laid over the left edge and fades out
+ * there, which joins the two edges.
+ */
 const beyond = (photo: Image): Sheet =>
   sheet(JOINT, H, pen => {
     pen.drawImage(photo, -W, 0, W + JOINT, H);

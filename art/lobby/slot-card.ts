@@ -6,11 +6,11 @@ import { drawSymbol } from '../relief/symbol.ts';
 import { seeded } from '../sound/wave.ts';
 import { lamp } from './lamps.ts';
 
-// A slot machine's card: its main symbol and two companions on a polished table, its own scene out
-// of focus behind them.
+// Draws the lobby card of a slot machine: its main symbol and two others on a polished table, in
+// front of the game's blurred scene.
 
-const SIZE = 960; // halved at the end
-const GROUND = 760; // where the things stand
+const SIZE = 960; // scaled down by half at the end
+const GROUND = 760; // y of the main symbol's base
 
 export async function slotCard(game: Game, id: string): Promise<Sheet> {
   const [main, left, right] = await Promise.all(
@@ -34,7 +34,7 @@ export async function slotCard(game: Game, id: string): Promise<Sheet> {
   });
 }
 
-/** Stands with the middle of its foot at x, y. */
+/** Draws a symbol with the middle of its base at x, y, tilted by `lean` degrees. */
 function stand(
   pen: Pen,
   thing: Sheet,
@@ -50,7 +50,10 @@ function stand(
   pen.restore();
 }
 
-/** The game's scene, blurred, with lamps in its colours; in front a table's edge and polish. */
+/**
+ * Returns the card's background: the game's blurred scene with lamps in its colours, and a polished
+ * table with a gold edge.
+ */
 async function place({ scene, colours }: Game, id: string): Promise<Sheet> {
   const [night, shadow, body, light, accent] = colours;
   const rnd = seeded(id);
@@ -97,7 +100,7 @@ function mirrored(pen: Pen, things: Sheet): void {
   pen.restore();
 }
 
-/** Corners fall off, as in the photographs beside it. */
+/** Darkens the corners, as on the other lobby cards. */
 function shade(pen: Pen): void {
   const half = SIZE / 4;
   const dark = pen.createRadialGradient(half, half * 0.95, half * 0.75, half, half, half * 1.5);

@@ -5,7 +5,7 @@ import type { Work } from '../work.ts';
 
 const PUBLIC = join(import.meta.dirname, '../../public');
 
-/** Whose card already shows the game's table. */
+/** Lobby cards that already show the table of a game. */
 const cards: Record<string, string> = {
   remi: 'carduri/remi',
   remi_tabla: 'carduri/remi_tabla',
@@ -13,7 +13,7 @@ const cards: Record<string, string> = {
   table: 'menu/char_table',
 };
 
-/** The tables in the lobbies of the tournaments. */
+/** Pictures of the game tables for the tournament lobbies, cut from lobby cards. */
 export const tournaments: Work[] = Object.entries(cards).map(([game, card]) => ({
   to: `public/games/turnee/img/${game}-masa.webp`,
   from: 'lobby/tournaments.ts',

@@ -6,8 +6,8 @@ import sharp from 'sharp';
 import { drawing } from '../../site/base/icons.ts';
 import { colours, type Tint } from '../../site/lobby/colours.ts';
 
-// Some cards are one picture with badge, title and button painted in. The lobby's own styles paint
-// them, so that they stand in a row with the others.
+// Some lobby cards are a single picture that includes badge, title and button. A browser renders
+// them with the lobby's own styles, so that they look like the other cards.
 
 const TOP = join(import.meta.dirname, '../..');
 const CHROMIUM = ['/usr/bin/chromium', '/usr/bin/google-chrome'].find(existsSync);
@@ -39,7 +39,8 @@ export async function wholeCard(
   const browser = await chromium.launch({ executablePath: CHROMIUM });
   try {
     const tab = await browser.newPage({ viewport: { width: 560, height: 940 } });
-    // Pages from memory may not load files from disk, so an empty one of the disk is filled.
+    // The browser lets a page load local files only if its own address is a local file, so the tab
+    // opens one first.
     await tab.goto(at('site/base/look.css'));
     await tab.setContent(page(id, title, tint), { waitUntil: 'networkidle' });
     await tab.evaluate(() => document.fonts.ready);

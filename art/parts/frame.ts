@@ -2,9 +2,9 @@ import { type Sheet, sheet } from '../relief/canvas.ts';
 import { blur } from '../relief/field.ts';
 import { type Material, material, rgb } from '../relief/materials.ts';
 
-// The frame of windows for `border-image`, at twice its size: corners of 140 with a rosette,
-// between them four beads that repeat. All sides are lit alike, or the joints of the beads would
-// show; so its height is built here, not taken from the distance to an edge.
+// Draws the gold frame of windows for CSS `border-image`, at twice its size: 140 px corners with a
+// rosette, and between them four beads that repeat. The frame's height is calculated here instead
+// of by `relief`, whose uneven lighting would show where repeated beads join.
 
 const CORNER = 140;
 const BEAD = 25;
@@ -35,7 +35,10 @@ export function windowFrame(): Sheet {
   return lit(blur(up, SIZE, SIZE, 1.1), cover, point => (rubies.has(point) ? ruby : gold));
 }
 
-/** Across the band: a thick rim, beads with small pearls between them, a thin rim. */
+/**
+ * Returns height and coverage of a point on the frame's band: a thick rim, beads with small pearls
+ * between them, and a thin rim.
+ */
 function band(fromMiddle: number[]): [height: number, cover: number] {
   const deep = depthInRoundedSquare(fromMiddle, SIZE / 2 - 32, 60);
   const along = min(...fromMiddle) % BEAD;
@@ -50,7 +53,7 @@ function depthInRoundedSquare([x, y]: number[], half: number, radius: number): n
   return radius - hypot(max(dx, 0), max(dy, 0)) - min(max(dx, dy), 0);
 }
 
-/** A ruby in its setting, twelve petals, a rim. */
+/** Returns the height of a point on a rosette: a ruby in its setting, twelve petals and a rim. */
 function rosette(radius: number, angle: number): number {
   const rim = ROSETTE.radius - 13;
   if (radius < ROSETTE.ruby) return 10 + arch(radius, ROSETTE.ruby) * 1.15;
@@ -59,7 +62,10 @@ function rosette(radius: number, angle: number): number {
   return 4 + 1.2 * arch(radius - rim - 6, 7);
 }
 
-/** The slope decides the tone, and what faces the lamp gets a spark. */
+/**
+ * Lights the frame: the slope of each point decides its tone, and points that face the lamp get a
+ * highlight.
+ */
 function lit(up: Float32Array, cover: Float32Array, of: (point: number) => Material): Sheet {
   return sheet(SIZE, SIZE, pen => {
     const image = pen.createImageData(SIZE, SIZE);

@@ -4,9 +4,12 @@ import { loadImage } from '@napi-rs/canvas';
 import { type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../sound/wave.ts';
 
-// What repeats on large surfaces.
+// Draws patterns that repeat on large surfaces.
 
-/** Faint points that take the plastic out of large gradients; four strengths keep the file small. */
+/**
+ * Returns faint noise that makes large gradients look less like plastic. It has only four
+ * strengths, to keep the file small.
+ */
 export const grain = (): Sheet =>
   sheet(128, 128, pen => {
     const rnd = seeded('grain');
@@ -18,11 +21,11 @@ export const grain = (): Sheet =>
     pen.putImageData(points, 0, 0);
   });
 
-/** Lilies in a lattice of thin lines, for the red lacquer of window heads. */
+/** Returns lilies in a thin lattice, the pattern of the red title bars of windows. */
 export async function lilies(): Promise<Sheet> {
   const icons = fileURLToPath(import.meta.resolve('@iconify-json/game-icons/icons.json'));
   const lily = JSON.parse(readFileSync(icons, 'utf8')).icons['fleur-de-lys'].body;
-  const places = ['64 64', '0 0', '128 0', '0 128', '128 128']; // the corners join to a whole one
+  const places = ['64 64', '0 0', '128 0', '0 128', '128 128']; // the corners join when it repeats
   const flowers = places.map(
     place => `<g transform="translate(${place}) scale(.082) translate(-256 -256)">${lily}</g>`,
   );

@@ -4,7 +4,7 @@ import type { Work } from '../work.ts';
 import { windowFrame } from './frame.ts';
 import { grain, lilies } from './grounds.ts';
 
-// The pictures of look.css, and the emoji of all pages.
+// Pictures that look.css uses, and the emoji that all pages share.
 
 const picture = (name: string, from: string, make: Work['make']): Work => ({
   to: `site/base/pictures/${name}.webp`,

@@ -1,8 +1,8 @@
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { noise, seeded } from '../relief/noise.ts';
 
-// An old school desk under a green lamp: oak, a leather pad, a notebook, an hourglass and a
-// pheasant's feather to write with. The page lays its texts where these things lie.
+// Draws the background of the word game Fazan: an old school desk with a leather pad, a notebook,
+// an hourglass and a quill. The page places its texts on these objects.
 
 const [W, H] = [1920, 1080];
 
@@ -33,7 +33,7 @@ function shadow(pen: Pen, blur: number, down: number): void {
   pen.shadowOffsetY = down;
 }
 
-/** Boards with long fibres, darker where they meet. */
+/** Draws oak boards with long fibres and dark joints. */
 function oak(pen: Pen): void {
   const wood = pen.createImageData(W, H);
   const board = 216;
@@ -111,7 +111,7 @@ function notebook(pen: Pen): void {
   }
 }
 
-/** Barred copper, darker along the quill, cut to a nib below. */
+/** Draws the quill: a copper-coloured feather with dark bars, and a nib at its lower end. */
 function feather(pen: Pen): void {
   const outline = () => {
     pen.beginPath();
@@ -157,7 +157,7 @@ function feather(pen: Pen): void {
   pen.fill();
 }
 
-/** Empty: the page lets the sand run. */
+/** Draws the hourglass without sand, because the page animates the sand. */
 function hourglass(pen: Pen): void {
   const bulbs = () => {
     pen.beginPath();
@@ -201,7 +201,7 @@ function hourglass(pen: Pen): void {
   pen.stroke();
 }
 
-/** The slip below the hourglass, for the time. */
+/** Draws the paper below the hourglass, on which the page writes the remaining time. */
 function label(pen: Pen): void {
   shadow(pen, 20, 10);
   const paper = pen.createLinearGradient(0, -85, 0, 85);
@@ -213,7 +213,9 @@ function label(pen: Pen): void {
   pen.fill();
 }
 
-/** Green glass above throws warm light on the middle; the corners stay in the evening. */
+/**
+ * Lights the middle of the desk with a warm lamp, darkens the corners and adds a few ink stains.
+ */
 function lamp(pen: Pen): void {
   const warm = pen.createRadialGradient(820, 330, 60, 940, 480, 1150);
   warm.addColorStop(0, '#ffe6a050');

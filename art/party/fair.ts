@@ -1,7 +1,8 @@
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../relief/noise.ts';
 
-// The bingo tent at night: striped canvas, strings of lamps, a fair out of focus behind them.
+// Draws the background of bingo: a tent at night with striped canvas and strings of lamps, and a
+// blurred fair behind them.
 
 const [W, H] = [1920, 1080];
 
@@ -28,7 +29,7 @@ function glow(pen: Pen, x: number, y: number, r: number, colour: string, edge = 
   pen.fillRect(x - r, y - r, 2 * r, 2 * r);
 }
 
-/** Lamps of the rides, far out of focus. */
+/** Draws the blurred lights of the fairground rides. */
 function lights(pen: Pen): void {
   const rnd = seeded(12);
   const colours = ['#ff5ab0', '#ffb04a', '#7a5aff', '#ff3b6c', '#ffd88a', '#3ac0e0'];
@@ -61,7 +62,7 @@ function table(pen: Pen): void {
   pen.globalCompositeOperation = 'source-over';
 }
 
-/** Scalloped stripes along the upper edge, below the page's bar. */
+/** Draws the striped canvas with its scalloped edge, directly below the page's top bar. */
 function canopy(pen: Pen): void {
   const wide = 96;
   pen.shadowColor = '#000c';

@@ -1,8 +1,8 @@
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../relief/noise.ts';
 
-// The quiz's studio: a ring of light over a floor that mirrors it, beams from above, an audience
-// in the dark.
+// Draws the background of the quiz: a dark studio with light beams, and a neon ring above a floor
+// that reflects it.
 
 const [W, H] = [1920, 1080];
 const FLOOR = 760;
@@ -47,7 +47,7 @@ function beams(pen: Pen): void {
   pen.filter = 'none';
 }
 
-/** Lamps and screens behind, out of focus. */
+/** Draws blurred lamps and screens in the background. */
 function sparks(pen: Pen): void {
   const rnd = seeded(4);
   for (let i = 0; i < 70; i++) {
@@ -68,7 +68,7 @@ function floor(pen: Pen): void {
   pen.fillRect(0, FLOOR, W, H - FLOOR);
 }
 
-/** Neon: a wide glow, a narrow one, a white core. */
+/** Draws a neon ring from three strokes: a wide glow, a narrow one and a white core. */
 function ring(pen: Pen, y: number, wide: number, high: number, strength: number): void {
   const strokes = [
     [90, 44, '#1a6aff', 0.55],

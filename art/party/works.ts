@@ -5,7 +5,7 @@ import { schoolDesk } from './desk.ts';
 import { fair } from './fair.ts';
 import { studio } from './studio.ts';
 
-/** The categories of Fazan, and the winner's cup. */
+/** Emoji codes of the word categories in the game Fazan, and of the winner's cup. */
 const SIGNS = {
   fructe: '1f34e',
   legume: '1f955',
@@ -22,7 +22,7 @@ const SIGNS = {
   cupa: '1f3c6',
 };
 
-/** Where the party games are played. */
+/** Backgrounds of the party games, and the emoji of Fazan. */
 export const party: Work[] = [
   {
     to: 'public/games/bingo/img/fair.webp',

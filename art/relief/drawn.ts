@@ -2,8 +2,8 @@ import type { Pen } from './canvas.ts';
 import { mix } from './materials.ts';
 import { seeded } from './noise.ts';
 
-// Small treasures drawn in greys, which take their colour from a material's ramp. Cut stones are
-// flat facets, each with one light: relief would round them.
+// Draws small objects in shades of grey, which `stain` replaces with the colours of a material.
+// Gems consist of flat facets, because `relief` would round them.
 
 type Point = [x: number, y: number];
 
@@ -25,7 +25,10 @@ function facets(pen: Pen, faces: Point[][], lightness: (face: Point[]) => number
 const middle = (face: Point[], axis: 0 | 1) =>
   face.reduce((sum, p) => sum + p[axis], 0) / face.length;
 
-/** The brilliant from the side: table above, girdle across, points below. */
+/**
+ * Draws a brilliant-cut diamond from the side. Jewellers call its flat top the table and its widest
+ * line the girdle.
+ */
 export function diamond(pen: Pen): void {
   const table: Point[] = [136, 196, 256, 316, 376].map(x => [x, 92]);
   const girdle: Point[] = [36, 120, 210, 302, 392, 476].map(x => [x, 196]);
@@ -43,14 +46,14 @@ export function diamond(pen: Pen): void {
   faces.push([waist[4], girdle[5], tip]);
   facets(pen, faces, f => {
     const above = middle(f, 1) < 190;
-    const turned = f.length === 4 ? -0.12 : 0.1; // kites look away from the light
+    const turned = f.length === 4 ? -0.12 : 0.1; // kite-shaped facets face away from the light
     return (above ? 0.9 : 0.66 + turned) - (middle(f, 0) - 100) / 900;
   });
   glint(pen, 168, 150, 54);
   glint(pen, 330, 232, 34);
 }
 
-/** A star of light on a sharp edge. */
+/** Draws a star-shaped sparkle. */
 function glint(pen: Pen, x: number, y: number, r: number): void {
   pen.fillStyle = '#ffffff';
   pen.beginPath();
@@ -61,7 +64,7 @@ function glint(pen: Pen, x: number, y: number, r: number): void {
   pen.fill();
 }
 
-/** A stone from above: eight facets round a table. */
+/** Draws a gem from above: eight facets around a flat centre. */
 export function gem(pen: Pen): void {
   const ring = (r: number): Point[] =>
     Array.from({ length: 8 }, (_, i) => {
@@ -75,7 +78,7 @@ export function gem(pen: Pen): void {
   );
 }
 
-/** Lying flat, seen a little from above. */
+/** Draws a coin that lies flat, seen at an angle from above. */
 export function coin(pen: Pen): void {
   const oval = (y: number, w: number, h: number) => {
     pen.beginPath();
@@ -111,7 +114,7 @@ export function pearl(pen: Pen): void {
   pen.fill();
 }
 
-/** An animal's eye; with `slit`, a hunter's. */
+/** Returns a function that draws an animal's eye. With `slit` the pupil is a vertical slit. */
 export const eye =
   (slit = false) =>
   (pen: Pen): void => {
@@ -132,7 +135,7 @@ export const eye =
     disc('#d0d0d0', 316, 340, 20);
   };
 
-/** Light that turns inwards: a door to another time. */
+/** Draws a spiral of light, used as a portal through time. */
 export function vortex(pen: Pen): void {
   for (let r = 220; r > 6; r -= 4) {
     for (let i = 0; i < 90; i++) {
@@ -148,7 +151,7 @@ export function vortex(pen: Pen): void {
   }
 }
 
-/** Light on the upper left of glass. */
+/** Draws the reflection on the upper left of a glass ball. */
 export function gleam(pen: Pen): void {
   const fall = pen.createLinearGradient(100, 60, 380, 460);
   fall.addColorStop(0, '#fffffff0');

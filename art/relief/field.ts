@@ -1,9 +1,13 @@
-// Fields: one number for every point of a w × h area, row by row.
+// A field is an array with one number for each pixel of an area, row by row.
 
-/** Exact distance from every covered point to the edge, in time linear in the points. */
+/**
+ * Returns the exact distance from each covered pixel to the edge of the shape. The time is linear
+ * in the number of pixels.
+ */
 export function distance(alpha: Float32Array, w: number, h: number): Float32Array {
   const FAR = 1e6;
-  // The nearest row of each column that is not fully covered, looking up, then down.
+  // For each pixel, the nearest row in the same column that isn't fully covered. The first loop
+  // searches upwards, the second one downwards.
   const row = new Float64Array(w * h).fill(-FAR);
   for (let i = 0; i < row.length; i++)
     row[i] = alpha[i] < 1 ? (i / w) | 0 : i < w ? -FAR : row[i - w];
@@ -11,10 +15,11 @@ export function distance(alpha: Float32Array, w: number, h: number): Float32Arra
     const y = (i / w) | 0;
     if (Math.abs(row[i + w] - y) < Math.abs(row[i] - y)) row[i] = row[i + w];
   }
-  // Along each row every column stands for a parabola; the lowest one at x gives the distance.
+  // Within a row, each column contributes a parabola of squared distances. The lowest parabola at x
+  // gives the distance.
   const out = new Float32Array(w * h);
   const foot = new Int32Array(w);
-  const from = new Float64Array(w + 1); // where each parabola begins to be the lowest
+  const from = new Float64Array(w + 1); // x from which each parabola is the lowest
   const sq = new Float64Array(w);
   for (let y = 0, i = 0; y < h; y++, i += w) {
     for (let x = 0; x < w; x++) sq[x] = (row[i + x] - y) ** 2;
@@ -36,8 +41,8 @@ export function distance(alpha: Float32Array, w: number, h: number): Float32Arra
       while (from[k] > x) k--;
       const f = foot[k];
       if (sq[f] >= FAR)
-        out[i + x] = FAR; // covered everywhere
-      // The edge runs through the point found, as deep as that point is covered.
+        out[i + x] = FAR; // no edge anywhere
+      // The edge runs through the pixel found. Its coverage tells how far into the pixel.
       else
         out[i + x] = Math.max(0, Math.sqrt((x - f) ** 2 + sq[f]) + alpha[row[i + f] * w + f] - 0.5);
     }
@@ -45,7 +50,7 @@ export function distance(alpha: Float32Array, w: number, h: number): Float32Arra
   return out;
 }
 
-/** Three running means come close to a Gauss curve. */
+/** Blurs a field with three moving averages, which approximate a Gaussian blur. */
 export function blur(field: Float32Array, w: number, h: number, sigma: number): Float32Array {
   const half = Math.max(1, Math.round((Math.sqrt(4 * sigma * sigma + 1) - 1) / 2));
   const line = new Float32Array(Math.max(w, h) + 2 * half);

@@ -6,8 +6,8 @@ import { grow, relief } from './relief.ts';
 import { path } from './sources.ts';
 import { drawSymbol } from './symbol.ts';
 
-// The ring round the reels: two metal edges, between them a band with a border laid on, and a
-// stud on each corner. It is drawn with `ROOM` left free on all sides for the studs.
+// Draws the frame around the reels of a slot machine: two metal edges, a decorated band between
+// them, and a stud on each corner. The studs need `ROOM` px of free space on all sides.
 
 const ROOM = 52;
 const BAND = 24;
@@ -21,7 +21,7 @@ export interface Box {
 
 export type Border = keyof typeof borders;
 
-// On a square of 24, repeated along the ring.
+// Decorations of the band, on a height of 24 px. Each is repeated at intervals of `every` px.
 const borders = {
   rope: {
     every: 22,
@@ -122,12 +122,12 @@ async function ringFor(game: Game, { wide, high }: Box): Promise<Sheet> {
   return art;
 }
 
-/** Lays the ring round the reels' windows. */
+/** Draws the frame around the reels into the scene. */
 export async function addFrame(scene: Sheet, game: Game, reels: Box): Promise<void> {
   lay(scene, await ringFor(game, reels), { x: reels.x - ROOM, y: reels.y - ROOM });
 }
 
-/** The console's front: one slab of the band's colour between two metal edges. */
+/** Draws the console below the reels: a slab between two metal edges. */
 export function drawDesk(game: Game): Sheet {
   const [w, h] = [1920, 184];
   const slab = sheet(w, h, pen => pen.fillRect(-20, 8, w + 40, h - 30));

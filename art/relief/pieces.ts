@@ -4,8 +4,8 @@ import { join } from 'node:path';
 import { sheet } from './canvas.ts';
 import { fit, pieces, source } from './sources.ts';
 
-// npx tsx relief/pieces.ts @clownfish @seahorse   shows each silhouette with its pieces numbered, in the
-// order in which `in` gives them their materials
+// `npx tsx relief/pieces.ts @clownfish @seahorse` draws each silhouette with its pieces numbered.
+// `in` lists the materials of a figure in the same order.
 
 const names = process.argv.slice(2);
 const side = 512;

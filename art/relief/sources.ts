@@ -7,22 +7,23 @@ import { face } from './face.ts';
 import { bounds } from './relief.ts';
 import { shapes } from './shapes/index.ts';
 
-// Where a form comes from. All sources draw on a square of 512, and `fit` sets them in place.
-//   @seahorse   silhouette of the icon package
-//   1f42c       3D object, by its code point
-//   =K  ~K      letters, with serifs and without
-//   *diamond    drawn in drawn.ts or shapes/; *woman and *man are faces, their `in` gives the
+// `source` returns a shape or picture by name. All are drawn on a square of 512 px; `fit` scales
+// them and puts them in place.
+//   @seahorse   silhouette from the icon package
+//   1f42c       3D emoji, by its code point
+//   =K  ~K      letters, with and without serifs
+//   *diamond    drawn in drawn.ts or shapes/; *woman and *man are faces, whose `in` lists the
 //               colours of skin, lips, eyes and brows
-//   M96,84H420  any path
+//   M96,84H420  SVG path
 
 export interface Source {
-  kind: 'form' | 'object' | 'stone' | 'painting'; // to model, to light again, to colour, to leave
+  kind: 'form' | 'object' | 'stone' | 'painting'; // for `relief`, `relight`, `stain`, or none
   draw: (pen: Pen) => void;
 }
 export type Place = [x: number, y: number, size: number]; // middle and longer side
 export type Point = [x: number, y: number];
 
-/** `60,134 176,96`, as SVG writes them. */
+/** Parses points in SVG notation: `60,134 176,96`. */
 export const points = (text: string) => text.split(' ').map(p => p.split(',').map(Number) as Point);
 
 const packaged = createRequire(import.meta.url).resolve;
@@ -68,7 +69,10 @@ export async function source(name: string, colours: string[] = []): Promise<Sour
   };
 }
 
-/** Paths stand where they are drawn; everything else is fitted into a place. */
+/**
+ * Returns whether a source is a path. Paths keep the position in which they are drawn; all other
+ * sources are scaled and moved into their place.
+ */
 export const isPath = (name: string) =>
   name[0] === 'M' || (name[0] === '*' && name.slice(1) in shapes);
 
@@ -86,14 +90,16 @@ const letters = (text: string, face: string): Source => ({
   kind: 'form',
   draw: pen => {
     pen.font = `900 300px "${face}"`;
-    const size = Math.min(1, 480 / pen.measureText(text).width); // whole words stay on the square
+    const size = Math.min(1, 480 / pen.measureText(text).width); // scales down words that are too wide
     pen.font = `900 ${300 * size}px "${face}"`;
     pen.textAlign = 'center';
     pen.fillText(text, 256, 360);
   },
 });
 
-/** Draws a source so that what is visible of it fills its place; without a place, as it is. */
+/**
+ * Draws a source, scaled so that its visible part fills `place`. Without a place it stays as it is.
+ */
 export function fit(
   { draw }: Source,
   place: Place | undefined,
@@ -114,7 +120,10 @@ export function fit(
   });
 }
 
-/** Which piece of a silhouette each point belongs to: 0 is the largest, 1 the next. */
+/**
+ * Returns for each pixel the piece of the silhouette to which it belongs. The largest piece is 0,
+ * the next one 1.
+ */
 export function pieces(shape: Sheet): Uint8Array {
   const { width: w, height: h } = shape;
   const px = shape.getContext('2d').getImageData(0, 0, w, h).data;
@@ -133,7 +142,8 @@ export function pieces(shape: Sheet): Uint8Array {
         const next = i + step;
         if (!px[next * 4 + 3] || piece[next] >= 0) continue;
         piece[next] = id;
-        // Soft edge points belong to the piece, but lead nowhere.
+        // Half-transparent pixels at the edge belong to the piece, but the search doesn't continue
+        // from them.
         if (px[next * 4 + 3] >= 128) todo.push(next);
       }
     }

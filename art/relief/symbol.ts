@@ -8,32 +8,32 @@ import { type Cut, grow, relief, relight, stain } from './relief.ts';
 import { ribbon } from './ribbon.ts';
 import { fit, isPath, type Place, pieces, points, type Source, source } from './sources.ts';
 
-// A symbol is a stack of parts on a square of 512, bound together by one ink line, one shadow,
-// one wash of the game's colours and one coloured rim light from the lower right.
+// Draws the symbols of slot machines. A symbol is a stack of parts on a square of 512 px. One
+// outline, shadow, colour wash and rim light for all parts make them look like a single object.
 
 export interface Figure {
   of: string; // see sources.ts
-  at?: Place; // without it the whole symbol; a path stands where it is drawn
-  in?: string; // materials of the pieces, largest first, the last one for the rest: `wood, gold`
-  without?: number; // the piece left out
+  at?: Place; // default: the whole symbol; paths keep the position in which they are drawn
+  in?: string; // materials of the pieces, largest first: `wood, gold`; the last also for the rest
+  without?: number; // number of a piece to leave out
   on?: string; // material of the wire between and around the pieces
-  edge?: string; // material of a raised border all round: letters, badges
-  r?: number; // how far the form rises from its edge: lines 4–8, metalwork 12–20, bodies 30–60
+  edge?: string; // material of a raised border, for letters and badges
+  r?: number; // px over which the form rises from its edge: lines 4–8, metal 12–20, bodies 30–60
   cut?: Cut;
   turn?: number;
   flip?: boolean;
-  twin?: boolean; // and once more, mirrored: horns, lapels, wings
-  share?: number; // how far a package object takes on its material, 0 to 1
+  twin?: boolean; // adds a mirrored copy: horns, lapels, wings
+  share?: number; // how much a 3D emoji takes on the colour of the material, 0 to 1
 }
 export interface SymbolArt {
-  plate?: boolean; // on the game's plate: people and heads
+  plate?: boolean; // puts the symbol on the game's plate; used for people and heads
   letter?: string; // a playing card's letter; needs no parts
-  in?: string; // enamel of this letter, else the game's
+  in?: string; // colour of this letter; default: the game's
   parts?: Figure[];
   ribbon?: 'WILD' | 'SCATTER' | 'BONUS';
 }
 
-/** The same part in several places: `many({ of: '*pearl' }, 48, '60,134 176,96')`. */
+/** Returns copies of a part in several places: `many({ of: '*pearl' }, 48, '60,134 176,96')`. */
 export const many = (part: Figure, size: number, places: string): Figure[] =>
   points(places).map(([x, y]) => ({ ...part, at: [x, y, size] }));
 
@@ -49,7 +49,7 @@ export async function drawSymbol(game: Game, symbol: SymbolArt): Promise<Sheet> 
   return symbol.ribbon ? ribbon(game, symbol.ribbon, art) : finish(game, art);
 }
 
-/** Lays a part on the others, with its soft shadow on them and nowhere else. */
+/** Lays a part on top of the others. Its soft shadow falls only on them, not on the background. */
 function stack(art: Sheet, part: Sheet): void {
   const pen = art.getContext('2d');
   pen.save();
@@ -63,11 +63,12 @@ function stack(art: Sheet, part: Sheet): void {
   pen.drawImage(part, 0, 0);
 }
 
-/** One part, lit. Scenes use it too, on sheets of another size. */
+/** Returns one part as a lit form. Scenes use it, too, on sheets of other sizes. */
 export async function model(part: Figure, place?: Place, side = 512): Promise<Sheet> {
   const names = part.in?.split(', ') ?? [];
   const from = await source(part.of, names);
-  // Half a drawing is made whole first; a thing that stands somewhere gets its like opposite.
+  // With `twin`, a path is the right half of a symmetrical drawing and is completed before
+  // lighting. Any other source gets a mirrored copy on the opposite side.
   const whole = part.twin && isPath(part.of) ? { ...from, draw: both(from.draw) } : from;
   const shape = fit(whole, place, part.turn, part.flip, side);
   if (part.twin && whole === from) lay(shape, mirrored(shape));
@@ -99,7 +100,8 @@ function surface(shape: Sheet, kind: Source['kind'], part: Figure, materials: Ma
   if (kind === 'object') return relight(shape, part.r, first, part.share);
   if (!part.on && !more.length) return relief(shape, first ?? material('gold'), part.r, part.cut);
 
-  // Closing the gaps first gives the pieces one body to lie on; what still shows of it is wire.
+  // The pieces need a common base, so the gaps between them are closed. Where the base stays
+  // visible, it becomes the wire.
   const body = grow(grow(shape, 14), -8);
   const art = tint(body, '#0b0610');
   if (part.on) lay(art, relief(clip(body, grow(shape, 1), true), material(part.on), 6));

@@ -1,7 +1,7 @@
 import { noise, rough } from './noise.ts';
 
-// What a surface adds to the height of a form, in px, at a point of its sheet. Above 3 turns metal
-// into foil.
+// A texture returns the height in px that a surface adds to a form at a point. More than 3 px makes
+// metal look like foil.
 
 export type Texture = (x: number, y: number) => number;
 
@@ -15,10 +15,10 @@ const scales: Texture = (x, y) => {
   return 3.4 * Math.max(0, 1 - Math.hypot(dx / 10, dy / 10));
 };
 
-/** Armour of small plates laced in rows. */
+/** Armour: small plates laced together in rows. */
 const laced: Texture = (x, y) => (y % 24) / 8 + (x % 12 < 9 ? 1.2 : 0) + (y % 24 > 20 ? 1.4 : 0);
 
-/** Courses of cut blocks, each a little further out or in. */
+/** Masonry: rows of stone blocks, some of which stick out a little more than others. */
 const blocks: Texture = (x, y) => {
   const row = Math.floor(y / 34);
   const along = x + (row % 2) * 31 + 18 * noise(row * 7.1, 3);
@@ -28,7 +28,7 @@ const blocks: Texture = (x, y) => {
     : 3 + 2 * noise(Math.floor(along / 62) * 5.7, row * 3.3) + 1.6 * rough(x / 14, y / 14);
 };
 
-/** A heap of coins, each lying a little differently. */
+/** A heap of coins in irregular positions. */
 const coins: Texture = (x, y) => {
   const [row, column] = [Math.floor(y / 19), Math.floor(x / 36)];
   let top = 0;
@@ -43,7 +43,7 @@ const coins: Texture = (x, y) => {
   return top;
 };
 
-/** Broken stone: every cell a face of its own slope, cut by cracks. */
+/** Broken stone: irregular faces that slope in different directions, with cracks between them. */
 const rock: Texture = (x, y) => {
   const u = (x + 34 * noise(x / 60, y / 60)) / 64;
   const v = (y + 34 * noise(x / 60 + 40, y / 60)) / 84;

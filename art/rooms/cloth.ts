@@ -1,15 +1,15 @@
 import { type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { noise, seeded } from '../relief/noise.ts';
 
-// What the Romanian backgammon case lies on: a linen cloth with cross-stitched bands at both ends,
-// in the sun that comes through a tree.
+// Draws the background of Romanian backgammon: a linen cloth with a cross-stitched band at both
+// ends, in sunlight that falls through a tree.
 
 const [W, H] = [1920, 1080];
 const STITCH = 9;
 const RED = '#a8121c';
 const BLACK = '#2b1418';
 
-/** Half of one band, from its middle outwards, in stitches. */
+/** Half the width of a cross-stitched band, in stitches. */
 const HALF = 13;
 const REPEAT = 24;
 const BANDS = [170, 1786];
@@ -22,7 +22,7 @@ export function embroideredCloth(): Sheet {
   });
 }
 
-/** Threads of uneven strength, over and under each other. */
+/** Draws the woven threads of the linen, each slightly lighter or darker. */
 function linen(pen: Pen): void {
   const cloth = pen.createImageData(W, H);
   for (let y = 0; y < H; y++) {
@@ -37,7 +37,10 @@ function linen(pen: Pen): void {
   pen.putImageData(cloth, 0, 0);
 }
 
-/** The colour of a stitch, so far from the band's middle and from that of its lozenge. */
+/**
+ * Returns the colour of a stitch. `across` and `along` are its distances from the middle of the
+ * band and from the middle of the repeated diamond pattern.
+ */
 function stitchAt(across: number, along: number): string | undefined {
   const [near, far] = [Math.min(across, along), Math.max(across, along)];
   const ring = across + along;
@@ -46,7 +49,7 @@ function stitchAt(across: number, along: number): string | undefined {
   if (ring === 12 || (ring === 11 && near % 2 === 1)) return RED;
   if (ring > 12) return across + (REPEAT / 2 - along) < 3 || ring > 19 ? BLACK : undefined;
   if (ring <= 1) return BLACK;
-  // A star of eight petals.
+  // A star with eight petals.
   return far <= 5 && near !== 0 && near !== far && ring <= 8 ? RED : undefined;
 }
 
@@ -61,7 +64,7 @@ function band(pen: Pen, middle: number): void {
   }
 }
 
-/** Two threads, the upper one in the light. */
+/** Draws a cross-stitch: two crossed threads with a shadow and a highlight. */
 function stitch(pen: Pen, x: number, y: number, colour: string): void {
   const far = STITCH / 2 - 1;
   const thread = (way: number, stroke: string, width: number, shift = 0) => {
@@ -90,12 +93,12 @@ function sun(pen: Pen): void {
   pen.globalAlpha = 0.34;
   pen.drawImage(shade(), 0, 0);
   pen.globalAlpha = 1;
-  // The case covers the middle: plain, it weighs nothing.
+  // The backgammon board covers the middle, so a plain colour there keeps the file small.
   pen.fillStyle = '#c9ab80';
   pen.fillRect(380, 180, 1350, 790);
 }
 
-/** Twigs between the cloth and the sun, on both sides of the case. */
+/** Returns the shadows of twigs on both sides of the backgammon board. */
 function shade(): Sheet {
   const rnd = seeded(5);
   return sheet(W, H, pen => {

@@ -1,7 +1,8 @@
 import { blurred, lay, type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../relief/noise.ts';
 
-// The desert at dusk behind the pinball machine; the sun sets right behind it.
+// Draws the background of pinball: a desert at dusk, with the sun setting directly behind the
+// machine.
 
 const [W, H] = [1920, 1080];
 const HORIZON = 640;
@@ -38,7 +39,7 @@ function sky(pen: Pen): void {
   pen.globalCompositeOperation = 'source-over';
 }
 
-/** Flat-topped rocks in steps, farther ones paler. */
+/** Draws flat-topped rocks; the farther ones are paler. */
 function mesas(pen: Pen): void {
   const rock = (x: number, wide: number, high: number, colour: string) => {
     const slope = high * 0.34;
@@ -87,7 +88,7 @@ function ground(pen: Pen): void {
   pen.fill();
 }
 
-/** Signs and lamps along the road, out of focus. */
+/** Draws blurred signs and lamps along the road. */
 function lamps(pen: Pen): void {
   const rnd = seeded(9);
   const colours = ['#ff6a3c', '#ffb23e', '#2cd0c0', '#ff3a5a', '#ffe0a0'];

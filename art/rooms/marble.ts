@@ -3,8 +3,8 @@ import { material, rgb } from '../relief/materials.ts';
 import { noise, rough } from '../relief/noise.ts';
 import { relief } from '../relief/relief.ts';
 
-// The baccarat table from above: polished black marble with white veins, emerald cloth let into it,
-// gold between them.
+// Draws the baccarat table from above: black marble with white veins, an inlaid green cloth, and a
+// gold edge between them.
 
 const [W, H] = [1920, 1080];
 const FELT: Box = [246, 188, 1428, 608, 110];
@@ -34,7 +34,10 @@ const grown = ([x, y, w, h, corner]: Box, by: number): Box => [
   corner + by,
 ];
 
-/** Veins run where two clouds of noise meet; a second, finer net breaks off from them. */
+/**
+ * Draws the marble. Its veins follow the lines where a noise field has its middle value; a second
+ * field adds finer veins.
+ */
 function stone(pen: Pen): void {
   const rock = pen.createImageData(W, H);
   const [dark, deep, vein] = ['#0b0c10', '#1b1d24', '#d9e2e0'].map(rgb);
@@ -48,7 +51,7 @@ function stone(pen: Pen): void {
       const strong = noise(u * 1.7 + 60, v * 1.7) ** 2;
       const white = Math.min(1, 0.62 * strong * wide ** 3 + 0.3 * strong * fine ** 5);
       const depth = rough(u * 2.2 + 90, v * 2.2);
-      // A lamp in the upper left lies on the polish.
+      // The reflection of a lamp in the upper left.
       const gleam = 34 * Math.exp(-(((x - 330) / 620) ** 2 + ((y - 120) / 380) ** 2));
       const i = (y * W + x) * 4;
       for (let k = 0; k < 3; k++) {
@@ -61,7 +64,7 @@ function stone(pen: Pen): void {
   pen.putImageData(rock, 0, 0);
 }
 
-/** Brighter where the cards will lie; its fibres show, but no clouds. */
+/** Returns the cloth, which is brighter where the cards will be dealt and shows its fibres. */
 function cloth(): Sheet {
   return sheet(W, H, pen => {
     pen.beginPath();

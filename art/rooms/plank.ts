@@ -1,6 +1,6 @@
 import sharp from 'sharp';
 
-// The walnut of the tables' top bar: noise stretched along the grain.
+// Walnut texture of the top bar on table pages: noise stretched along the grain.
 
 const wood = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="104">
   <filter id="wood" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB">

@@ -1,11 +1,11 @@
-import '../relief/sources.ts'; // brings the letters
+import '../relief/sources.ts'; // registers the fonts
 import { createRequire } from 'node:module';
 import { GlobalFonts } from '@napi-rs/canvas';
 import { blurred, clip, lay, like, type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { grow, relief } from '../relief/relief.ts';
 
-// The pinball machine's name on a motel sign: enamel in a chrome frame, bulbs along its edge.
+// Draws the logo of pinball: an enamel motel sign in a chrome frame, with bulbs along its edge.
 
 const [W, H] = [1130, 428];
 const { resolve } = createRequire(import.meta.url);
@@ -23,7 +23,7 @@ const written = (text: string, font: string, x: number, y: number, turn = 0): Sh
     pen.fillText(text, 0, 0);
   });
 
-/** A board whose right end points on along the road. */
+/** Returns the outline of the sign: a rounded board that ends in an arrow on the right. */
 const board = (): Sheet =>
   sheet(W, H, pen => {
     pen.beginPath();

@@ -5,8 +5,8 @@ import { noise } from '../relief/noise.ts';
 import { relief } from '../relief/relief.ts';
 import { seeded } from '../sound/wave.ts';
 
-// The room of a gaming machine: folds of red velvet, brightest where the screen's middle is not,
-// and the cabinet's gold edges.
+// Draws the background of video poker: folds of red velvet that are darker in the middle, behind
+// the game, and the gold edges of a cabinet.
 
 const [W, H] = [1920, 1080];
 
@@ -34,7 +34,7 @@ export function velvetRoom(): Sheet {
   });
 }
 
-/** Cloth that hangs in uneven folds and shimmers along them. */
+/** Draws velvet that hangs in uneven, shimmering folds. */
 function folds(pen: Pen): void {
   const cloth = pen.createImageData(W, H);
   for (let x = 0; x < W; x++) {
@@ -52,7 +52,7 @@ function folds(pen: Pen): void {
   pen.putImageData(cloth, 0, 0);
 }
 
-/** Two gold rails with a dark channel between them. */
+/** Returns the edge of the cabinet: two gold rails with a dark channel between them. */
 const edge = (): Sheet =>
   sheet(30, H, pen => {
     pen.fillStyle = '#12050a';

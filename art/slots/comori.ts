@@ -1,8 +1,9 @@
 import type { Game } from '../relief/game.ts';
 import { many } from '../relief/symbol.ts';
 
-// The reels turn inside a drum: each has a curved window in its carved front. The edges of the
-// windows, left and right, at the heights 310, 555 and 770.
+// This game's reels turn inside a drum and show through five curved windows in its carved front.
+// Each row lists the x of a window's left edge at the heights 310, 555 and 770, then those of its
+// right edge.
 const WINDOWS = [
   [405, 358, 397, 598, 572, 593],
   [630, 605, 615, 833, 825, 829],
@@ -16,7 +17,10 @@ const edge = (top: number, middle: number, bottom: number, y: number) =>
     ? middle + (top - middle) * ((y - 555) / 245) ** 2
     : middle + (bottom - middle) * ((y - 555) / 215) ** 2;
 
-/** All windows, `wider` than their opening; as holes they run the other way round. */
+/**
+ * Returns the outlines of all windows, enlarged by `wider` px. Holes are drawn in the opposite
+ * direction.
+ */
 function openings(wider: number, hole: boolean): string {
   const heights = Array.from({ length: 28 }, (_, i) => 272 + (i * 532) / 27);
   return WINDOWS.map(([lt, lm, lb, rt, rm, rb]) => {

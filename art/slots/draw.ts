@@ -4,7 +4,7 @@ import type { Game, Picture } from '../relief/game.ts';
 import { drawScene } from '../relief/scene.ts';
 import { drawSymbol, type SymbolArt } from '../relief/symbol.ts';
 
-// The pictures of a slot machine's page.
+// Draws the pictures of a slot machine's page.
 
 const STANDARD_REELS: Box = { x: 146, y: 132, wide: 1492, high: 732 };
 const DESK_TOP = 896;
@@ -17,11 +17,11 @@ export async function drawTile(game: Game, symbol: SymbolArt): Promise<Sheet> {
   });
 }
 
-/** The scene with all that stands still on it: the ring round the reels and the console. */
+/** Returns the page's background: the scene with the frame around the reels, and the console. */
 export async function drawStage(game: Game): Promise<Sheet> {
   const art = await drawScene(game.scene);
   const reels = game.reels ?? STANDARD_REELS;
-  // Nobody sees the scene behind the drums: a plain ground keeps the file small.
+  // The reels cover this area, so a plain colour keeps the file small.
   const pen = art.getContext('2d');
   pen.fillStyle = '#000';
   pen.fillRect(reels.x, reels.y, reels.wide, reels.high);
@@ -30,7 +30,7 @@ export async function drawStage(game: Game): Promise<Sheet> {
   return drawScene(game.controls ?? [], art);
 }
 
-/** The ring by itself, to lie over the reels. */
+/** Returns only the frame, for games that show it over the reels. */
 export async function drawRing(game: Game): Promise<Sheet> {
   const art = sheet(1920, 1080);
   await addFrame(art, game, game.reels ?? STANDARD_REELS);

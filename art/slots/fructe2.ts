@@ -1,7 +1,7 @@
 import type { Game } from '../relief/game.ts';
 import { type Figure, many } from '../relief/symbol.ts';
 
-/** Everything in this orchard burns. */
+/** Returns the parts of a symbol with a flame behind the fruit. */
 const burning = (...fruit: Figure[]): Figure[] => [
   { of: '@flame', in: '#ffa01c', r: 40, at: [256, 226, 440] },
   ...fruit.map(part => ({ at: [256, 300, 372] as [number, number, number], ...part })),

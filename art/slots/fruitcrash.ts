@@ -3,7 +3,7 @@ import type { Layer } from '../relief/scene.ts';
 import { awning, box } from '../relief/shapes/path.ts';
 import type { Figure, SymbolArt } from '../relief/symbol.ts';
 
-/** Sweets of the market: every fruit in a glass ball of its own colour. */
+/** Returns a symbol that shows a fruit inside a coloured glass ball. */
 const ball = (colour: string, ...inside: Figure[]): SymbolArt => ({
   parts: [
     { of: '*disc', edge: '#ffffff', in: colour, r: 150, at: [256, 256, 440] },
@@ -12,7 +12,7 @@ const ball = (colour: string, ...inside: Figure[]): SymbolArt => ({
   ],
 });
 
-/** What five in a row pay, in the order of the symbols. */
+/** The paytable that is painted on the page: each symbol and what five of it in a row pay. */
 const ROWS: [symbol: Figure[], pay: string][] = [
   [[{ of: '*7', in: '#f0141c', r: 6 }], '1000'],
   [[{ of: '*diamond', in: '#1f9af0' }], '500'],

@@ -2,7 +2,7 @@ import type { Game } from '../relief/game.ts';
 import { awning } from '../relief/shapes/path.ts';
 import { many } from '../relief/symbol.ts';
 
-// The package has them pink and turquoise.
+// The emoji package draws these vegetables pink and turquoise, so they get natural colours here.
 const tomato = { of: '1f345', in: '#e8281a', share: 0.8 };
 const broccoli = { of: '1f966', in: '#3f8f24', share: 0.8 };
 

@@ -20,7 +20,7 @@ const bars = (...middles: number[]): Figure[] =>
     ];
   });
 
-// --- The Plinko board: pegs and buckets stand where the ball will meet them ---
+// --- The Plinko board: pegs and buckets are drawn at the positions that the game uses ---
 
 const pegs = PEGS.flatMap(({ y, x }) => x.map(each => toStage({ x: each, y })));
 

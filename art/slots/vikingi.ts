@@ -1,6 +1,6 @@
 import type { Game } from '../relief/game.ts';
 
-// Piece by piece, in the order that pieces.ts shows.
+// Materials for each piece of an icon, in the order that relief/pieces.ts shows.
 const helmet = 'iron, iron, #e8dcc0, #e8dcc0, #1f6ab0';
 const axe = 'silver, silver, iron hammered, iron hammered, gold, wood, gold';
 

@@ -8,7 +8,7 @@ import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 import { drawPart, drawRing, drawStage, drawTile } from './draw.ts';
 
-// Every slot machine is one file of data beside this one, named like the game.
+// Each slot machine has a data file in this folder, named after the game.
 
 const KB = 1024;
 const OURS = ['draw', 'works'];
@@ -37,7 +37,7 @@ function pictures(id: string, game: Game): Work[] {
   ];
 }
 
-/** Stands in the lobby under the name that the game's poster gives it. */
+/** Returns the lobby card of a slot machine. The game's poster determines the file name. */
 const card = (id: string, game: Game, { picture = `menu/char_${id}` }: Poster): Work => ({
   to: `public/assets/${picture}.webp`,
   from: ['lobby/slot-card.ts', `slots/${id}.ts`],

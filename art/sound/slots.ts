@@ -9,7 +9,7 @@ import { samurai } from './slots/samurai.ts';
 import { vampir } from './slots/vampir.ts';
 import { zombi } from './slots/zombi.ts';
 
-/** The games with sounds of their own; the others play those of a relative. */
+/** Slot machines with their own sounds. All others use the sounds of a similar game. */
 export const slots = {
   atlantis,
   dacii,

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { highpass, mix, RATE, type Wave } from './wave.ts';
 
-/** A woman says a sentence, unhurried, as over the loudspeakers of a hall. */
+/** Returns a sentence, spoken slowly by a woman, as over the loudspeakers of a hall. */
 export function say(words: string): Wave {
   const folder = mkdtempSync(join(tmpdir(), 'voice-'));
   const file = join(folder, 'said.wav');
@@ -15,7 +15,7 @@ export function say(words: string): Wave {
     execFileSync('ffmpeg', raw);
     const bytes = new Uint8Array(readFileSync(`${file}.raw`));
     const voice = highpass(new Float32Array(bytes.buffer), 180);
-    // She was recorded dull: consonants carry the words.
+    // The recorded voice is dull. More treble makes the consonants, and so the words, clear.
     return mix([voice, 1], [highpass(voice, 2400), 1.2]);
   } finally {
     rmSync(folder, { recursive: true });

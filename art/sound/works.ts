@@ -7,7 +7,7 @@ import { ball, check, chip, click, closed, deal, die, flip, fold } from './table
 import { type Make, seeded } from './wave.ts';
 import { type Kind, write } from './write.ts';
 
-// Every sound with its address and kind; the kind sets how loud it is.
+// All sounds with their path and kind. The kind determines the loudness.
 
 const work = (to: string, from: string, kind: Kind, make: Make): Work => ({
   to: `public/${to}`,

@@ -1,4 +1,4 @@
-// Heads seen from the front.
+// SVG paths of animal heads, seen from the front.
 
 export const animals: Record<string, string> = {
   'cow-head':

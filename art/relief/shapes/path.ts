@@ -1,11 +1,11 @@
-// Paths that are easier to reckon than to draw.
+// Functions that calculate SVG paths.
 
 export const oval = (x: number, y: number, wide: number, high = wide, hole = false) => {
-  const way = hole ? 0 : 1; // a hole runs the other way round
+  const way = hole ? 0 : 1; // holes are drawn in the opposite direction
   return `M${x - wide},${y}A${wide},${high} 0 1 ${way} ${x + wide},${y}A${wide},${high} 0 1 ${way} ${x - wide},${y}Z`;
 };
 
-/** A flower from above: `count` petals, each from radius `from` to `to`. */
+/** Returns a flower seen from above. Its `count` petals reach from radius `from` to radius `to`. */
 export function petals(count: number, from: number, to: number, wide: number, turn = 0): string {
   const at = (radius: number, angle: number) =>
     `${(256 + radius * Math.sin(angle)).toFixed(1)},${(256 - radius * Math.cos(angle)).toFixed(1)}`;
@@ -18,11 +18,11 @@ export function petals(count: number, from: number, to: number, wide: number, tu
   }).join('');
 }
 
-/** One turn of a thick wire seen from the front, its ends at height `y`. */
+/** Returns one turn of a coil of thick wire, seen from the front. Its ends are at height `y`. */
 export const coil = (y: number) =>
   `M92,${y}C96,${y + 62} 416,${y + 62} 420,${y}L420,${y + 36}C416,${y + 100} 96,${y + 100} 92,${y + 36}Z`;
 
-// Cross-stitch as on the sleeves of folk shirts.
+// A cross-stitch pattern as on the sleeves of folk shirts, in two colours: `#` and `o`.
 const MOTIF = [
   '......#......',
   '.....###.....',
@@ -45,7 +45,7 @@ export const cells = (mark: string) =>
     ),
   ).join('');
 
-/** Every other stripe of a market stall's awning, its hem in scallops. */
+/** Returns every second stripe of a market stall's awning, with scallops at the lower edge. */
 export const awning = (y: number, high: number, wide: number, odd = 0) =>
   Array.from({ length: Math.ceil(960 / wide) + 1 }, (_, i) => {
     const x = (2 * i - odd) * wide;

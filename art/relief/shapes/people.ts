@@ -1,4 +1,5 @@
-// What people wear and grow. The face itself is painted (face.ts) and fills 132 to 380 across.
+// SVG paths of headgear, hair and clothes. The face itself is painted by face.ts and reaches from x
+// 132 to 380.
 
 export const people: Record<string, string> = {
   helmet: 'M140,234C132,120 190,62 256,58C322,62 380,120 372,234C336,206 176,206 140,234Z',

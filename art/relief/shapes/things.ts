@@ -1,6 +1,6 @@
 import { cells, coil, oval, petals } from './path.ts';
 
-// Things that lie on a table, hang on a wall or are won.
+// SVG paths of objects such as crowns, rings and stars.
 
 export const things: Record<string, string> = {
   7: 'M96,84H420V160C340,250 292,330 280,452H170C184,340 240,250 316,176H176C160,176 152,186 146,204H96Z',

@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** Under water: harp in waves, a celesta like bubbles, long soft strings. */
+/** An underwater mood: harp in waves, a celesta like bubbles, long soft strings. */
 export const atlantis: Slot = {
   key: { root: 64, scale: [0, 2, 4, 6, 7, 9, 11] },
   roll_music: {

@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** Mountain village: hammered dulcimer and pan flute over a skin drum, in triplets. */
+/** Music of a mountain village: hammered dulcimer and pan flute over a skin drum, in triplets. */
 export const dacii: Slot = {
   key: { root: 62, scale: [0, 2, 3, 6, 7, 9, 10] }, // D, with the raised fourth of the old dances
   roll_music: {

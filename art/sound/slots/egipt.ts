@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** A procession at dusk: oboe over harp and hand drums. */
+/** An Egyptian procession: oboe over harp and hand drums. */
 export const egipt: Slot = {
   key: { root: 64, scale: [0, 1, 4, 5, 7, 8, 10] },
   roll_music: {

@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** A shanty on deck: accordion in six-eight, boots on the planks. */
+/** A sea shanty in six-eight time: accordion, and drums like boots on the planks. */
 export const pirati: Slot = {
   key: { root: 69, scale: [0, 2, 3, 5, 7, 9, 10] },
   roll_music: {

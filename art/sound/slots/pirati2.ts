@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** The wreck at night: a fiddle reel over low drums and a ship's bell. */
+/** A shipwreck at night: a fiddle plays over low drums and a ship's bell. */
 export const pirati2: Slot = {
   key: { root: 62, scale: [0, 2, 3, 5, 7, 9, 10] },
   roll_music: {

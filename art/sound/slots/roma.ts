@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** The arena waits: trumpets over timpani and marching drums. */
+/** A Roman arena before the fight: trumpets over timpani and marching drums. */
 export const roma: Slot = {
   key: { root: 60, scale: [0, 2, 4, 5, 7, 9, 10] },
   roll_music: {

@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** Koto, shamisen and big drums in a scale of five. */
+/** Koto, shamisen and big drums, in a five-note scale. */
 export const samurai: Slot = {
   key: { root: 64, scale: [0, 1, 5, 7, 8] },
   roll_music: {

@@ -1,7 +1,7 @@
 import type { Key, Tune } from '../music.ts';
 import type { Make } from '../wave.ts';
 
-/** Each game has its key and its instruments, so that whatever sounds together agrees. */
+/** The sounds of one slot machine. They share a key, so that they harmonise when they overlap. */
 export interface Slot {
   key: Key;
   roll_music: Tune;

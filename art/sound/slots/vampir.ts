@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** The castle: organ, plucked strings and a clock that strikes. */
+/** A vampire's castle: organ, plucked strings and a striking clock. */
 export const vampir: Slot = {
   key: { root: 61, scale: [0, 2, 3, 5, 7, 8, 11] },
   roll_music: {

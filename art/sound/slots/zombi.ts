@@ -2,7 +2,7 @@ import { coin, reel } from '../table.ts';
 import { body } from '../touch.ts';
 import type { Slot } from './slot.ts';
 
-/** The graveyard shuffles: bassoon, bones on the xylophone, a slow kit. */
+/** A graveyard: bassoon, a xylophone like rattling bones, slow drums. */
 export const zombi: Slot = {
   key: { root: 66, scale: [0, 2, 3, 5, 7, 8, 10] },
   roll_music: {
