@@ -18,7 +18,9 @@ export const table: MatchFacts = {
   ]),
 };
 
-/** How many points win a match, the usual number first; one is a single hand. */
+/**
+ * Match lengths that a table may have, in points; the first is the default. 1 means a single hand.
+ */
 export const LENGTHS = [3, 1, 5, 7];
 
 export const tableRo: MatchFacts = {

@@ -8,7 +8,10 @@ import { TableEngine } from './backgammon.ts';
 
 const { Game, sequences, START, pips, botPick } = TableEngine;
 
-/** Checkers by point, seat 1's as negative numbers; the missing ones are off. */
+/**
+ * Builds a board from the checkers on each point, negative for seat 1. All other checkers count as
+ * borne off.
+ */
 function board(points: Record<number, number>, bar = [0, 0]): Board {
   const pos = Array<number>(26).fill(0);
   const off = [15 - bar[0], 15 - bar[1]];

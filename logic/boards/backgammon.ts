@@ -3,7 +3,9 @@ import { game } from './backgammon/match.ts';
 import { sequences } from './backgammon/plays.ts';
 import { botPick } from './backgammon/think.ts';
 
-/** Backgammon, as a single hand or a match of several: rules, match and computer player. */
+/**
+ * Backgammon, as a single hand or as a match to several points: rules, match and computer player.
+ */
 export const TableEngine = {
   Game: game,
   single,

@@ -7,7 +7,10 @@ import { MoaraEngine } from './moara.ts';
 
 const { Game, steps, takeable, advise, botPick, botPickTake } = MoaraEngine;
 
-/** The points of seat 0, of seat 1, and what both still hold. */
+/**
+ * Builds a position from the points that seat 0 and seat 1 occupy and the pieces that each has yet
+ * to place.
+ */
 const position = (own: number[], other: number[], hand = [0, 0]) => ({
   b: Array.from({ length: 24 }, (_, at) => (own.includes(at) ? 0 : other.includes(at) ? 1 : -1)),
   hand,
@@ -160,7 +163,8 @@ test('the computer takes what it planned with its step', () => {
     Game.act(trial, 0, Game.bot(trial, 0, rnd), scripted());
     return Game.bot(trial, 0, scripted());
   };
-  // Any of the three wins; which one was drawn with the step.
+  // Capturing any of the three pieces wins. The computer chose one at random together with its
+  // move.
   expect([0, 0.5, 0.9].map(draw => planned(scripted(draw)))).toEqual(
     [3, 4, 22].map(at => ({ type: 'take', at })),
   );

@@ -13,7 +13,7 @@ import {
 import { fromView, game } from './moara/match.ts';
 import { advise, botPick, botPickTake } from './moara/think.ts';
 
-/** Mill: the rules, the match and the computer player. */
+/** Nine men's morris: the rules, the match and the computer player. */
 export const MoaraEngine = {
   Game: game,
   XY,

@@ -13,7 +13,7 @@ const die = (value: number) => (value - 0.5) / 6;
 const position = (...pcs: number[][]) => ({ pcs, col: colorsFor(pcs.length) });
 const WAIT = [-1, -1, -1, -1];
 
-/** Seat 0 is to throw. */
+/** Creates a match with the pieces of each seat at these positions; seat 0 is to roll the die. */
 function match(...pcs: number[][]): LudoMatch {
   const g = Game.newGame(players(pcs.length), scripted(0), {});
   g.s.pcs = pcs.map(pieces => [...pieces]);

@@ -3,14 +3,14 @@ import { game } from '../portal/entry.ts';
 
 declare module '../match/game.ts' {
   interface GameOptions {
-    /** How strong the computers are: 1, 2 or 3. */
+    /** Strength of the computer players: 1, 2 or 3. */
     botLevel: number;
-    /** The time that each player has for the whole match. */
+    /** Minutes that each player has for the whole match. */
     clockMin: number;
   }
 }
 
-/** How well the computer may play, the usual level first. */
+/** Strengths that the computer player may have; the first is the default. */
 export const BOT_LEVELS = [2, 1, 3];
 
 export const sah: MatchFacts = {

@@ -19,7 +19,8 @@ function count(board: Board, depth: number, start = 0): number {
   return leaves;
 }
 
-// Published counts of the positions that can arise: any wrong rule shows in them.
+// Known numbers of legal move sequences from these positions ("perft"). Any error in move
+// generation changes them.
 test.each([
   [SahEngine.START, 4, 197281],
   ['r3k2r/p1ppqpb1/bn2pnp1/3PN3/1p2P3/2N2Q1p/PPPBBPPP/R3K2R w KQkq - 0 1', 3, 97862],
@@ -31,7 +32,8 @@ test.each([
   expect(count(new Board(parseFen(fen)), depth)).toBe(leaves);
 });
 
-// Among equally good moves the computer's choice depends on their order.
+// The order of the moves matters, because it decides which of several equally good ones the
+// computer plays.
 test.each([
   ['R', 'd5 d3 d2 d1 c4 b4 a4 e4 f4 g4 h4'],
   ['B', 'c5 b6 a7 e5 f6 g7 h8 c3 b2 a1 e3 f2 g1'],
@@ -85,7 +87,7 @@ const people = [
   { name: 'Dan', bot: false, botLv: 0 },
 ];
 
-/** A match with Ana as White, its first turn open. */
+/** Starts a match in which Ana (seat 0) plays White and her clock is running. */
 function match(cfg: GameConfig = {}, fen = ''): ChessMatch {
   const g = Game.newGame(people, scripted(0.2), cfg);
   g.s = parseFen(fen);
@@ -212,7 +214,7 @@ test('level 10 mates where it can, level 3 may miss it', () => {
 
 test.each([
   '6k1/5ppp/8/8/8/8/5PPP/R5K1 w - - 0 1',
-  // Nearly every move leaves a mate for later.
+  // Nearly every move here leads to a later mate, so the hint must prefer the immediate one.
   '7k/8/5K2/8/8/8/Q7/6R1 w - - 0 1',
   'k7/2Q5/8/1K6/8/8/7R/8 w - - 99 80',
 ])('the hint mates at once in %s', fen => {

@@ -1,8 +1,11 @@
-/** A hand's position. Seat 0 moves from point 24 down to 1, seat 1 the other way round. */
+/** A backgammon position. Seat 0 moves from point 24 down to point 1, seat 1 from 1 up to 24. */
 export interface Board {
-  /** By point, 1 to 24: seat 0's checkers count up, seat 1's down. The ends stay 0. */
+  /**
+   * Number of checkers on each point (1 to 24): positive for seat 0, negative for seat 1. Indexes 0
+   * and 25 stay 0.
+   */
   pos: number[];
-  /** The checkers that were hit, by seat. */
+  /** Checkers on the bar, by seat: they were hit and must re-enter the board. */
   bar: number[];
   off: number[];
 }
@@ -13,7 +16,7 @@ export interface Step {
   from: From;
   to: To;
 }
-/** A step with the die that it uses. */
+/** A move of one checker, with the die (`d`) that it uses. */
 export interface TableMove extends Step {
   d: number;
 }
@@ -38,24 +41,26 @@ export const START = (): number[] => {
 
 export const freshBoard = (): Board => ({ pos: START(), bar: [0, 0], off: [0, 0] });
 
-/** A seat's checkers on a point. */
+/** Returns how many checkers a seat has on a point. */
 export const count = ({ pos }: Board, seat: number, point: number): number =>
   Math.max(0, seat === 0 ? pos[point] : -pos[point]);
 
-/** How many pips a checker there is away from bearing off. */
+/** Returns how many pips a checker on this point, or on the bar, needs to bear off. */
 export const distance = (seat: number, from: From): number => {
   if (from === 'bar') return POINTS + 1;
   return seat === 0 ? from : POINTS + 1 - from;
 };
 
-/** The point at this distance from bearing off. */
+/** Returns the point from which a checker of this seat needs `far` pips to bear off. */
 const pointAt = (seat: number, far: number): number => (seat === 0 ? far : POINTS + 1 - far);
 
-/** Where a die leads to; beyond the points lies bearing off. */
+/**
+ * Returns the point that a checker reaches with this die. Outside 1 to 24 it has left the board.
+ */
 export const target = (seat: number, from: From, die: number): number =>
   pointAt(seat, distance(seat, from) - die);
 
-/** The distance of the seat's last checker on the board. */
+/** Returns how many pips the seat's rearmost checker needs to bear off. */
 function farthest(board: Board, seat: number): number {
   if (board.bar[seat] > 0) return POINTS + 1;
   let far = POINTS;
@@ -71,7 +76,7 @@ export function pips(board: Board, seat: number): number {
   return sum;
 }
 
-/** The moves that one die allows. */
+/** Returns all legal moves with one die. */
 export function single(board: Board, seat: number, die: number): TableMove[] {
   const open = (point: number) => count(board, 1 - seat, point) < 2;
   if (board.bar[seat] > 0) {
@@ -93,7 +98,7 @@ export function single(board: Board, seat: number, die: number): TableMove[] {
   return moves;
 }
 
-/** The board after a step, and whether it hit a lone checker. */
+/** Returns the board after a move, and whether the move hit an opposing checker. */
 export function apply(board: Board, seat: number, { from, to }: Step): { s: Board; hit: boolean } {
   const s: Board = { pos: board.pos.slice(), bar: board.bar.slice(), off: board.off.slice() };
   const one = seat === 0 ? 1 : -1;

@@ -16,7 +16,7 @@ import { botPick } from './think.ts';
 
 interface LastTurn {
   seat: number;
-  /** None when the throw could not be played. */
+  /** Empty if the dice allowed no move. */
   moves: Step[];
   dice: number[];
 }
@@ -24,7 +24,7 @@ interface LastTurn {
 interface LastHand {
   winner: number;
   pts: number;
-  /** The loser had borne off nothing. */
+  /** Whether the loser had not borne off any checker (a gammon), which counts double. */
   marte: boolean;
   hand: number;
 }
@@ -33,10 +33,10 @@ export interface TableMatch {
   s: Board;
   turn: number;
   dice: number[] | null;
-  /** Whether the seat to act has thrown and must play. */
+  /** Whether the player whose turn it is has rolled the dice and must now move. */
   rolled: boolean;
   last: LastTurn | null;
-  /** Points that win the match; 1 is a single hand. */
+  /** Points needed to win the match; 1 means that a single hand decides it. */
   target: number;
   score: number[];
   hand: number;
@@ -124,7 +124,7 @@ function pass(g: TableMatch, last: LastTurn): void {
   g.dice = null;
 }
 
-/** A step as a client sent it: points also in digits. */
+/** Reads a move sent by a client. Point numbers may come as strings. */
 function stepOf(sent: unknown): Step | undefined {
   const [from, to] = [fieldOf(sent, 'from'), fieldOf(sent, 'to')];
   const start = from === 'bar' ? from : numeral(from);
@@ -132,7 +132,10 @@ function stepOf(sent: unknown): Step | undefined {
   return start === undefined || end === undefined ? undefined : { from: start, to: end };
 }
 
-/** The legal play that a player means, who may have made its moves in another order. */
+/**
+ * Returns the legal sequence for the moves that a client sent: the same moves, or others that lead
+ * to the same position.
+ */
 function legalPlay(
   board: Board,
   seat: number,
@@ -156,7 +159,7 @@ function legalPlay(
   return plays.find(({ state }) => boardKey(state) === end);
 }
 
-/** A loser who has borne off nothing loses double. */
+/** Returns the points for winning a hand: 2 if the loser hasn't borne off any checker, else 1. */
 function worthOf(g: TableMatch, winner: number): { marte: boolean; pts: number } {
   const marte = g.s.off[1 - winner] === 0;
   return { marte, pts: marte ? 2 : 1 };
@@ -189,7 +192,7 @@ function over(g: TableMatch): Outcome | null {
 }
 
 function view(g: TableMatch, seat: number) {
-  // A position set up by itself has no match around it.
+  // A record built by a caller may contain only a position, so the match fields have defaults.
   const { s, turn, dice, rolled, last } = g;
   const { target = 1, score = [0, 0], hand = 1, lastHand = null } = g;
   return {

@@ -1,6 +1,6 @@
 import { apply, type Board, type Step, single, type TableMove } from './board.ts';
 
-/** One way to play a throw, and the board after it. */
+/** One legal way to play a roll of the dice, and the position after it. */
 export interface Sequence {
   moves: TableMove[];
   state: Board;
@@ -8,7 +8,7 @@ export interface Sequence {
 
 export type Dice = readonly number[];
 
-/** The single steps that a throw of two dice pays for. */
+/** Returns the dice values to play; a double is played four times. */
 const values = ([x, y]: Dice): number[] => (x === y ? [x, x, x, x] : [x, y]);
 
 export const boardKey = ({ pos, bar, off }: Board): string => `${pos}/${bar}/${off}`;
@@ -18,8 +18,8 @@ const without = (dice: number[], die: number): number[] => dice.toSpliced(dice.i
 export const sameStep = (a: Step, b: Step): boolean => a.from === b.from && a.to === b.to;
 
 /**
- * Every order in which a throw can be played; as many dice as possible must be used. A throw that
- * cannot be played gives one sequence without moves.
+ * Returns every legal way to play a roll. The rules require using as many dice as possible. If no
+ * move is possible, returns one sequence without moves.
  */
 export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
   const double = dice[0] === dice[1];
@@ -33,7 +33,8 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
       found = [];
       longest = moves.length;
     }
-    // Two different dice may bear off the same checkers; equal dice never repeat a path.
+    // Two different dice can give the same moves in either order, for example when bearing off.
+    // Keep one.
     if (!double) {
       const key = moves.map(({ from, to }) => `${from}/${to}`).join();
       if (met.has(key)) return;
@@ -42,7 +43,7 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
     found.push({ moves, state });
   };
 
-  // A double reaches the same boards in many orders: each is worked out once.
+  // Caches the moves for each position, because many orders of a double lead to the same one.
   const known = new Map<string, { move: TableMove; after: Board }[]>();
   const steps = (state: Board, die: number) => {
     const key = `${boardKey(state)}/${die}`;
@@ -72,13 +73,15 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
   };
   search(board, values(dice), []);
 
-  // One die alone must be the higher, where that can be played.
+  // If only one of two different dice can be played, it must be the higher one where possible.
   const high = Math.max(...dice);
   const higher = longest === 1 && !double ? found.filter(({ moves }) => moves[0].d === high) : [];
   return higher.length > 0 ? higher : found;
 }
 
-/** With how many moves a throw must be played: found without listing all orders. */
+/**
+ * Returns how many moves the player must make with this roll. Faster than listing all `sequences`.
+ */
 export function needed(board: Board, seat: number, dice: Dice): number {
   const search = (state: Board, left: number[]): number => {
     let most = 0;

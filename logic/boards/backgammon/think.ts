@@ -2,7 +2,10 @@ import type { Rnd } from '../../base/chance.ts';
 import { type Board, count, distance, HOME, POINTS, pips, type Step, target } from './board.ts';
 import { type Dice, sequences } from './plays.ts';
 
-/** How many of the other side's points can hit a lone checker; the nearer half counts double. */
+/**
+ * Rates the danger for a lone checker: counts the opposing points that could hit it, those within 6
+ * pips twice.
+ */
 function threat(board: Board, seat: number, point: number): number {
   const other = 1 - seat;
   let sum = board.bar[other] > 0 ? 2 : 0;
@@ -14,7 +17,10 @@ function threat(board: Board, seat: number, point: number): number {
   return sum;
 }
 
-/** How well a seat stands: the race, checkers off and hit, points held, lone checkers in danger. */
+/**
+ * Rates a position for a seat by pips, checkers off and on the bar, held points and exposed lone
+ * checkers.
+ */
 function evaluate(board: Board, seat: number): number {
   const other = 1 - seat;
   let score = pips(board, other) - pips(board, seat);
@@ -27,7 +33,10 @@ function evaluate(board: Board, seat: number): number {
   return score;
 }
 
-/** The computer's play; the random source makes it less predictable among near-equal ones. */
+/**
+ * Chooses the computer's moves. `rnd` adds a little noise, so that it varies between near-equal
+ * plays.
+ */
 export function botPick(board: Board, seat: number, dice: Dice, rnd?: Rnd): Step[] {
   let best = Number.NEGATIVE_INFINITY;
   let picked: Step[] = [];

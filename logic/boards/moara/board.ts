@@ -1,11 +1,11 @@
-/** The pieces of each seat. */
+/** Number of pieces per player. */
 export const PIECES = 9;
-/** With so many left one flies. */
+/** With this many pieces left or fewer, a player may move ("fly") to any free point. */
 const FLYING = 3;
-/** With fewer the match is lost. */
+/** A player with fewer pieces than this has lost. */
 const FEWEST = 3;
 
-/** Where the 24 points lie on a grid of seven by seven: column and row. */
+/** Column and row of each of the 24 points on a 7 × 7 grid. */
 export const XY: readonly (readonly [number, number])[] = [
   [0, 0],
   [3, 0],
@@ -33,7 +33,7 @@ export const XY: readonly (readonly [number, number])[] = [
   [6, 6],
 ];
 
-/** The lines on which three pieces make a mill, those that lie flat first. */
+/** The 16 lines on which three pieces form a mill, as point numbers; horizontal lines first. */
 export const MILLS: readonly (readonly [number, number, number])[] = [
   [0, 1, 2],
   [3, 4, 5],
@@ -55,22 +55,22 @@ export const MILLS: readonly (readonly [number, number, number])[] = [
 
 const points = XY.map((_, point) => point);
 
-/** The two lines through each point. */
+/** For each point, the two lines on which it can be part of a mill. */
 const MILLS_AT = points.map(point => MILLS.filter(line => line.includes(point)));
 
-/** The neighbours of each point; their order is that in which moves are listed. */
+/** Neighbours of each point, in the order in which `steps` lists the moves. */
 export const ADJ: readonly (readonly number[])[] = points.map(point =>
   MILLS_AT[point].flatMap(([a, b, c]) => (point === b ? [a, c] : [b])),
 );
 
 export interface Position {
-  /** By point: the seat whose piece stands there, −1 for none. */
+  /** For each point, the seat whose piece stands there, or −1 if the point is free. */
   b: number[];
-  /** The pieces not yet placed, by seat. */
+  /** Pieces that each seat has yet to place on the board. */
   hand: number[];
 }
 
-/** A placement comes from −1. */
+/** A move of one piece; `from` is −1 when a new piece is placed. */
 export interface Step {
   from: number;
   to: number;
@@ -96,14 +96,14 @@ export function phaseOf(s: Position, seat: number): Phase {
 const isClosed = (b: readonly number[], [a, c, d]: readonly [number, number, number]): boolean =>
   b[a] >= 0 && b[a] === b[c] && b[a] === b[d];
 
-/** The closed lines through a point. */
+/** Returns the complete mills through a point. */
 export const millsAt = (b: readonly number[], point: number) =>
   MILLS_AT[point].filter(line => isClosed(b, line));
 
 export const inMill = (b: readonly number[], point: number): boolean =>
   isClosed(b, MILLS_AT[point][0]) || isClosed(b, MILLS_AT[point][1]);
 
-/** Every step that a seat may make now. */
+/** Returns all placements or moves that are legal for a seat now. */
 export function steps(s: Position, seat: number): Step[] {
   const { b } = s;
   const list: Step[] = [];
@@ -119,7 +119,7 @@ export function steps(s: Position, seat: number): Step[] {
   return list;
 }
 
-/** How many steps along the lines a seat has. */
+/** Returns how many moves to neighbouring points a seat has. */
 export function freedom(b: readonly number[], seat: number): number {
   let ways = 0;
   for (let from = 0; from < 24; from++) {
@@ -131,14 +131,17 @@ export function freedom(b: readonly number[], seat: number): number {
 export const blocked = (s: Position, seat: number): boolean =>
   phaseOf(s, seat) === 'move' && freedom(s.b, seat) === 0;
 
-/** The points whose pieces may be taken from a seat: mills are safe as long as others stand free. */
+/**
+ * Returns the points whose pieces may be captured from a seat. Pieces in a mill are safe as long as
+ * the seat has others.
+ */
 export function takeable(b: readonly number[], seat: number): number[] {
   const own = points.filter(point => b[point] === seat);
   const free = own.filter(point => !inMill(b, point));
   return free.length > 0 ? free : own;
 }
 
-/** Makes a step; answers whether it closed a line. */
+/** Makes a move on the board and returns whether it completed a mill. */
 export function doStep(s: Position, seat: number, { from, to }: Step): boolean {
   if (from < 0) s.hand[seat]--;
   else s.b[from] = -1;

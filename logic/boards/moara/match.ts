@@ -27,22 +27,22 @@ import { botPick, botPickTake, type FullMove } from './think.ts';
 
 export interface MoaraMatch {
   s: Position;
-  /** The seat with the white pieces, which begins. */
+  /** The seat that plays White and moves first. */
   white: number;
   turn: number;
-  /** Whether the seat to act must take a piece. */
+  /** Whether the player whose turn it is has completed a mill and must now capture a piece. */
   take: boolean;
   last: (Step & { seat: number; take: number }) | null;
-  /** The lines that the last step closed. */
+  /** The mills that the last move completed. */
   mill: { seat: number; lines: number[][] } | null;
-  /** Steps since the last piece was taken. */
+  /** Number of moves since the last capture; too many end the match in a draw. */
   quiet: number;
   moves: number;
-  /** How often each position has stood on the board since then. */
+  /** How often each position has occurred since the last capture, for the draw by repetition. */
   seen: Record<string, number>;
   result: { winner: number; reason: string } | { draw: true; reason: string } | null;
   ev: MoaraEvent[];
-  /** What the computer means to take after its step. */
+  /** The piece that the computer will capture after its current move. */
   plan: { seat: number; take: number } | null;
 }
 
@@ -132,7 +132,7 @@ function step(g: MoaraMatch, seat: number, phase: Phase, from?: number, to?: num
   return { ok: true };
 }
 
-/** Hands the turn on and looks whether the match is decided. */
+/** Passes the turn to the opponent and checks whether the match has ended. */
 function pass(g: MoaraMatch, seat: number): Reply {
   const next = 1 - seat;
   g.turn = next;
@@ -186,7 +186,8 @@ export const fromView = ({ board, hand }: Pick<MoaraView, 'board' | 'hand'>): Po
   hand: [...hand],
 });
 
-// Whoever must move can: a seat without a step has already lost.
+// Converts the computer's choice into an action. There always is one, because a player who can't
+// move has already lost.
 const asAction = ({ m }: FullMove): MoaraAction =>
   m.from < 0 ? { type: 'place', to: m.to } : { type: 'move', ...m };
 

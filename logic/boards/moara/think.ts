@@ -14,20 +14,20 @@ import {
   total,
 } from './board.ts';
 
-// The computer looks ahead as far as a number of positions lets it, never by the clock: the same
-// position then has the same answer on every machine.
+// The computer's search is limited by a number of positions, never by time, so that it finds the
+// same move on every machine.
 
 const ENDLESS = 1e9;
 const WON = 100_000;
 const STUCK = 90_000;
-/** Crossings of more lines are worth more. */
+/** Value of holding each point: the more neighbours it has, the better. */
 const WORTH = ADJ.map(({ length }) => [0, 0, 0, 1, 3][length]);
 
 interface Level {
-  /** Positions that the deepest look may cost. */
+  /** Maximum number of positions to examine in the deepest search pass. */
   nodes: number;
   depth: number;
-  /** Steps within this of the best are as good. */
+  /** Moves whose score is at most this far below the best count as equally good. */
   margin: number;
 }
 type Scored = { move: FullMove; score: number }[];
@@ -39,13 +39,13 @@ const LEVELS: Level[] = [
 const HINT = LEVELS[2];
 const TAKE_NODES = 4000;
 
-/** A step and what it takes, −1 for nothing. */
+/** A move and the point of the piece that it captures, or −1 if it captures nothing. */
 export interface FullMove {
   m: Step;
   take: number;
 }
 
-/** How well a seat stands while both have pieces enough. */
+/** Rates a position for seat `p`. Both players must still have enough pieces to play on. */
 function evaluate(s: Position, p: number): number {
   const { b } = s;
   const o = 1 - p;
@@ -81,7 +81,7 @@ function undo(s: Position, p: number, { from, to }: Step): void {
   else s.b[from] = p;
 }
 
-/** Every step with every piece that it may take. */
+/** Returns all legal moves, listed once for each piece that they could capture. */
 function fullMoves(s: Position, p: number): FullMove[] {
   const list: FullMove[] = [];
   for (const m of steps(s, p)) {
@@ -97,7 +97,10 @@ interface Budget {
 }
 const spent = (budget: Budget): boolean => budget.left < 0;
 
-/** What a position is worth to the seat to act, `depth` moves ahead. */
+/**
+ * Returns the value of a position for seat `p`, which is to move, searching `depth` moves ahead
+ * (alpha-beta).
+ */
 function search(s: Position, p: number, depth: number, a: number, b: number, budget: Budget) {
   budget.left--;
   const o = 1 - p;
@@ -109,7 +112,7 @@ function search(s: Position, p: number, depth: number, a: number, b: number, bud
 
   let best = -ENDLESS;
   let alpha = a;
-  // What takes a piece comes first: it cuts the most off.
+  // Search captures first, because they cause the most alpha-beta cut-offs.
   for (const takes of [true, false]) {
     for (const move of moves) {
       if (move.take >= 0 !== takes) continue;
@@ -121,7 +124,7 @@ function search(s: Position, p: number, depth: number, a: number, b: number, bud
   return best;
 }
 
-/** What a move is worth to the seat that makes it. */
+/** Returns the value of a move for the seat that makes it. */
 function after(
   s: Position,
   p: number,
@@ -141,7 +144,9 @@ function after(
 
 const copy = ({ b, hand }: Position): Position => ({ b: [...b], hand: [...hand] });
 
-/** The computer's step, with the piece that it will take; level 3 is the best. */
+/**
+ * Chooses the computer's move and the piece that it captures. Levels go from 1 to 3, the strongest.
+ */
 export function botPick(
   position: Position,
   p: number,
@@ -152,7 +157,7 @@ export function botPick(
   return pick(deepen(position, p, play), play.margin, rnd);
 }
 
-/** A good step for a player who asks for one; a win is never passed over for a later one. */
+/** Suggests a move to a player who asks for a hint. If a move wins at once, suggests that one. */
 export function advise(position: Position, p: number, rnd: Rnd = Math.random): FullMove | null {
   const scored = deepen(position, p, HINT, true);
   const wins = scored.filter(({ move }) => winsNow(position, p, move));
@@ -167,7 +172,10 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
   return tooFew(s, 1 - p) || blocked(s, 1 - p);
 }
 
-/** All steps, the best first. A look that the budget cut short may count when it saw every step. */
+/**
+ * Rates all moves by a deeper search in each pass and returns them best first. `whole` ignores
+ * every pass that exceeded its budget, even if it rated all moves.
+ */
 function deepen(position: Position, p: number, { nodes, depth }: Level, whole = false): Scored {
   const s = copy(position);
   let scored: Scored = fullMoves(s, p).map(move => ({ move, score: 0 }));
@@ -178,7 +186,7 @@ function deepen(position: Position, p: number, { nodes, depth }: Level, whole = 
       deeper.push({ move, score: after(s, p, move, d - 1, -ENDLESS, ENDLESS, budget) });
       if (spent(budget)) break;
     }
-    // A look that saw only some of the moves would favour these.
+    // Ignore a pass that rated only some of the moves, because it would favour them.
     if (deeper.length < scored.length || (whole && spent(budget))) break;
     scored = deeper.sort((x, y) => y.score - x.score);
   }
@@ -190,7 +198,7 @@ function pick(scored: Scored, margin: number, rnd: Rnd): FullMove | null {
   return near[below(near.length, rnd)]?.move ?? null;
 }
 
-/** The piece to take after a mill. */
+/** Chooses the piece to capture after completing a mill. */
 export function botPickTake(position: Position, p: number, rnd?: Rnd): number {
   const s = copy(position);
   const o = 1 - p;

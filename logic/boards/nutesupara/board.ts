@@ -5,13 +5,13 @@ type Cell = readonly [column: number, row: number];
 export const COLORS = ['rosu', 'albastru', 'verde', 'galben'];
 export const COLOR_NAME = ['roșu', 'albastru', 'verde', 'galben'];
 
-/** Pieces of each seat. */
+/** Number of pieces per player. */
 export const N = 4;
 export const TRACK = 40;
-/** The deepest place in the home. */
+/** Position of a piece in the last cell of its home column. */
 export const LAST = TRACK + N - 1;
 
-/** The track's cells on a grid of eleven by eleven, clockwise from where red starts. */
+/** The 40 cells of the track on an 11 × 11 grid, clockwise from red's start. */
 export const PATH: readonly Cell[] = [
   [0, 4],
   [1, 4],
@@ -54,12 +54,12 @@ export const PATH: readonly Cell[] = [
   [0, 6],
   [0, 5],
 ];
-/** Where each colour enters the track. */
+/** Index in `PATH` of the cell where each colour enters the track. */
 export const START = [0, 10, 20, 30];
 
 const along = (cells: number[], place: (at: number) => Cell): Cell[] => cells.map(place);
 
-/** Each colour's home, from its first cell to its deepest. */
+/** The cells of each colour's home column, in the order in which pieces reach them. */
 export const HOME: readonly (readonly Cell[])[] = [
   along([1, 2, 3, 4], at => [at, 5]),
   along([1, 2, 3, 4], at => [5, at]),
@@ -74,7 +74,9 @@ const corner = (column: number, row: number): Cell[] => [
   [column + 1, row + 1],
 ];
 
-/** Where each colour's pieces wait, by piece. */
+/**
+ * The cells of each colour's base, where its pieces wait to enter the track; one cell per piece.
+ */
 export const BASE: readonly (readonly Cell[])[] = [
   corner(1, 1),
   corner(8, 1),
@@ -82,26 +84,28 @@ export const BASE: readonly (readonly Cell[])[] = [
   corner(1, 8),
 ];
 
-/** The colours of the seats: two players sit opposite each other. */
+/** Returns the colour of each seat. Two players get opposite corners. */
 export const colorsFor = (seats: number): number[] =>
   seats === 2 ? [0, 2] : [0, 1, 2, 3].slice(0, seats);
 
 /**
- * Pieces count from their own start: −1 waits in the base, 0 to 39 is on the track, 40 to 43 at
- * home.
+ * Positions of pieces count from the start of their own colour: −1 is in the base, 0 to 39 on the
+ * track, 40 to 43 in the home column.
  */
 export interface Position {
-  /** By seat and piece. */
+  /** Position of each piece, by seat and piece number. */
   pcs: number[][];
-  /** By seat. */
+  /** Colour of each seat. */
   col: number[];
 }
 
-/** The cell of the track that a piece stands on, −1 off it. */
+/**
+ * Returns the index in `PATH` of the cell on which a piece stands, or −1 if it isn't on the track.
+ */
 export const abs = (colour: number, at: number): number =>
   at >= 0 && at < TRACK ? (START[colour] + at) % TRACK : -1;
 
-/** Where a piece stands on the grid. */
+/** Returns the grid cell on which a piece stands. */
 export function cell(colour: number, at: number, piece: number): Cell {
   if (at < 0) return BASE[colour][piece];
   return at < TRACK ? PATH[abs(colour, at)] : HOME[colour][at - TRACK];
@@ -116,7 +120,7 @@ export interface Move {
   piece: number;
   from: number;
   to: number;
-  /** The pieces that it sends back. */
+  /** Opposing pieces that this move hits and sends back to their base. */
   cap: Victim[];
 }
 
@@ -135,7 +139,7 @@ function victimsAt(s: Position, seat: number, to: number): Victim[] {
   );
 }
 
-/** What a seat may play with this die. */
+/** Returns all legal moves of a seat after rolling this number. */
 export function moves(s: Position, seat: number, die: number): Move[] {
   const own = s.pcs[seat];
   return own.flatMap((from, piece) => {
@@ -145,6 +149,6 @@ export function moves(s: Position, seat: number, die: number): Move[] {
   });
 }
 
-/** Whether only a six can help. */
+/** Returns whether the seat can't move with any roll except a six. */
 export const stuck = (s: Position, seat: number): boolean =>
   [1, 2, 3, 4, 5].every(die => moves(s, seat, die).length === 0);

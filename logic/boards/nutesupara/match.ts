@@ -13,12 +13,12 @@ import { botPick } from './think.ts';
 
 export interface LudoMatch {
   s: Position;
-  /** Seats. */
+  /** Number of seats. */
   n: number;
   turn: number;
-  /** The throw that the seat to act must play. */
+  /** The rolled number that the player must now play; null before the roll. */
   dice: number | null;
-  /** Throws that the seat to act still has. */
+  /** How many more times the current player may roll. */
   tries: number;
   last: (Move & { seat: number }) | null;
   result: { winner: number; reason: string } | null;
@@ -52,7 +52,7 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): LudoMatch {
   return g;
 }
 
-/** Opens a throw: who can do nothing but with a six has three. */
+/** Lets the current player roll. A player who can only move with a six gets three tries. */
 function begin(g: LudoMatch): void {
   g.dice = null;
   g.tries = stuck(g.s, g.turn) ? 3 : 1;

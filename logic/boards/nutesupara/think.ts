@@ -1,7 +1,10 @@
 import type { Rnd } from '../../base/chance.ts';
 import { abs, type Move, moves, type Position, START, TRACK } from './board.ts';
 
-/** How many pieces of others could come to a cell of the track with the next throw. */
+/**
+ * Rates the danger on a track cell: counts the opposing pieces that could hit a piece there with
+ * their next roll.
+ */
 function danger(s: Position, seat: number, spot: number): number {
   if (spot < 0) return 0;
   let sum = 0;
@@ -15,7 +18,7 @@ function danger(s: Position, seat: number, spot: number): number {
       }
       if (at >= TRACK) continue;
       const away = (spot - abs(colour, at) + TRACK) % TRACK;
-      // One that reaches its home first turns off.
+      // A piece that turns into its home column before this cell can't reach it.
       if (away >= 1 && away <= 6 && at + away < TRACK) sum++;
     }
   }
@@ -26,7 +29,7 @@ function score(s: Position, seat: number, { from, to, cap }: Move): number {
   const colour = s.col[seat];
   let worth = 0;
   if (cap.length > 0) {
-    // Sending back one that has come far hurts more.
+    // Hitting a piece is worth more the further it has come.
     const lost = cap.map(({ seat: other, piece }) => Math.max(0, s.pcs[other][piece]));
     worth += 60 + 0.6 * lost.reduce((sum, way) => sum + way, 0);
   }
@@ -35,12 +38,15 @@ function score(s: Position, seat: number, { from, to, cap }: Move): number {
   if (to >= TRACK) worth += 2 * (to - TRACK);
   worth += 14 * (danger(s, seat, abs(colour, from)) - danger(s, seat, abs(colour, to)));
   worth += 0.25 * to;
-  // The start is wanted for those who still wait.
+  // Prefer to clear the start cell while own pieces still wait in the base.
   if (from === 0 && s.pcs[seat].includes(-1)) worth += 8;
   return worth;
 }
 
-/** The computer's move; the random source makes it less predictable among near-equal ones. */
+/**
+ * Chooses the computer's move. `rnd` adds a little noise, so that it varies between near-equal
+ * moves.
+ */
 export function botPick(s: Position, seat: number, die: number, rnd?: Rnd): Move | null {
   let best = Number.NEGATIVE_INFINITY;
   let picked: Move | null = null;

@@ -1,8 +1,8 @@
 import type { ChessPosition } from './position.ts';
 import { placeValue, VAL } from './values.ts';
 
-// The board on which moves are found and searched: numbers in flat arrays, moves made and taken
-// back in place. Ten columns and twelve rows, so that every step off the edge meets a wall.
+// A fast board for generating and searching moves: flat arrays of numbers, on which moves are made
+// and undone in place. It has 10 × 12 cells, so that every step off the edge lands on a wall.
 
 export const WHITE = 8;
 export const BLACK = 16;
@@ -37,7 +37,7 @@ const ALL_ROUND = [...DIAGONALS, ...LINES];
 const KING_STEPS = [-11, -10, -9, -1, 1, 9, 10, 11];
 const RAYS = [[], [], [], DIAGONALS, LINES, ALL_ROUND];
 
-// Castling rights as bits, and what a move from or to a square leaves of them.
+// Castling rights as bits. `KEEPS` masks the rights that remain after a move from or to a cell.
 const RIGHTS = ['K', 'Q', 'k', 'q'];
 const KEEPS = new Int8Array(120).fill(15);
 for (const [square, lost] of [
@@ -51,7 +51,8 @@ for (const [square, lost] of [
   KEEPS[cell(square)] = 15 & ~lost;
 }
 
-// A move is one number: source, target, promoted kind and what is special about it.
+// A move is packed into one number: source cell, target cell, promotion piece and kind of special
+// move.
 const DOUBLE = 1 << 17;
 const PASSING = 2 << 17;
 const CASTLING = 3 << 17;
@@ -62,7 +63,8 @@ const promoOf = (move: number): number => (move >> 14) & KIND;
 
 const WORTH = [...LETTERS].map(letter => VAL[letter] ?? 0);
 
-// Worth and place of each piece on each cell, positive for White. Kings depend on what is left.
+// Value of each piece on each cell, positive for White. The king's depends on how many pieces are
+// left.
 const PLACE = new Int16Array(32 * 120);
 const KING_EARLY = new Int16Array(32 * 120);
 const KING_LATE = new Int16Array(32 * 120);
@@ -95,7 +97,10 @@ export interface FoundMove {
 }
 
 export class Board {
-  /** Where the search keeps its moves: each node uses the room behind its parent's. */
+  /**
+   * Moves of all positions on the current search path: each position's moves follow those of its
+   * parent.
+   */
   readonly moves = new Int32Array(4096);
   private readonly scores = new Int16Array(4096);
   private readonly cells = new Uint8Array(120).fill(WALL);
@@ -107,9 +112,9 @@ export class Board {
   private ep: number;
   half: number;
   private score = 0;
-  /** Worth of all pieces but pawns and kings. */
+  /** Total value of all pieces except pawns and kings. */
   private force = 0;
-  /** Pawns, rooks and queens: with any of them there is material to mate. */
+  /** Number of pawns, rooks and queens. Any one of them is enough to make checkmate possible. */
   private strong = 0;
 
   constructor(s: ChessPosition) {
@@ -127,12 +132,12 @@ export class Board {
     }
   }
 
-  /** The letters on the 64 squares. */
+  /** Returns the piece letter of each of the 64 squares, or '' where the square is empty. */
   letters(): string[] {
     return Array.from(CELLS, at => (this.cells[at] ? letterOf(this.cells[at]) : ''));
   }
 
-  /** The square a pawn has just crossed, or −1. */
+  /** Returns the en passant square (the one that a pawn has just passed over), or −1. */
   crossed(): number {
     return this.ep ? squareOf(this.ep) : -1;
   }
@@ -159,7 +164,7 @@ export class Board {
     return found;
   }
 
-  /** The number of a move told before. */
+  /** Converts a move that `tell` returned back into its packed number. */
   read({ from, to, promo, flag }: FoundMove): number {
     const special = flag === '2' ? DOUBLE : flag === 'ep' ? PASSING : flag ? CASTLING : 0;
     const kind = promo ? LETTERS.indexOf(promo) : 0;
@@ -200,7 +205,10 @@ export class Board {
     return false;
   }
 
-  /** Writes the moves behind `end`, own king in check or not, and answers the new end. */
+  /**
+   * Writes all moves into `moves` from index `end` on and returns the new end. Includes moves that
+   * leave the own king in check.
+   */
   generate(end: number, capturesOnly = false): number {
     for (let square = 0; square < 64; square++) {
       if (this.cells[CELLS[square]] & this.us) end = this.from(CELLS[square], end, capturesOnly);
@@ -208,7 +216,7 @@ export class Board {
     return end;
   }
 
-  /** Whether the side to move has any legal move. */
+  /** Returns whether the side to move has a legal move. */
   canMove(start: number): boolean {
     for (let square = 0; square < 64; square++) {
       if (!(this.cells[CELLS[square]] & this.us)) continue;
@@ -298,7 +306,7 @@ export class Board {
     return end;
   }
 
-  /** Makes a move and answers whether it was legal; either way `undo` takes it back. */
+  /** Makes a move and returns whether it was legal. `undo` must take back illegal moves, too. */
   play(move: number): boolean {
     const { cells, past, us } = this;
     const from = fromOf(move);
@@ -374,7 +382,10 @@ export class Board {
     if (kind === PAWN || kind === ROOK || kind === QUEEN) this.strong += sign;
   }
 
-  /** Hundredths of a pawn, positive when it stands well for the side to move. */
+  /**
+   * Returns the value of the position in hundredths of a pawn, positive if the side to move is
+   * ahead.
+   */
   evaluate(): number {
     const king = this.force <= LATE_FORCE ? KING_LATE : KING_EARLY;
     const white = king[(WHITE | KING) * 120 + this.kings[WHITE]];
@@ -383,7 +394,7 @@ export class Board {
     return this.us === WHITE ? score : -score;
   }
 
-  /** Whether neither side has material left to mate. */
+  /** Returns whether neither side has enough material left to checkmate. */
   insufficient(): boolean {
     if (this.strong) return false;
     const left = Array.from(CELLS).filter(at => this.cells[at] && (this.cells[at] & KIND) !== KING);
@@ -392,7 +403,10 @@ export class Board {
     return left.every(at => (this.cells[at] & KIND) === BISHOP && shade(at) === shade(left[0]));
   }
 
-  /** Captures first, the most valuable by the cheapest piece before the others. */
+  /**
+   * Rates a move for the search order: captures first, best of all a valuable piece taken by a
+   * cheap one.
+   */
   order(move: number): number {
     const captured = this.captured(move);
     const queen = promoOf(move) === QUEEN ? WORTH[QUEEN] : 0;
@@ -400,7 +414,10 @@ export class Board {
     return 1000 + 10 * WORTH[captured] - WORTH[this.cells[fromOf(move)] & KIND] / 10 + queen;
   }
 
-  /** Sorts the moves from `start` to `end`; equal ones keep their order. Answers `end`. */
+  /**
+   * Sorts the moves from `start` to `end` by `order`, keeping the order of equal ones, and returns
+   * `end`.
+   */
   arrange(start: number, end: number): number {
     const { moves, scores } = this;
     for (let i = start; i < end; i++) {
@@ -417,7 +434,10 @@ export class Board {
     return end;
   }
 
-  /** What a capture wins beyond the piece that it risks; below 0 for other moves. */
+  /**
+   * Returns the value of the captured piece minus that of the capturing one, or −1 if the move
+   * captures nothing.
+   */
   gain(move: number): number {
     const captured = this.captured(move);
     return captured ? WORTH[captured] - WORTH[this.cells[fromOf(move)] & KIND] : -1;

@@ -29,17 +29,17 @@ export interface ChessMatch {
   botLv10: number;
   last: Played | null;
   hist: string[];
-  /** How often each position has stood on the board. */
+  /** How often each position has occurred, for the draw by repetition. */
   seen: Record<string, number>;
   caps: { w: string[]; b: string[] };
   result: { winner: number; reason: string } | { draw: true; reason: string } | null;
   ev: SahEvent[];
-  /** Milliseconds left, by seat. */
+  /** Time that each seat has left, in milliseconds. */
   clock: number[];
   clockMs: number;
-  /** Since when the clock of the seat to move runs; 0 before the first turn. */
+  /** When the clock of the player to move was started; 0 before the first turn. */
   tick: number;
-  /** A knockout match needs a winner. */
+  /** Whether this is a tournament match, which must have a winner even after a draw. */
   tour: boolean;
 }
 
@@ -56,7 +56,10 @@ export type SahAction =
 export type SahView = ReturnType<typeof view>;
 
 const MINUTE = 60_000;
-/** The table's timer and this clock never agree to the millisecond. */
+/**
+ * When the table's timer fires, a player with less time left than this has lost on time, because
+ * timer and chess clock may differ slightly.
+ */
 const FLAG_MS = 1000;
 
 const DRAWS: Record<Exclude<End, '' | 'mate'>, string> = {
@@ -88,7 +91,7 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig
   };
 }
 
-/** The level that a player chose, else the table's. */
+/** Returns the computer's level (1 to 10): the one that a player chose, else that of the table. */
 function levelOf(players: MatchPlayer[], { botLevel }: GameConfig): number {
   const chosen = players.map(({ bot, botLv }) => (bot ? 0 : Math.round(botLv)));
   return chosen.find(lv => lv >= 1 && lv <= TOP_LEVEL) ?? tenfold(oneOf(botLevel, BOT_LEVELS));
@@ -97,7 +100,7 @@ function levelOf(players: MatchPlayer[], { botLevel }: GameConfig): number {
 const toMove = (g: ChessMatch): number => (g.s.turn === 'w' ? g.white : 1 - g.white);
 const current = (g: ChessMatch): number => (g.result ? -1 : toMove(g));
 
-/** Opens a turn: from now on the mover's clock runs. */
+/** Starts the clock of the player to move and returns how long the table waits for the move. */
 function turnMs(g: ChessMatch): number {
   g.tick = now();
   return Math.max(300, g.clock[toMove(g)]) + 250;

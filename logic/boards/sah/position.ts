@@ -1,14 +1,14 @@
 // Squares are numbered from 0 (a8) to 63 (h1), row by row as White sees the board. A piece is its
-// letter, in capitals for White; an empty square is the empty text.
+// English letter, a capital for White; an empty square is an empty string.
 
 export type Colour = 'w' | 'b';
 
 export interface ChessPosition {
   b: string[];
   turn: Colour;
-  /** Castling rights still held: letters out of KQkq. */
+  /** Remaining castling rights, as in FEN: any of the letters KQkq. */
   cast: string;
-  /** The square a pawn has just crossed, or −1. */
+  /** En passant square (the one that a pawn has just passed over), or −1. */
   ep: number;
   /** Half-moves since the last capture or pawn move. */
   half: number;
@@ -48,10 +48,10 @@ export function toFen({ b, turn, cast, ep, half, full }: ChessPosition): string 
   return [rows.join('/'), turn, cast || '-', ep < 0 ? '-' : sqName(ep), half, full].join(' ');
 }
 
-/** So many moves of each side without a capture or a pawn's move are a draw. */
+/** The game is a draw after this many moves by each side without a capture or a pawn move. */
 export const QUIET_MOVES = 50;
 export const isQuiet = ({ half }: { half: number }): boolean => half >= 2 * QUIET_MOVES;
 
-/** Equal keys mean the same position, for the draw by repetition. */
+/** Returns a key that identifies the position, for the draw by repetition. */
 export const posKey = ({ b, turn, cast, ep }: ChessPosition): string =>
   `${b.join()} ${turn} ${cast} ${ep}`;

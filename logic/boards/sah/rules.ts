@@ -5,7 +5,7 @@ export type ChessMove = FoundMove;
 
 const colourOf = (colour: Colour): number => (colour === 'w' ? WHITE : BLACK);
 
-/** The legal moves as the board numbers them. */
+/** Returns the legal moves as the packed numbers that `Board` uses. */
 export function legalOn(board: Board, end = 0): number[] {
   const last = board.generate(end);
   return Array.from(board.moves.subarray(end, last)).filter(move => {
@@ -44,7 +44,7 @@ export const insufficient = (b: string[]): boolean =>
 
 export const evaluate = (s: ChessPosition): number => new Board(s).evaluate();
 
-/** The name of a move in the usual notation, worked out on the position before it. */
+/** Returns the move in standard algebraic notation ("Nf3"); `s` is the position before the move. */
 export function san(s: ChessPosition, m: ChessMove, all = legal(s)): string {
   return nameOf(m, all) + checkMark(make(s, m));
 }
@@ -67,7 +67,10 @@ function nameOf({ from, to, p, cap, promo, flag }: ChessMove, all: ChessMove[]):
   );
 }
 
-/** File, rank or both: as little of the square as names it among the rivals. */
+/**
+ * Returns the file, the rank or both: the shortest text that distinguishes this square from the
+ * others.
+ */
 function tellApart(square: string, rivals: string[]): string {
   if (rivals.length === 0) return '';
   if (rivals.every(rival => rival[0] !== square[0])) return square[0];

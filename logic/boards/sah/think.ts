@@ -3,8 +3,8 @@ import { Board } from './board.ts';
 import { type ChessPosition, isQuiet } from './position.ts';
 import { type ChessMove, legalOn } from './rules.ts';
 
-// The computer player: ten levels, the two lowest mostly by chance, the others by a search that
-// looks `depth` half-moves ahead and follows captures to their end.
+// The computer player has ten levels. The two lowest mostly move at random; the others search
+// `depth` half-moves ahead and then follow captures until the position is quiet.
 
 const INFINITE = 1_000_000_000;
 const MATE = 100_000;
@@ -12,11 +12,11 @@ const QUIET_DEPTH = 4;
 
 interface Level {
   depth: number;
-  /** Positions it may look at in its deepest pass. */
+  /** Maximum number of positions to examine in the deepest search pass. */
   budget: number;
-  /** How far below the best a move may be and still be played. */
+  /** Moves rated less than this below the best may be played as well. */
   margin: number;
-  /** The chance of a weaker move. */
+  /** Probability of deliberately playing a weaker move. */
   slip: number;
 }
 
@@ -27,7 +27,7 @@ const level = (depth: number, budget: number, margin: number, slip: number): Lev
   slip,
 });
 
-/** How often the two lowest levels move without looking at all. */
+/** Probabilities that levels 1 and 2 simply play a random legal move. */
 const BLIND = [0.75, 0.35];
 const LEVELS = [
   level(1, 2_000, 160, 0.3),
@@ -42,17 +42,22 @@ const LEVELS = [
 
 export const TOP_LEVEL = BLIND.length + LEVELS.length;
 
-/** What a player who asks is told: as good as level 7, but no slip and no pass cut short. */
+/**
+ * Search settings for hints: like level 7, but without deliberate mistakes or a limit on the number
+ * of positions.
+ */
 const ADVICE = level(3, INFINITE, 15, 0);
 
-/** One pass of the search: what it has looked at, and whether that was more than it may. */
+/**
+ * One search pass: positions examined so far, the allowed number, and whether that was exceeded.
+ */
 interface Pass {
   nodes: number;
   budget: number;
   out: boolean;
 }
 
-/** The side to move chooses; null when it cannot move. */
+/** Returns the computer's move at the given level (1 to 10), or null if there is no legal move. */
 export function botMoveLv(
   s: ChessPosition,
   wanted?: unknown,
@@ -71,7 +76,10 @@ export function botMoveLv(
   );
 }
 
-/** The older scale: 0 plays by chance, 1 to 3 are the levels 4, 7 and 9. */
+/**
+ * Returns the computer's move on the older scale of levels: 0 plays at random but takes good
+ * captures; 1 to 3 are today's levels 4, 7 and 9.
+ */
 export function botMove(s: ChessPosition, old = 2, rnd: Rnd = Math.random): ChessMove | null {
   if (old !== 0) return botMoveLv(s, tenfold(old), rnd);
   const board = new Board(s);
@@ -79,7 +87,9 @@ export function botMove(s: ChessPosition, old = 2, rnd: Rnd = Math.random): Ches
   return moves.length === 0 ? null : board.tell(favourable(board, moves, rnd));
 }
 
-/** A good move for a player who asks for one; a mate is never passed over for a later one. */
+/**
+ * Suggests a move to a player who asks for a hint. If it finds a forced mate, suggests the fastest.
+ */
 export function advise(s: ChessPosition, rnd: Rnd = Math.random): ChessMove | null {
   const board = new Board(s);
   const moves = legalOn(board);
@@ -99,12 +109,14 @@ interface Ranked {
 const rank = (board: Board, moves: number[]): Ranked[] =>
   moves.map(move => ({ move, value: board.order(move) })).sort(byValue);
 const byValue = (a: Ranked, b: Ranked): number => b.value - a.value;
-/** The moves that are less than a margin below the best. */
+/** Returns the moves rated less than `margin` below the best. */
 const near = (ranked: Ranked[], margin: number): Ranked[] =>
   ranked.filter(({ value }) => value > ranked[0].value - margin);
 const pick = (moves: Ranked[], rnd: Rnd): number => moves[below(moves.length, rnd)].move;
 
-/** Any capture that wins at least what it risks, else any move. */
+/**
+ * Picks a random capture that wins at least as much as it risks; without such a capture, any move.
+ */
 function favourable(board: Board, moves: number[], rnd: Rnd): number {
   const ranked = rank(board, moves);
   const good = ranked.filter(({ move }) => board.gain(move) >= 0);
@@ -122,10 +134,13 @@ function think(board: Board, moves: number[], play: Level, rnd: Rnd): number {
   return pick(near(ranked, play.margin), rnd);
 }
 
-/** Looks deeper pass by pass, each in the order that the last one found. */
+/**
+ * Searches one half-move deeper in each pass, trying the moves in the order that the previous pass
+ * found.
+ */
 function deepen(board: Board, ranked: Ranked[], { depth, budget, margin }: Level): Ranked[] {
   for (let d = 1; d <= depth; d++) {
-    // The first pass always ends, so that there is a move in any case.
+    // The first pass has no limit, so that every move gets a rating.
     const nodes = d === 1 ? INFINITE : Math.ceil((budget * d) / depth);
     const pass: Pass = { nodes: 0, budget: nodes, out: false };
     const valued: Ranked[] = [];
@@ -133,7 +148,7 @@ function deepen(board: Board, ranked: Ranked[], { depth, budget, margin }: Level
     for (const { move } of ranked) {
       if (pass.out) return ranked;
       board.play(move);
-      // Moves a margin below the best need no exact value: they will not be played.
+      // Moves more than `margin` below the best won't be played, so they need no exact value.
       const value = -search(board, pass, d - 1, -INFINITE, margin - alpha, 1, 0);
       board.undo(move);
       valued.push({ move, value });
@@ -144,7 +159,10 @@ function deepen(board: Board, ranked: Ranked[], { depth, budget, margin }: Level
   return ranked;
 }
 
-/** The value for the side to move; `start` is where this position's moves may be written. */
+/**
+ * Returns the value of the position for the side to move. Its moves are written to `board.moves`
+ * from `start` on.
+ */
 function search(
   board: Board,
   pass: Pass,
@@ -178,7 +196,7 @@ function search(
   return board.check() ? lost : 0;
 }
 
-/** Follows captures until the position is quiet. */
+/** Follows captures until the position is quiet, and returns its value for the side to move. */
 function settle(
   board: Board,
   pass: Pass,

@@ -1,7 +1,8 @@
-/** What a piece is worth, by its lower-case letter. */
+/** Value of each piece in hundredths of a pawn, by lower-case letter. */
 export const VAL: Record<string, number> = { p: 100, n: 320, b: 330, r: 500, q: 900, k: 0 };
 
-// What a square adds to a piece of White, from a8 to h1. Black reads the mirrored row.
+// What each square adds to the value of a white piece, from a8 to h1. For Black, the rows are
+// mirrored.
 const tables = {
   p: [
     [0, 0, 0, 0, 0, 0, 0, 0],
@@ -63,7 +64,7 @@ const tables = {
     [20, 20, 0, 0, 0, 0, 20, 20],
     [20, 30, 10, 0, 0, 10, 30, 20],
   ],
-  /** The king once few pieces are left. */
+  /** The king's table for the endgame, when few pieces are left. */
   late: [
     [-50, -40, -30, -20, -20, -30, -40, -50],
     [-30, -20, -10, 0, 0, -10, -20, -30],
