@@ -1,7 +1,7 @@
 import { type MatchFacts, section } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
 
-/** How many game points win a match, the usual number first. */
+/** Match lengths that a table may have, in game points; the first is the default. */
 export const LENGTHS = [5, 1, 3, 7];
 
 export const filcai: MatchFacts = {

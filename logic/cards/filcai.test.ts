@@ -9,7 +9,7 @@ const { Game } = FilcaiEngine;
 const rnd = seeded(1);
 const put = (card: string): Action => ({ type: 'play', card });
 
-/** Seat 0 leads, hearts are trumps. */
+/** Creates a round with these hands. Seat 0 leads, and hearts are trumps. */
 const table = (hands: string[], fields: Partial<Filcai> = {}): Filcai => ({
   ...Game.newGame([], seeded(1), {}),
   hands: hands.map(hand => hand.split(' ')),
@@ -73,7 +73,7 @@ test.each<[string, Action, string, Partial<Filcai>?]>([
   expect(g).toEqual(before);
 });
 
-// The last trick here holds an ace and brings ten more: 21 for seats 0 and 2.
+// The last trick contains an ace (11 points) and earns 10 extra, so seats 0 and 2 get 21 points.
 test.each([
   ['even', [44, 65], [3, 4], [-1, 0]],
   ['one point', [76, 33], [5, 2], [0, 1]],

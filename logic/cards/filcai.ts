@@ -21,9 +21,9 @@ import { LENGTHS } from './filcai.facts.ts';
 import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
 
 const SEATS = 4;
-/** What the last trick of a round brings beside its cards. */
+/** Extra points for taking the last trick of a round. */
 const LAST = 10;
-/** Whoever gathers less loses double. */
+/** If the losing team has fewer card points than this, the round counts double. */
 const ENOUGH = 33;
 
 function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}): Filcai {
@@ -42,7 +42,10 @@ function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}
 
 type Match = Pick<Filcai, 'n' | 'target' | 'round' | 'dealer' | 'score' | 'hist' | 'ev' | 'result'>;
 
-/** Deals the next round, one card at a time; the dealer shows the last one. */
+/**
+ * Deals the next round card by card. The last card, which the dealer gets, is shown and sets the
+ * trump suit.
+ */
 function deal(match: Match, rnd: Rnd): Filcai {
   const { dealer, round } = match;
   const cards = shuffle(order.deck(), rnd);
@@ -174,7 +177,10 @@ const game: Game<Filcai, FilcaiView, FilcaiEvent, FilcaiAction> = {
   botDelay: thinkingMs,
 };
 
-/** Filcăi: two against two with Hungarian cards; the points in the tricks decide the round. */
+/**
+ * Filcăi: a trick-taking game for two teams of two with Hungarian cards. The team with more card
+ * points wins the round.
+ */
 export const FilcaiEngine = {
   Game: game,
   deck: () => order.deck(),

@@ -10,7 +10,10 @@ const { Game, DECK } = S66Engine;
 const cards = (text: string) => text.split(' ').filter(Boolean);
 const put = (card: unknown): Action => ({ type: 'play', card });
 
-/** Seat 0 leads, hearts are trumps; without a talon of its own it is used up. */
+/**
+ * Creates a hand with these cards. Seat 0 leads, hearts are trumps, and the talon is used up unless
+ * `fields` has one.
+ */
 const match = (mine: string, theirs: string, fields: Partial<S66> = {}): S66 => ({
   ...Game.newGame([], seeded(1), {}),
   hands: [cards(mine), cards(theirs)],

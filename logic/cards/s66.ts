@@ -183,7 +183,8 @@ function endTrick(g: S66, rnd: Rnd): Reply {
 const reached = (g: S66, seat: number): boolean => g.tricks[seat] > 0 && g.pts[seat] >= GOAL;
 
 function endHand(g: S66, best: number, why: '66' | 'last', rnd: Rnd): Reply {
-  // Whoever closed promised to reach 66; the last trick doesn't help.
+  // A player who closed the talon must reach 66. Otherwise the opponent wins, whoever takes the
+  // last trick.
   const winner = why === 'last' && g.closed >= 0 ? 1 - g.closed : best;
   const gp = why === 'last' && g.closed < 0 ? 1 : gamePoints(g, winner);
   g.score[winner] += gp;
@@ -271,5 +272,5 @@ const game: Game<S66, ReturnType<typeof view>, S66Event, S66Action> = {
   },
 };
 
-/** 66: tricks, marriages and a talon that may be closed. */
+/** Sixty-six: a trick-taking game for two players, in which the talon may be closed. */
 export const S66Engine = { Game: game, DECK, VAL, legal, beats, val, suit };

@@ -10,7 +10,7 @@ const { Game } = SepticaEngine;
 
 const cards = (text: string) => text.split(' ').filter(Boolean).map(cardIndex);
 
-/** Seat 0 is on turn; hands and deck as cards in their order. */
+/** Creates a match with this card on top of the pile and these hands. It is seat 0's turn. */
 function match(top: string, hands: string[], fields: Partial<Septica> = {}): Septica {
   const card = cardIndex(top);
   return {
@@ -76,7 +76,7 @@ test('twos and jacks pass on a growing debt, which is drawn as far as cards last
   expect(g).toMatchObject({ penalty: 6, turn: 3 });
   Game.drain(g);
   expect(Game.act(g, 3, { type: 'draw' }, g.rnd)).toEqual({ ok: true });
-  // Two from the deck and the three under the top card.
+  // Only five cards can be drawn: two from the deck and the three below the top card of the pile.
   expect(Game.drain(g)).toEqual([{ t: 'reshuffle' }, { t: 'penalty', seat: 3, n: 5 }]);
   expect(g).toMatchObject({ penalty: 0, turn: 0, pile: cards('2c'), deck: [] });
   expect(g.hands[3].map(cardStr)).toEqual(expect.arrayContaining(['Ts', '2s', 'Jd', '8c', '9c']));
@@ -114,7 +114,7 @@ test('a drawn card may be put at once or kept; one that does not fit ends the tu
   Game.drain(g);
   Game.act(g, 1, { type: 'draw' }, g.rnd);
   expect(Game.drain(g).map(({ t }) => t)).toEqual(['draw', 'pass']);
-  // Nothing is left to draw: the turn passes all the same.
+  // If no card is left to draw, the turn passes to the next player.
   Game.act(g, 0, { type: 'draw' }, g.rnd);
   expect(Game.drain(g)).toEqual([{ t: 'pass', seat: 0 }]);
   expect(g.turn).toBe(1);

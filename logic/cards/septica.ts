@@ -18,7 +18,7 @@ import {
 } from './septica/rules.ts';
 
 const START_CARDS = 5;
-/** After so many cards the shortest hand wins. */
+/** After this many played cards the match ends, and the player with the fewest cards wins. */
 const MAX_TURNS = 500;
 
 const SUITS = ['pică', 'inimă', 'caro', 'treflă'];
@@ -27,7 +27,8 @@ const NAMES = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'J', 'Q', 'K', 'A']
 function newGame({ length: n }: unknown[], rnd: Rnd = Math.random): Septica {
   const cards = shuffle(deck(), rnd);
   const hands = Array.from({ length: n }, () => cards.splice(0, START_CARDS));
-  // Nobody starts with a debt: special cards go under the deck.
+  // The match must not start with a special card on the pile, so those go to the bottom of the
+  // deck.
   while (special(cards[cards.length - 1])) cards.unshift(cards.pop()!);
   const top = cards.pop()!;
   return {
@@ -96,7 +97,10 @@ function draw(g: Septica, seat: number): Reply {
   return { ok: true };
 }
 
-/** One card, or none when all the others are in the players' hands. */
+/**
+ * Draws one card, reshuffling the pile if the deck is empty. Returns an empty list if no card is
+ * left.
+ */
 function takeCard(g: Septica): CardIndex[] {
   if (g.deck.length === 0 && g.pile.length > 1) {
     g.deck = shuffle(g.pile.slice(0, -1), g.rnd);
@@ -186,7 +190,7 @@ const game: Game<Septica, ReturnType<typeof view>, SepticaEvent, SepticaAction> 
   botDelay: g => (g.drawn === null ? 1100 : 700),
 };
 
-/** Septica americana: whoever is first without cards wins. */
+/** Șeptică americană: the first player to get rid of all cards wins. */
 export const SepticaEngine = {
   Game: { ...game, advance, byCount },
   legal,

@@ -10,7 +10,7 @@ export const septicaro: MatchFacts = {
   }),
   engine: 'SepticaRoEngine',
   seats: [2, 4, 4],
-  // Two teams of two, or one against one.
+  // Two players or two teams of two can play, so a table for three gets four seats.
   extras: row => ({ seats: Number(row.seats) >= 3 ? 4 : 2 }),
   settings: section(20, 8, [
     { id: 'r1', name: 'Șeptică · 1 la 1', stake: 20, seats: 2 },

@@ -11,7 +11,10 @@ const card = (text: string) => 'shdc'.indexOf(text[1]) * 8 + '789TJQKA'.indexOf(
 const cards = (text: string) => text.split(' ').filter(Boolean).map(card);
 const put = (text: string): Action => ({ type: 'play', card: card(text) });
 
-/** Seat 0 begins; without a deck of its own the hands are the last ones. */
+/**
+ * Creates a match with these hands, in which seat 0 begins. The deck is used up unless `fields` has
+ * one.
+ */
 const match = (hands: string[], fields: Partial<SepticaRo> = {}): SepticaRo => ({
   ...Game.newGame(Array(hands.length).fill({}), seeded(1), {}),
   hands: hands.map(cards),
@@ -29,7 +32,8 @@ test('a hand that nobody cuts is the leader’s, and all draw back to four', () 
   const g = match(['8s 9s Js Qs', '9h Th Jh Qh'], { deck: cards('7d 8d 9d') });
   expect(play(g, '8s', 'Th')).toEqual(['play', 'play', 'take']);
   expect(g).toMatchObject({ turn: 0, leader: 0, last: { seat: 0, cards: ['8s', 'Th'], pts: 1 } });
-  // The taker draws first; a single card can't be shared.
+  // The winner of the trick draws first. The third card stays, because there isn't one for each
+  // player.
   expect(g.hands.map(hand => cardStr(hand[3]))).toEqual(['9d', '8d']);
   expect([g.deck, Game.view(g, 0).points]).toEqual([cards('7d'), [1, 0]]);
 });

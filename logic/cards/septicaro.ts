@@ -79,7 +79,10 @@ function play(g: SepticaRo, seat: number, card: Card32): Reply {
   return { ok: true };
 }
 
-/** Everybody has put a card: the hand is taken, unless its leader may still win it back. */
+/**
+ * Called when every player has added a card. Ends the trick, unless its leader can still win it
+ * back from the opponents.
+ */
 function endCircuit(g: SepticaRo): void {
   const { leader, taker, n } = g;
   const hand = g.hands[leader];
@@ -114,7 +117,7 @@ function collect(g: SepticaRo): void {
   g.turn = seat;
 }
 
-/** What each side has so far. */
+/** Returns the points that each team has taken so far. */
 function points(g: SepticaRo): number[] {
   const sides = [0, 0];
   for (const [seat, cards] of g.won.entries()) sides[teamOf(seat, g.n)] += pointsIn(cards);
@@ -164,7 +167,7 @@ const game: Game<SepticaRo, ReturnType<typeof view>, SepticaRoEvent, SepticaRoAc
   newGame,
   current: g => g.turn,
   act,
-  // Whoever is late in deciding lets the hand go.
+  // If the leader's time runs out while deciding, the opponents get the trick.
   auto: (g, seat) => (g.phase === 'decide' ? { type: 'stop' } : botMove(g, seat)),
   bot: botMove,
   over: g => g.over,
@@ -175,7 +178,10 @@ const game: Game<SepticaRo, ReturnType<typeof view>, SepticaRoEvent, SepticaRoAc
   botDelay: g => (g.phase === 'decide' ? 900 : 1000),
 };
 
-/** Romanian Septica, one against one or two against two: tens and aces count. */
+/**
+ * Romanian Șeptică for two players or two teams of two. Each ten or ace in a trick is worth a
+ * point.
+ */
 export const SepticaRoEngine = {
   Game: { ...game, collect, points, result },
   suit,

@@ -24,7 +24,7 @@ import {
 const open = (cards: string): Laid[] =>
   cards.split(' ').flatMap(c => (c ? [{ c: c.replace('_', ''), up: !c.includes('_') }] : []));
 
-/** A table with these piles and nothing else; "_" marks a hidden card. */
+/** Creates a game with only these cards in its piles; "_" marks a face-down card. */
 function table(piles: Record<string, string>, draw = 1): Solitaire {
   const g = deal(draw, seeded(1));
   for (const pile of [g.stock, g.waste, ...g.found, ...g.tab]) pile.length = 0;

@@ -2,8 +2,8 @@ import type { CardText } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { fieldOf, list, record } from '../base/input.ts';
 
-// Klondike: seven columns, a stock to turn, four foundations from the ace up. One plain record;
-// the page keeps the clock and the way back.
+// Klondike solitaire: seven columns, a stock, and four foundations built up from the ace. The page
+// runs the clock and keeps earlier states for undo.
 
 const ORDER = 'A23456789TJQK';
 
@@ -13,28 +13,31 @@ export interface Laid {
 }
 
 export interface Solitaire {
-  /** In every pile the last card is the top. */
+  /** In this pile and all others, the last card is the top one. */
   stock: Laid[];
   waste: Laid[];
   found: Laid[][];
   tab: Laid[][];
   moves: number;
   score: number;
-  /** The moment from which the running clock counts; 0 while it waits. */
+  /**
+   * Start time of the running clock, set back by the time already played; 0 while the clock is
+   * stopped.
+   */
   t0: number;
-  /** Seconds played. */
+  /** Playing time in seconds. */
   time: number;
-  /** Cards turned at once. */
+  /** How many cards are turned over from the stock at once: 1 or 3. */
   draw: number;
   passes: number;
   won: boolean;
   bonus: number;
 }
 
-/** "stock", "waste", "f0" to "f3" or "t0" to "t6". */
+/** Name of a pile: "stock", "waste", "f0" to "f3" for foundations, "t0" to "t6" for columns. */
 export type PileId = string;
 
-/** The first card to take up, with all that lie on it. */
+/** The cards to move: the one at index `idx` of the pile and all cards on top of it. */
 export interface Source {
   pile: PileId;
   idx: number;
@@ -80,7 +83,7 @@ function canTab(g: Solitaire, card: CardText, pile: PileId): boolean {
   return on.up && red(on.c) !== red(card) && value(card) === value(on.c) - 1;
 }
 
-/** Where a card can be taken up, if it can. */
+/** Returns where the card lies, or undefined if it can't be picked up. */
 export function where(g: Solitaire, card: CardText): Source | undefined {
   for (const pile of ['waste', ...FOUNDATIONS]) {
     const cards = pileOf(g, pile);
@@ -100,7 +103,7 @@ export function legal(g: Solitaire, from: Source, to: PileId): boolean {
   return to[0] === 't' && canTab(g, moved[0].c, to);
 }
 
-/** Moves cards to a pile that takes them; answers whether a hidden card came to light. */
+/** Moves cards to a pile that accepts them. Returns whether this turned over a face-down card. */
 export function move(g: Solitaire, from: Source, to: PileId): { turned: boolean } {
   const left = pileOf(g, from.pile);
   pileOf(g, to).push(...left.splice(from.idx));
@@ -115,7 +118,7 @@ export function move(g: Solitaire, from: Source, to: PileId): { turned: boolean 
   return { turned: true };
 }
 
-/** What the stock does when it is pressed: nothing only when both piles are empty. */
+/** Returns whether a click on the stock does anything: not if stock and waste are both empty. */
 export const canDraw = (g: Solitaire): boolean => g.stock.length + g.waste.length > 0;
 
 export function drawStock(g: Solitaire): 'turned' | 'recycled' {
@@ -132,25 +135,31 @@ export function drawStock(g: Solitaire): 'turned' | 'recycled' {
   return 'recycled';
 }
 
-/** Where a tapped card goes: home if it can, else onto the first column that takes it. */
+/**
+ * Returns the pile to which a tapped card moves: a foundation if possible, else a column, empty
+ * ones last.
+ */
 export function bestTarget(g: Solitaire, from: Source): PileId | undefined {
   const home = from.pile[0] !== 'f' && FOUNDATIONS.find(pile => legal(g, from, pile));
   if (home) return home;
   const open = COLUMNS.filter(pile => legal(g, from, pile));
   const onCards = open.find(pile => pileOf(g, pile).length > 0);
-  // A king that heads a column gains nothing on another empty one.
+  // A king that is already the first card of its column gains nothing in an empty one.
   const heads = from.pile[0] === 't' && from.idx === 0;
   return onCards ?? (heads ? undefined : open[0]);
 }
 
-/** Every card is open, so that the rest plays itself. */
+/**
+ * Returns whether the rest of the game can be played automatically: the stock is empty and all
+ * cards are face up.
+ */
 export const canFinish = (g: Solitaire): boolean =>
   !g.won &&
   !canDraw(g) &&
   g.tab.some(column => column.length > 0) &&
   g.tab.every(column => column.every(({ up }) => up));
 
-/** The next card home: the lowest that fits. */
+/** Returns the next automatic move to a foundation, with the lowest card that fits. */
 export function finishStep(g: Solitaire): { from: Source; to: PileId } | undefined {
   const steps = COLUMNS.flatMap(pile => {
     const idx = pileOf(g, pile).length - 1;
@@ -163,7 +172,10 @@ export function finishStep(g: Solitaire): { from: Source; to: PileId } | undefin
 
 export const isComplete = (g: Solitaire): boolean => g.found.every(pile => pile.length === 13);
 
-/** Ends a complete game: the faster, the higher its bonus. */
+/**
+ * Marks the game as won and adds a time bonus: the faster, the higher, but none for 30 seconds or
+ * less.
+ */
 export function win(g: Solitaire): void {
   g.won = true;
   g.t0 = 0;
@@ -173,13 +185,13 @@ export function win(g: Solitaire): void {
 
 interface Stats {
   best: number;
-  /** In whole seconds; 0 before the first win. */
+  /** Shortest winning time in whole seconds; 0 before the first win. */
   bestTime: number;
   wins: number;
   games: number;
 }
 
-/** Counts a won game; answers whether its score is a new record. */
+/** Adds a won game to the statistics and returns whether its score is a new record. */
 export function countWin(stats: Stats, g: Solitaire): boolean {
   const time = Math.round(g.time);
   const record = g.score > stats.best;
@@ -206,7 +218,7 @@ const readPile = (stored: unknown): Laid[] | undefined => {
   return Array.isArray(stored) && known ? (cards as Laid[]) : undefined;
 };
 
-/** An unfinished game as the device kept it; undefined when it is won or damaged. */
+/** Reads a stored game. Returns undefined if it is already won or the data is damaged. */
 export function readGame(stored: unknown): Solitaire | undefined {
   const { stock, waste, found, tab, won, draw, ...rest } = record(stored);
   const piles = [stock, waste, ...list(found), ...list(tab)].map(readPile);

@@ -1,6 +1,6 @@
-// What trick games share: following suit, who takes a trick, and how a hand is held.
+// Rules that the trick-taking games share: following suit, winning a trick and sorting a hand.
 
-/** A rank letter, then a suit letter. */
+/** A card as rank letter and suit letter, for example "Ah". */
 type Card = string;
 
 export interface Laid {
@@ -12,16 +12,18 @@ interface TrickTable {
   hands: Card[][];
   /** The cards on the table, in the order in which they were played. */
   trick: Laid[];
-  /** The trump suit's letter; empty without one. */
+  /** Letter of the trump suit; empty if there are no trumps. */
   trump: string;
-  /** From a deal until somebody acts. */
+  /** Whether no player has acted since the cards were dealt. */
   fresh: boolean;
   lastTrick: object | null;
 }
 
 export const suit = (card: Card): string => card[1];
 
-/** Follow suit, else trump, else play anything. */
+/**
+ * Returns the cards that the seat may play. It must follow suit, else play a trump, else any card.
+ */
 export function playable({ hands, trick, trump }: TrickTable, seat: number): Card[] {
   const hand = hands[seat];
   if (trick.length === 0) return [...hand];
@@ -32,7 +34,7 @@ export function playable({ hands, trick, trump }: TrickTable, seat: number): Car
   return [...hand];
 }
 
-/** Why the seat may not play this; nothing when it may. */
+/** Returns the error message if the seat may not do this now, else undefined. */
 export function refusal(
   g: TrickTable,
   seat: number,
@@ -49,32 +51,38 @@ export function refusal(
     : mustTrump;
 }
 
-/** From the hand to the table. */
+/** Moves a card from the player's hand into the current trick. */
 export function lay(g: TrickTable, seat: number, card: Card): void {
   g.hands[seat].splice(g.hands[seat].indexOf(card), 1);
   g.trick.push({ seat, c: card });
   g.fresh = false;
 }
 
-/** New cards and a finished trick want to be looked at before the next card comes. */
+/**
+ * Returns the delay before a computer player acts. It is longer after a deal or a finished trick,
+ * so that players have time to look at the cards.
+ */
 export function thinkingMs({ fresh, trick, lastTrick }: TrickTable): number {
   if (fresh) return 2600;
   if (trick.length === 0 && lastTrick) return 1700;
   return 700 + Math.floor(Math.random() * 600);
 }
 
-/** The first card for which the measure is lowest. */
+/** Returns the card for which `measure` is lowest. */
 export const least = (cards: Card[], measure: (card: Card) => number): Card =>
   cards.reduce((best, card) => (measure(card) < measure(best) ? card : best));
 
-/** The order of cards in a deck whose ranks are given weakest first. */
+/**
+ * Returns functions that compare and sort the cards of a deck. `ranks` lists its ranks from weakest
+ * to strongest.
+ */
 export function trickOrder(ranks: string, suits: string) {
   const strength = (card: Card): number => ranks.indexOf(card[0]);
 
   const beats = (card: Card, best: Card, trump: string): boolean =>
     suit(card) === suit(best) ? strength(card) > strength(best) : suit(card) === trump;
 
-  /** The card that takes the trick as it lies. */
+  /** Returns the card that wins the trick as it stands. */
   const best = (trick: Laid[], trump: string): Laid =>
     trick.reduce((top, laid) => (beats(laid.c, top.c, trump) ? laid : top));
 
@@ -83,10 +91,10 @@ export function trickOrder(ranks: string, suits: string) {
     beats,
     best,
     winnerOf: (trick: Laid[], trump: string): number => best(trick, trump).seat,
-    /** Suit by suit, ranks rising, with the `top` highest ranks. */
+    /** Returns the deck with the `top` highest ranks of each suit, in ascending order. */
     deck: (top = ranks.length): Card[] =>
       [...suits].flatMap(s => [...ranks.slice(-top)].map(rank => rank + s)),
-    /** Trumps first, then suit by suit; the highest card of each in front. */
+    /** Sorts a hand: trumps first, then the other suits, each from high to low. */
     sort(hand: Card[], trump: string): Card[] {
       const place = (card: Card) =>
         (suit(card) === trump ? -1 : suits.indexOf(suit(card))) * ranks.length - strength(card);

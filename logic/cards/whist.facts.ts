@@ -3,7 +3,7 @@ import { game } from '../portal/entry.ts';
 
 declare module '../match/game.ts' {
   interface GameOptions {
-    /** Whether the short sequence of hands is played. */
+    /** Whether the table plays the short match, which has fewer hands. */
     short: boolean;
   }
 }

@@ -11,7 +11,9 @@ const seats = (count: number) => Array(count).fill({});
 const put = (card: string): Action => ({ type: 'play', card });
 const bid = (n: unknown): Action => ({ type: 'bid', n });
 
-/** A hand in play with these cards; seat 0 leads, the last seat has dealt. */
+/**
+ * Creates a hand with these cards after the bidding. Seat 0 leads, and the last seat is the dealer.
+ */
 const table = (hands: string[], fields: Partial<Whist> = {}): Whist => {
   const cards = hands.map(hand => hand.split(' '));
   const bids = hands.map(() => 1);
@@ -122,7 +124,7 @@ test('a low trump takes the trick; exact bids score, misses cost', () => {
     'handEnd',
     'deal',
   ]);
-  // Hands of one card leave a streak as it is.
+  // Hands with a single card don't change the streaks of exact or missed bids.
   expect(g).toMatchObject({ score: [-1, 6, 5], streak: [4, -4, 4], hand: 1 });
 });
 
@@ -163,7 +165,8 @@ test.each<[string, string, Partial<Whist>, string]>([
 test('the computer bids what its hand is worth, but not the forbidden number', () => {
   const fields = { phase: 'bid', dealer: 0, k: 3 } as const;
   const others = ['9c Tc Jc', 'Qc Kc Ac'];
-  // Ace and king of trumps with a plain ace: 0.97 + 0.85 + 0.85.
+  // Expected tricks: 0.97 for the ace of trumps, 0.85 for the king of trumps and 0.85 for the other
+  // ace.
   const g = table(['Ah Kh As', ...others], { ...fields, bids: [null, 0, 1] });
   expect(WhistEngine.estimate(g, 0)).toBeCloseTo(2.67);
   expect(WhistEngine.botBid(g, 0)).toBe(3);

@@ -23,7 +23,10 @@ import {
 } from './whist/rules.ts';
 
 const BONUS = 10;
-/** So many hands in a row, all exact or all missed, bring the bonus or cost it. */
+/**
+ * After this many exact bids in a row, a player gains `BONUS` points; after as many missed bids,
+ * loses them.
+ */
 const STREAK = 5;
 
 function newGame(
@@ -89,7 +92,7 @@ function act(g: Whist, seat: number, action: Action, rnd: Rnd = Math.random): Re
 
 function bid(g: Whist, seat: number, wish: Record<string, unknown>): Reply {
   if (wish.type !== 'bid') return refuse('Întâi licitezi câte mâini iei.');
-  // An empty text is no bid, though it reads as zero.
+  // An empty string would be read as a bid of 0, so it is rejected.
   const n = wish.n === '' ? Number.NaN : Math.floor(numberOf(wish.n));
   if (!(n >= 0 && n <= g.k)) return refuse(`Licitează între 0 și ${g.k}.`);
   if (n === forbidden(g)) {
@@ -98,7 +101,7 @@ function bid(g: Whist, seat: number, wish: Record<string, unknown>): Reply {
   g.bids[seat] = n;
   g.fresh = false;
   g.ev.push({ t: 'bid', seat, n });
-  // The last to bid is the dealer, and the next seat also leads.
+  // The dealer bids last, so the next seat then leads the first trick.
   g.turn = (seat + 1) % g.n;
   if (seat === g.dealer) {
     g.phase = 'play';
@@ -146,7 +149,10 @@ function endHand(g: Whist, rnd: Rnd): void {
   g.turn = -1;
 }
 
-/** Counts the hand in the seat's streak; a full one starts anew. */
+/**
+ * Updates the seat's streak of exact or missed bids and returns the bonus, or the penalty, if the
+ * streak is complete.
+ */
 function streakBonus({ streak }: Whist, seat: number, exact: boolean): number {
   const step = exact ? 1 : -1;
   streak[seat] = streak[seat] * step > 0 ? streak[seat] + step : step;
@@ -210,7 +216,10 @@ const game: Game<Whist, WhistView, WhistEvent, WhistAction> = {
   botDelay: thinkingMs,
 };
 
-/** Romanian whist for three to six: say how many tricks you take, and take exactly those. */
+/**
+ * Romanian whist for three to six players: each bids a number of tricks and must take exactly that
+ * many.
+ */
 export const WhistEngine = {
   Game: game,
   deckFor,

@@ -8,7 +8,7 @@ export function botCard(g: Filcai, seat: number): HungarianCard {
   const others = cards.filter(card => !isTrump(card));
   const cheapest = () =>
     least(cards, card => Number(isTrump(card)) * 1000 + pts(card) * 10 + order.strength(card));
-  /** The card with the most points; the weaker of two equals. */
+  /** Returns the card worth the most points; among equals, the weakest. */
   const richest = (from: HungarianCard[]) =>
     least(from, card => order.strength(card) - pts(card) * 10);
 
@@ -31,7 +31,7 @@ export function botCard(g: Filcai, seat: number): HungarianCard {
   const plain = winning.filter(card => !isTrump(card));
   if (last && plain.length > 0) return richest(plain);
   const card = least(winning, each => Number(isTrump(each)) * 100 + order.strength(each));
-  // A high trump is too good for an empty trick that may still be lost.
+  // Don't spend a high trump on a trick without points that a later player may still win.
   const wasted =
     isTrump(card) &&
     'KTA'.includes(card[0]) &&

@@ -3,9 +3,11 @@ import { type Laid, trickOrder } from '../tricks.ts';
 /** A Hungarian card, rank then suit: "Ar" is the ace of hearts. */
 export type HungarianCard = string;
 
-/** Weakest first: the ten, T, beats the king. U is the Unter, O the Ober. */
+/**
+ * Ranks from weakest to strongest. U is the Unter, O the Ober and T the ten, which beats the king.
+ */
 export const RANKS = '789UOKTA';
-/** Acorns, leaves, hearts, bells. */
+/** Letters of the suits acorns, leaves, hearts and bells. */
 export const SUITS = 'gfrd';
 export const PTS: Record<string, number> = { A: 11, T: 10, K: 4, O: 3, U: 2, 9: 0, 8: 0, 7: 0 };
 
@@ -13,19 +15,19 @@ export const order = trickOrder(RANKS, SUITS);
 export const pts = (card: HungarianCard): number => PTS[card[0]];
 export const trickPoints = (trick: Laid[]): number => trick.reduce((all, { c }) => all + pts(c), 0);
 
-/** Partners sit opposite each other. */
+/** Returns the team (0 or 1) of a seat. Partners sit opposite each other. */
 export const team = (seat: number): number => seat % 2;
 
-/** Lists of two are by team. */
+/** State of a Filcăi match. `score`, `taken` and `tricks` are indexed by team. */
 export interface Filcai {
   n: 4;
   target: number;
-  /** Finished rounds. */
+  /** Number of rounds finished so far. */
   round: number;
   dealer: number;
   score: number[];
   hands: HungarianCard[][];
-  /** The dealer's last card, which all have seen. */
+  /** The dealer's last card, shown to all players; its suit is trumps. */
   trumpCard: HungarianCard;
   trump: string;
   turn: number;
@@ -39,17 +41,17 @@ export interface Filcai {
   result: { team: number; winners: number[]; reason: string } | null;
 }
 
-/** A finished round. */
+/** The result of a finished round. */
 export interface FilcaiRow {
   round: number;
   trump: HungarianCard;
   dealer: number;
   taken: number[];
   tricks: number[];
-  /** −1 when both teams have the same. */
+  /** The team that won the round, or −1 if both have the same points. */
   win: number;
   gp: number;
-  /** After the round. */
+  /** Game points of both teams after this round. */
   score: number[];
 }
 

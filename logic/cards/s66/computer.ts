@@ -19,11 +19,11 @@ import {
 const cheapFirst = (a: CardText, b: CardText): number => val(a) - val(b) || rank(a) - rank(b);
 const play = (card: CardText): S66Action => ({ type: 'play', card });
 
-/** Whoever is late plays the cheapest card. */
+/** Returns the action for a player whose time has run out: the cheapest legal card. */
 export const lateMove = (g: S66, seat: number): S66Action =>
   play(legal(g, seat).sort(cheapFirst)[0]);
 
-/** What the computer does for the seat on turn. */
+/** Returns the computer's action for the seat whose turn it is. */
 export function botMove(g: S66, seat: number): S66Action {
   if (g.table.length > 0) return play(answer(g, seat, g.table[0].c));
   if (canSwap(g, seat)) return { type: 'swap' };
@@ -40,7 +40,10 @@ function worthClosing(g: S66, seat: number): boolean {
   return g.pts[seat] + pairs + 11 * trumps.filter(card => val(card) >= 10).length >= GOAL - 4;
 }
 
-/** An ace, or a ten whose ace can't come any more. */
+/**
+ * Returns a card that no higher card of its suit can beat: an ace, or a ten whose ace is in the
+ * same hand or already played.
+ */
 function sureCard(g: S66, seat: number): CardText | undefined {
   const seen = [...g.hands[seat], ...g.taken.flat()];
   return legal(g, seat)

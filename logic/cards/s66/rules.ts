@@ -2,7 +2,7 @@ import { type CardText, SUITS } from '../../base/cards.ts';
 
 export interface S66Hand {
   winner: number;
-  /** The game points it was worth. */
+  /** Game points that the winner got for this hand. */
   gp: number;
   why: '66' | 'last';
   pts: number[];
@@ -22,7 +22,7 @@ export interface S66 {
   ev: S66Event[];
   lastHand: S66Hand | null;
   hands: CardText[][];
-  /** In drawing order: the turned-up trump card comes last. */
+  /** The stock of cards in drawing order; the turned-up trump card comes last. */
   talon: CardText[];
   trump: string;
   /** The seat that closed the talon, or −1. */
@@ -33,14 +33,14 @@ export interface S66 {
   turn: number;
   pts: number[];
   tricks: number[];
-  /** Marriage points that wait for the seat's first trick. */
+  /** Points of announced marriages that only count once the seat has taken a trick. */
   pend: number[];
-  /** The suits whose marriage was announced in this hand. */
+  /** Suits whose marriage (king and queen) was announced in this hand. */
   married: string[];
   mar: string[][];
   taken: CardText[][];
   lastTrick: Trick | null;
-  /** Nobody has acted since the deal. */
+  /** Whether no player has acted since the cards were dealt. */
   fresh: boolean;
 }
 
@@ -67,7 +67,7 @@ export type S66Event =
 
 export type S66Action = { type: 'play'; card: CardText } | { type: 'close' } | { type: 'swap' };
 
-/** The points that win a hand; a loser with less than half of them pays double. */
+/** Card points needed to win a hand. A loser with less than half of them loses double. */
 export const GOAL = 66;
 export const HALF = GOAL / 2;
 const RANKS = '9JQKTA';
@@ -80,18 +80,24 @@ export const rank = (card: CardText): number => RANKS.indexOf(card[0]);
 
 export const marriagePoints = (s: string, trump: string): number => (s === trump ? 40 : 20);
 
-/** The other half of a marriage; nothing for a card that has none. */
+/**
+ * Returns the other card of a marriage (the king for a queen and vice versa), or undefined for
+ * other ranks.
+ */
 export const partner = (card: CardText): CardText | undefined =>
   ({ K: 'Q', Q: 'K' })[card[0]]?.concat(suit(card));
 
-/** Whether the answer takes the trick. */
+/** Returns whether the second card of a trick beats the first. */
 export const beats = (answer: CardText, led: CardText, trump: string): boolean =>
   suit(answer) === suit(led) ? rank(answer) > rank(led) : suit(answer) === trump;
 
-/** The talon is closed or used up: suits must be followed and tricks taken. */
+/**
+ * Returns whether the talon is closed or used up. Players must then follow suit and take the trick
+ * if they can.
+ */
 export const strict = (g: S66): boolean => g.closed >= 0 || g.talon.length === 0;
 
-/** The cards that the seat may play now. */
+/** Returns the cards that the seat may play now. */
 export function legal(g: S66, seat: number): CardText[] {
   const hand = g.hands[seat];
   if (g.table.length === 0 || !strict(g)) return [...hand];
@@ -102,7 +108,9 @@ export function legal(g: S66, seat: number): CardText[] {
   return [higher, same, trumps, [...hand]].find(cards => cards.length > 0) ?? [];
 }
 
-/** The suits whose marriage the seat may still announce. */
+/**
+ * Returns the suits of which the seat holds king and queen and hasn't announced the marriage yet.
+ */
 export const marriages = (g: S66, seat: number): string[] =>
   [...SUITS].filter(
     s =>
@@ -112,7 +120,7 @@ export const marriages = (g: S66, seat: number): string[] =>
 export const canClose = (g: S66, seat: number): boolean =>
   !g.result && g.table.length === 0 && g.lead === seat && g.closed < 0 && g.talon.length > 2;
 
-/** It may be swapped for the turned-up trump. */
+/** Returns the nine of trumps, which a player may exchange for the turned-up trump card. */
 export const lowestTrump = ({ trump }: S66): CardText => RANKS[0] + trump;
 
 export const canSwap = (g: S66, seat: number): boolean =>

@@ -1,7 +1,7 @@
 import { type CardIndex, rank, suit } from '../../base/cards.ts';
 import { isPlus, playable, type Septica, type SepticaAction, V7, VA } from './rules.ts';
 
-/** What the computer does for the seat on turn. */
+/** Returns the computer's action for the seat whose turn it is. */
 export function botMove(g: Septica, seat: number): SepticaAction {
   const hand = g.hands[seat];
   const next = g.hands[(seat + 1) % g.n].length;
@@ -19,7 +19,10 @@ export function botMove(g: Septica, seat: number): SepticaAction {
     : { type: 'play', card };
 }
 
-/** Special cards are kept until they hurt somebody who is about to win, or win themselves. */
+/**
+ * Rates the effect of playing a special card now. Twos, jacks and aces are kept until the next
+ * player has few cards, sevens until the own hand is nearly empty.
+ */
 function trick(card: CardIndex, held: number, next: number): number {
   if (rank(card) === V7) return held <= 2 ? 10 : -30;
   if (isPlus(card)) return next <= 3 ? 25 : 4;

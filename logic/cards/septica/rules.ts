@@ -3,24 +3,26 @@ import type { Rnd } from '../../base/chance.ts';
 
 export interface Septica {
   n: number;
-  /** The next card drawn is the last one. */
+  /** Cards left to draw; the next one is at the end of the list. */
   deck: CardIndex[];
   hands: CardIndex[][];
   pile: CardIndex[];
   top: CardIndex;
-  /** The suit in force: the top card's, or the one named with a 7. */
+  /** The suit to match: that of the top card, or the one that a player named with a 7. */
   suit: number;
-  /** Cards that the seat on turn owes because of twos and jacks. */
+  /** How many cards the current player must draw because of twos and jacks; 0 for none. */
   penalty: number;
-  /** The seat on turn must answer an ace or sit out. */
+  /**
+   * Whether the previous player played an ace: the current one must play another or skip the turn.
+   */
   ace: boolean;
   turn: number;
-  /** The card that was drawn this turn and may still be put. */
+  /** The card that the current player has just drawn and may still play. */
   drawn: CardIndex | null;
   turns: number;
   ev: SepticaEvent[];
   over: { winner: number; mult: 1; reason: string } | null;
-  /** Shuffles the pile when the deck runs out. */
+  /** Random source for reshuffling the pile when the deck runs out. */
   rnd: Rnd;
 }
 
@@ -51,18 +53,18 @@ export const V7 = 5;
 export const VJ = 9;
 export const VA = 12;
 
-/** Whether the next seat has to draw. */
+/** Returns whether the card makes the next player draw two cards. */
 export const isPlus = (card: CardIndex): boolean => rank(card) === V2 || rank(card) === VJ;
 export const special = (card: CardIndex): boolean =>
   isPlus(card) || rank(card) === V7 || rank(card) === VA;
 
-/** Whether the card may be put now. */
+/** Returns whether the card may be played now. */
 export function legal(g: Septica, card: CardIndex): boolean {
   if (g.ace) return rank(card) === VA;
   if (g.penalty > 0) return isPlus(card);
   return rank(card) === V7 || rank(card) === rank(g.top) || suit(card) === g.suit;
 }
 
-/** The cards that the seat on turn may put. */
+/** Returns the cards that the current player may play. */
 export const playable = (g: Septica): CardIndex[] =>
   g.hands[g.turn].filter(card => legal(g, card) && (g.drawn === null || card === g.drawn));

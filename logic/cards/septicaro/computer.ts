@@ -10,13 +10,16 @@ import {
   val,
 } from './rules.ts';
 
-/** Cheap cards first: 8, 9, J, Q, K, 7, 10, A. */
+/**
+ * Returns a number for sorting cards by how readily the computer gives them up: 8, 9, J, Q, K, 7,
+ * 10, A.
+ */
 const price = (card: Card32): number =>
   (isPoint(card) ? 100 : 0) + (val(card) === V7 ? 10 : 0) + val(card);
 
 const cheapest = (cards: Card32[]): Card32[] => [...cards].sort((a, b) => price(a) - price(b));
 
-/** What the computer does for the seat on turn. */
+/** Returns the computer's action for the seat whose turn it is. */
 export function botMove(g: SepticaRo, seat: number): SepticaRoAction {
   const hand = g.hands[seat];
   if (g.phase === 'decide') return decide(g, hand);
@@ -27,12 +30,15 @@ function decide(g: SepticaRo, hand: Card32[]): SepticaRoAction {
   const order = (card: Card32) => (val(card) === V7 ? 2 : 0) + (isPoint(card) ? 1 : 0);
   const [card] = hand.filter(each => cuts(each, g.leadVal)).sort((a, b) => order(a) - order(b));
   if (card === undefined) return { type: 'stop' };
-  // Without points a seven is too dear, and so is a third circuit.
+  // A trick without points isn't worth a seven or a third round of cards.
   const dear = val(card) === V7 || g.table.length >= 2 * g.n;
   return potPts(g) === 0 && dear ? { type: 'stop' } : { type: 'play', card };
 }
 
-/** The value held most often can cut again later. */
+/**
+ * Chooses the card to lead: a cheap one of the value held most often, because the others of that
+ * value can win the trick back.
+ */
 function opening(hand: Card32[]): Card32 {
   const held = (card: Card32) => hand.filter(other => val(other) === val(card)).length;
   const [card] = cheapest(hand.filter(each => val(each) !== V7)).sort((a, b) => held(b) - held(a));

@@ -1,21 +1,27 @@
 import { type CardText, SUITS } from '../../base/cards.ts';
 
-/** A card from 0 to 31: the values seven to ace of spades, then hearts, diamonds, clubs. */
+/**
+ * A card of the 32-card deck as a number: seven to ace of spades are 0 to 7, then come hearts,
+ * diamonds and clubs.
+ */
 export type Card32 = number;
 
 export interface SepticaRo {
   n: number;
-  /** The next card drawn is the last one. */
+  /** Cards left to draw; the next one is at the end of the list. */
   deck: Card32[];
   hands: Card32[][];
   table: { c: Card32; seat: number; cut: boolean }[];
   leader: number;
   turn: number;
-  /** The seat that holds the hand in play. */
+  /** The seat that wins the current trick as it stands. */
   taker: number;
-  /** The value of the hand's first card; −1 between hands. */
+  /** Value of the first card of the current trick; −1 between tricks. */
   leadVal: number;
-  /** In "decide" the leader chooses between another circuit and letting the hand go. */
+  /**
+   * In "decide", the leader either continues the trick with another card or leaves it to the
+   * opponents.
+   */
   phase: 'play' | 'decide';
   won: Card32[][];
   last: { seat: number; cards: CardText[]; pts: number } | null;
@@ -51,7 +57,7 @@ export const isPoint = (card: Card32): boolean => val(card) === V10 || val(card)
 export const cuts = (card: Card32, leadVal: number): boolean =>
   val(card) === V7 || val(card) === leadVal;
 
-/** With four seats the partners sit opposite each other. */
+/** Returns the team of a seat. With four seats, partners sit opposite each other. */
 export const teamOf = (seat: number, seats: number): number => (seats === 4 ? seat % 2 : seat);
 
 export const pointsIn = (cards: Card32[]): number => cards.filter(isPoint).length;

@@ -2,14 +2,17 @@ import { type CardText, RANKS } from '../../base/cards.ts';
 import { least, playable, suit } from '../tricks.ts';
 import { forbidden, order, type Whist } from './rules.ts';
 
-/** How surely a card takes a trick, from the ace downwards. */
+/**
+ * Estimated chances that a trump (or, in `OTHERS`, a card of another suit) takes a trick, from the
+ * ace down.
+ */
 const TRUMPS = [0.97, 0.85, 0.65, 0.5, 0.38, 0.3, 0.25, 0.2];
 const OTHERS = [0.85, 0.5, 0.25, 0.1];
 const KING = 1;
 
 const belowAce = (card: CardText): number => RANKS.length - 1 - order.strength(card);
 
-/** How many tricks the hand should take. */
+/** Estimates how many tricks the seat's hand will take. */
 export function estimate({ hands, trump, k, n }: Whist, seat: number): number {
   const hand = hands[seat];
   const held = (s: string) => hand.filter(card => suit(card) === s).length;
@@ -17,7 +20,8 @@ export function estimate({ hands, trump, k, n }: Whist, seat: number): number {
     const rank = belowAce(card);
     if (suit(card) === trump) return TRUMPS[rank] ?? 0.2;
     const length = held(suit(card));
-    // In a long suit somebody soon has none left and trumps.
+    // If the hand has many cards of one suit, an opponent soon runs out of that suit and can play a
+    // trump.
     const long = trump && length > 3 ? 0.6 : 1;
     const alone = rank === KING && length === 1 ? 0.5 : 1;
     return (OTHERS[rank] ?? 0.03) * long * alone;

@@ -5,15 +5,18 @@ export const order = trickOrder(RANKS, SUITS);
 
 export interface Whist {
   n: number;
-  /** How many cards each player gets, hand by hand. */
+  /** Number of cards that each player gets, for each hand of the match. */
   seq: number[];
-  /** The hand in play; the length of `seq` once the match has ended. */
+  /** Index of the current hand in `seq`; equals its length once the match has ended. */
   hand: number;
   firstDealer: number;
   k: number;
   dealer: number;
   hands: CardText[][];
-  /** The turned card; empty when all cards are dealt. */
+  /**
+   * The card turned up to set the trump suit. Empty if all cards were dealt: that hand has no
+   * trumps.
+   */
   trumpCard: CardText;
   trump: string;
   phase: 'bid' | 'play';
@@ -24,21 +27,21 @@ export interface Whist {
   lastTrick: { cards: Laid[]; winner: number } | null;
   fresh: boolean;
   score: number[];
-  /** Exact bids in a row; below zero, misses in a row. */
+  /** For each seat, the number of exact bids in a row, or of missed bids as a negative number. */
   streak: number[];
   hist: WhistRow[];
   ev: WhistEvent[];
   result: { winners: number[]; reason: string } | null;
 }
 
-/** A finished hand, its lists by seat. */
+/** The result of a finished hand. Its lists are indexed by seat. */
 export interface WhistRow {
   k: number;
   trump: CardText;
   dealer: number;
   bids: number[];
   taken: number[];
-  /** Without the bonus. */
+  /** Points won or lost in this hand, without the bonus. */
   pts: number[];
   bonus: number[];
 }
@@ -53,12 +56,15 @@ export type WhistEvent =
 
 export type WhistAction = { type: 'bid'; n: number } | { type: 'play'; card: CardText };
 
-/** Eight cards for each player, the highest there are. */
+/** Returns the deck for this many players: eight cards for each, from the ace down. */
 export const deckFor = (players: number): CardText[] => order.deck(2 * players);
 
 const UP = [2, 3, 4, 5, 6, 7];
 
-/** Everybody deals once with one card and once with eight; the short form has each size once. */
+/**
+ * Returns the number of cards per player for each hand: from 1 up to 8 and back. Hands of 1 and 8
+ * cards are repeated once per player, except in the short match.
+ */
 export function sequence(players: number, short = false): number[] {
   const each = (cards: number) => Array<number>(short ? 1 : players).fill(cards);
   return [...each(1), ...UP, ...each(8), ...UP.toReversed(), ...each(1)];
@@ -67,7 +73,10 @@ export function sequence(players: number, short = false): number[] {
 export const sum = (bids: (number | null)[]): number =>
   bids.reduce<number>((all, bid) => all + (bid ?? 0), 0);
 
-/** The dealer, who bids last, must not let everybody be right; −1 when any bid is free. */
+/**
+ * Returns the bid that the dealer, who bids last, may not make, because the bids would add up to
+ * the number of tricks. Returns −1 if every bid is allowed.
+ */
 export function forbidden({ phase, bids, k }: Pick<Whist, 'phase' | 'bids' | 'k'>): number {
   if (phase !== 'bid' || bids.filter(bid => bid === null).length !== 1) return -1;
   return Math.max(-1, k - sum(bids));
