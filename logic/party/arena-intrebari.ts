@@ -1,7 +1,8 @@
 import { fill, type Question } from './arena/bank.ts';
 
-// One question a line: category|question|right answer|wrong|wrong|wrong. Facts that don't age.
-// Wrong numbers lie on both sides of the right one, so its place among them tells nothing.
+// One question per line: category|question|right answer|wrong|wrong|wrong. Only facts that don't
+// change over time. The right number may be the lowest, the highest or in between, so that its rank
+// gives no hint.
 
 const TEXT = `
 Geografie|Ce fluviu străbate Parisul?|Sena|Rinul|Loara|Ronul
@@ -262,5 +263,8 @@ const QUESTIONS: Question[] = TEXT.split('\n').flatMap(line => {
 });
 fill(QUESTIONS);
 
-/** The quiz's questions. Whoever loads them, the game server or a demo page, can play it. */
+/**
+ * The quiz questions. The game server and pages in demo mode load this module; other pages don't
+ * get the answers.
+ */
 export const ArenaBank = { QUESTIONS };

@@ -13,8 +13,8 @@ import { questions } from './arena/bank.ts';
 import { shared } from './outcome.ts';
 import { hasAnswered, hurry, isLate, miss, pass, type Staged, stageClock, tick } from './stage.ts';
 
-// The quiz: everybody gets the same question at once. A right answer earns 100 points and up to
-// 100 more for speed.
+// A quiz: all players get the same question at the same time. A right answer earns 100 points and
+// up to 100 more for speed.
 
 const MIN_MS = 8000;
 const MAX_MS = 30_000;
@@ -33,7 +33,7 @@ interface Answer {
 }
 
 export interface ArenaMatch extends Staged {
-  /** A computer seat's chance to know an answer. */
+  /** For each seat, the probability that a computer player there knows the answer. */
   skill: number[];
   qs: MatchQuestion[];
   idx: number;
@@ -46,7 +46,10 @@ export interface ArenaMatch extends Staged {
   plan: (Answer | null)[];
   result: { winners: number[]; reason: string } | null;
   qStart: number;
-  /** The end as it was set at first: speed is measured by it, so nobody's haste costs others. */
+  /**
+   * When the question was originally due to end. Points for speed are based on this time, even if
+   * the question ends early.
+   */
   qEnd0: number;
   ev: ArenaEvent[];
 }
@@ -65,7 +68,7 @@ export type ArenaEvent =
     };
 export type ArenaView = ReturnType<typeof view>;
 
-/** Questions of mixed categories, each with its answers in random order. */
+/** Picks questions from mixed categories and shuffles the answers of each. */
 function pick(count: number, rnd: Rnd): MatchQuestion[] {
   const all = shuffle(questions(), rnd);
   const most = Math.ceil(count / 6);
@@ -202,7 +205,10 @@ function act(g: ArenaMatch, seat: number, action: Action, rnd: Rnd = Math.random
   return { ok: true };
 }
 
-/** The right answer and the others' choices stay hidden while the question is open. */
+/**
+ * Returns what a seat may see. The right answer and the others' choices stay hidden while the
+ * question is open.
+ */
 function view(g: ArenaMatch, seat: number) {
   const shown = g.stage === 'intro' ? undefined : g.qs[Math.min(g.idx, g.qs.length - 1)];
   const told = shown && (g.stage === 'reveal' || g.stage === 'end');

@@ -16,10 +16,13 @@ import {
   turnMs,
 } from './duel.ts';
 
-// Planes on paper: three hidden planes each. Only a shot on its head brings a plane down.
+// Planes, a variant of battleship: each player hides three planes, and only a hit on its head
+// shoots a plane down.
 
 const PLANES = 3;
-/** With the nose up, in a box of four rows by five columns: [row, column, head]. */
+/**
+ * Cells of a plane that points up, in a box of 4 rows and 5 columns: [row, column, 1 for the head].
+ */
 const SHAPE: [number, number, number][] = [
   [0, 2, 1],
   ...[0, 1, 2, 3, 4].map((c): [number, number, number] => [1, c, 0]),
@@ -41,7 +44,10 @@ export interface Avioane extends Duel {
 }
 export type AvioaneView = ReturnType<typeof view>;
 
-/** Rows and columns of a plane's box; the nose points up, right, down or left. */
+/**
+ * Returns the rows and columns that a plane takes up. It points up, right, down or left (`d` from 0
+ * to 3).
+ */
 const boxOf = (d: number): [rows: number, columns: number] => (d % 2 ? [5, 4] : [4, 5]);
 
 const turned = (r: number, c: number, d: number): [number, number] =>
@@ -69,7 +75,7 @@ const ALL = [0, 1, 2, 3].flatMap(d =>
   }),
 );
 
-/** What is wrong with a layout; nothing when it can be played. */
+/** Returns the error message for an invalid layout, or an empty string if it is valid. */
 function validLayout(planes: unknown): string {
   if (!Array.isArray(planes) || planes.length !== PLANES) return 'Trebuie să ai exact 3 avioane.';
   const taken = new Set<number>();
@@ -103,7 +109,9 @@ function randomLayout(rnd: Rnd = Math.random): Plane[] {
   ];
 }
 
-/** How much a shot at each cell promises; heads count three times. */
+/**
+ * Rates a shot at each cell by how many possible planes cover it. Possible heads count three times.
+ */
 function heat(shots: ShotGrid, deadCells: number[]): number[] {
   const weights = Array<number>(N * N).fill(0);
   const dead = new Set(deadCells);

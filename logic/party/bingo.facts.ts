@@ -4,11 +4,11 @@ import type { BingoMode } from './bingo.ts';
 
 declare module '../match/game.ts' {
   interface GameOptions {
-    /** The tickets of each player. */
+    /** Number of bingo cards per player. */
     cards: number;
-    /** What wins: a line or the full ticket. */
+    /** What wins the match: a complete line or a full card. */
     mode: BingoMode;
-    /** From ball to ball. */
+    /** Seconds between two balls. */
     drawSec: number;
   }
 }

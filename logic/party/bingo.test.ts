@@ -5,7 +5,7 @@ import { BingoEngine, type BingoGame } from './bingo.ts';
 
 const { Game, makeCard, missing, needed, winLine, letterOf } = BingoEngine;
 
-// Column by column 1–5, 16–20, 31 32 · 34 35, 46–50, 61–65.
+// The columns of this card are 1–5, 16–20, 31–35 with the free centre, 46–50 and 61–65.
 const card = [
   1, 16, 31, 46, 61, 2, 17, 32, 47, 62, 3, 18, 0, 48, 63, 4, 19, 34, 49, 64, 5, 20, 35, 50, 65,
 ];
@@ -51,7 +51,9 @@ test.each([
   expect(Game.newGame(players(2), seeded(1), cfg as object)).toMatchObject(expected);
 });
 
-/** Seats hold this card, or one that no early ball marks; 63 comes next. */
+/**
+ * Creates a game in which the next ball (63) completes the card of each seat that is `true` here.
+ */
 const nearly = (...holders: boolean[]): BingoGame => ({
   ...Game.newGame(players(holders.length), seeded(1), { cards: 1 }),
   cards: holders.map(holds => [holds ? card : card.map(n => n && n + 5)]),

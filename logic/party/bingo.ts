@@ -3,17 +3,20 @@ import { numberOf } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
 import { shared } from './outcome.ts';
 
-// 75-ball bingo. Nobody presses anything: the seats' turns only pace the balls, whose order is
-// settled when the match begins.
+// 75-ball bingo. Players have nothing to do: the turns only set the pace of the balls, whose order
+// is fixed when the match begins.
 
-/** Five rows of five; each column holds numbers of its letter, growing downwards. 0 is free. */
+/**
+ * The 25 numbers of a card, row by row. Each column has ascending numbers of its letter; 0 is the
+ * free centre.
+ */
 export type BingoCard = number[];
 export type BingoMode = 'linie' | 'plin';
 
 interface BingoWin {
   seat: number;
   card: number;
-  /** The cells that made it. */
+  /** The cells of the completed line or card. */
   line: number[];
 }
 
@@ -22,9 +25,9 @@ export interface BingoGame {
   mode: BingoMode;
   drawMs: number;
   nCards: number;
-  /** By seat, then by card. */
+  /** All bingo cards, by seat. */
   cards: BingoCard[][];
-  /** The next ball is the last one. */
+  /** Balls still to be drawn; the next one is at the end of the list. */
   bag: number[];
   drawn: number[];
   caller: number;
@@ -72,11 +75,11 @@ const linesOf = (mode: BingoMode): number[][] => (mode === 'plin' ? [ALL] : LINE
 const open = (card: BingoCard, line: number[], drawn: ReadonlySet<number>): number[] =>
   line.filter(cell => card[cell] !== 0 && !drawn.has(card[cell]));
 
-/** How many numbers a card still waits for. */
+/** Returns how many more numbers a card needs to win. */
 const missing = (card: BingoCard, drawn: ReadonlySet<number>, mode: BingoMode): number =>
   Math.min(...linesOf(mode).map(line => open(card, line, drawn).length));
 
-/** The cells that each complete the card by themselves. */
+/** Returns the cells that would win at once if their number were drawn next. */
 const needed = (card: BingoCard, drawn: ReadonlySet<number>, mode: BingoMode): number[] =>
   linesOf(mode).flatMap(line => {
     const cells = open(card, line, drawn);
@@ -147,7 +150,7 @@ function view(g: BingoGame, seat: number) {
     drawn: [...g.drawn],
     last: g.drawn.at(-1) ?? 0,
     cards: (g.cards[seat] ?? []).map(card => [...card]),
-    /** By seat: how many numbers the best card still waits for. */
+    /** For each seat, how many more numbers its best card needs to win. */
     best: g.cards.map(own => Math.min(...own.map(card => missing(card, drawn, g.mode)))),
     wins: (g.result?.wins ?? []).map(win => ({
       ...win,

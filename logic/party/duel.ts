@@ -2,15 +2,18 @@ import type { Rnd } from '../base/chance.ts';
 import { numeral } from '../base/input.ts';
 import { type Action, type GameConfig, type Reply, refuse } from '../match/game.ts';
 
-// Two players hide something on a grid each and then fire at the other's in turn: what battleship
-// and planes on paper have in common.
+// Rules that battleship and planes share: two players hide ships or planes on a grid each and take
+// turns shooting at the other's grid.
 
 export const N = 10;
 const CELLS = N * N;
-/** Placing takes longer than a shot. */
+/** Minimum time for placing ships or planes, which takes longer than a shot. */
 const PLACE_MS = 45_000;
 
-/** What a seat knows of the other's grid: 0 not shot, 1 nothing there, above that hits. */
+/**
+ * What a seat knows about the cells of the opponent's grid: 0 = not shot at, 1 = miss, 2 = hit, 3 =
+ * sunk or shot down.
+ */
 export type ShotGrid = number[];
 export type Pair<T> = [T, T];
 
@@ -44,7 +47,10 @@ export const newDuel = (rnd: Rnd): Duel => {
   };
 };
 
-/** While both place, the clock runs for the first who has not. */
+/**
+ * Returns the seat to act, or −1 after the end. While players place their ships or planes, it is
+ * the first seat that isn't ready.
+ */
 export function current({ result, phase, ready, turn }: Duel): number {
   if (result) return -1;
   return phase === 'place' ? ready.indexOf(false) : turn;
@@ -63,17 +69,23 @@ export const botDelay = ({ phase }: Duel): number =>
 export const over = ({ result }: Duel) => result && { ...result, mult: 1 };
 
 interface Deeds {
-  /** What to say to whoever wants anything else before placing, or places again. */
+  /** Error messages for shooting before everything is placed, and for placing a second time. */
   placeFirst: string;
   placed: string;
-  /** Takes a layout, or says what is wrong with it. */
+  /**
+   * Checks and stores a player's layout. Returns an error message, or an empty string if it is
+   * valid.
+   */
   place(action: Action): string;
   shoot(cell: number): void;
-  /** Both are ready. */
+  /** Called when both players have placed everything. */
   begin(): void;
 }
 
-/** Checks an action in the order in which a player should hear of its faults, then runs it. */
+/**
+ * Checks and applies an action. The order of the checks decides which error message the player
+ * gets.
+ */
 export function actIn(g: Duel, seat: number, action: Action | undefined, deeds: Deeds): Reply {
   if (g.result) return refuse('Partida s-a terminat.');
   if (g.phase === 'place') {
@@ -100,7 +112,10 @@ export function actIn(g: Duel, seat: number, action: Action | undefined, deeds: 
   return { ok: true };
 }
 
-/** A placement out of what a client sent: whole numbers only. */
+/**
+ * Reads a position sent by a client. Returns undefined unless row, column and direction are valid
+ * whole numbers.
+ */
 export function readPlacement(entry: unknown, directions: number): Placement | undefined {
   if (typeof entry !== 'object' || entry === null) return undefined;
   const { r, c, d } = entry as Record<string, unknown>;
@@ -109,7 +124,7 @@ export function readPlacement(entry: unknown, directions: number): Placement | u
   return way >= 0 && way < directions ? { r: row, c: column, d: way } : undefined;
 }
 
-/** One of the cells that come near the best one, by their weight. */
+/** Picks a random free cell among those that weigh at least `cut` times as much as the best one. */
 export function pickNear(
   shots: ShotGrid,
   weights: number[] | undefined,

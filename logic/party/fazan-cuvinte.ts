@@ -2,14 +2,14 @@ import { COMMON } from './fazan/common.ts';
 import { formsOf, norm } from './fazan/forms.ts';
 import { MORE } from './fazan/more.ts';
 
-// What Fazan knows about words. Case, diacritics, spaces and signs never matter: words are
-// compared by their keys.
+// The dictionary of Fazan. Words are compared by keys that ignore case, diacritics, spaces and
+// punctuation.
 
 export interface Category {
   id: string;
   name: string;
   icon: string;
-  /** What the answer field asks for. */
+  /** What the player has to enter ("un fruct"), for the hint in the answer field. */
   ask: string;
 }
 
@@ -29,19 +29,22 @@ const CATS: Category[] = [
 ];
 
 const PROPER = new Set(['tari', 'orase', 'nume']);
-/** "Alba Neagră" is not "Alba". */
+/** Categories that accept no extra words: "Alba Neagră" doesn't count as "Alba". */
 const PLACES = new Set(['tari', 'orase']);
 const SMALL = new Set(['și', 'de', 'lui', 'ale']);
-/** The definite article, as players add it: "lupul" is "lup". */
+/** Endings of the definite article, which players may add: "lupul" counts as "lup". */
 const ENDINGS = ['ul', 'le', 'l', 'lui', 'a', 'i'];
 
-/** Where several may end in -e: "cuțite", "farmaciste". */
+/** Categories in which plurals may end in -e, such as "cuțite" or "farmaciste". */
 const WITH_E = new Set(['meserii', 'instrumente', 'mancaruri', 'obiecte']);
 
 type Word = string[];
 const split = (list: string): Word[] => list.split('|').map(word => word.split('/'));
 
-/** The words that come to everybody's mind: what a round may ask and computers write. */
+/**
+ * The best-known words of each category. Only these decide which letters a round can have and what
+ * computer players answer.
+ */
 const common = new Map(
   Object.entries(COMMON).map(([id, list]) => [
     id,
@@ -49,7 +52,9 @@ const common = new Map(
   ]),
 );
 
-/** By category: every accepted key, with the key of the word that it stands for. */
+/**
+ * For each category, maps the key of every accepted form to the key of its word ("mere" to "mar").
+ */
 const books = new Map<string, Map<string, string>>();
 
 function read(id: string): Map<string, string> {
@@ -62,7 +67,7 @@ function read(id: string): Map<string, string> {
     }
   };
   add(form => [norm(form)]);
-  // A plural never hides a word of its own.
+  // Plurals are added last, because a plural must not replace another word with the same key.
   const plural = PROPER.has(id) ? 'none' : WITH_E.has(id) ? 'i or e' : 'i';
   add(form => formsOf(form, plural));
   return book;
@@ -80,7 +85,10 @@ function find(book: Map<string, string>, key: string): string | undefined {
   return undefined;
 }
 
-/** An answer's words as others may read them: without the signs and letters that keys pass over. */
+/**
+ * Removes everything from an answer that the comparison ignores, such as emoji or foreign letters,
+ * because the other players will read it.
+ */
 const readable = (raw: unknown): string =>
   [...String(raw ?? '').normalize('NFC')]
     .map(char => (norm(char) || char === '-' ? char : ' '))
@@ -89,10 +97,13 @@ const readable = (raw: unknown): string =>
     ?.join('')
     .replace(/^[ -]/, '') ?? '';
 
-/** The word that an answer stands for, and as much of the answer as says it; null without one. */
+/**
+ * Returns the key of the word that an answer stands for and the part of the answer that names it,
+ * or null for an unknown word.
+ */
 function accepted(catId: string, raw: unknown): { key: string; text: string } | null {
   if (!common.has(catId)) return null;
-  // Thousands of words: each category waits for its first answer.
+  // A category has many words, so its dictionary is only built when the first answer arrives.
   const book = books.get(catId) ?? read(catId);
   books.set(catId, book);
   let text = readable(raw);
@@ -100,7 +111,7 @@ function accepted(catId: string, raw: unknown): { key: string; text: string } | 
     const key = find(book, norm(text));
     if (key) return { key, text };
     if (PLACES.has(catId)) return null;
-    // "Ceas de buzunar" is a "ceas": who writes more words says more exactly what is meant.
+    // Drop the last word and try again: "ceas de buzunar" counts as "ceas".
     text = text.replace(/(^|[ -])[^ -]+$/, '');
   }
   return null;
@@ -118,7 +129,10 @@ const capital = (text: string): string => {
   return first.toUpperCase() + rest.join('');
 };
 
-/** A word as it is shown: names with their capitals, all else with the first one. */
+/**
+ * Returns a word as players see it: names with all their capitals, other words with a capital first
+ * letter.
+ */
 function nice(word: unknown, catId: string): string {
   const text = String(word ?? '').trim();
   if (!PROPER.has(catId)) return capital(text);

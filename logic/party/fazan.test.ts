@@ -11,7 +11,7 @@ const rnd = seeded(5);
 beforeEach(() => void vi.useFakeTimers({ now: 1_000_000 }));
 afterEach(() => void vi.useRealTimers());
 
-/** A match in its first round, which asks for this. */
+/** Starts a match whose first round asks for this category and letter. */
 function asked(people: number, computers = 0, cat = 'animale', letter = 'L'): FazanMatch {
   const g = Game.newGame(players(people, computers), rnd, {});
   runOut(Game, g, rnd);
@@ -139,7 +139,7 @@ test.each<[string, number[], number, object]>([
   const g = Object.assign(asked(2), { letters: [...letters], round });
   if (letters[1] === 0) write(g, 1, 'leu');
   runOut(Game, g, rnd);
-  // The last answers stay to be read.
+  // The match ends only after the last answers have been shown.
   expect(Game.over(g)).toBeNull();
   expect(write(g, 1, 'lup')).toMatchObject({ error: 'Așteaptă runda următoare.' });
   runOut(Game, g, rnd);

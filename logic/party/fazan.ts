@@ -23,8 +23,8 @@ import {
   tick,
 } from './stage.ts';
 
-// Fazan: in each round everybody writes a word of the category that begins with the letter. Who
-// finds none takes a letter of FAZAN; who has all five is out.
+// Fazan: in each round, players enter a word of the given category and first letter. A player
+// without a word gets a letter of FAZAN and is out after five.
 
 const WORD = 'FAZAN';
 const LETTERS = [...'ABCDEFGHIJKLMNOPRSTUVZ'];
@@ -32,16 +32,16 @@ const MIN_MS = 15_000;
 const MAX_MS = 60_000;
 const USUAL_MS = 30_000;
 const LONGEST = 40;
-/** A round needs so many words that nobody has used yet. */
+/** A round's letter must have at least this many well-known words that are still unused. */
 const ENOUGH = 6;
 const TRIES = 60;
 const clock = stageClock(5500);
 const { CATS, norm, accepted, byLetter, nice } = FazanWords;
 
 interface Answer {
-  /** As it is shown. */
+  /** The answer as shown to the players. */
   w: string;
-  /** The key of the word that it stands for. */
+  /** The dictionary key of the word. */
   k: string;
 }
 
@@ -50,7 +50,7 @@ export interface FazanRow {
   cat: { id: string; name: string; icon: string };
   letter: string;
   words: (string | null)[];
-  /** Who took a letter. */
+  /** For each seat, whether it got a letter of FAZAN in this round. */
   hit: boolean[];
   outNow: number[];
   letters: number[];
@@ -63,7 +63,7 @@ export interface FazanMatch extends Staged {
   skill: number[];
   letters: number[];
   out: boolean[];
-  /** Category and key of every word of the closed rounds. */
+  /** All words of earlier rounds, as category and dictionary key. */
   used: Set<string>;
   hist: FazanRow[];
   lastCat: string | null;
@@ -128,7 +128,7 @@ function pickRound(g: FazanMatch, rnd: Rnd): [Category, string] {
   return [cat, LETTERS[counts.indexOf(Math.max(...counts))]];
 }
 
-/** When a computer player will have found a word; null when it finds none. */
+/** Returns when a computer player will have found a word, or null if it won't find one. */
 function botPlan(g: FazanMatch, cat: Category, seat: number, rnd: Rnd): Plan | null {
   const words = byLetter(cat.id, g.L).length;
   if (rnd() > g.skill[seat] * Math.min(1, 0.35 + words / 14)) return null;
@@ -162,14 +162,14 @@ function word(g: FazanMatch, seat: number, action: Action): Reply {
   const { key: k, text } = known;
   if (g.used.has(usedKey(cat, k))) return refuse(`„${w}” a mai fost folosit în partida asta.`);
 
-  // Everybody will read it: whatever else was written beside the word stays out.
+  // Store only the part that names the word, because all players will read the answer.
   g.ans[seat] = { w: text, k };
   g.ev.push({ t: 'answered', seat });
   hurry(g, other => !g.out[other] && !g.ans[other]);
   return { ok: true };
 }
 
-/** Computer players write what nobody has written, as far as there is something left. */
+/** Adds the computer players' answers: words that nobody has used yet, as long as there are any. */
 function botAnswers(g: FazanMatch, cat: Category, rnd: Rnd): void {
   for (const [seat, plan] of g.plan.entries()) {
     if (!plan || g.ans[seat]) continue;
@@ -210,7 +210,7 @@ function close(g: FazanMatch, cat: Category, rnd: Rnd): void {
   g.revealAt = now();
   g.ev.push({ t: 'reveal', row });
   g.result = decide(g, outNow);
-  // The last answers stay shown for a while before the match ends.
+  // The result is decided, but the match only ends after the last answers have been shown.
   if (g.result) g.ev.push({ t: 'fazan_end', ...g.result });
 }
 

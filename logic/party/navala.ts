@@ -16,7 +16,7 @@ import {
   turnMs,
 } from './duel.ts';
 
-// Battleship: five hidden ships each; whoever first sinks the other's fleet wins.
+// Battleship: each player hides five ships, and the first to sink the other's fleet wins.
 
 const FLEET = [
   { len: 5, name: 'Portavion' },
@@ -42,7 +42,9 @@ export interface Navala extends Duel {
 }
 export type NavalaView = ReturnType<typeof view>;
 
-/** The ship's cells, to the right or downwards; null when it leaves the grid. */
+/**
+ * Returns the cells of a ship that points right or down, or null if it doesn't fit into the grid.
+ */
 function cellsOf({ r, c, d }: Placement, len: number): number[] | null {
   const [down, right] = d ? [len - 1, 0] : [0, len - 1];
   if (r < 0 || c < 0 || r + down >= N || c + right >= N) return null;
@@ -62,7 +64,7 @@ const lyingAll = (len: number): Lying[] =>
   );
 const ALL: Record<number, Lying[]> = Object.fromEntries([5, 4, 3, 2].map(n => [n, lyingAll(n)]));
 
-/** What is wrong with a layout; nothing when it can be played. */
+/** Returns the error message for an invalid layout, or an empty string if it is valid. */
 function validLayout(ships: unknown): string {
   if (!Array.isArray(ships) || ships.length !== FLEET.length) return 'Flota are 5 nave.';
   const taken = new Set<number>();
@@ -87,7 +89,10 @@ const around = (cell: number): number[] => {
   );
 };
 
-/** A fleet whose ships keep apart, as long as there is room for that. */
+/**
+ * Places a fleet at random. Ships don't touch each other, unless no such layout is found in many
+ * attempts.
+ */
 function randomLayout(rnd: Rnd = Math.random): Layout {
   for (let attempt = 1; attempt <= 400; attempt++) {
     const taken = new Set<number>();
@@ -112,7 +117,9 @@ function findRoom(places: Lying[], taken: Set<number>, rnd: Rnd): Lying | undefi
   return undefined;
 }
 
-/** How likely a ship lies on each cell, most of all where it explains the open hits. */
+/**
+ * Rates how likely each cell contains a ship, highest around hits on ships that are still afloat.
+ */
 function heat(shots: ShotGrid, afloat: number[]): number[] {
   const weights = Array<number>(N * N).fill(0);
   const hunting = shots.includes(2);

@@ -1,16 +1,17 @@
 import { now } from '../base/platform.ts';
 
-// The clock of games in which everybody answers at once: an intro, then answering and revealing in
-// turn. Each stage is one turn of a seat that only keeps the time; the next seat keeps the next.
+// The clock of games in which all players answer at the same time: after an intro, answering and
+// revealing alternate. Each stage is the turn of one seat, so that the table's timer runs; the next
+// stage is the next seat's turn.
 
 const INTRO_MS = 3500;
-/** A tick this close to its stage's end counts: timers are not exact. */
+/** A stage may end this much before its time is up, because timers aren't exact. */
 const EARLY_MS = 900;
-/** Answers on their way when the time ran out still count. */
+/** Answers that arrive up to this late still count, because they may have been sent in time. */
 const GRACE_MS = 300;
 
 export interface Plan {
-  /** From when on a computer seat counts as having answered. */
+  /** When a computer player's answer is due; from then on it is shown as given. */
   at: number;
 }
 
@@ -18,9 +19,9 @@ export interface Staged {
   n: number;
   stage: 'intro' | 'q' | 'reveal' | 'end';
   caller: number;
-  /** Who was a computer player when the match began. */
+  /** For each seat, whether it had a computer player when the match began. */
   bots: boolean[];
-  /** Seats that nobody sits behind any more. */
+  /** For each seat, whether its player has been away too long to be waited for. */
   away?: boolean[];
   plan: (Plan | null)[];
   introAt: number;
@@ -36,7 +37,7 @@ export function stageClock(revealMs: number) {
   };
   return {
     turnMs,
-    /** Why this seat may not end the stage now. */
+    /** Returns the error message if this seat may not end the stage now, else undefined. */
     refusal(g: Staged, seat: number): string | undefined {
       if (seat !== g.caller) return 'Nu se poate.';
       return turnMs(g) > EARLY_MS ? 'Încă nu.' : undefined;
@@ -50,14 +51,17 @@ export const pass = (g: Staged): void => {
 
 export const isLate = (g: Staged): boolean => now() > g.qEnd + GRACE_MS;
 
-/** Once no person is left to wait for, the stage ends soon, but after the last computer's moment. */
+/**
+ * Shortens the question once all present human players have answered, but lets the computer players
+ * answer first.
+ */
 export function hurry(g: Staged, waitsFor: (seat: number) => boolean): void {
   if (g.bots.some((bot, seat) => !bot && !g.away?.[seat] && waitsFor(seat))) return;
   const lastBot = Math.max(0, ...g.plan.map(plan => plan?.at ?? 0));
   g.qEnd = Math.min(g.qEnd, Math.max(now() + 1200, lastBot + 300));
 }
 
-/** Whether the others see that this seat has answered. */
+/** Returns whether the other players see that this seat has answered. */
 export const hasAnswered = (g: Staged, seat: number, answer: unknown): boolean => {
   const plan = g.plan[seat];
   return Boolean(answer) || (g.stage === 'q' && Boolean(plan && plan.at <= now()));

@@ -1,4 +1,4 @@
-/** A question as it was written; a match shuffles its answers. */
+/** A quiz question as stored. Each match shuffles the answers. */
 export interface Question {
   cat: string;
   q: string;
@@ -6,8 +6,8 @@ export interface Question {
   wrong: string[];
 }
 
-// Pages that play on the game server must not hold the answers, so the rules don't import the
-// questions: these come here by themselves where they are loaded.
+// The rules don't import the questions, because pages that play on the game server must not contain
+// the answers. The module with the questions passes them to `fill` when it is loaded.
 let bank: Question[] = [];
 
 export const fill = (questions: Question[]): void => {

@@ -1,6 +1,6 @@
 /**
- * The words of each category that come to everybody's mind, split by "|"; behind "/" stand other
- * names of the same thing. Plurals are found by rule. Every first letter begins a row.
+ * The best-known words of each category, separated by "|". Other names of the same thing follow
+ * after "/"; plurals are derived by rules. Each first letter starts a new line.
  */
 export const COMMON: Record<string, string> = {
   fructe:

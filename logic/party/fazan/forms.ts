@@ -1,6 +1,7 @@
-// The forms in which players write a word, as keys: bare letters without diacritics.
+// Derives the forms in which players may write a word. All are keys: lower-case letters without
+// diacritics.
 
-/** The key of a word: its bare letters. */
+/** Returns the key of a word: its lower-case letters without diacritics, spaces and punctuation. */
 export const norm = (text: unknown): string =>
   String(text ?? '')
     .toLowerCase()
@@ -33,26 +34,27 @@ const PLURALS: Rule[] = [
   [/ea([^aeiou]+)$/, 'e$1i'], // dovleac, dovleci
   [/ia([^aeiou]+)$/, 'ie$1i'], // liliac, lilieci
 ];
-/** Not for animals: "lupe" are no wolves. */
+/** More plurals, which some categories don't accept: among animals, "lupe" would count as "lup". */
 const NEUTER: Rule[] = [
   [/$/, 'uri'], // ceas, ceasuri
   [/u$/, 'uri'], // birou, birouri
   [/([^aeou])$/, '$1e'], // cuțit, cuțite
   [/o([^aeiou]+)$/, 'oa$1e'], // topor, topoare
   [/ea([^aeiou]+)$/, 'e$1e'], // lighean, lighene
-  [/ia([^aeiou]+)$/, 'ie$1e'], // cosmeticiană, cosmeticiene
+  [/ia([^aeiou]+)$/, 'ie$1e'], // cosmetician, cosmeticiene
   [/u$/, 'e'], // filtru, filtre
 ];
 
 const plurals = (key: string, rules: Rule[]): string[] =>
   rules.filter(([ending]) => ending.test(key)).map(([end, plural]) => key.replace(end, plural));
 
-/** With the article inside: "câinele de prerie". */
+/** Definite articles that may be added to the first of several words, as in "câinele de prerie". */
 const ARTICLES = ['ul', 'l', 'le'];
 
 /**
- * The keys of a word, of its plural with the slips that people make in it, and of both in the older
- * spelling: "pîine" is "pâine". Of two words both change: "cartofi dulci".
+ * Returns the keys of a word, of its plurals (including common mistakes) and of both in the older
+ * spelling ("pîine" for "pâine"). If there are two words, both may be in the plural ("cartofi
+ * dulci").
  */
 export function formsOf(word: string, plural: 'none' | 'i' | 'i or e'): string[] {
   const [first, ...rest] = word.split(/[ -]/).map(norm);

@@ -1,4 +1,7 @@
-/** Whatever else is true, written like the common words: accepted, but never asked for. */
+/**
+ * Less known words in the same format as `COMMON`. They are accepted as answers, but computer
+ * players don't use them.
+ */
 export const MORE: Record<string, string> = {
   fructe:
     'acai|acerola|afină neagră|aguridă|alună de pădure|alună turcească|amla|anona|' +
