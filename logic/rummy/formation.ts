@@ -1,4 +1,7 @@
-/** Tiles that stand for themselves, and those that may stand for any. */
+/**
+ * The tiles of a possible meld: `plain` ones with their colour (`c`) and number (`n`), and `wild`
+ * ones that may replace any tile.
+ */
 export interface Parts {
   plain: { tile: number; c: number; n: number }[];
   wild: number[];
@@ -6,15 +9,18 @@ export interface Parts {
 
 interface Formation {
   kind: 'set' | 'run';
-  /** The tiles as they lie on the table. */
+  /** The tiles in the order in which they lie on the table. */
   order: number[];
-  /** What each of them counts as; 14 is an ace above the king, and every ace of a set. */
+  /** The number that each tile of `order` stands for. 14 is an ace above the king or in a set. */
   at: number[];
 }
 
 const KING = 13;
 
-/** Reads tiles as one number in several colours, else as a run of one colour. */
+/**
+ * Returns the set (one number in different colours) or run (one colour in sequence) that the tiles
+ * form, or null if they form neither.
+ */
 export function formation({ plain, wild }: Parts): Formation | null {
   const size = plain.length + wild.length;
   if (size < 3 || plain.length === 0) return null;
@@ -28,7 +34,10 @@ export function formation({ plain, wild }: Parts): Formation | null {
   return run({ plain, wild }, 1) ?? run({ plain, wild }, 2);
 }
 
-/** Thirteen places from `first` up: the ace stands on the first or, above the king, on the last. */
+/**
+ * Tries to form a run from the 13 numbers that begin with `first`. If `first` is 1, the ace counts
+ * as 1; if it is 2, the ace comes after the king.
+ */
 function run({ plain, wild }: Parts, first: number): Formation | null {
   const places = new Map(plain.map(({ tile, n }) => [n < first ? n + KING : n, tile]));
   if (places.size < plain.length) return null;

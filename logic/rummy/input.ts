@@ -1,6 +1,7 @@
 import { fieldOf, numeral } from '../base/input.ts';
 
-// A player's turn as it arrives from outside. Whatever is no tile becomes −1, which nobody holds.
+// Reads the tiles of a turn that a client sent. Invalid values become −1, a tile that no player
+// has, so that the rules refuse them.
 
 export interface Add {
   meld: number;
@@ -9,7 +10,7 @@ export interface Add {
 
 export const tileOf = (value: unknown): number => numeral(value) ?? -1;
 
-/** A lone value where a list belongs counts as a tile that nobody holds. */
+/** Reads a list of tiles. Any other value counts as one invalid tile. */
 const tilesOf = (value: unknown): number[] => (Array.isArray(value) ? value.map(tileOf) : [-1]);
 
 const listOf = (value: unknown): unknown[] =>

@@ -52,7 +52,7 @@ test('a rack is split whenever that can be done', () => {
   expect(partition([])).toEqual([]);
   expect(partition(tiles('J'))).toBe(null);
   for (let i = 0; i < 200; i++) {
-    // Runs and sets out of both halves of the tiles, put together at random.
+    // A random run with a joker and a random set, each from its own copy of the tiles.
     const [c, n, m] = [4, 10, 13].map(size => Math.floor(rnd() * size));
     const run = [0, 1, 2, 3].map(k => 13 * c + n + k);
     const set = [0, 1, 2].map(k => 52 + 13 * ((c + k) % 4) + m);
@@ -70,7 +70,7 @@ const people = (n: number) =>
   Array.from({ length: n }, () => ({ name: 'Ana', bot: false, botLv: 0 }));
 const rnd = seeded(1);
 
-/** A match in its middle: seat 0 has drawn and holds these tiles. */
+/** Creates a match in which seat 0 has already drawn a tile and holds these ones. */
 function middle(hand: string, more: Partial<Remi> = {}, variant = 'remi') {
   const { Game } = forVariant(variant);
   const g = Game.newGame(people(2), rnd, {});

@@ -1,7 +1,7 @@
 import { type MatchFacts, section } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
 
-/** How many hands a match has, the usual number first. */
+/** Match lengths that a table may have, in hands; the first is the default. */
 export const LENGTHS = [3, 1, 5, 7];
 
 export const remi101: MatchFacts = {
@@ -9,7 +9,7 @@ export const remi101: MatchFacts = {
   engine: 'Remi101Engine',
   seats: [2, 4, 4],
   points: LENGTHS,
-  // A match has its usual length there.
+  // In demo mode, matches always have the default length, which 0 selects.
   demo: { points: 0 },
   settings: section(45, 10, [
     { id: 'r1a', name: 'Remi 101 · 4 jucători', stake: 50, seats: 4, points: 3 },

@@ -10,7 +10,8 @@ const { Game, meld, pair, findPairs, findMelds, bestPlan, okeyOf, rep } = Remi10
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-// The blue 7 is the joker: a7 and a7+ are wild, J and K stand for it.
+// In these tests, the blue 7 is the joker: its tiles a7 and a7+ are wild. The printed jokers J and
+// K count as an ordinary blue 7.
 const okey = okeyOf(tile('a6'));
 
 test('the joker follows the turned-up tile', () => {
@@ -83,7 +84,8 @@ const people = (n: number) =>
 const rnd = seeded(1);
 
 test('the deal leaves the turned-up tile out and stacks the rest by seven', () => {
-  // Nothing is shuffled, the fifth stack is opened, its second tile turned up.
+  // These random numbers leave the tiles unshuffled, choose the fifth stack and turn up its second
+  // tile.
   const still = Array.from({ length: 105 }, () => 0.9999);
   const g = Game.newGame(people(4), scripted(0.3, ...still, 4 / 15, 0.2), { points: 5 });
   expect(g).toMatchObject({
@@ -102,7 +104,10 @@ test('the deal leaves the turned-up tile out and stacks the rest by seven', () =
   expect(g.stacks.at(-1)?.at(-1)).toBe(105);
 });
 
-/** Four players in their second go-round; seat 2 has drawn and holds these tiles. */
+/**
+ * Creates a match of four players after nine turns. Seat 2 has already drawn a tile and holds these
+ * ones.
+ */
 function middle(hand: string, more: Partial<Remi101> = {}) {
   const g = Game.newGame(people(4), rnd, {});
   Game.drain(g);
@@ -225,7 +230,7 @@ test.each<[string, string, Partial<Remi101>, number[], string]>([
   const { g, act } = middle(last, more);
   expect(act('play', { discard: tile(last) })).toEqual({ ok: true });
   expect(g.lastRound).toMatchObject({ scores, reason, totals: scores, winner: 2 });
-  // The next hand waits for the player who began this one.
+  // The summary stays until the player who began this hand sends `next`.
   expect(g.phase).toBe('summary');
   expect(Game.act(g, g.turn, { type: 'play' }, rnd)).toMatchObject({ error: 'Mâna s-a terminat.' });
   expect(Game.act(g, g.turn, { type: 'next' }, rnd)).toEqual({ ok: true });

@@ -4,7 +4,10 @@ import { faceVal, isWild, okeyOf, rep } from './remi101/okey.ts';
 import { bestPlan, findMelds } from './remi101/plan.ts';
 import { COLORS, colorOf, isPrintedJoker, numberOf } from './tiles.ts';
 
-/** Rummy to 101: the turned-up tile names the joker of each hand. */
+/**
+ * Rummy in which players need 101 points to open. In each hand, the turned-up tile determines the
+ * joker.
+ */
 export const Remi101Engine = {
   Game: game,
   rep,

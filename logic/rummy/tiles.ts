@@ -1,7 +1,7 @@
 import { type Rnd, shuffle } from '../base/chance.ts';
 
-// A rummy tile is a whole number from 0 to 105. Up to 103 it has a colour and a number, each twice;
-// the last two are the printed jokers, which every game reads in its own way.
+// A rummy tile is a whole number from 0 to 105. 0 to 103 are two copies of each colour and number;
+// 104 and 105 are the printed jokers, whose meaning depends on the game.
 
 export const COLORS = ['roșu', 'albastru', 'negru', 'galben'];
 const SET = Array.from({ length: 106 }, (_, tile) => tile);

@@ -16,9 +16,9 @@ import { bestPlan } from './plan.ts';
 import { chooseAction } from './player.ts';
 import { partition } from './split.ts';
 
-// Melds go down on the table; the first empty rack wins. On the board ("tabla") nothing goes down:
-// a player closes with the whole rack at once. "cob" lets players take any discard with all that
-// lie on it. "ro" has its own table and the usual rules.
+// Players put melds on the table, and the first empty rack wins. In the variant "tabla", nothing is
+// put on the table: a player closes with the whole rack at once. In "cob", players may take any
+// discard together with all newer ones. "ro" has the usual rules but its own page.
 
 export type Variant = 'remi' | 'tabla' | 'cob' | 'ro';
 
@@ -30,7 +30,7 @@ interface TableMeld {
 
 export interface Remi {
   n: number;
-  /** Drawn from its end. */
+  /** Tiles left to draw; the next one is at the end of the list. */
   deck: number[];
   hands: number[][];
   opened: boolean[];
@@ -39,7 +39,7 @@ export interface Remi {
   discard: number[];
   turn: number;
   phase: 'draw' | 'play';
-  /** The discard that this turn has to use. */
+  /** The discard that the current player took and must use in a meld in this turn. */
   took: number | null;
   /** All discards taken in this turn. */
   taken: number[] | null;
@@ -121,7 +121,7 @@ export function remiGame(variant: Variant): RemiGame {
     return DONE;
   }
 
-  /** Without a tile left to draw the match ends. */
+  /** Draws a tile for the current player. If none is left, ends the match and returns false. */
   function drawTile(g: Remi): boolean {
     const tile = g.deck.pop();
     g.took = null;
@@ -217,7 +217,10 @@ export function remiGame(variant: Variant): RemiGame {
     return DONE;
   }
 
-  /** The fewest points win when there is nothing left to draw; of equal ones the first seat. */
+  /**
+   * Returns the outcome if no tiles are left to draw: the player with the fewest points in hand
+   * wins; of several, the one in the first seat.
+   */
   function byPoints(g: Pick<Remi, 'hands'>, reason: string): Outcome {
     const points = g.hands.map(hand => {
       const { used } = tabla ? bestPlan(hand) : { used: new Set<number>() };
@@ -250,7 +253,7 @@ export function remiGame(variant: Variant): RemiGame {
 function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): Remi {
   const n = players.length;
   const deck = shuffled(rnd);
-  // The first player's fifteenth tile stands for the first draw.
+  // The first player gets a fifteenth tile instead of drawing one in the first turn.
   const hands = players.map((_, seat) => deck.splice(0, seat === 0 ? 15 : 14));
   return {
     n,
@@ -272,7 +275,10 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): Remi {
 
 const placeOf = (idx: unknown): number => (typeof idx === 'number' ? Math.floor(idx) : tileOf(idx));
 
-/** The table with these tiles added one after the other, or why that cannot be. */
+/**
+ * Returns the table with the tiles added to its melds one after the other, or the error message if
+ * they don't fit.
+ */
 function addTo(table: TableMeld[], adds: Add[]): TableMeld[] | string {
   const grown = table.map(each => ({ ...each }));
   for (const { meld: id, tiles } of adds) {
@@ -293,7 +299,7 @@ export interface RemiView {
   deck: number;
   discardTop: number | null;
   discardN: number;
-  /** The whole row, where any of it may be taken. */
+  /** All discards, only in the variant in which players may take any of them. */
   discards?: number[];
   closed: Remi['closed'];
   table: TableMeld[];
@@ -303,7 +309,7 @@ export interface RemiView {
   took: number | null;
   taken: number[] | null;
   hand: number[] | null;
-  /** Every rack and its points, for the record of a finished match. */
+  /** All players' tiles and their points, only in the record of a finished match. */
   hands?: number[][];
   points?: number[];
 }

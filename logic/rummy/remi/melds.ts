@@ -4,18 +4,18 @@ import { colorOf, isPrintedJoker as isJoker, numberOf } from '../tiles.ts';
 interface Meld {
   kind: 'set' | 'run';
   pts: number;
-  /** The tiles as they lie on the table. */
+  /** The tiles in the order in which they lie on the table. */
   order: number[];
 }
 
-/** The least that a player's first melds must be worth. */
+/** Points that a player's first melds must be worth together. */
 export const MIN_OPEN = 45;
 const ACE = 10;
 const JOKER = 25;
 
 const sum = (numbers: number[]): number => numbers.reduce((all, n) => all + n, 0);
 
-/** The set or run that these tiles form; null when they form none. */
+/** Returns the set or run that these tiles form, or null if they form none. */
 export function meld(tiles: number[]): Meld | null {
   if (!Array.isArray(tiles) || tiles.length < 3) return null;
   const plain = tiles.filter(tile => !isJoker(tile));
@@ -28,11 +28,11 @@ export function meld(tiles: number[]): Meld | null {
   return { kind, order, pts: sum(at.map(n => (n > 13 ? ACE : n))) };
 }
 
-/** The table meld with the tile in its place, or null where it does not fit. */
+/** Returns the meld with the tile added in the right place, or null if the tile doesn't fit. */
 export const fits = (tiles: number[], tile: number): number[] | null =>
   meld([...tiles, tile])?.order ?? null;
 
-/** What a tile costs whoever is left with it. */
+/** Returns the points that a tile costs a player who still holds it at the end. */
 export const tileValue = (tile: number): number =>
   isJoker(tile) ? JOKER : numberOf(tile) === 1 ? ACE : numberOf(tile);
 

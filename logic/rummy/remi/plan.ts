@@ -9,10 +9,10 @@ interface Plan {
 
 const ACE_HIGH = 14;
 
-/** Melds that the hand offers, sets before runs; they may share tiles. */
+/** Returns melds that the hand contains, sets before runs. Several may use the same tile. */
 export function findMelds(hand: number[]): number[][] {
   const jokers = hand.filter(isJoker);
-  // The first tile of each colour and number; an ace also stands above the king.
+  // The first tile of each colour and number. An ace is also entered as 14, above the king.
   const faces = COLORS.map(() => Array<number | undefined>(ACE_HIGH + 1).fill(undefined));
   for (const tile of hand) {
     if (!isJoker(tile)) faces[colorOf(tile)][numberOf(tile)] ??= tile;
@@ -31,7 +31,7 @@ export function findMelds(hand: number[]): number[][] {
   return found.filter(meld);
 }
 
-/** Every length that a run can have from this place up; jokers fill its gaps. */
+/** Returns the runs of every length that begin with this number; jokers fill the gaps. */
 function runsFrom(start: number, color: (number | undefined)[], jokers: number[]): number[][] {
   const runs: number[][] = [];
   const run: number[] = [];
@@ -46,7 +46,10 @@ function runsFrom(start: number, color: (number | undefined)[], jokers: number[]
   return runs;
 }
 
-/** Takes the longest melds first. Quick, and not always the best there is. */
+/**
+ * Chooses melds that share no tiles, longest first. This is fast but doesn't always find the best
+ * combination.
+ */
 export function bestPlan(hand: number[]): Plan {
   const all = findMelds(hand).map(tiles => ({ tiles, pts: meld(tiles)?.pts ?? 0 }));
   all.sort((a, b) => b.tiles.length - a.tiles.length || b.pts - a.pts);

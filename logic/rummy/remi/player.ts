@@ -5,13 +5,13 @@ import { fits, MIN_OPEN, tileValue } from './melds.ts';
 import { bestPlan } from './plan.ts';
 import { closingDiscard } from './split.ts';
 
-// The computer player. It also finishes the turn of a person whose time ran out.
+// The computer player. It also finishes the turn of a human player whose time has run out.
 
 type Play = Extract<RemiAction, { type: 'play' }>;
 
 const FROM_DECK: RemiAction = { type: 'draw', from: 'deck' };
 const FROM_DISCARD = { type: 'draw', from: 'discard' } as const;
-/** How far back it looks through the discards that it may take. */
+/** How many of the latest discards the computer player considers taking. */
 const DISCARDS_SEEN = 8;
 
 export function chooseAction(variant: Variant, g: Remi, seat: number): RemiAction {
@@ -30,7 +30,10 @@ export function chooseAction(variant: Variant, g: Remi, seat: number): RemiActio
   return { type: 'play', melds: [], adds: [], discard };
 }
 
-/** On the board a discard is worth taking when it completes something. */
+/**
+ * In the variant "tabla", takes the top discard if it is a joker or brings at least two more tiles
+ * into melds, itself included.
+ */
 function helpsRack({ discard }: Remi, hand: number[]): RemiAction | undefined {
   const top = discard.at(-1);
   if (top === undefined) return undefined;
@@ -38,7 +41,10 @@ function helpsRack({ discard }: Remi, hand: number[]): RemiAction | undefined {
   return isJoker(top) || covered([...hand, top]) >= covered(hand) + 2 ? FROM_DISCARD : undefined;
 }
 
-/** The newest discard that can be used in this very turn. */
+/**
+ * Returns the action that takes the newest discard usable in this turn, or undefined if there is
+ * none.
+ */
 function workable(variant: Variant, g: Remi, seat: number): RemiAction | undefined {
   const { discard, hands } = g;
   const oldest = Math.max(0, discard.length - (variant === 'cob' ? DISCARDS_SEEN : 1));
@@ -49,7 +55,10 @@ function workable(variant: Variant, g: Remi, seat: number): RemiAction | undefin
   return undefined;
 }
 
-/** The whole turn with this rack; null when a taken tile finds no use or none is left to discard. */
+/**
+ * Plans a whole turn with these tiles. Returns null if a taken discard can't be used while keeping
+ * a tile to discard.
+ */
 function planTurn(g: Remi, seat: number, hand: number[], took: number | null): Play | null {
   const { plan, pts } = bestPlan(hand);
   const opened = g.opened[seat];
@@ -68,7 +77,7 @@ function planTurn(g: Remi, seat: number, hand: number[], took: number | null): P
   return { type: 'play', melds, adds, discard: leastUseful(rest, rest) };
 }
 
-/** Adds what fits to the melds on the table, and keeps one tile to discard. */
+/** Adds fitting tiles to the melds on the table, but keeps at least one tile to discard. */
 function layOff({ table }: Remi, hand: number[]): Add[] {
   const grown = table.map(({ id, tiles }) => ({ id, tiles }));
   const adds: Add[] = [];
@@ -95,7 +104,9 @@ const leastUseful = (choice: number[], hand: number[]): number => {
   return choice[scores.indexOf(Math.max(...scores))];
 };
 
-/** How little a tile helps the others: what is dear and lonely goes first. */
+/**
+ * Rates how dispensable a tile is: highest for expensive tiles that match no others in the hand.
+ */
 function looseScore(hand: number[], tile: number): number {
   if (isJoker(tile)) return -1000;
   let score = tileValue(tile);

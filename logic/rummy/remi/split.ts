@@ -1,13 +1,20 @@
 import { colorOf, isPrintedJoker as isJoker, numberOf, without } from '../tiles.ts';
 import { tileValue } from './melds.ts';
 
-// Whether a whole rack falls into sets and runs, as closing without laying anything down asks for.
+// Checks whether a whole rack can be divided into sets and runs, as required for closing without
+// melds on the table.
 
 const WHOLE_COLOUR = 13;
-/** A longer run is as good as two short ones when only the question counts whether it works. */
+/**
+ * Longest run to try when only checking whether a division exists, because longer runs can be split
+ * into shorter ones.
+ */
 const SHORT = 5;
 
-/** All sets and runs of these tiles that hold `first`: few jokers first, then long ones. */
+/**
+ * Returns all sets and runs of these tiles that contain `first`: those with few jokers first, then
+ * the longest.
+ */
 function meldsWith(tiles: number[], first: number, longest = WHOLE_COLOUR): number[][] {
   const jokers = tiles.filter(isJoker);
   const others = tiles.filter(tile => tile !== first && !isJoker(tile));
@@ -57,7 +64,10 @@ interface Supply {
   jokers: number[];
 }
 
-/** The run from low to high with `first` in its place, or undefined when jokers run out. */
+/**
+ * Returns the run from `low` to `high` that contains `first`, or undefined if there aren't enough
+ * jokers for the gaps.
+ */
 function fill(low: number, high: number, { place, first, color, jokers }: Supply) {
   const run: number[] = [];
   let used = 0;
@@ -70,13 +80,16 @@ function fill(low: number, high: number, { place, first, color, jokers }: Supply
   return run;
 }
 
-/** Splits the tiles into melds without a rest; null when that cannot be done. */
+/** Divides all tiles into melds. Returns null if that is impossible. */
 export function partition(tiles: number[]): number[][] | null {
   const dead = new Set<string>();
   return split(tiles, dead, SHORT) && split(tiles, dead, WHOLE_COLOUR);
 }
 
-/** `dead` holds the rests that are known to lead nowhere: many ways end in the same one. */
+/**
+ * Divides all tiles into melds of limited length. `dead` remembers remainders that can't be
+ * divided, because many attempts lead to the same one.
+ */
 function split(tiles: number[], dead: Set<string>, longest: number): number[][] | null {
   if (tiles.length === 0) return [];
   const plain = tiles.filter(tile => !isJoker(tile));
@@ -84,7 +97,7 @@ function split(tiles: number[], dead: Set<string>, longest: number): number[][] 
   if (plain.length === 0 || dead.has(key)) return null;
   if (needy(plain) > 4 * (tiles.length - plain.length)) return null;
 
-  // The lowest tile has to lie in some meld; beginning with it leaves few ways to try.
+  // Start with the lowest tile: it must belong to some meld, and few melds contain it.
   const [first] = plain.sort((a, b) => numberOf(a) - numberOf(b) || a - b);
   for (const group of meldsWith(tiles, first, longest)) {
     const rest = split(without(tiles, group), dead, longest);
@@ -94,7 +107,10 @@ function split(tiles: number[], dead: Set<string>, longest: number): number[][] 
   return null;
 }
 
-/** How many tiles only lie in a meld with a joker's help. One joker helps four: 4, 5, joker, 7, 8. */
+/**
+ * Returns how many tiles need a joker to form a meld. One joker can help four of them: 4, 5, joker,
+ * 7, 8.
+ */
 function needy(plain: number[]): number {
   const faces = new Set(plain.map(tile => 16 * colorOf(tile) + numberOf(tile)));
   const has = (c: number, n: number) => faces.has(16 * c + (n === 14 ? 1 : n));
@@ -107,7 +123,10 @@ function needy(plain: number[]): number {
   return plain.filter(alone).length;
 }
 
-/** The dearest tile whose discard lets the rest of the rack close; jokers go last. */
+/**
+ * Returns the most expensive tile after whose discard all others form melds, or null if there is
+ * none. Jokers are tried last.
+ */
 export function closingDiscard(hand: number[]): number | null {
   const cost = (tile: number) => (isJoker(tile) ? -1 : tileValue(tile));
   const dead = new Set<string>();

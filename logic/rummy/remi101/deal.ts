@@ -7,7 +7,7 @@ import { okeyOf } from './okey.ts';
 const STACK = 7;
 const STACKS = 15;
 
-/** Shuffles and deals one hand into the match. */
+/** Shuffles the tiles and deals the next hand of the match. */
 export function deal(g: Remi101, rnd: Rnd): void {
   const { indicator, tiles } = turnUp(rnd);
   const first = (g.dealer + 1) % g.n;
@@ -37,7 +37,10 @@ export function deal(g: Remi101, rnd: Rnd): void {
   g.ev.push({ t: 'deal', round: g.round, first, indicator });
 }
 
-/** Turns a tile up from a stack at random; the others follow it, beginning with the next stack. */
+/**
+ * Turns up a random tile, which will determine the joker. Returns it with the other tiles in
+ * dealing order, which begins with the next stack.
+ */
 function turnUp(rnd: Rnd): { indicator: number; tiles: number[] } {
   const all = shuffled(rnd);
   const stacks = Array.from({ length: STACKS }, (_, i) => all.slice(i * STACK, (i + 1) * STACK));
@@ -49,7 +52,7 @@ function turnUp(rnd: Rnd): { indicator: number; tiles: number[] } {
   return { indicator, tiles: order.flat() };
 }
 
-/** Takes the next tile of the stacks; undefined when they are empty. */
+/** Takes the next tile from the stacks. Returns undefined if they are empty. */
 export function drawTile(g: Remi101): number | undefined {
   while (g.stacks[0]?.length === 0) g.stacks.shift();
   const tile = g.stacks[0]?.pop();

@@ -35,7 +35,7 @@ interface HandResult {
 
 export interface Remi101 {
   n: number;
-  /** Hands in the match, and the current one from 1. */
+  /** Number of hands in the match, and the number of the current one, counted from 1. */
   rounds: number;
   round: number;
   dealer: number;
@@ -47,22 +47,22 @@ export interface Remi101 {
   rnd: Rnd;
 
   hands: number[][];
-  /** The top of each stack is its end. */
+  /** Stacks of tiles to draw. The top tile of a stack is the last in its list. */
   stacks: number[][];
   indicator: number;
   okey: Okey;
-  /** By seat: everybody discards on a pile of their own. */
+  /** The discard pile of each seat. */
   discards: number[][];
   opened: Opening[];
-  /** Penalty points of this hand. */
+  /** Penalty points of each seat in this hand. */
   pen: number[];
   table: TableMeld[];
   turn: number;
   phase: 'draw' | 'play' | 'summary' | 'done';
-  /** The discard that this turn has to use. */
+  /** The discard that the current player took and must use in a meld in this turn. */
   took: number | null;
   first: number;
-  /** Plays made in this hand. */
+  /** Number of turns completed in this hand. */
   turns: number;
   lastRound:
     | (HandResult & { reason: string; hands: number[][]; indicator: number; totals: number[] })
@@ -156,7 +156,10 @@ function draw(g: Remi101, discarded: boolean): Reply {
   return DONE;
 }
 
-/** Without a tile left to draw the hand ends, and nobody has won it. */
+/**
+ * Draws a tile for the current player. If none is left, ends the hand without a winner and returns
+ * false.
+ */
 function drawNext(g: Remi101): boolean {
   const tile = drawTile(g);
   g.took = null;
@@ -282,7 +285,10 @@ function wrongMelds({ opened, turn, okey }: Remi101, { melds, pairs }: Turn): st
   return undefined;
 }
 
-/** The table with these tiles added one after the other, or why that cannot be. */
+/**
+ * Returns the table with the tiles added to its melds one after the other, or the error message if
+ * they don't fit.
+ */
 function layOff({ table, okey }: Remi101, adds: Add[]): TableMeld[] | string {
   const grown = table.map(each => ({ ...each }));
   for (const { meld: id, tiles } of adds) {
@@ -297,7 +303,7 @@ function layOff({ table, okey }: Remi101, adds: Add[]): TableMeld[] | string {
   return grown;
 }
 
-/** Whoever throws away a wild tile, or one that a meld on the table could take, pays for it. */
+/** Fines the player for discarding a wild tile, or a tile that fits into a meld on the table. */
 function fine(g: Remi101, discard: number): void {
   const fitting = (each: Laid) => each.kind !== 'pair' && meld([...each.tiles, discard], g.okey);
   const wild = isWild(discard, g.okey);

@@ -4,7 +4,7 @@ import { isWild, type Okey, rep } from './okey.ts';
 interface Meld {
   kind: 'set' | 'run';
   pts: number;
-  /** The tiles as they lie on the table. */
+  /** The tiles in the order in which they lie on the table. */
   order: number[];
 }
 interface Pair {
@@ -16,11 +16,11 @@ export interface Laid {
   tiles: number[];
 }
 
-/** The points, and the pairs, that a player's first melds need. */
+/** To open, a player needs melds worth this many points, or this many pairs. */
 export const OPEN = 101;
 export const PAIRS = 5;
 
-/** The set or run that these tiles form; null when they form none. */
+/** Returns the set or run that these tiles form, or null if they form none. */
 export function meld(tiles: number[], okey: Okey): Meld | null {
   if (!Array.isArray(tiles) || tiles.length < 3) return null;
   const parts: Parts = { plain: [], wild: [] };
@@ -31,12 +31,15 @@ export function meld(tiles: number[], okey: Okey): Meld | null {
   }
   const found = formation(parts);
   if (!found) return null;
-  // An ace counts 1 wherever it lies.
+  // An ace is always worth 1 point, even after the king or in a set.
   const pts = found.at.reduce((sum, n) => sum + (n > 13 ? 1 : n), 0);
   return { kind: found.kind, order: found.order, pts };
 }
 
-/** Two tiles of one face; a wild one goes with any. */
+/**
+ * Returns the pair that two tiles form, or null. They must have the same colour and number, or one
+ * must be wild.
+ */
 export function pair(tiles: number[], okey: Okey): Pair | null {
   if (!Array.isArray(tiles) || tiles.length !== 2) return null;
   const [a, b] = tiles.map(tile => rep(tile, okey));
@@ -44,11 +47,17 @@ export function pair(tiles: number[], okey: Okey): Pair | null {
   return alike ? { kind: 'pair', order: [...tiles] } : null;
 }
 
-/** The table meld with the tile in its place, or null where it does not fit. Pairs never grow. */
+/**
+ * Returns the meld with the tile added in the right place, or null if the tile doesn't fit. Pairs
+ * can't be extended.
+ */
 export const fitsMeld = ({ kind, tiles }: Laid, tile: number, okey: Okey): number[] | null =>
   kind === 'pair' ? null : (meld([...tiles, tile], okey)?.order ?? null);
 
-/** Natural pairs first, then the dearest single tiles with the wild ones. */
+/**
+ * Returns the pairs in a hand: first those of identical tiles, then wild tiles with the highest
+ * remaining ones.
+ */
 export function findPairs(hand: number[], okey: Okey): number[][] {
   const wild = hand.filter(tile => isWild(tile, okey));
   const groups = new Map<number, number[]>();

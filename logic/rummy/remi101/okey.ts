@@ -1,12 +1,17 @@
 import { colorOf, isPrintedJoker, numberOf } from '../tiles.ts';
 
-/** The face whose two tiles are wild in this hand. */
+/**
+ * Colour and number of the joker. In this hand, both tiles with this colour and number are wild.
+ */
 export interface Okey {
   c: number;
   n: number;
 }
 
-/** What a tile stands for; a wild one stands for anything. */
+/**
+ * The colour and number that a tile counts as, or `w: true` for a wild tile, which may replace any
+ * other.
+ */
 type Face = { w: true; c?: undefined; n?: undefined } | { w: false; c: number; n: number };
 
 export const WILD_PTS = 101;
@@ -19,10 +24,10 @@ export const rep = (tile: number, okey: Okey): Face => {
 
 export const isWild = (tile: number, okey: Okey): boolean => rep(tile, okey).w;
 
-/** What a tile costs whoever is left with it. */
+/** Returns the points that a tile costs a player who still holds it at the end. */
 export const faceVal = (tile: number, okey: Okey): number => rep(tile, okey).n ?? WILD_PTS;
 
-/** The next number of the turned-up tile's colour; the ace follows the king. */
+/** Returns the joker for a turned-up tile: the next number of the same colour, or 1 after 13. */
 export const okeyOf = (indicator: number): Okey => ({
   c: colorOf(indicator),
   n: (numberOf(indicator) % 13) + 1,

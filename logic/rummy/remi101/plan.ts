@@ -8,14 +8,17 @@ interface Plan {
 }
 
 const KING = 13;
-/** A wild tile is worth keeping unless a meld gains more than this from it. */
+/**
+ * Deducted from a meld's value for each wild tile, so that the computer saves wild tiles for
+ * valuable melds.
+ */
 const WILD_COST = 12;
 const CALLS = 6000;
 
 /**
- * Melds that the hand offers; they may share tiles. Of two equal tiles one list takes the first
- * wherever it can, a second list the other, so that melds which need both find them. Longer melds
- * end in a tile that they can do without.
+ * Returns melds that the hand contains; several may use the same tile. If the hand has both copies
+ * of a tile, melds are built with each, so that two melds can include it. Melds of more than three
+ * tiles remain valid without their last one.
  */
 export function findMelds(hand: number[], okey: Okey): number[][] {
   const wild = hand.filter(tile => isWild(tile, okey));
@@ -40,7 +43,9 @@ export function findMelds(hand: number[], okey: Okey): number[][] {
   return [...found.values()].filter(tiles => meld(tiles, okey));
 }
 
-/** The tile of this colour and number that a meld may take; 14 is the ace above the king. */
+/**
+ * Returns the hand's tile of this colour and number, if there is one. 14 is the ace above the king.
+ */
 type At = (c: number, n: number) => number | undefined;
 
 function* sets(at: At, wild: number[]): Generator<number[]> {
@@ -60,21 +65,22 @@ function* runs(at: At, wild: number[]): Generator<number[]> {
       const run: number[] = [];
       let used = 0;
       let gap = 0;
-      // One place above the ace lets a wild tile join king and ace; it then lies below them.
+      // Going one place beyond the ace (14) finds runs of king, ace and a wild tile, which then
+      // becomes the queen.
       for (let n = start; n <= (start === 1 ? KING : KING + 2); n++) {
         const own = at(c, n);
         const tile = own ?? (run.length > 0 ? wild[used++] : undefined);
         if (tile === undefined) break;
         run.push(tile);
         gap = own === undefined ? gap + 1 : 0;
-        // A wild tile at the end only helps two tiles that lack a third.
+        // A run ends in a wild tile only if two tiles need it as their third.
         if (run.length >= 3 && (gap === 0 || (run.length === 3 && gap === 1))) yield [...run];
       }
     }
   }
 }
 
-/** The melds without common tiles that are worth most together. */
+/** Searches for the most valuable combination of melds that share no tiles. */
 export function bestPlan(hand: number[], okey: Okey, avoid: Set<number> = new Set()): Plan {
   const bit = new Map(hand.map((tile, i) => [tile, 1 << i]));
   const all = findMelds(hand, okey)
@@ -99,7 +105,7 @@ export function bestPlan(hand: number[], okey: Okey, avoid: Set<number> = new Se
     }
     for (let i = from; i < all.length; i++) {
       const next = all[i];
-      // What the free tiles could still bring at most.
+      // Stop if the remaining tiles can't bring enough to exceed the best combination so far.
       if (value + Math.floor(free / 3) * next.value <= most) return;
       if (next.mask & taken) continue;
       chosen.push(next);

@@ -5,7 +5,7 @@ import { findPairs, fitsMeld, type Laid, meld, OPEN, PAIRS } from './melds.ts';
 import { isWild, type Okey, rep } from './okey.ts';
 import { bestPlan } from './plan.ts';
 
-// The computer player. It also finishes the turn of a person whose time ran out.
+// The computer player. It also finishes the turn of a human player whose time has run out.
 
 type Play = Extract<Remi101Action, { type: 'play' }>;
 
@@ -23,7 +23,10 @@ export function chooseAction(g: Remi101, seat: number): Remi101Action {
   return { type: 'play', melds: [], pairs: [], adds: [], discard: hand[hand.length - 1] };
 }
 
-/** The whole turn with this hand; null when a taken tile finds no use or none is left to discard. */
+/**
+ * Plans a whole turn with these tiles. Returns null if a taken discard can't be used or no tile can
+ * be kept to discard.
+ */
 function planTurn(g: Remi101, seat: number, hand: number[], took: number | null): Play | null {
   const { okey } = g;
   const opened = g.opened[seat];
@@ -62,7 +65,10 @@ const lay = (hand: number[], okey: Okey, opened: 'sets' | 'pairs'): Melds =>
     ? { melds: bestPlan(hand, okey).plan, pairs: [] }
     : { melds: [], pairs: findPairs(hand, okey) };
 
-/** Adds what fits to the melds on the table, but no wild tile, and keeps one to discard. */
+/**
+ * Adds fitting tiles to the melds on the table, except wild ones, and keeps at least one tile to
+ * discard.
+ */
 function layOff({ table, okey }: Remi101, hand: number[]): Add[] {
   const grows = table.map(each => ({ ...each }));
   const adds: Add[] = [];
@@ -97,7 +103,10 @@ function grown({ table, okey }: Remi101, adds: Add[]): Laid[] {
   });
 }
 
-/** Takes back what the turn can best do without, so that there is a tile to discard. */
+/**
+ * Removes the least valuable part of a planned turn, so that there is a tile to discard. Returns
+ * the removed tiles, or null if nothing can be removed.
+ */
 function giveBack({ melds, pairs, adds }: Melds & { adds: Add[] }, least: number) {
   const last = adds.at(-1);
   if (last) {
@@ -116,7 +125,10 @@ function leastUseful(rest: number[], table: Laid[], okey: Okey): number {
   return rest[scores.indexOf(Math.max(...scores))];
 }
 
-/** How little a tile helps the others; discards that cost a penalty come last. */
+/**
+ * Rates how dispensable a tile is: highest for expensive tiles that match no others, lowest for
+ * those whose discard costs a penalty.
+ */
 function looseScore(rest: number[], tile: number, table: Laid[], okey: Okey): number {
   const own = rep(tile, okey);
   if (own.w) return -1000;

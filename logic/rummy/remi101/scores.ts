@@ -1,16 +1,22 @@
 import type { Remi101 } from './match.ts';
 import { faceVal, isWild, WILD_PTS } from './okey.ts';
 
-/** Who emptied the hand, and how. */
+/** Which player closed the hand by getting rid of all tiles, and how. */
 export interface Close {
   seat: number;
-  /** The last discard was wild. */
+  /** Whether the last discard was a wild tile. */
   wild: boolean;
-  /** Opened and closed with melds in one play of the first go-round, before anybody else opened. */
+  /**
+   * Whether the player opened with melds and closed in a single turn of the first round, before
+   * anyone else had opened.
+   */
   atOnce: boolean;
 }
 
-/** What the hand costs each seat; nobody closes when the stacks run out. */
+/**
+ * Returns the points that each seat gets for this hand. `close` is null if the tiles ran out before
+ * a player closed.
+ */
 export function scoresOf(g: Remi101, close: Close | null): number[] {
   return g.hands.map(
     (hand, seat) => g.pen[seat] + (close ? cost(g, seat, close) : wildPts(g, hand)),
