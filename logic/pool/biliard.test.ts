@@ -6,7 +6,10 @@ import { BiliardEngine } from './biliard.ts';
 
 const { Game, geo, simulate, ballsOf, cleared } = BiliardEngine;
 
-/** A match after the break with only these balls on the table, at their places. */
+/**
+ * Creates a match after the break in which only these balls are on the table, at the given
+ * positions.
+ */
 function match(places: Record<number, [number, number]>, fields: Partial<EightBallGame> = {}) {
   const g = Game.newGame([], seeded(1));
   for (const ball of g.balls) {
@@ -18,7 +21,7 @@ function match(places: Record<number, [number, number]>, fields: Partial<EightBa
 const shoot = (g: EightBallGame, dx: number, dy: number, power = 0.4, more = {}) =>
   Game.act(g, g.turn, { type: 'shot', dx, dy, power, ...more });
 const groups: Partial<EightBallGame> = { open: false, groups: ['solid', 'stripe'] };
-// Straight up the middle: whatever lies at (876, 200) drops into the top pocket.
+// A shot straight up from `cue` pots the ball at `near` in the top middle pocket.
 const cue: [number, number] = [876, 500];
 const near: [number, number] = [876, 200];
 const aside: [number, number] = [300, 300];
@@ -109,7 +112,7 @@ test('refusals change nothing', () => {
 });
 
 test('a page that replays the last shot ends on the exact positions of the view', () => {
-  // The 1 lies in a pocket's jaw, and stays there.
+  // Ball 1 lies in the jaws of a pocket and must stay there.
   const g = match({ 0: cue, 9: near, 1: [1590, 95] });
   shoot(g, 0, -1);
   const view = JSON.parse(JSON.stringify(Game.view(g)));

@@ -3,33 +3,33 @@ import type { PoolBall, PoolGeometry, ShotOutcome, Simulate } from './physics.ts
 import { type Point, type ShotAction, squared } from './shot.ts';
 import { wayRound } from './way.ts';
 
-// How the computer finds a shot: it looks for balls it could pot, tries the best on a copy of
-// the table, and strikes with a hand that shakes a little.
+// How the computer chooses a shot: it lists the balls that it could pot, simulates the most
+// promising shots, and plays the best one with a small random error.
 
-/** A ball that could go into a pocket, and where to aim for it. */
+/** A ball that could be potted, and the direction in which to shoot the cue ball. */
 interface ShotPlan {
   n: number;
   dx: number;
   dy: number;
   dist: number;
-  /** 1 for a straight shot, 0 for a right angle. */
+  /** Cosine of the cut angle: 1 for a straight shot, 0 for a right angle. */
   cut: number;
 }
 
 interface Skill {
   plans: number;
   powers: readonly number[];
-  /** How far the aim may be off, in radians. */
+  /** Maximum random error of the aim, in radians. */
   err: number;
 }
 
 export interface Habits {
   minCut: number;
-  /** What a ball is worth when plans are compared. */
+  /** Returns the bonus for potting this ball when possible shots are compared. */
   worth(n: number): number;
   safePower: number;
   idlePower: number;
-  /** Goes round the cushions to a ball that hides behind others. */
+  /** Whether the computer plays off the cushions if all legal balls are hidden behind others. */
   goesRound: boolean;
 }
 
@@ -60,7 +60,7 @@ export const withCue = (balls: readonly PoolBall[], { x, y }: Point): PoolBall[]
   ...balls.slice(1),
 ];
 
-/** The pots that are open from where the cue ball lies, the easiest first. */
+/** Returns the balls that could be potted from the cue ball's position, easiest first. */
 export function plans(
   { R, POCKETS }: PoolGeometry,
   balls: readonly PoolBall[],
@@ -92,7 +92,9 @@ export function plans(
   return found.sort((a, b) => key(b) - key(a));
 }
 
-/** The ball to touch when none can be potted: the nearest in plain sight, else any. */
+/**
+ * Returns the ball to hit if none can be potted: the nearest with a clear path, else any legal one.
+ */
 function safeTarget(balls: readonly PoolBall[], targets: readonly number[], R: number) {
   const [cue] = balls;
   const all = standing(balls, targets);

@@ -1,19 +1,19 @@
-// One shot on a pool table. The server and every page compute it, and must end on the very same
-// bits: change neither the order nor the grouping of any operation here.
+// Simulates one shot on a pool table. The server and all pages must get exactly the same result, so
+// don't change the order or grouping of any calculation here: even rounding differences matter.
 
 export interface PoolBall {
-  /** 0 is the cue ball, which stands first in every list. */
+  /** Number of the ball. The cue ball is 0 and comes first in every list. */
   n: number;
   x: number;
   y: number;
-  /** Potted. */
+  /** Whether the ball is potted. */
   in: boolean;
 }
 
-/** x and y of the centre, and how near a ball must come to drop. */
+/** The centre of a pocket, and the distance from it at which a ball drops in. */
 type Pocket = readonly [x: number, y: number, radius: number];
 
-/** A table in the pixels of its picture. */
+/** Measurements of a table, in pixels of its picture. */
 export interface PoolGeometry {
   X0: number;
   X1: number;
@@ -26,18 +26,18 @@ export interface PoolGeometry {
 }
 
 export interface ShotEvents {
-  /** The ball that the cue ball struck first, −1 for none. */
+  /** The ball that the cue ball hit first, or −1 if it hit none. */
   first: number;
-  /** In the order they dropped, the cue ball too. */
+  /** Potted balls in the order in which they dropped, including the cue ball. */
   potted: number[];
-  /** Cushions met after the first strike. */
+  /** How often balls hit a cushion after the cue ball had hit another ball. */
   railAfter: number;
 }
 
 export interface ShotOutcome {
   balls: PoolBall[];
   ev: ShotEvents;
-  /** Seconds. */
+  /** Duration of the shot in seconds. */
   dur: number;
 }
 
@@ -46,14 +46,17 @@ export type Simulate = (
   dx: number,
   dy: number,
   power: number,
-  /** Gets the moving balls themselves: copy what you keep. */
+  /**
+   * Called for every frame with the ball objects of the simulation, which keep changing: copy them
+   * to store them.
+   */
   rec?: (balls: readonly PoolBall[]) => void,
 ) => ShotOutcome;
 
 interface Rolling extends PoolBall {
   vx: number;
   vy: number;
-  /** Where it lay when its neighbours were looked for. */
+  /** Position at which the ball's neighbours were last determined. */
   x0: number;
   y0: number;
 }
@@ -66,16 +69,22 @@ const DECEL = 270;
 const SOFT = 140;
 const DRAG = 0.28;
 const VMIN = 2.5;
-/** What a cushion leaves of the speed towards it, and along it. */
+/**
+ * Share of its speed that a ball keeps when it bounces off a cushion: perpendicular to the cushion,
+ * and along it.
+ */
 export const E_RAIL = 0.74;
 export const ALONG_RAIL = 0.97;
 const E_BALL = 0.95;
-/** How far a ball may go before its neighbours are looked for again. */
+/** Distance that a ball may move before its neighbours are determined again. */
 const STRAY = 24;
 
 export const copyBall = ({ n, x, y, in: potted }: PoolBall): PoolBall => ({ n, x, y, in: potted });
 
-/** `cornerGap` and `midGap` are where the cushions end; `vmax` is the hardest strike. */
+/**
+ * Creates the simulation of a table. The cushions leave gaps of `cornerGap` and `midGap` at the
+ * pockets; `vmax` is the speed of the hardest shot.
+ */
 export function poolTable(
   { X0, X1, Y0, Y1, R, MX, POCKETS }: PoolGeometry,
   cornerGap: number,
@@ -108,7 +117,8 @@ export function poolTable(
   function roll(ball: Rolling, ev: ShotEvents): void {
     ball.x += ball.vx * DT;
     ball.y += ball.vy * DT;
-    // Every pocket lies well within two balls of a long cushion.
+    // Balls away from the edges need no further checks: all pockets lie close to the top or bottom
+    // cushion.
     if (ball.y > Y0 + 2 * R && ball.y < Y1 - 2 * R && ball.x > left && ball.x < right) return;
     const side = ball.x < left ? left : ball.x > right ? right : undefined;
     if (side !== undefined && !nearPocketY(ball.y)) {
@@ -134,7 +144,7 @@ export function poolTable(
     ev.potted.push(ball.n);
   }
 
-  /** Whether they touched. */
+  /** Lets two balls collide if they overlap. Returns whether they did. */
   function collide(a: Rolling, b: Rolling, ev: ShotEvents): boolean {
     const ex = b.x - a.x;
     const ey = b.y - a.y;
@@ -162,7 +172,7 @@ export function poolTable(
     return true;
   }
 
-  /** Whether the ball still rolls after the cloth has braked it. */
+  /** Slows the ball down by friction and returns whether it is still rolling. */
   function brake(ball: Rolling): boolean {
     const { vx, vy } = ball;
     const s = Math.sqrt(vx * vx + vy * vy);
@@ -183,7 +193,10 @@ export function poolTable(
   const strayed = ({ x, y, x0, y0 }: Rolling) =>
     (x - x0) * (x - x0) + (y - y0) * (y - y0) > STRAY * STRAY;
 
-  /** Notes anew which balls the i-th could touch before one of the two has strayed. */
+  /**
+   * Updates which balls are close enough to ball `i` to collide with it before either has moved by
+   * `STRAY`.
+   */
   function seek(balls: Rolling[], near: Int32Array, i: number): void {
     const far = 2 * R + 2 * STRAY + 1;
     const a = balls[i];
@@ -216,12 +229,15 @@ export function poolTable(
     balls[0].vx = (dx / len) * speed;
     balls[0].vy = (dy / len) * speed;
 
-    /** For each ball, the later ones that it may soon touch, as bits. */
+    /** For each ball, a bit mask of the later balls in the list that it may soon touch. */
     const near = new Int32Array(balls.length);
     for (let i = 0; i < balls.length; i++) seek(balls, near, i);
-    /** One bit for each ball that rolls. */
+    /** Bit mask of the balls that are rolling. */
     let rolling = moves(balls[0]) ? 1 : 0;
-    /** Only a pair in which a ball rolls can touch. */
+    /**
+     * Returns a bit mask of the balls that ball `i` could hit now. At least one of each pair must
+     * be rolling.
+     */
     const nearby = (i: number) => (rolling & (1 << i) ? near[i] : near[i] & rolling);
 
     let step = 0;
@@ -243,7 +259,8 @@ export function poolTable(
             if (strayed(a)) seek(balls, near, i);
             if (strayed(b)) seek(balls, near, j);
           }
-          // The impact may have set the ball rolling, or moved it to other neighbours.
+          // Determine the candidates again, because the collision may have set ball `i` rolling or
+          // given it new neighbours.
           later = nearby(i) & (-2 << j);
         }
       }

@@ -9,14 +9,14 @@ import {
   type Simulate,
 } from './physics.ts';
 
-// What both pool games share: how a match begins and ends, and how a shot is played.
+// What eight-ball and snooker share: how a match begins and ends, and how a shot is played.
 
 export type ShotAction = {
   type: 'shot';
   dx: number;
   dy: number;
   power: number;
-  /** Where the cue ball goes while it is in hand. */
+  /** Position for the cue ball, if the player may place it before the shot. */
   cx?: number;
   cy?: number;
 };
@@ -28,27 +28,27 @@ export interface Point {
 
 export type Result = { winner: number; reason: string } | { draw: true; reason: string };
 
-/** The latest shot, as the rules judged it. */
+/** The latest shot and how the rules judged it. */
 export interface ShotRecord extends Aim {
   id: number;
   seat: number;
-  /** The balls just before the shot: replaying it from here ends where it ended. */
+  /** All balls just before the shot, from which a page can replay it exactly. */
   pre: PoolBall[];
-  /** Without the cue ball, in the order they dropped. */
+  /** Potted balls in the order in which they dropped, without the cue ball. */
   potted: number[];
   foul: string;
   first: number;
   keep: boolean;
 }
 
-/** What the records of both games keep. */
+/** The state that eight-ball and snooker matches have in common. */
 export interface PoolMatch<Last extends ShotRecord, Event> {
   balls: PoolBall[];
   turn: number;
   shots: number;
   shotId: number;
   last: Last | null;
-  /** How long the latest shot rolls. */
+  /** How long the animation of the latest shot takes. */
   animMs: number;
   result: Result | null;
   ev: (Event | { t: 'first'; seat: number })[];
@@ -71,13 +71,14 @@ function over({ result }: AnyMatch): Outcome | null {
     : { winner: result.winner, mult: 1, reason };
 }
 
-/** What both games tell their table in the same way. */
+/** The parts of the `Game` interface that are the same in eight-ball and snooker. */
 export const common = {
   minSeats: 2,
   slowBot: true,
   current: (g: AnyMatch): number => (g.result ? -1 : g.turn),
   over,
-  // The shot before is still being shown while the next player's time already runs.
+  // The next turn begins while the last shot is still being shown, so the player gets that time in
+  // addition.
   turnMs: (g: AnyMatch, cfg: GameConfig): number => (cfg.turnMs ?? 0) + g.animMs,
   showMs: (g: AnyMatch): number => g.animMs,
 };
@@ -104,8 +105,8 @@ interface Played {
 }
 
 /**
- * Plays what a seat asks for, or refuses it and changes nothing. `mayStand` is given while the
- * cue ball is in hand, and answers what speaks against a place.
+ * Plays a shot, or refuses it without changing anything. `mayStand` is passed only if the player
+ * may place the cue ball; it returns the error message for a position that isn't allowed.
  */
 export function playShot(
   g: AnyMatch,
@@ -135,7 +136,7 @@ export function playShot(
 export const squared = (a: Point, b: Point): number =>
   (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
 
-/** Whether a ball may stand there without touching another one; `n` is its own number. */
+/** Returns whether ball number `n` can lie at this position without touching another ball. */
 export const isFree = (balls: readonly PoolBall[], at: Point, R: number, n = 0): boolean =>
   balls.every(ball => ball.in || ball.n === n || squared(ball, at) >= 4 * R * R + 1);
 

@@ -3,12 +3,12 @@ import { game } from '../portal/entry.ts';
 
 declare module '../match/game.ts' {
   interface GameOptions {
-    /** The number of red balls. */
+    /** Number of red balls at the start of a match. */
     reds: number;
   }
 }
 
-/** How many reds a match may begin with, the usual number first. */
+/** Numbers of red balls that a match may start with; the first is the default. */
 export const REDS = [15, 6, 10];
 
 export const snooker: MatchFacts = {

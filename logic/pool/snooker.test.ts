@@ -7,7 +7,7 @@ const { Game, geo, simulate, ballsOf } = SnookerEngine;
 
 type Places = Record<number, [number, number]>;
 
-/** A frame under way with only these balls on the table. */
+/** Creates a frame after the first shot in which only these balls are on the table. */
 function frame(places: Places, fields: Partial<SnookerGame> = {}) {
   const g = Game.newGame([], seeded(1));
   for (const ball of g.balls) {
@@ -18,7 +18,7 @@ function frame(places: Places, fields: Partial<SnookerGame> = {}) {
 }
 const shoot = (g: SnookerGame, dx: number, dy: number, more = {}) =>
   Game.act(g, g.turn, { type: 'shot', dx, dy, power: 0.4, ...more });
-// Straight up the middle: whatever lies at `near` drops into the top pocket.
+// A shot straight up from `cue` pots the ball at `near` in the top middle pocket.
 const cue: [number, number] = [886, 500];
 const near: [number, number] = [886, 200];
 const aside: [number, number] = [300, 300];

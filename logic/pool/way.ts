@@ -1,8 +1,8 @@
 import { ALONG_RAIL, E_RAIL, type PoolBall, type PoolGeometry } from './physics.ts';
 import { type Point, squared } from './shot.ts';
 
-// Where the cue ball goes, straight and round the table, without playing the shot. An aim is a
-// direction of length 1.
+// Calculates where the cue ball would go, directly or off the cushions, without simulating the
+// whole shot. An aim is a direction of length 1.
 
 export function direction(from: Point, to: Point): Point {
   const way = Math.hypot(to.x - from.x, to.y - from.y);
@@ -14,7 +14,7 @@ export const turned = ({ x, y }: Point, angle: number): Point => ({
   y: x * Math.sin(angle) + y * Math.cos(angle),
 });
 
-/** How far the cue ball rolls until it meets a ball, or a cushion. */
+/** Returns how far the cue ball rolls until it hits a ball or a cushion, and which ball it hits. */
 export function ray(geo: PoolGeometry, balls: readonly PoolBall[], from: Point, aim: Point) {
   const { X0, X1, Y0, Y1, R } = geo;
   const wall = (at: number, step: number, low: number, high: number) =>
@@ -34,7 +34,10 @@ export function ray(geo: PoolGeometry, balls: readonly PoolBall[], from: Point, 
   return { t: Math.max(0, t), hit };
 }
 
-/** The ball that is met first, by way of a cushion or two; none where the cue ball could drop. */
+/**
+ * Returns the first ball that the cue ball hits, after up to two cushions. Returns undefined if it
+ * hits none or comes close to a pocket.
+ */
 function metRound(
   geo: PoolGeometry,
   balls: readonly PoolBall[],
@@ -54,10 +57,13 @@ function metRound(
   return metRound(geo, balls, at, direction({ x: 0, y: 0 }, off), cushions - 1);
 }
 
-/** How many directions are tried for a way round. */
+/** Number of directions to try for a shot off the cushions. */
 const WAYS = 360;
 
-/** Where to aim to meet a legal ball by way of the cushions: the middle of the widest gap. */
+/**
+ * Returns the direction for hitting a legal ball off the cushions: the middle of the widest range
+ * of directions that works.
+ */
 export function wayRound(
   geo: PoolGeometry,
   balls: readonly PoolBall[],

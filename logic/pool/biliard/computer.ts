@@ -24,7 +24,10 @@ function breakShot({ balls }: EightBallGame, rnd: Rnd): ShotAction {
   return { type: 'shot', dx: apex.x - HEAD, dy, power: 0.92 + rnd() * 0.08, cx: HEAD, cy };
 }
 
-/** The best free place straight behind a ball that could be potted, else any free place. */
+/**
+ * Returns a position for the cue ball in hand: straight behind a ball that can be potted, else any
+ * free one.
+ */
 function placeCue(g: EightBallGame, legal: number[], rnd: Rnd): Point | undefined {
   const { X0, X1, Y0, Y1, R, POCKETS } = geo;
   let best: Point | undefined;

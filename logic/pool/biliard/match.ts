@@ -19,7 +19,7 @@ import { isCleared, targets } from './targets.ts';
 
 interface LastShot extends ShotRecord {
   cuePotted: boolean;
-  /** The group that this shot gave to its player. */
+  /** The group (solids or stripes) that this shot assigned to its player, if any. */
   assigned: Group | null;
 }
 
@@ -28,14 +28,17 @@ export type EightBallEvent = { t: 'first'; seat: number } | Shot;
 
 export interface EightBallGame extends PoolMatch<LastShot, Shot> {
   groups: [Group | null, Group | null];
-  /** Nobody has a group yet. */
+  /** Whether solids and stripes have not been assigned to the players yet. */
   open: boolean;
   break: boolean;
-  /** Where the cue ball may be placed before the next shot. */
+  /**
+   * Where the player may place the cue ball before the next shot; null if it must be played from
+   * where it lies.
+   */
   inHand: 'kitchen' | 'any' | null;
 }
 
-/** A ball as the short list tells it: number, x, y, and 1 when potted. */
+/** A ball in the compact list of the view: number, position, and 1 if it is potted. */
 type Told = [n: number, x: number, y: number, potted: 0 | 1];
 
 export interface EightBallView
@@ -53,7 +56,7 @@ const MOST_SHOTS = 300;
 export const ballsOf = ({ exact, balls }: EightBallView): PoolBall[] =>
   exact?.map(copyBall) ?? balls.map(([n, x, y, potted]) => ({ n, x, y, in: potted === 1 }));
 
-/** Whether only the 8 is left for the seat, as a screen can tell it. */
+/** Returns whether the seat has only the 8 left to pot, for screens, which know only the view. */
 export const cleared = (view: EightBallView, seat: number): boolean =>
   isCleared({ groups: view.groups, balls: ballsOf(view) }, seat);
 

@@ -10,9 +10,9 @@ export const geo = {
   R: 23,
   CY: 440,
   MX: 876,
-  /** The head string: the break is played from behind it. */
+  /** The head string, a line behind which the cue ball must be placed for the break. */
   HEAD: 491,
-  /** The foot spot, where the rack's apex stands. */
+  /** The foot spot, on which the front ball of the rack lies. */
   FOOT: 1257,
   POCKETS: [
     [102, 100, 42],
@@ -41,7 +41,8 @@ export function fullRack(rnd: Rnd): PoolBall[] {
     )[0];
   const corners = [take('solid'), take('stripe')];
   const [near, far] = rnd() < 0.5 ? corners.reverse() : corners;
-  // Row by row from the apex: the 8 in the middle, one ball of each group in the far corners.
+  // The rack row by row from its front ball: the 8 in the middle, a solid and a stripe in the back
+  // corners.
   const order = [1, ...rest.slice(0, 3), 8, ...rest.slice(3, 8), near, ...rest.slice(8), far];
 
   const balls: PoolBall[] = [{ n: 0, x: HEAD, y: CY, in: false }];

@@ -5,7 +5,7 @@ import { type Group, kind } from './table.ts';
 const groupLeft = (balls: readonly PoolBall[], group: Group | null) =>
   balls.filter(ball => !ball.in && kind(ball.n) === group).map(ball => ball.n);
 
-/** The balls that the seat may strike first. */
+/** Returns the numbers of the balls that the seat's shot may hit first. */
 export function targets(
   g: Pick<EightBallGame, 'balls' | 'break' | 'open' | 'groups'>,
   seat: number,
@@ -17,6 +17,6 @@ export function targets(
   return own.length ? own : objects.filter(n => n === 8);
 }
 
-/** Whether only the 8 is left for the seat. */
+/** Returns whether the seat has only the 8 left to pot. */
 export const isCleared = (g: Pick<EightBallGame, 'balls' | 'groups'>, seat: number): boolean =>
   g.groups[seat] !== null && !groupLeft(g.balls, g.groups[seat]).length;

@@ -17,14 +17,14 @@ const HABITS: Habits = {
 const EXPERT = { plans: 10, powers: [0.3, 0.48, 0.68], err: 0.008 };
 const CASUAL = { plans: 4, powers: [0.45], err: 0.022 };
 
-/** Where in the D the computer would like the cue ball. */
+/** Positions in the D that the computer tries for the cue ball. */
 const PLACES = Array.from({ length: 9 }, (_, k): Point => {
   const a = -1.4 + 0.35 * k;
   const x = BAULK - DR * 0.6 * (k % 2 ? 0.6 : 1) * (a * a < 1 ? 1 : 0.7);
   return { x, y: CY + (DR * 0.8 * a) / 1.4 };
 });
 
-/** Any free place in the D, for when the usual ones are taken. */
+/** Returns any free position in the D, for when all the usual ones are taken. */
 function searchD(g: SnookerGame): Point | undefined {
   for (let x = BAULK; x > BAULK - DR; x -= R / 2) {
     for (let y = CY - DR; y < CY + DR; y += R / 2) if (validCue(g, x, y, true)) return { x, y };
@@ -32,7 +32,7 @@ function searchD(g: SnookerGame): Point | undefined {
   return undefined;
 }
 
-/** The place in the D from which the easiest pot is open. */
+/** Returns the position in the D from which the easiest ball can be potted. */
 function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
   let best: Point | undefined;
   let most = Number.NEGATIVE_INFINITY;
@@ -47,10 +47,13 @@ function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
   return best ?? searchD(g);
 }
 
-/** From there no colour stands between the cue ball and the pack's corner. */
+/**
+ * Where the computer places the cue ball for the first shot: no colour is in the way to the corner
+ * of the reds.
+ */
 const OPENING = PLACES[2];
 
-/** Brushes the corner of the pack, softly. */
+/** Returns the first shot of a frame, which only brushes the corner of the reds. */
 function opening(balls: PoolBall[], rnd: Rnd): ShotAction {
   const { x, y } = OPENING;
   const reds = balls.filter(({ n }) => isRed(n));

@@ -3,12 +3,13 @@ import { isFree } from '../shot.ts';
 import { geo } from './table.ts';
 
 /**
- * A ball that has come to rest beside a pocket's hole, beyond the line of the cushions, could
- * hardly ever be struck again: it comes back to lie against that line.
+ * Moves balls out of the jaws of the pockets. A ball that stops there, beyond the line of the
+ * cushions, could hardly ever be hit again, so it is put back next to that line.
  */
 export function leaveJaws(balls: PoolBall[]): void {
   const { X0, X1, Y0, Y1, R, MX, CY } = geo;
-  // Right at the cushions' corner the pocket would take it.
+  // The ball must lie one pixel off the cushion, because at the cushion's end it would drop into
+  // the pocket.
   const off = R + 1;
   for (const ball of balls) {
     const beside = ball.x < X0 || ball.x > X1;
@@ -17,7 +18,7 @@ export function leaveJaws(balls: PoolBall[]): void {
       x: Math.min(X1 - off, Math.max(X0 + off, ball.x)),
       y: Math.min(Y1 - off, Math.max(Y0 + off, ball.y)),
     };
-    // Away from the corner, until no other ball is in its way.
+    // If another ball is in the way, move this one further from the pocket.
     const [dx, dy] = beside ? [0, place.y < CY ? 2 : -2] : [place.x < MX ? 2 : -2, 0];
     while (!isFree(balls, place, R, ball.n)) {
       place.x += dx;

@@ -31,11 +31,14 @@ import {
 } from './table.ts';
 import { onTable, targets } from './targets.ts';
 
-/** What must be struck: a red, any colour after a red, or the colours in their order. */
+/**
+ * What the player must hit next: a red, any colour (after potting a red), or the colours in
+ * sequence.
+ */
 type Phase = 'red' | 'color' | 'seq';
 
 interface LastShot extends ShotRecord {
-  /** What the foul gives to the opponent. */
+  /** Penalty points that the opponent gets for a foul. */
   pen: number;
   pts: number;
 }
@@ -51,7 +54,7 @@ export interface SnookerGame extends PoolMatch<LastShot, Shot> {
   scores: [number, number];
   phase: Phase;
   inHand: 'D' | null;
-  /** The points of the running visit. */
+  /** Points that the current player has scored since coming to the table. */
   brkPts: number;
   best: [number, number];
 }
@@ -197,7 +200,8 @@ export const game = {
       redsTotal: g.reds,
       reds,
       target: g.phase === 'seq' ? (colours[0] ?? -1) : -1,
-      // After each red the black can follow.
+      // Points still available: for each red its own point and the black that may follow, then all
+      // colours.
       remaining: (1 + VAL(BLACK)) * reds + colours.reduce((sum, n) => sum + VAL(n), 0),
     };
   },

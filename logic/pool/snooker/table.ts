@@ -8,7 +8,9 @@ const CY = 437;
 const BAULK = 415;
 const DR = 168;
 
-/** Where the colours stand, by their numbers: yellow, green, brown, blue, pink, black. */
+/**
+ * Spots on which the colours are placed, by ball number: yellow, green, brown, blue, pink, black.
+ */
 const SPOT: Record<number, readonly [x: number, y: number]> = {
   16: [BAULK, CY + DR],
   17: [BAULK, CY - DR],
@@ -27,7 +29,7 @@ export const geo = {
   CY,
   MX: 886,
   BAULK,
-  /** The radius of the D. */
+  /** Radius of the D, the half circle in which the cue ball may be placed. */
   DR,
   POCKETS: [
     [110, 104, 38],
@@ -90,7 +92,10 @@ export function rack(reds: number): PoolBall[] {
   return balls;
 }
 
-/** Puts a colour on its spot, else on the dearest free one, else behind its own. */
+/**
+ * Puts a colour back on its spot. If that is occupied, uses the free spot of highest value, else
+ * the nearest free place behind its own spot.
+ */
 export function respot(balls: PoolBall[], colour: number): void {
   const ball = balls.find(({ n }) => n === colour) as PoolBall;
   const free = (x: number, y: number) => isFree(balls, { x, y }, geo.R, colour);
