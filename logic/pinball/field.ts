@@ -1,7 +1,8 @@
 import data from './field.json' with { type: 'json' };
 
-// The playfield, in pixels of its picture: x to the right, y down. Every place stands once, in
-// field.json: what the ball hits, what the page lights up and the picture itself follow from it.
+// The playfield, measured in pixels of its picture: x to the right, y down. All positions come from
+// field.json. What the ball hits, the lights on the page and the picture itself are derived from
+// it.
 
 export interface Point {
   x: number;
@@ -21,31 +22,31 @@ interface Box {
 interface Segment {
   a: Point;
   b: Point;
-  /** How much of the approach speed comes back. */
+  /** Share of its speed towards the wall that a ball keeps when it bounces off. */
   e: number;
-  /** What a slingshot adds to it. */
+  /** Speed that a slingshot adds to the ball. */
   kick?: number;
   id?: Sling;
-  /** Only a ball whose centre is in here can touch it. */
+  /** Area around the wall. A ball whose centre is outside it can't touch the wall. */
   near: Box;
 }
 
 interface Ramp {
   entry: Box;
   path: Point[];
-  /** The path's length. */
+  /** Length of the path in pixels. */
   long: number;
-  /** The ball's velocity at its end. */
+  /** Velocity of the ball when it leaves the ramp. */
   exit: Point;
 }
 
-/** JSON knows no pairs. */
+/** Converts a coordinate pair from field.json, where it can only have the type `number[]`. */
 export const point = ([x, y]: number[]): Point => ({ x, y });
 
 /** Radius of the ball. */
 export const R = data.ball;
 
-/** Strictly inside. */
+/** Returns whether the point lies inside the box, and not on its edge. */
 export const isIn = ({ x, y }: Point, { left, right, top, bottom }: Box): boolean =>
   x > left && x < right && y > top && y < bottom;
 
@@ -67,7 +68,7 @@ const withBox = (wall: Wall): Segment => {
   return { ...wall, near: { left, right, top, bottom } };
 };
 
-/** All walls, in the order in which a ball meets them. */
+/** All walls, in the order in which they are checked for collisions. */
 export const segs: readonly Segment[] = [
   ...curve.slice(1).map((b, i): Wall => ({ a: curve[i], b, e: arch.bounce })),
   ...walls.map(
@@ -90,11 +91,11 @@ const ramp = ({ entry, path: places, exit }: (typeof ramps)['L']): Ramp => {
 };
 export const RAMPS: Record<Side, Ramp> = { L: ramp(ramps.L), R: ramp(ramps.R) };
 
-/** The hole that leads to the multiball; `r` is how near the ball's centre must come. */
+/** The hole that captures balls for the multiball; `r` is the distance within which it does so. */
 export const SAUCER = data.saucer;
-/** Where a ball waits on the plunger. */
+/** Position of a ball that waits on the plunger. */
 export const LANE = point(lane.rest);
-/** The launch lane's wall towards the playfield. */
+/** Horizontal position of the wall between the launch lane and the playfield. */
 export const LANE_WALL = lane.left;
 
 export const { bumpers: BUMPERS, targets: TARGETS, letters: LETTERS, lights: LIGHTS } = data;

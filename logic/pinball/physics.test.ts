@@ -5,7 +5,7 @@ import { closest, DT, launch, step, tipOf } from './physics.ts';
 import { newGame } from './rules.ts';
 import { type Ball, mkBall, newTable, type Playing } from './table.ts';
 
-/** A game in play with this one ball on the table. */
+/** Creates a game in progress with only this ball on the table. */
 function withBall(ball: Ball, seed = 1): Playing {
   const table = newTable(seeded(seed));
   newGame(table, 50, 'g');
@@ -29,7 +29,7 @@ test.each([
 ])('a plunger drawn to %d sends the ball up at %d', (pull, speed) => {
   const table = withBall(mkBall(LANE.x, LANE.y));
   launch(table);
-  expect(table.S.balls_[0].vy).toBe(0); // only a waiting ball is launched
+  expect(table.S.balls_[0].vy).toBe(0); // only a ball on the plunger can be launched
   newGame(table, 50, 'g');
   run(table, 0.1);
   expect(table.S.balls_[0]).toMatchObject({ ...LANE, vy: 0 });
@@ -60,12 +60,12 @@ test('a flipper throws the ball only while it swings, and harder near its tip', 
   expect(thrown(340, false)).toBeGreaterThan(thrown(260, false) + 400);
 });
 
-/** A ball that has just touched the wall's middle and comes straight at it. */
+/** Creates a table on which a ball hits the middle of this wall at a right angle. */
 function against(id: string, speed: number): Playing {
   const { a, b } = segs.find(each => each.id === id)!;
   const long = Math.hypot(b.x - a.x, b.y - a.y);
   const n: Point = { x: (b.y - a.y) / long, y: -(b.x - a.x) / long };
-  const side = n.y > 0 ? -1 : 1; // both faces look up
+  const side = n.y > 0 ? -1 : 1; // the ball comes from above
   const reach = (R - 0.5) * side;
   const ball = mkBall((a.x + b.x) / 2 + n.x * reach, (a.y + b.y) / 2 + n.y * reach);
   ball.vx = -n.x * speed * side;
@@ -109,7 +109,8 @@ test('bumpers push a slow ball away, targets fall to a hard hit and then let it 
 });
 
 test('a ramp takes a fast ball up and lays it down in the inlane', () => {
-  // Gravity takes a little before the ball is looked at.
+  // Gravity slows the ball before its speed is checked, which makes this one just too slow for the
+  // ramp.
   const slow = withBall(mkBall(207, 600, 0, -480 - 2150 * DT + 0.01));
   step(slow, DT);
   expect(slow.S.balls_[0].ride).toBeNull();

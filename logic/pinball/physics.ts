@@ -22,15 +22,15 @@ import {
   type Word,
 } from './table.ts';
 
-// Moves a table on by one short step. The ball never covers more than a third of its radius in
-// one, so that it cannot pass through a wall.
+// Advances a table by one short time step. In one step, a ball moves at most about a third of its
+// radius, so that it can't pass through a wall.
 
 export const DT = 1 / 480;
 
 const G = 2150;
 const MAX_SPEED = 3600;
 const DRAIN_Y = 1500;
-/** What a contact takes from the speed along a surface. */
+/** Share of its speed along a surface that a ball loses by touching it. */
 const RUB = 0.02;
 
 const FLIPPER_BOUNCE = 0.28;
@@ -47,15 +47,18 @@ const RAMP_ENTRY = 480;
 const SLOWEST_RIDE = 1500;
 const SAUCER_SPEED = 1500;
 const SERVE_SPEED = 2600;
-/** Below it a ball in the lane lies on the plunger or is about to. */
+/** A ball in the launch lane that is lower than this lies on the plunger or is about to. */
 const LANE_FOOT = LANE.y - 4;
-/** Slower than this, a ball lies still. */
+/** A ball slower than this counts as lying still. */
 const STILL = 30;
 
 const WORDS: Word[] = ['BONUS', 'EXTRA'];
 const SIDES: Side[] = ['L', 'R'];
 
-/** The point of a segment nearest to p, and how far along it lies, from 0 to 1. */
+/**
+ * Returns the point between `a` and `b` that is nearest to `p`, and its position `t` from 0 (`a`)
+ * to 1 (`b`).
+ */
 export function closest(p: Point, a: Point, b: Point): Point & { t: number } {
   const dx = b.x - a.x;
   const dy = b.y - a.y;
@@ -70,8 +73,8 @@ export const tipOf = ({ side, px, py, len, a }: Flipper): Point => ({
 });
 
 /**
- * Throws a ball back from a surface that moves at (sx, sy) and faces it with (nx, ny). Answers
- * how fast it came, or 0 when it was leaving anyway.
+ * Lets a ball bounce off a surface with the normal (nx, ny) that itself moves at (sx, sy). Returns
+ * the speed of the impact, or 0 if the ball was already moving away.
  */
 function bounce(ball: Ball, nx: number, ny: number, e: number, sx = 0, sy = 0): number {
   const into = (ball.vx - sx) * nx + (ball.vy - sy) * ny;
@@ -84,7 +87,10 @@ function bounce(ball: Ball, nx: number, ny: number, e: number, sx = 0, sy = 0): 
   return -into;
 }
 
-/** Lets a ball touch what ends at `at`, so far from its centre; answers the way out, if it does. */
+/**
+ * Keeps a ball at least `reach` away from a point. Returns the direction in which the ball was
+ * pushed, or undefined if it wasn't too close.
+ */
 function pushOut(ball: Ball, at: Point, reach: number): Point | undefined {
   const dx = ball.x - at.x;
   const dy = ball.y - at.y;
@@ -101,7 +107,7 @@ export function step(table: Table, dt: number): void {
   turnFlippers(table, dt);
   if (!isPlaying(table)) return;
   countDown(table, dt);
-  // A drained ball leaves the list on the way.
+  // This loop needs a copy of the list, because a drained ball is removed from it.
   for (const ball of [...table.S.balls_]) moveBall(table, ball, dt);
   collide(table.S.balls_);
 }
@@ -166,7 +172,7 @@ function moveBall(table: Playing, ball: Ball, dt: number): void {
   if (ball.y > DRAIN_Y) drain(table, ball);
 }
 
-/** The saucer keeps a ball for a moment and throws it out to one side. */
+/** Holds a ball in the saucer until its time is up, then throws it out to the left or right. */
 function holdStep({ rnd }: Playing, ball: Ball, dt: number): void {
   ball.hold -= dt;
   if (ball.hold > 0) return;
@@ -216,7 +222,7 @@ function meetTargets(table: Playing, ball: Ball): void {
     };
     let n = pushOut(ball, at, R);
     if (!n && at.x === ball.x && at.y === ball.y) {
-      // Its centre got inside: out it goes, downwards.
+      // The ball's centre is inside the target, so push the ball out downwards.
       n = { x: 0, y: 1 };
       ball.y += R;
     }
@@ -231,7 +237,8 @@ function meetFlippers({ FL }: Playing, ball: Ball): void {
     const thick = r1 + (r2 - r1) * at.t;
     const n = pushOut(ball, at, R + thick);
     if (!n) continue;
-    // The surface moves with the flipper, faster towards its tip.
+    // The flipper's surface moves while it turns, faster towards the tip, and hits the ball with
+    // that speed.
     const turn = -side * w;
     const qx = at.x + n.x * thick - px;
     const qy = at.y + n.y * thick - py;
@@ -239,7 +246,7 @@ function meetFlippers({ FL }: Playing, ball: Ball): void {
   }
 }
 
-/** Balls pass their speed along the line of their centres on to each other. */
+/** Lets balls collide: they exchange their speeds along the line between their centres. */
 function collide(balls: Ball[]): void {
   const free = balls.filter(({ ride, hold }) => !ride && hold <= 0);
   free.forEach((a, i) => {
@@ -267,7 +274,10 @@ function collide(balls: Ball[]): void {
 const isNear = (ball: Ball, at: Point, reach: number): boolean =>
   Math.hypot(ball.x - at.x, ball.y - at.y) < reach;
 
-/** What a ball sets off without touching it. */
+/**
+ * Triggers what reacts to a ball's position without being hit: letters, ramps, saucer and launch
+ * lane.
+ */
 function sensors(table: Playing, ball: Ball): void {
   const { S, letters } = table;
   for (const word of WORDS)
@@ -294,11 +304,12 @@ function sensors(table: Playing, ball: Ball): void {
   watchLane(table, ball);
 }
 
-/** A ball that comes back down the lane is sent up again by itself. */
+/** Automatically relaunches a ball that rolls back down the launch lane. */
 function watchLane({ S, ev }: Playing, ball: Ball): void {
   if (ball.lane && ball.x < LANE_WALL - R) ball.lane = false;
   const fell = !ball.lane && ball.x > LANE_WALL + 4 && ball.y > 700 && ball.vy > 0;
-  // One that never got out of the lane must not stay there either: the plunger rests by then.
+  // A ball that never got out of the lane must be relaunched, too, because the player can't use the
+  // plunger any more.
   const lies =
     ball.lane && ball.auto === null && S.phase === 'play' && ball.y > LANE_FOOT && ball.vy > -STILL;
   if (fell || lies) {
@@ -333,7 +344,7 @@ function rideStep(table: Playing, ball: Ball, dt: number): void {
   }
 }
 
-/** Pulls the plunger on while it is held. */
+/** Pulls the plunger further back while the player holds it. */
 export function pullPlunger({ S, keys, ev }: Table, seconds: number): void {
   if (S?.phase !== 'plunger' || !keys.P) return;
   const before = S.pull;
@@ -341,7 +352,7 @@ export function pullPlunger({ S, keys, ev }: Table, seconds: number): void {
   if (Math.floor(S.pull * 5) > Math.floor(before * 5)) ev.push({ t: 'pull' });
 }
 
-/** Lets the plunger go. */
+/** Releases the plunger, which launches the ball. */
 export function launch({ S, ev }: Table): void {
   const ball = S?.balls_[0];
   if (S?.phase !== 'plunger' || !ball) return;

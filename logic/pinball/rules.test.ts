@@ -4,7 +4,7 @@ import { DT, launch, step } from './physics.ts';
 import { drain, hitBumper, hitTarget, newGame, rampDone, rollOver, saucer } from './rules.ts';
 import { newTable, type PinballEvent, type Playing, type Word } from './table.ts';
 
-/** A game whose first ball has just been launched. */
+/** Creates a game whose first ball has just been launched. */
 function begun(): Playing {
   const table = newTable(seeded(1));
   newGame(table, 50, 'g');
@@ -16,7 +16,7 @@ function begun(): Playing {
 const seen = (table: Playing, t: PinballEvent['t']) => table.ev.filter(each => each.t === t);
 const times = (n: number, run: () => void) => Array.from({ length: n }, run);
 
-/** Lets time pass over a table without balls. */
+/** Lets game time pass while the balls are taken off the table. */
 function pass(table: Playing, seconds: number): void {
   const { balls_ } = table.S;
   table.S.balls_ = [];
@@ -30,7 +30,7 @@ const spell = (table: Playing, word: Word) => {
 const fell = (table: Playing) => {
   for (const target of table.targets) hitTarget(table, target);
 };
-/** Loses the ball, without a save unless there is one to use. */
+/** Drains the ball. The ball saver brings it back only if `saved` is true. */
 function lose(table: Playing, saved = false): void {
   if (!saved) table.S.save = 0;
   drain(table, table.S.balls_[0]);
@@ -76,7 +76,7 @@ test('a third ramp doubles all points for twenty seconds, but not those of its o
   lose(table, true);
   expect(table.S).toMatchObject({ phase: 'plunger', ball: 1, rampsBall: 1 });
   launch(table);
-  expect(table.S.save).toBe(0); // one save for each ball
+  expect(table.S.save).toBe(0); // each ball is saved only once
   times(2, () => rampDone(table, 'R'));
   expect(table.S).toMatchObject({ score: 125_000, cruise: 20 });
 
@@ -90,7 +90,7 @@ test('a third ramp doubles all points for twenty seconds, but not those of its o
   pass(table, 20);
   expect(seen(table, 'cruiseOver')).toHaveLength(1);
   times(3, () => rampDone(table, 'L'));
-  expect(table.S.cruise).toBe(0); // once in a game
+  expect(table.S.cruise).toBe(0); // cruise mode comes only once per game
 });
 
 test('three captures start a multiball that lasts until one ball is left', () => {
@@ -112,7 +112,7 @@ test('three captures start a multiball that lasts until one ball is left', () =>
   drain(table, S.balls_[0]);
   expect(S).toMatchObject({ phase: 'plunger', ball: 1, saveUsed: true });
   times(3, () => saucer(table));
-  expect(S.score).toBe(450_000); // the mission paid once
+  expect(S.score).toBe(450_000); // the multiball mission pays only once
 });
 
 test('each ball ends with its bonus, an extra ball keeps what the next one loses', () => {
@@ -127,7 +127,8 @@ test('each ball ends with its bonus, an extra ball keeps what the next one loses
   S.cruise = 5;
   const { score } = S;
   lose(table);
-  // 15 letters, a target, a ramp, twice ten bumpers
+  // The bonus counts 15 letters (1000 each), a target (2000), a ramp (5000) and two times ten
+  // bumper hits (1000 each).
   expect(seen(table, 'bonus')).toEqual([{ t: 'bonus', base: 24_000, mult: 3 }]);
   expect(S).toMatchObject({ phase: 'bonus', score: score + 72_000, cruise: 0 });
   expect(table.targets[0].down).toBe(true);

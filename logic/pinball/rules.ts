@@ -12,12 +12,12 @@ import {
   type Word,
 } from './table.ts';
 
-// What the ball earns, and how one ball leads to the next. The score is for fame: it never turns
-// into credits.
+// What a ball scores, and how one ball leads to the next. The score is never converted into
+// credits.
 
-/** The bonus multiplier by its step. */
+/** Bonus multipliers: each time the word BONUS is completed, the next one applies. */
 export const MULTS = [1, 2, 3, 5, 10];
-/** What all targets down pay, by step of the ladder. */
+/** Points for hitting all targets, which rise each time until the last value. */
 export const RVAL = [10_000, 25_000, 50_000, 100_000, 250_000];
 
 export const BALLS = 3;
@@ -31,7 +31,7 @@ interface Mission {
   name: string;
   text: string;
   points: number;
-  /** Its light on the playfield. */
+  /** Position of the mission's light on the playfield. */
   at: Point;
 }
 
@@ -43,7 +43,7 @@ const mode = (id: MissionId, name: string, points: number, text: string): Missio
   at: point(LIGHTS.missions.at[id]),
 });
 
-/** The missions in the order of the list. Each counts once in a game. */
+/** The missions in the order in which the page lists them. Each counts only once per game. */
 export const MODES: readonly Mission[] = [
   mode(
     'cruise',
@@ -91,7 +91,7 @@ export function newGame(table: Table, stake: number, gid: string): void {
   table.ev.push({ t: 'ball', ball: 1 });
 }
 
-/** Scores points, doubled in cruise mode, and answers how many they became. */
+/** Adds points to the score, doubled in cruise mode, and returns how many were added. */
 function add({ S, ev }: Playing, points: number, label?: string): number {
   const given = S.cruise > 0 ? 2 * points : points;
   S.score += given;
@@ -99,7 +99,7 @@ function add({ S, ev }: Playing, points: number, label?: string): number {
   return given;
 }
 
-/** Runs this after so many seconds of the game, and never in a later one. */
+/** Runs a function after this many seconds of game time, unless a new game has begun by then. */
 const later = ({ S }: Playing, left: number, run: (table: Playing) => void): void =>
   void S.timers.push({ left, run });
 
@@ -188,7 +188,7 @@ export function rampDone(table: Playing, ramp: Side): void {
   else add(table, 25_000, ramp === 'L' ? 'RAMPA STÂNGĂ' : 'RAMPA DREAPTĂ');
 
   if (S.rampsBall < CRUISE_RAMPS || S.cruise > 0 || S.done.has('cruise')) return;
-  mission(table, 'cruise'); // before its own points would be doubled
+  mission(table, 'cruise'); // first, because cruise mode would double its points
   S.cruise = CRUISE_SECONDS;
   ev.push({ t: 'cruise' });
 }
@@ -215,7 +215,7 @@ function startMultiball(table: Playing): void {
   later(table, 1.1, () => serve(table, 60));
 }
 
-/** Sends one more ball up the lane, from so far above the plunger. */
+/** Launches an additional ball from `above` pixels above the plunger. */
 function serve({ S, ev, rnd }: Playing, above: number): void {
   if (S.phase === 'over') return;
   const ball = mkBall(LANE.x, LANE.y - above, 0, -(2500 + 400 * rnd()));

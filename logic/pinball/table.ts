@@ -11,38 +11,38 @@ import {
   TARGETS,
 } from './field.ts';
 
-// All that a pinball table is at one moment. Velocities are pixels per second, times are seconds
-// of the game, which stands still while nobody steps it.
+// The state of a pinball table. Velocities are in pixels per second. Times are in seconds of game
+// time, which only advances with each simulation step.
 
 export interface Ball extends Point {
   vx: number;
   vy: number;
-  /** On a ramp: which one, how far along it, how fast. */
+  /** While the ball is on a ramp: which one (`k`), the distance covered (`d`) and the speed. */
   ride: { k: Side; d: number; speed: number } | null;
-  /** Time left in the saucer. */
+  /** Seconds for which the saucer still holds the ball. */
   hold: number;
-  /** In the launch lane. */
+  /** Whether the ball is in the launch lane. */
   lane: boolean;
-  /** Countdown until the lane sends it up again by itself. */
+  /** Countdown until the ball is launched automatically; null while none is running. */
   auto: number | null;
-  /** The saucer lets it pass for so long. */
+  /** Seconds for which the saucer still ignores the ball after throwing it out. */
   noSaucer: number;
 }
 
 export interface Flipper {
-  /** −1 left, +1 right. */
+  /** −1 for the left flipper, +1 for the right one. */
   side: number;
   px: number;
   py: number;
   len: number;
-  /** Radius at the pivot and at the tip. */
+  /** Radius of the flipper at its pivot and at its tip. */
   r1: number;
   r2: number;
-  /** Angles from the horizontal towards the middle of the table, downwards. */
+  /** Angles of the flipper at rest, when raised, and now; positive if its tip points down. */
   rest: number;
   up: number;
   a: number;
-  /** Radians per second over the last step. */
+  /** Angular velocity during the last step, in radians per second. */
   w: number;
 }
 
@@ -61,7 +61,7 @@ export interface Letter extends Point {
   letter: string;
   lit: boolean;
   flash: number;
-  /** It counts no ball for so long. */
+  /** Seconds for which the letter still ignores balls after one has passed over it. */
   cool: number;
 }
 
@@ -75,43 +75,43 @@ interface Game {
   score: number;
   ball: number;
   balls: number;
-  /** Extra balls earned and not yet played. */
+  /** Extra balls that the player has earned and not yet played. */
   extra: number;
   phase: 'plunger' | 'play' | 'bonus' | 'over';
   balls_: Ball[];
-  /** How far the plunger is drawn, up to 1. */
+  /** How far the plunger is pulled back, from 0 to 1. */
   pull: number;
-  /** The step of the bonus multiplier. */
+  /** Index of the current bonus multiplier in `MULTS`. */
   mult: number;
-  /** The step of the ladder that all targets pay next. */
+  /** Index in `RVAL` of the points for hitting all targets the next time. */
   rIdx: number;
-  /** Captures towards the next multiball. */
+  /** Number of balls captured so far towards the next multiball. */
   saucerLit: number;
   multiball: boolean;
-  /** The ramps pay jackpots. */
+  /** Whether the ramps pay jackpots at the moment. */
   jackpot: boolean;
-  /** A ball lost within this time comes back. */
+  /** Seconds for which the ball saver still returns a lost ball. */
   save: number;
   saveUsed: boolean;
-  /** Points count double for so long. */
+  /** Seconds for which all points still count double (cruise mode). */
   cruise: number;
   rampsBall: number;
   bumpHits: number;
   done: Set<MissionId>;
-  /** What the current ball's bonus counts. */
+  /** Number of hits with the current ball, from which its bonus is calculated. */
   stats: { bump: number; target: number; ramp: number; roll: number };
   extraGiven: boolean;
   timers: { left: number; run: (table: Playing) => void }[];
 }
 
-/** What happened, for whoever shows it. */
+/** What happened on the table. The page shows these events and plays their sounds. */
 export type PinballEvent =
   | { t: 'ball'; ball: number }
   | { t: 'extraBall' }
   | { t: 'saved' }
   | { t: 'pull' }
   | { t: 'launch'; power: number }
-  /** The lane sends a ball up by itself. */
+  /** A ball was launched automatically. */
   | { t: 'serve' }
   | { t: 'scored'; label: string; points: number }
   | { t: 'sling'; id: Sling }
@@ -134,15 +134,17 @@ export type PinballEvent =
   | { t: 'over' };
 
 export interface Table {
-  /** The game played on it, or the last one; none before the first. */
+  /** The current game or, after its end, the last one; null before the first game. */
   S: Game | null;
-  /** Which controls are held: the flippers and the plunger. */
+  /**
+   * Whether the player is holding the left flipper (L), the right flipper (R) and the plunger (P).
+   */
   keys: Record<Side | 'P', boolean>;
   FL: Flipper[];
   bumpers: Bumper[];
   targets: Target[];
   letters: Record<Word, Letter[]>;
-  /** Whoever shows the table empties it. */
+  /** New events; the page removes them when it has shown them. */
   ev: PinballEvent[];
   rnd: Rnd;
 }
