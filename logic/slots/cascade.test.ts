@@ -81,7 +81,7 @@ test('symbols fall, new ones follow, and each further step pays more', () => {
   const [s, p] = [newSession(), player()];
   const reply = game(spins(theme, start, ...draws)).spin(s, p, { bet: 2 });
   expect(reply.steps.map(step => step.mult)).toEqual([1, 2, 3, 5, 5]);
-  expect(reply.steps.map(step => step.total)).toEqual([6, 28, 42, 70, 70]); // 0.6 and 1.4 × 10
+  expect(reply.steps.map(step => step.total)).toEqual([6, 28, 42, 70, 70]); // 0.6 or 1.4 × bet 10 × mult
   expect(reply).toMatchObject({ totalBet: 10, credited: 216, win: 0, credit: 1000 - 10 + 216 });
   expect(reply.final).toEqual(
     grid(theme, ['sapte bar diamant pruna lamaie', ...calm.slice(1)].join('\n')),

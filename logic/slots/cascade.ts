@@ -6,8 +6,9 @@ import type { Grid } from './engine.ts';
 import { lineBets, pay, type ReelSession, type SlotContext } from './session.ts';
 import { wheel } from './weighted-draw.ts';
 
-// Runs of equal symbols pay and vanish, the rest falls, new symbols come from the top and may
-// form new runs. One call decides the whole spin and pays it at once.
+// The cascade game: runs of equal symbols pay and disappear, the symbols above them fall down, and
+// new ones from the top may form further runs. One request decides the whole spin and pays it at
+// once.
 
 const LINES = 5;
 const MOST_STEPS = 61;
@@ -24,7 +25,7 @@ export interface CascadeStep {
   wins: (Run & { count: number; amount: number })[];
   total: number;
   removed: Cell[];
-  /** The symbols that enter each column, from the top. */
+  /** New symbols that fall into each column, from top to bottom. */
   add: number[][];
   grid: Grid;
 }
@@ -45,7 +46,9 @@ export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext)
   );
   const lanes = [...cells[0].map((_, row) => cells.map(column => column[row])), ...cells];
 
-  /** Every stretch of three or more equal symbols: rows from the top, then columns. */
+  /**
+   * Returns all runs of three or more equal symbols, first those in rows, then those in columns.
+   */
   function find(grid: Grid): Run[] {
     const runs: Run[] = [];
     for (const lane of lanes) {
@@ -69,7 +72,7 @@ export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext)
       const amount = Math.round(times * stake * mult);
       return { symbol: run.symbol, count, cells: run.cells, amount };
     });
-    // A crossing belongs to two runs and is removed once.
+    // A cell where two runs cross counts for both but is removed only once.
     const removed = new Set(runs.flatMap(run => run.cells));
     const left = grid.map((column, c) => column.filter((_, row) => !removed.has(cells[c][row])));
     const add = left.map(column => drawMany(rows - column.length));

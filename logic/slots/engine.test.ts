@@ -106,7 +106,7 @@ test('a wild on an expanding reel fills it, and whatever stood there is gone', (
   const engine = createEngine(ferma, spins(ferma, picture));
   const fallen = engine.spin();
   expect(fallen).toEqual(grid(ferma, picture));
-  expect(engine.expand(fallen)).toEqual([2]); // reel 1 was full already
+  expect(engine.expand(fallen)).toEqual([2]); // reel 1 was already full of wilds
   expect(fallen[2]).toEqual(fallen[1]);
 });
 

@@ -3,12 +3,15 @@ import { LINE_COLORS, LINES } from './lines.ts';
 import type { SlotTheme } from './theme.ts';
 import { wheel } from './weighted-draw.ts';
 
-/** Symbols by reel from the left, then row from the top, as places in the theme's list. */
+/**
+ * The visible symbols by reel (left to right) and row (top to bottom), as indexes into the theme's
+ * `symbols`.
+ */
 export type Grid = number[][];
 export type Cell = [reel: number, row: number];
 
 interface LineWin {
-  /** Place in `LINES`. */
+  /** Index of the winning line in `LINES`. */
   line: number;
   count: number;
   symbol: number;
@@ -54,7 +57,7 @@ export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
     });
   }
 
-  /** Wilds on expanding reels fill them; tells which reels changed. */
+  /** Fills expanding reels that contain a wild with wilds. Returns the reels that changed. */
   function expand(grid: Grid): number[] {
     const grown = expanding.filter(
       reel => grid[reel].includes(wild) && grid[reel].some(symbol => symbol !== wild),
@@ -65,7 +68,8 @@ export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
 
   function lineWin(grid: Grid, line: number, stake: number): LineWin | null {
     const rows = LINES[line];
-    // A line belongs to its first symbol that is no wild, or to the wild when there is no other.
+    // A line pays for its first symbol that isn't wild. Only if all five are wild, it pays for the
+    // wild itself.
     let symbol = wild;
     let count = 0;
     for (; count < 5; count++) {
@@ -118,7 +122,7 @@ export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
     }
     const bet = lineBet * lines;
     const scattered = scatterWin(grid, bet * times);
-    const prize = jackpotWin(grid, bet); // never multiplied
+    const prize = jackpotWin(grid, bet); // free-spin multipliers don't apply to jackpots
     const total =
       wins.reduce((sum, win) => sum + win.amount, 0) +
       (scattered?.amount ?? 0) +

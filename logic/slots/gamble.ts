@@ -5,11 +5,12 @@ import { hintIsOn } from '../portal/gamble-hint.ts';
 import { pay, type ReelSession, type SlotContext } from './session.ts';
 import { wheel } from './weighted-draw.ts';
 
-// After a win the player may stake it again: on the colour of a card, or on a falling ball.
+// After a win, the player may gamble it on the colour of a card or, in some games, on a falling
+// ball.
 
 export interface GambleCard {
   isRed: boolean;
-  /** Name of its picture. */
+  /** File name of the card's picture, without its extension. */
   card: string;
 }
 
@@ -24,7 +25,7 @@ function drawCard(rnd: Rnd): GambleCard {
 
 const waiting = (s: ReelSession): boolean => s.win > 0 && !s.inFS;
 
-/** Pays out what waits. */
+/** Pays out the pending win and returns the amount. */
 export function payWin(s: ReelSession, p: ProfileSnapshot): number {
   const amount = s.win;
   pay(p, amount);
@@ -45,7 +46,7 @@ export function createGamble(ctx: SlotContext) {
     return s.gNext.isRed ? 'red' : 'black';
   };
 
-  /** Draws the next card ahead, so that its colour can be told and then holds. */
+  /** If hints are enabled, draws the next card in advance and returns its colour. */
   function hint(s: ReelSession) {
     if (hinting && waiting(s)) s.gNext ??= drawCard(rnd);
     return colour(s);
@@ -78,7 +79,7 @@ export function createGamble(ctx: SlotContext) {
     return { card, isRed, ...result, gHist: s.gHist, hint: hint(s) };
   }
 
-  /** Takes half off the table; the rest stays on its rung. */
+  /** Pays out half of the pending win. The player can go on gambling with the rest. */
   function half(s: ReelSession, p: ProfileSnapshot) {
     if (!waiting(s) || s.win < 2) throw new GameError('no_win', 'Nu ai ce încasa.');
     const credited = Math.floor(s.win / 2);

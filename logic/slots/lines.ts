@@ -1,4 +1,7 @@
-/** The row on each reel, from the left, and the colour the line is drawn in. */
+/**
+ * The win lines: the row that each one crosses on the five reels, and the colour in which it is
+ * drawn.
+ */
 const TABLE = [
   ['11111', '#ffd200'],
   ['00000', '#e5262b'],
@@ -27,6 +30,8 @@ const TABLE = [
   ['20202', '#ff8a80'],
 ];
 
-/** A game on n lines plays the first n. */
+/**
+ * For each win line, the row that it crosses on each reel. A game with n lines uses the first n.
+ */
 export const LINES: number[][] = TABLE.map(([rows]) => [...rows].map(Number));
 export const LINE_COLORS: string[] = TABLE.map(([, colour]) => colour);

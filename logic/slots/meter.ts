@@ -3,8 +3,8 @@ import type { ReelSession } from './session.ts';
 import type { SlotTheme } from './theme.ts';
 
 /**
- * The bonus meter: one symbol fills it from spin to spin and from day to day; a full one brings
- * free spins on all lines, at the average bet of the points that filled it.
+ * The bonus meter: one symbol fills it, and the points remain stored between spins and visits. A
+ * full meter brings free spins on all lines, at the average bet of the spins that filled it.
  */
 export function createMeter({ meter, symbols }: SlotTheme, allLines: number) {
   if (!meter?.max) return null;

@@ -125,7 +125,7 @@ describe('free spins', () => {
     expect(() => gamble(s, p, true)).toThrow('Nu ai câștig de dublat.');
     expect(() => half(s, p)).toThrow('Nu ai ce încasa.');
 
-    p.credit = 0; // no check stops a free spin
+    p.credit = 0; // free spins need no credit
     const wolves = spin(s, p, {});
     expect(wolves).toMatchObject({ free: true, totalBet: 0, lines: 9, bet: 2, mult: 2, fsLeft: 9 });
     expect(wolves.fsWin).toBe(36 + 18 * 2 * 2);

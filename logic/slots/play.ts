@@ -9,8 +9,8 @@ import { createMeter } from './meter.ts';
 import { createPlinko, type PlinkoBonus } from './plinko.ts';
 import { lineBets, newSession, type ReelSession, type SlotContext } from './session.ts';
 
-// A win is never credited by its own spin: it waits, to be collected, halved, gambled, or
-// collected by the next spin.
+// A win is not credited at once. It stays pending until the player collects, halves or gambles it,
+// or starts the next spin, which collects it.
 
 export type SlotView = ReturnType<ReturnType<typeof reelGame>['view']>;
 export type SpinReply = ReturnType<ReturnType<typeof reelGame>['spin']>;
@@ -27,7 +27,10 @@ export function reelGame(ctx: SlotContext) {
   const meter = createMeter(theme, ML);
   const dropBalls = createPlinko(theme, rnd);
 
-  /** What the player asks for, or a refusal. A waiting win counts as credit. */
+  /**
+   * Reads lines, bet and held reels from a request. Throws if the player may not play them; a
+   * pending win counts as credit.
+   */
   function readStake(s: ReelSession, p: ProfileSnapshot, request: unknown) {
     const q = record(request);
     const lines = Math.floor(Number(q.lines));
@@ -70,7 +73,7 @@ export function reelGame(ctx: SlotContext) {
     }
 
     const grid = engine.spin(s.grid, held);
-    // The meter counts the symbols that fell, everything else what they grew into.
+    // The meter counts the symbols before wilds expand; all wins are calculated after that.
     const filled = free ? undefined : meter?.fill(s, grid, lines, bet);
     const expanded = engine.expand(grid);
     const mult = multiplier(s);
@@ -132,7 +135,10 @@ export function reelGame(ctx: SlotContext) {
     s.fsBet = bet;
   }
 
-  /** Lets the spin's win wait, in a series until its end. Tells whether a series ended. */
+  /**
+   * Stores the win of a spin as pending, or adds it to the total of the free spins. Returns whether
+   * the free spins have ended.
+   */
   function settle(s: ReelSession, total: number, mayHold: boolean): boolean {
     const ended = s.inFS && s.fsLeft <= 0;
     if (s.inFS) s.fsWin += total;
@@ -176,7 +182,10 @@ export function reelGame(ctx: SlotContext) {
     };
   }
 
-  /** A record stored by an older version may lack fields: without them credit would not add up. */
+  /**
+   * Adds fields that are missing from a session stored by an older version, because calculating
+   * with missing numbers would corrupt the credit.
+   */
   const onWhole =
     <Rest extends unknown[], Reply>(act: (s: ReelSession, ...rest: Rest) => Reply) =>
     (s: ReelSession, ...rest: Rest) =>

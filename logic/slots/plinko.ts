@@ -5,11 +5,14 @@ import { wheel } from './weighted-draw.ts';
 export interface PlinkoBonus {
   balls: { bucket: number; mult: number; amount: number }[];
   total: number;
-  /** The total bet that the buckets multiply. */
+  /** The total bet, which is multiplied by the value of each bucket. */
   bet: number;
 }
 
-/** Drops a ball for each scatter; null for games without the board. */
+/**
+ * Returns the function that drops balls for a number of scatters, or null if the game has no Plinko
+ * board.
+ */
 export function createPlinko({ plinko }: SlotTheme, rnd: Rnd) {
   if (!Array.isArray(plinko?.mults)) return null;
   const { mults, weights, balls } = plinko;

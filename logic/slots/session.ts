@@ -3,7 +3,7 @@ import type { Grid } from './engine.ts';
 import type { GambleCard } from './gamble.ts';
 import type { SlotTheme } from './theme.ts';
 
-/** What is kept of one player's slot game between two requests. */
+/** The state of a player's slot game that is stored between two requests. */
 export interface ReelSession {
   grid: Grid | null;
   holdAllowed: boolean;
@@ -14,14 +14,16 @@ export interface ReelSession {
   fsLines: number;
   fsBet: number;
   fsCount: number;
-  /** Won, not yet paid out. */
+  /** Pending win, which has not been paid out yet. */
   win: number;
   gStep: number;
   gHist: string[];
-  /** The next gamble card, drawn ahead. */
+  /** The next gamble card, if it was already drawn to give a hint. */
   gNext?: GambleCard | null;
   meter?: number;
-  /** Points times line bet of all points on the meter: gives their average bet. */
+  /**
+   * The line bets of all points on the meter added up, from which the average bet is calculated.
+   */
   meterStake?: number;
 }
 
@@ -42,7 +44,7 @@ export const newSession = (): ReelSession => ({
 
 export type SlotContext = LogicContext & { theme: SlotTheme };
 
-/** The bets per line that the portal offers. */
+/** Returns the bets per line that players may choose. */
 export const lineBets = ({ bets }: Settings): number[] =>
   Array.isArray(bets) && bets.length > 0 ? bets : [1, 2, 3, 4, 5, 10, 20];
 

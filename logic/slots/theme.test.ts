@@ -4,7 +4,7 @@ import { createEngine, type Grid } from './engine.ts';
 import { winningCounts } from './theme.ts';
 import { SLOT_THEMES } from './themes/index.ts';
 
-/** All ways to put these symbols on five reels. */
+/** Returns all combinations of these symbols on the five reels of a line. */
 const lines = (symbols: number[]): number[][] =>
   [0, 1, 2, 3, 4].reduce<number[][]>(
     done => done.flatMap(line => symbols.map(symbol => [...line, symbol])),
@@ -21,7 +21,8 @@ test.each(reelGames)('$id lists what its reels pay, and nothing else', theme => 
   const won = symbols.map(() => new Set<number>());
 
   symbols.forEach((symbol, at) => {
-    // The upper rows stay clear of the symbol, so that only the middle line or all scatters count.
+    // The other rows don't contain the tested symbol, so that only the middle line and its scatters
+    // can win.
     const other = symbols.findIndex((each, i) => i !== at && !each.wild && !each.scatter);
     for (const line of lines([...new Set([at, other, Math.max(0, wild)])])) {
       if (line.some((each, reel) => each === wild && !wildReels.includes(reel))) continue;

@@ -1,44 +1,48 @@
-/** A map from a count of symbols to what they bring. */
+/** Maps a number of equal symbols to their payout or prize. */
 export type ByCount<T> = { [count: number]: T };
 
 export interface SlotSymbol {
   id: string;
   name: string;
-  /** How often it comes, compared with the others. */
+  /** How often the symbol is drawn, relative to the others. */
   weight: number;
-  /** Multiples of the line bet; of the total bet for the scatter and in the cascade game. */
+  /**
+   * Payouts as multiples of the line bet; for scatters and in the cascade game, of the total bet.
+   */
   pays: ByCount<number>;
   wild?: true;
   scatter?: true;
   jackpot?: true;
-  /** The jackpot symbol pays on lines too. */
+  /** Whether a jackpot symbol also pays on lines. */
   linePays?: true;
 }
 
 /**
- * How many of a symbol win, the most first. Fewer than five wilds on a line count for the symbol
- * behind them.
+ * Returns how many equal symbols win, highest number first. Wilds win by themselves only if a line
+ * has five; otherwise they count as the line's other symbol.
  */
 export const winningCounts = ({ pays, wild }: SlotSymbol): number[] =>
   [5, 4, 3, 2].filter(count => pays[count] > 0 && (!wild || count === 5));
 
-/** Everything that makes the one reel game into this one: rules first, look after. */
+/** Describes one slot machine: its rules first, then its appearance. */
 export interface SlotTheme {
   id: string;
   name: string;
-  /** A grid holds places in this list. */
+  /** The machine's symbols. A `Grid` contains indexes into this list. */
   symbols: SlotSymbol[];
   maxLines?: number;
   maxHold?: number;
-  /** Free spins by number of scatters. */
+  /** Number of free spins, by number of scatters. */
   freeSpins?: ByCount<number>;
   fsMultiplier?: number;
-  /** The multiplier rises by one with each free spin, up to `fsMaxMult`. */
+  /** Whether the win multiplier rises by one with each free spin, up to `fsMaxMult`. */
   fsProgressive?: true;
   fsMaxMult?: number;
   wildReels?: number[];
   expandWild?: number[];
-  /** Name and multiple of the total bet, by number of jackpot symbols. */
+  /**
+   * Jackpots by number of jackpot symbols: the name, and the payout as a multiple of the total bet.
+   */
   jackpots?: ByCount<[name: string, times: number]>;
   meter?: { sym: string; pts: number; max: number; freeSpins: number; title?: string };
   plinko?: Buckets & { balls: ByCount<number> };
@@ -50,7 +54,7 @@ export interface SlotTheme {
   imgVer?: number;
   snd: string;
   cardImg?: string;
-  /** How far the drum turns from row to row, in radians. */
+  /** Angle between two rows of the drum, in radians. */
   curve?: number;
   drum?: { persp?: number; tilt?: number };
   geom?: { RX?: number; RW?: number; RG?: number; RY?: number; CH?: number };

@@ -1,8 +1,9 @@
 import type { Rnd } from '../base/chance.ts';
 
 /**
- * Draws places of a list in proportion to their weights. The sums are made once, because reels
- * draw all day. A place without weight never comes, not even through rounding.
+ * Returns a function that draws random indexes in proportion to their weights. An index without
+ * weight is never drawn, not even because of rounding. The total is calculated only once, because
+ * reels draw very often.
  */
 export function wheel(weights: readonly number[], rnd: Rnd): () => number {
   const total = weights.reduce((sum, weight) => sum + weight, 0);

@@ -1,11 +1,11 @@
 import type { SlotTheme } from '../theme.ts';
 
-// The metal of frames and signs, from its light edge over body and shade to the reflection below.
+// Metal gradients for frames and signs: light edge, main colour, shadow and reflection.
 export const gold = ['#ffe9a8', '#e0a83c', '#8a5716', '#ffd98a'];
 export const silver = ['#ffffff', '#b8c4d2', '#5a6678', '#e6eef6'];
 export const copper = ['#f3bd7c', '#b9692a', '#542209', '#d98e45'];
 
-/** The drum that most games turn on, with pictures and sounds of their own. */
+/** The appearance that most games share; pictures and sounds come from the game's own folder. */
 export const drum = {
   img: 'assets/img/',
   snd: 'assets/snd/',
@@ -13,7 +13,7 @@ export const drum = {
   drum: { persp: 650, tilt: 1 },
 } satisfies Partial<SlotTheme>;
 
-/** The same drum with another game's sounds and the Dacians' gamble cards. */
+/** Like `drum`, but with the sounds and gamble cards of the game `dacii`. */
 export const borrowed = {
   ...drum,
   imgVer: 1,

@@ -2,7 +2,7 @@ import type { SlotSymbol } from '../theme.ts';
 
 type Role = Pick<SlotSymbol, 'wild' | 'scatter' | 'jackpot' | 'linePays'>;
 
-/** Weight, then the pays for 2, 3, 4 and 5; 0 where a count brings nothing. */
+/** The weight of a symbol, then its payouts for 2, 3, 4 and 5 equal ones; 0 for no payout. */
 type Row = [weight: number, pays: [number, number, number, number], role?: Role];
 
 const NOTHING: Row[1] = [0, 0, 0, 0];
@@ -12,7 +12,10 @@ export function symbol(id: string, name: string, ...[weight, pays, role]: Row): 
   return { id, name, weight, pays: Object.fromEntries(paying), ...role };
 }
 
-/** A pay table that several games share; each gives its own names, best symbol first. */
+/**
+ * Creates a pay table for several games. Each game passes the names of its symbols in the order of
+ * the rows.
+ */
 const table = (rows: Row[]) => (names: Record<string, string>) =>
   Object.entries(names).map(([id, name], i) => symbol(id, name, ...rows[i]));
 
