@@ -28,11 +28,11 @@ const move = (from: number, to: number) => ({ type: 'move', from, to });
 test.each([
   [0.49, 0],
   [0.5, 1],
-])('a draw of %s gives seat %i the white pieces', (draw, white) => {
+])('a random number of %s lets seat %i play White and begin', (draw, white) => {
   expect(Game.newGame([], scripted(draw), {})).toMatchObject({ white, turn: white });
 });
 
-test('pieces go along the lines, and anywhere when only three are left', () => {
+test('pieces move to neighbouring points, and to any free point when only three are left', () => {
   const seven = position([4, 0, 9, 21], [1, 10]);
   expect(steps(seven, 0).map(({ from, to }) => [from, to])).toEqual([
     [4, 3],
@@ -44,7 +44,7 @@ test('pieces go along the lines, and anywhere when only three are left', () => {
   expect(steps(position([0], [1], [1, 0]), 0)).toHaveLength(22);
 });
 
-test('a mill is safe while other pieces stand free', () => {
+test("pieces in a mill can't be captured unless all others are in mills, too", () => {
   expect(takeable(position([], [0, 1, 2, 14, 20]).b, 1)).toEqual([20, 14].sort());
   expect(takeable(position([], [0, 1, 2, 14, 23]).b, 1)).toEqual([0, 1, 2, 14, 23]);
 });
@@ -53,27 +53,31 @@ const blocked = position([0, 1, 2, 9], [3, 4, 10, 14, 21]);
 const mill = 'Ai făcut moară: alege o piesă a adversarului ca s-o scoți.';
 const near = 'Poți muta doar pe un punct vecin liber.';
 test.each<[string, unknown, string, Partial<MoaraMatch>?]>([
-  ['another seat', { type: 'place', to: 0 }, 'Nu e rândul tău.', { turn: 1 }],
-  ['a step in place of a take', move(9, 11), mill, { take: true }],
-  ['taking nothing', { type: 'take', at: null }, 'Alege o piesă a adversarului.', { take: true }],
-  ['an own piece', { type: 'take', at: 0 }, 'Alege o piesă a adversarului.', { take: true }],
-  ['placing too late', { type: 'place', to: 5 }, 'Ai așezat toate piesele: acum muți.'],
+  ['an action out of turn', { type: 'place', to: 0 }, 'Nu e rândul tău.', { turn: 1 }],
+  ['a move when a piece must be captured', move(9, 11), mill, { take: true }],
+  ['capturing null', { type: 'take', at: null }, 'Alege o piesă a adversarului.', { take: true }],
+  ['taking an own piece', { type: 'take', at: 0 }, 'Alege o piesă a adversarului.', { take: true }],
   [
-    'moving too early',
+    'placing more than nine pieces',
+    { type: 'place', to: 5 },
+    'Ai așezat toate piesele: acum muți.',
+  ],
+  [
+    'moving a piece before all are placed',
     move(0, 5),
     'Întâi așezi toate cele 9 piese.',
     { s: position([0], [1], [8, 8]) },
   ],
-  ['a step too far', move(9, 12), near],
-  ['a step from nowhere', { type: 'move', from: '', to: 11 }, near],
+  ["a move to a point that isn't a neighbour", move(9, 12), near],
+  ['a move without a starting point', { type: 'move', from: '', to: 11 }, near],
   [
-    'a taken point',
+    'placing a piece on an occupied point',
     { type: 'place', to: 0 },
     'Punctul e ocupat.',
     { s: position([], [0], [9, 8]) },
   ],
-  ['a take without a mill', { type: 'take', at: 3 }, 'Acțiune necunoscută.'],
-  ['nothing', undefined, 'Acțiune necunoscută.'],
+  ['a capture without a mill', { type: 'take', at: 3 }, 'Acțiune necunoscută.'],
+  ['a missing action', undefined, 'Acțiune necunoscută.'],
 ])('refuses %s', (_, action, error, fields) => {
   const g = match(blocked, fields);
   const before = structuredClone(g);
@@ -81,7 +85,7 @@ test.each<[string, unknown, string, Partial<MoaraMatch>?]>([
   expect(g).toEqual(before);
 });
 
-test('two lines closed at once take one piece, and not out of a mill', () => {
+test('completing two mills at once allows one capture, and none out of a mill', () => {
   const s = position([0, 2, 4, 7, 9, 14, 10], [15, 16, 17, 20, 6]);
   const g = match(
     position(
@@ -107,25 +111,25 @@ test('two lines closed at once take one piece, and not out of a mill', () => {
 
 test.each<[string, MoaraMatch, Action[], object]>([
   [
-    'the third last piece is taken, though others wait in the hand',
+    'a player has only two pieces left, the unplaced ones included',
     match(position([0, 1, 9, 14, 21], [5, 6], [0, 1]), { take: true }),
     [{ type: 'take', at: 5 }],
     { winner: 0, reason: 'adversarul a rămas cu 2 piese' },
   ],
   [
-    'nobody can move',
+    "the opponent can't move",
     match(position([4, 10, 11, 14, 22], [0, 1, 9, 21].concat(2))),
     [move(11, 6)],
     { winner: 0, reason: 'adversarul nu mai poate muta' },
   ],
   [
-    'forty steps took nothing',
+    'forty moves in a row captured nothing',
     match(position([0, 2, 4, 6], [21, 23, 19, 17]), { quiet: 39 }),
     [move(0, 9)],
     { draw: true, reason: 'remiză: 40 de mutări fără nicio piesă scoasă' },
   ],
   [
-    'a position stands for the third time',
+    'a position occurs for the third time',
     match(position([0, 2, 4, 6], [21, 23, 19, 17])),
     [0, 1, 2].flatMap(() => [move(0, 9), move(23, 14), move(9, 0), move(14, 23)]).slice(0, 9),
     { draw: true, winners: [0, 1], reason: 'remiză: aceeași poziție s-a repetat de 3 ori' },
@@ -137,7 +141,7 @@ test.each<[string, MoaraMatch, Action[], object]>([
   expect(Game.current(g)).toBe(-1);
 });
 
-test('the computer closes a mill and takes the piece that threatens', () => {
+test('the computer completes a mill and captures the piece that threatens one', () => {
   const s = position([0, 1, 13, 17], [3, 4, 22, 12], [3, 3]);
   expect(botPick(s, 0, seeded(1), 3)).toEqual({ m: { from: -1, to: 2 }, take: 4 });
   s.b[2] = 0;
@@ -145,9 +149,9 @@ test('the computer closes a mill and takes the piece that threatens', () => {
 });
 
 test.each([
-  ['takes the third last piece', position([7, 8, 11, 0, 2], [3, 21, 23])],
-  ['shuts in', position([4, 10, 11, 14, 22], [0, 1, 9, 21, 2])],
-])('the hint wins at once where a step %s', (_, s) => {
+  ["capture the opponent's third last piece", position([7, 8, 11, 0, 2], [3, 21, 23])],
+  ["block all of the opponent's pieces", position([4, 10, 11, 14, 22], [0, 1, 9, 21, 2])],
+])('the hint wins at once if a move can %s', (_, s) => {
   for (const draw of [0, 0.3, 0.6, 0.99]) {
     const { m, take } = advise(s, 0, scripted(draw))!;
     const g = match(structuredClone(s));
@@ -156,7 +160,7 @@ test.each([
   }
 });
 
-test('the computer takes what it planned with its step', () => {
+test('the computer captures the piece that it chose together with its move', () => {
   const g = match(position([0, 1, 13, 17], [3, 4, 22], [1, 0]));
   const planned = (rnd: () => number) => {
     const trial = structuredClone(g);
@@ -173,7 +177,7 @@ test('the computer takes what it planned with its step', () => {
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test('whole matches against computers run to their end', async () => {
+test('computer players finish whole matches without a refused action', async () => {
   const { endings, refused } = await playMatches(Game, 12, { seats: 2 });
   expect(refused).toEqual([]);
   expect(endings).toHaveLength(12);

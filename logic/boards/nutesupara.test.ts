@@ -27,7 +27,7 @@ const roll = (g: LudoMatch, ...values: number[]) => {
 const move = (g: LudoMatch, piece: unknown) =>
   Game.act(g, g.turn, { type: 'move', piece }, scripted());
 
-test('the track is a closed round, and each home leads off it just before its start', () => {
+test("the track is a closed loop, and each home column branches off just before its colour's start", () => {
   const apart = ([x, y]: readonly number[], [u, v]: readonly number[]) =>
     Math.abs(x - u) + Math.abs(y - v);
   expect(PATH.map((spot, i) => apart(spot, PATH[(i + 1) % 40]))).toEqual(Array(40).fill(1));
@@ -43,9 +43,9 @@ test('the track is a closed round, and each home leads off it just before its st
 });
 
 test.each<[string, number[][], number, [piece: number, to: number, hits: number][]]>([
-  ['only a six leaves the base', [WAIT, WAIT], 5, []],
+  ['a piece leaves the base only with a six', [WAIT, WAIT], 5, []],
   [
-    'all that wait may leave',
+    'with a six, every piece in the base may leave it',
     [[-1, 3, -1, 43], WAIT],
     6,
     [
@@ -54,9 +54,9 @@ test.each<[string, number[][], number, [piece: number, to: number, hits: number]
       [2, 0, 0],
     ],
   ],
-  ['an own piece keeps the start', [[0, -1, -1, 43], WAIT], 6, [[0, 6, 0]]],
+  ['an own piece on the start blocks leaving the base', [[0, -1, -1, 43], WAIT], 6, [[0, 6, 0]]],
   [
-    'leaving hits who stands there',
+    'a piece that leaves the base hits an opposing piece on the start cell',
     [WAIT.with(1, 42), [20, 5, -1, -1]],
     6,
     [
@@ -66,7 +66,7 @@ test.each<[string, number[][], number, [piece: number, to: number, hits: number]
     ],
   ],
   [
-    'one throw hits two seats',
+    'one move can hit pieces of two opponents',
     [
       [3, 41, 42, 43],
       [35, -1, -1, -1],
@@ -76,7 +76,7 @@ test.each<[string, number[][], number, [piece: number, to: number, hits: number]
     [[0, 5, 2]],
   ],
   [
-    'home by the exact count',
+    'pieces enter the home column only with a roll that fits',
     [[39, 38, 43, -1], WAIT],
     3,
     [
@@ -85,7 +85,7 @@ test.each<[string, number[][], number, [piece: number, to: number, hits: number]
     ],
   ],
   [
-    'nobody is hit at home',
+    "pieces in the home column can't be hit",
     [
       [36, -1, -1, -1],
       [-1, 20, -1, -1],
@@ -98,7 +98,7 @@ test.each<[string, number[][], number, [piece: number, to: number, hits: number]
   expect(found.map(({ piece, to, cap }) => [piece, to, cap.length])).toEqual(expected);
 });
 
-test('who is stuck throws three times, who is not only once', () => {
+test('a player who can only move with a six may roll three times, any other player once', () => {
   const g = match(WAIT, WAIT);
   expect([stuck(g.s, 0), g.tries]).toEqual([true, 3]);
   roll(g, 1, 2, 3);
@@ -113,7 +113,7 @@ test('who is stuck throws three times, who is not only once', () => {
   expect(free.turn).toBe(1);
 });
 
-test('a six throws again, with or without a move, and the fourth piece at home wins', () => {
+test('a six allows another roll, even without a move, and the fourth piece in the home column wins', () => {
   const g = match([38, 41, 42, 43], [-1, 0, -1, -1]);
   roll(g, 6);
   expect(Game.drain(g).map(({ t }) => t)).toEqual(['roll']);
@@ -135,7 +135,7 @@ test('a six throws again, with or without a move, and the fourth piece at home w
   expect(played.turn).toBe(0);
 });
 
-test('a piece that is hit waits in its base again', () => {
+test('a piece that is hit returns to its base', () => {
   const g = match([17, -1, -1, -1], [0, -1, -1, -1]);
   roll(g, 3);
   move(g, 0);
@@ -154,12 +154,17 @@ test('a piece that is hit waits in its base again', () => {
 });
 
 test.each<[string, unknown, string, number?]>([
-  ['a second throw', { type: 'roll' }, 'Ai aruncat deja: mută o piesă.', 4],
-  ['a move before the throw', { type: 'move', piece: 0 }, 'Întâi aruncă zarul.'],
-  ['leaving without a six', { type: 'move', piece: 1 }, 'Din bază ieși doar cu 6.', 4],
-  ['a way too far', { type: 'move', piece: 2 }, 'Piesa asta nu poate muta cu 4.', 4],
-  ['no piece', { type: 'move', piece: null }, 'Piesa asta nu poate muta cu 4.', 4],
-  ['nothing', undefined, 'Acțiune necunoscută.'],
+  ['a second roll before moving', { type: 'roll' }, 'Ai aruncat deja: mută o piesă.', 4],
+  ['a move before the roll', { type: 'move', piece: 0 }, 'Întâi aruncă zarul.'],
+  ['leaving the base without a six', { type: 'move', piece: 1 }, 'Din bază ieși doar cu 6.', 4],
+  [
+    'a move beyond the home column',
+    { type: 'move', piece: 2 },
+    'Piesa asta nu poate muta cu 4.',
+    4,
+  ],
+  ['a move without a piece', { type: 'move', piece: null }, 'Piesa asta nu poate muta cu 4.', 4],
+  ['a missing action', undefined, 'Acțiune necunoscută.'],
 ])('refuses %s', (_, action, error, value) => {
   const g = match([0, -1, 41, -1], WAIT);
   if (value) roll(g, value);
@@ -171,7 +176,7 @@ test.each<[string, unknown, string, number?]>([
 
 test.each<[string, number[][], number, number]>([
   [
-    'hits rather than walks on',
+    'prefers hitting an opponent to advancing another piece',
     [
       [10, 2, -1, -1],
       [-1, 33, -1, -1],
@@ -179,9 +184,9 @@ test.each<[string, number[][], number, number]>([
     3,
     0,
   ],
-  ['brings a new piece in', [[12, -1, -1, -1], WAIT], 6, 1],
+  ['brings a new piece onto the track with a six', [[12, -1, -1, -1], WAIT], 6, 1],
   [
-    'runs from danger',
+    'moves a piece away that could be hit',
     [
       [25, 14, -1, -1],
       [2, 3, 4, -1],
@@ -197,7 +202,7 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 test.each([2, 3, 4])(
-  'whole matches of %i run to their end',
+  'computer players finish matches of %i players without a refused action',
   async seats => {
     const { endings, refused } = await playMatches(Game, 10, { seats });
     expect(refused).toEqual([]);

@@ -27,7 +27,7 @@ test.each([
   ['8/2p5/3p4/KP5r/1R3p1k/8/4P1P1/8 w - - 0 1', 5, 674624],
   ['r3k2r/Pppp1ppp/1b3nbN/nP6/BBP1P3/q4N2/Pp1P2PP/R2Q1RK1 w kq - 0 1', 4, 422333],
   ['rnbq1k1r/pp1Pbppp/2p5/8/2B5/8/PPP1NnPP/RNBQK2R w KQ - 1 8', 3, 62379],
-])('finds all moves of %s', (fen, depth, leaves) => {
+])('finds the right number of move sequences from %s', (fen, depth, leaves) => {
   expect(toFen(parseFen(fen))).toBe(fen);
   expect(count(new Board(parseFen(fen)), depth)).toBe(leaves);
 });
@@ -38,7 +38,7 @@ test.each([
   ['R', 'd5 d3 d2 d1 c4 b4 a4 e4 f4 g4 h4'],
   ['B', 'c5 b6 a7 e5 f6 g7 h8 c3 b2 a1 e3 f2 g1'],
   ['Q', 'c5 b6 a7 e5 f6 g7 h8 c3 b2 a1 e3 f2 g1 d5 d3 d2 d1 c4 b4 a4 e4 f4 g4 h4'],
-])('lists the moves of %s ray by ray: %s', (piece, squares) => {
+])('lists the moves of piece %s direction by direction: %s', (piece, squares) => {
   const s = parseFen(`k7/8/3p4/3p4/3${piece}4/8/8/7K w - - 0 1`);
   const own = legal(s).filter(({ p }) => p === piece);
   expect(own.map(({ to }) => SahEngine.sqName(to)).join(' ')).toBe(squares);
@@ -60,7 +60,7 @@ test.each([
   ['3rk3/4P3/8/8/8/8/8/4K3 w - - 0 1', 'e7', 'd8', 'q', 'exd8=Q+'],
   ['4k3/8/8/3pP3/8/8/8/4K3 w - d6 0 1', 'e5', 'd6', '', 'exd6'],
   ['6k1/5ppp/8/8/8/8/8/R5K1 w - - 0 1', 'a1', 'a8', '', 'Ra8#'],
-])('in %s the move %s%s%s is called %s', (fen, from, to, promo, name) => {
+])('in %s, the move %s%s%s is written as %s', (fen, from, to, promo, name) => {
   const s = parseFen(fen);
   const found = legal(s).find(
     m => m.from === sqOf(from) && m.to === sqOf(to) && (m.promo ?? '') === promo,
@@ -76,7 +76,7 @@ test.each([
   ['4k3/8/8/8/8/8/8/4KNN1 w - - 0 1', ''],
   ['4k3/8/8/8/8/8/8/4KN2 w - - 0 1', 'material'],
   ['4k3/8/8/8/8/8/8/4KR2 w - - 100 90', 'fifty'],
-])('%s ends as "%s"', (fen, end) => {
+])('the end of the game in %s is recognised as "%s"', (fen, end) => {
   expect(status(parseFen(fen)).end).toBe(end);
 });
 
@@ -105,25 +105,25 @@ afterEach(() => {
 });
 
 test.each<[string, string, number, Action, string]>([
-  ['the other seat', '', 1, move('e7', 'e5'), 'Nu e rândul tău.'],
+  ['a move out of turn', '', 1, move('e7', 'e5'), 'Nu e rândul tău.'],
   ['an unknown action', '', 0, { type: 'draw' }, 'Acțiune necunoscută.'],
-  ['a wrong move', '', 0, move('e2', 'e5'), 'Mutare nepermisă.'],
+  ['an illegal move', '', 0, move('e2', 'e5'), 'Mutare nepermisă.'],
   [
-    'no squares',
+    'a move without squares',
     'r3k3/8/8/8/8/8/8/4K3 b - - 0 1',
     1,
     { type: 'move', from: '', to: null },
     'Mutare nepermisă.',
   ],
   [
-    'a king as the new piece',
+    'promotion to a king',
     '7k/P7/8/8/8/8/8/K7 w - - 0 1',
     0,
     move('a7', 'a8', 'k'),
     'Mutare nepermisă.',
   ],
   [
-    'leaving the king in check',
+    'a move that leaves the king in check',
     '4r2k/8/8/8/8/8/P7/4K3 w - - 0 1',
     0,
     move('a2', 'a3'),
@@ -136,7 +136,7 @@ test.each<[string, string, number, Action, string]>([
   expect(g).toEqual(before);
 });
 
-test('plays a move, tells it and counts the clock of whoever is to move', () => {
+test('plays a move, reports it as an event and switches the clocks', () => {
   const g = match({}, '7r/P6k/8/8/8/8/8/K7 w - - 0 1');
   expect(Game.view(g, -1)).toMatchObject({ clock: [600_000, 600_000], run: 0 });
   vi.setSystemTime(1_004_000);
@@ -151,7 +151,7 @@ test('plays a move, tells it and counts the clock of whoever is to move', () => 
   expect(Game.drain(g).at(-1)).toMatchObject({ t: 'move', san: 'a8=N', promo: 'n', cap: false });
 });
 
-test('a refused move costs time, and the last second loses the game', () => {
+test('a refused move costs clock time, and a player whose time has run out loses', () => {
   const g = match({ clockMin: 1 });
   vi.setSystemTime(1_030_000);
   act(g, 0, move('e2', 'e5'));
@@ -171,7 +171,7 @@ test.each([
   [false, { winner: 0, winners: [0, 1], draw: true }],
   [true, { winner: 1 }],
 ])(
-  'the third time a position stands it is a draw; in a tournament (%s) Black goes on',
+  'threefold repetition is a draw, or a win for Black in a tournament (here: %s)',
   (tourney, end) => {
     const g = match({ tourney });
     for (const [from, to] of ['g1f3', 'g8f6', 'f3g1', 'f6g8'].flatMap(m => [
@@ -199,12 +199,12 @@ test.each([
   [1, [0, 8], { botLevel: 3 }, 8],
   [2, [0, 0], { botLevel: 3 }, 9],
   [3, [0, 0], {}, 7],
-])('case %i: the players choose the level, else the table', (_, chosen, cfg, level) => {
+])('case %i: the computer has the chosen level or the default one', (_, chosen, cfg, level) => {
   const players = people.map((one, i) => ({ ...one, botLv: chosen[i] }));
   expect(Game.newGame(players, rnd, cfg).botLv10).toBe(level);
 });
 
-test('level 10 mates where it can, level 3 may miss it', () => {
+test('level 10 finds a checkmate in one move, level 3 may miss it', () => {
   const s = parseFen('6k1/5ppp/8/8/8/8/5PPP/R5K1 w - - 0 1');
   const best = botMoveLv(s, 10, rnd);
   expect(best && san(s, best)).toBe('Ra8#');
@@ -217,21 +217,21 @@ test.each([
   // Nearly every move here leads to a later mate, so the hint must prefer the immediate one.
   '7k/8/5K2/8/8/8/Q7/6R1 w - - 0 1',
   'k7/2Q5/8/1K6/8/8/7R/8 w - - 99 80',
-])('the hint mates at once in %s', fen => {
+])('the hint gives checkmate at once in %s', fen => {
   const s = parseFen(fen);
   for (const draw of [0, 0.2, 0.4, 0.6, 0.8, 0.99]) {
     expect(san(s, advise(s, scripted(draw))!)).toMatch(/#$/);
   }
 });
 
-test('chance play takes what is worth the risk', () => {
+test('the random computer player prefers captures that win material, and makes no move after checkmate', () => {
   const s = parseFen('4k3/8/8/3q4/4P3/8/8/Q3K2p w - - 0 1');
   const taken = botMove(s, 0, scripted(0.5));
   expect(taken && san(s, taken)).toBe('exd5');
   expect(botMoveLv(parseFen('7k/5Q2/6K1/8/8/8/8/8 b - - 0 1'), 10)).toBe(null);
 });
 
-test('whole matches end, and no credit is lost', async () => {
+test('computer players finish whole matches, and the credit adds up', async () => {
   const { refused, endings, balance } = await playMatches(Game, 20, { botLevel: 1 });
   expect(refused).toEqual([]);
   const won = endings.map(({ draw, winner }) => (draw ? 0 : winner === 0 ? 100 : -100));

@@ -24,7 +24,7 @@ function play(g: Filcai, ...cards: string[]): void {
   for (const card of cards) expect(Game.act(g, g.turn, put(card), rnd)).toEqual({ ok: true });
 }
 
-test('eight cards each; the dealer holds the trump card that all have seen', () => {
+test('deals eight cards to each player, and the shown trump card to the dealer', () => {
   const g = Game.newGame([], rnd, {});
   expect(g.hands.flat().sort()).toEqual(FilcaiEngine.deck().sort());
   expect(g.hands[g.dealer]).toContain(g.trumpCard);
@@ -37,31 +37,31 @@ test.each([
   [4, 5],
   ['3', 3],
   [1, 1],
-])('a table of %j points is played to %i', (points, target) => {
+])('a table set to %j points plays to %i points', (points, target) => {
   expect(Game.newGame([], rnd, { points: points as number }).target).toBe(target);
 });
 
 test.each<[string, string, string, number]>([
   ['the ten beats the king', 'Kg Tg 9g Ug', 'r', 1],
   ['the lowest trump beats an ace', 'Ag Tg 7r Og', 'r', 2],
-  ['another suit wins nothing', '7g Af Ad 8g', 'r', 3],
+  ["a card of another suit that isn't trumps wins nothing", '7g Af Ad 8g', 'r', 3],
 ])('%s', (_, cards, trump, winner) => {
   const trick = cards.split(' ').map((c, seat) => ({ seat, c }));
   expect(FilcaiEngine.winnerOf(trick, trump)).toBe(winner);
 });
 
 test.each<[string, Action, string, Partial<Filcai>?]>([
-  ['another seat', put('7r'), 'Nu e rândul tău.', { turn: 2 }],
-  ['an unknown wish', { type: 'bid', n: 1 }, 'Pune o carte.'],
-  ['a card it lacks', put('Ag'), 'Nu ai cartea asta.'],
+  ['a card out of turn', put('7r'), 'Nu e rândul tău.', { turn: 2 }],
+  ['an unknown action', { type: 'bid', n: 1 }, 'Pune o carte.'],
+  ["a card that the player doesn't have", put('Ag'), 'Nu ai cartea asta.'],
   [
-    'another suit than the led one',
+    'another suit although the player can follow the one led',
     put('7r'),
     'Trebuie să pui din culoarea cerută.',
     { trick: [{ seat: 3, c: 'Ad' }] },
   ],
   [
-    'anything but a trump without the led suit',
+    "another card although the player can't follow suit but has a trump",
     put('Kd'),
     'N-ai culoarea cerută: trebuie să tai cu atu.',
     { trick: [{ seat: 3, c: 'Ag' }] },
@@ -75,12 +75,12 @@ test.each<[string, Action, string, Partial<Filcai>?]>([
 
 // The last trick contains an ace (11 points) and earns 10 extra, so seats 0 and 2 get 21 points.
 test.each([
-  ['even', [44, 65], [3, 4], [-1, 0]],
-  ['one point', [76, 33], [5, 2], [0, 1]],
-  ['two when the others have less than 33', [77, 32], [5, 2], [0, 2]],
-  ['three without a trick for the others', [109, 0], [7, 0], [0, 3]],
-  ['for the other team', [20, 89], [2, 5], [1, 1]],
-])('a round ends %s', (_, taken, tricks, [win, gp]) => {
+  ['no game point if both teams have equal card points', [44, 65], [3, 4], [-1, 0]],
+  ['one game point for more card points', [76, 33], [5, 2], [0, 1]],
+  ['two game points if the losers have less than 33 card points', [77, 32], [5, 2], [0, 2]],
+  ['three game points if the losers have no trick', [109, 0], [7, 0], [0, 3]],
+  ['one game point for the other team if it has more', [20, 89], [2, 5], [1, 1]],
+])('a round brings %s', (_, taken, tricks, [win, gp]) => {
   const g = table(['Ag', '7g', '8g', '9g'], { taken: [...taken], tricks: [...tricks], target: 7 });
   play(g, 'Ag', '7g', '8g', '9g');
   expect(g.hist[0]).toMatchObject({ win, gp, taken: [taken[0] + 21, taken[1]] });
@@ -92,7 +92,7 @@ test.each([
   ).toEqual(['trick', 'roundEnd', 'deal']);
 });
 
-test('the team that reaches the target shares the win', () => {
+test('both players of the team that reaches the target win', () => {
   const fields = { taken: [20, 89], tricks: [2, 5], score: [3, 4], target: 5 };
   const g = table(['Ag', '7g', '8g', '9g'], fields);
   play(g, 'Ag', '7g', '8g', '9g');
@@ -101,7 +101,7 @@ test('the team that reaches the target shares the win', () => {
   expect(Game.view(g, -1)).toMatchObject({ cards: [], ended: true });
 });
 
-test('nobody sees another hand, not even the partner’s', () => {
+test("players see only their own cards, not even their partner's", () => {
   const g = table(['Ag Td', '7f', '8f', '9f'], { trumpCard: '7r' });
   expect(JSON.stringify(Game.view(g, 0))).not.toMatch(/7f|8f|9f/);
 });
@@ -109,13 +109,13 @@ test('nobody sees another hand, not even the partner’s', () => {
 const led = (...cards: string[]) => cards.map((c, i) => ({ seat: 4 - cards.length + i, c }));
 
 test.each<[string, string, string[], string]>([
-  ['leads a plain ace', 'Ar Kd Ad', [], 'Ad'],
-  ['leads the ace of many trumps', 'Ar Kr 9r 7r Td', [], 'Ar'],
-  ['leads its cheapest card else', 'Ar Kd 8g', [], '8g'],
-  ['gives its partner points in a safe trick', '7d Td Kd', ['Ad', '8d'], 'Td'],
-  ['keeps them back while the trick is not safe', '7d Td Kd', ['Od', '8d'], '7d'],
-  ['takes last with the richest card', 'Ad Td 7d', ['8d', '9d', 'Kd'], 'Ad'],
-  ['wastes no high trump on an empty trick', 'Kr Tr', ['9r'], 'Kr'],
+  ["leads an ace that isn't trumps", 'Ar Kd Ad', [], 'Ad'],
+  ['leads the ace of trumps if it has many trumps', 'Ar Kr 9r 7r Td', [], 'Ar'],
+  ['leads its cheapest card if it has no good ace', 'Ar Kd 8g', [], '8g'],
+  ['adds points to a trick that its partner is sure to win', '7d Td Kd', ['Ad', '8d'], 'Td'],
+  ["adds no points while the partner's trick can still be lost", '7d Td Kd', ['Od', '8d'], '7d'],
+  ['wins with its most valuable card when playing last', 'Ad Td 7d', ['8d', '9d', 'Kd'], 'Ad'],
+  ["doesn't spend a high trump on a trick without points", 'Kr Tr', ['9r'], 'Kr'],
 ])('the computer %s', (_, hand, trick, card) => {
   const g = table([hand, '7f', '8f', '9f'], { trick: led(...trick) });
   expect(Game.bot(g, 0, rnd)).toEqual(put(card));
@@ -124,7 +124,7 @@ test.each<[string, string, string[], string]>([
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test('matches at a table come to an end', async () => {
+test('computer players finish whole matches without a refused action', async () => {
   const { endings, refused } = await playMatches(Game, 15, { seats: 4 });
   expect([endings.length, refused]).toEqual([15, []]);
 });

@@ -31,7 +31,7 @@ const put = (card: string, suit?: unknown): Action => ({
   suit,
 });
 
-test('a special card is never turned up', () => {
+test('the first card on the pile is never a special one', () => {
   for (let seed = 0; seed < 200; seed++) {
     const g = Game.newGame([{}, {}, {}, {}] as never, seeded(seed), {});
     expect(SepticaEngine.special(g.top)).toBe(false);
@@ -42,27 +42,27 @@ test('a special card is never turned up', () => {
 const misfit = 'Cartea nu se potrivește: aceeași culoare sau aceeași valoare (7 merge oricând).';
 const answerAce = 'As! Pune și tu un As sau apasă STAU.';
 test.each<[string, unknown, string, Partial<Septica>?]>([
-  ['another seat', { type: 'draw' }, 'Nu e rândul tău.', { turn: 1 }],
-  ['sitting out without an ace', { type: 'stay' }, 'Nu ai de ce să stai: e rândul tău.'],
-  ['passing before drawing', { type: 'pass' }, 'Trage întâi o carte.'],
-  ['a card that does not fit', put('9d'), misfit],
-  ["somebody else's card", put('Kd'), 'Nu ai această carte.'],
-  ['nothing as the two of spades', { type: 'play', card: null }, 'Nu ai această carte.'],
-  ['a 7 on an ace', put('7s'), misfit, { ace: true }],
-  ['drawing on an ace', { type: 'draw' }, answerAce, { ace: true }],
+  ['an action out of turn', { type: 'draw' }, 'Nu e rândul tău.', { turn: 1 }],
+  ['skipping the turn without an ace', { type: 'stay' }, 'Nu ai de ce să stai: e rândul tău.'],
+  ['passing before drawing a card', { type: 'pass' }, 'Trage întâi o carte.'],
+  ['a card that matches neither suit nor rank', put('9d'), misfit],
+  ["a card that the player doesn't have", put('Kd'), 'Nu ai această carte.'],
+  ['null instead of a card', { type: 'play', card: null }, 'Nu ai această carte.'],
+  ['a 7 as the answer to an ace', put('7s'), misfit, { ace: true }],
+  ['drawing a card as the answer to an ace', { type: 'draw' }, answerAce, { ace: true }],
   [
-    'a 7 on a debt',
+    'a 7 when the player has to draw penalty cards',
     put('7s'),
     'Trebuie să tragi 6 cărți sau să răspunzi cu 2 / J.',
     { penalty: 6 },
   ],
   [
-    'another card than the drawn one',
+    'another card than the one just drawn',
     put('7s'),
     'După ce tragi poți pune doar cartea trasă.',
     { drawn: cardIndex('Th') },
   ],
-  ['nothing', undefined, 'Acțiune necunoscută.'],
+  ['a missing action', undefined, 'Acțiune necunoscută.'],
 ])('refuses %s', (_, action, error, fields) => {
   const g = match('Ts', ['2s 7s 9d Th', 'Kd'], fields);
   const before = { ...structuredClone({ ...g, rnd: null }), rnd: g.rnd };
@@ -70,7 +70,7 @@ test.each<[string, unknown, string, Partial<Septica>?]>([
   expect(g).toEqual(before);
 });
 
-test('twos and jacks pass on a growing debt, which is drawn as far as cards last', () => {
+test('twos and jacks add up penalty cards; the player who must draw them gets as many as are left', () => {
   const g = match('Ts', ['2s 3h', 'Jd 3d', '2c 4d', '5d 5h'], { deck: cards('9c 8c') });
   for (const [seat, card] of ['2s', 'Jd', '2c'].entries()) Game.act(g, seat, put(card), g.rnd);
   expect(g).toMatchObject({ penalty: 6, turn: 3 });
@@ -83,11 +83,11 @@ test('twos and jacks pass on a growing debt, which is drawn as far as cards last
 });
 
 test.each<[string, unknown, number]>([
-  ['a named suit', 3, 3],
-  ['no suit', undefined, 1],
-  ['nothing as a suit', null, 1],
-  ['no such suit', 7, 1],
-  ['half a suit', 1.5, 1],
+  ['a suit named by the player sets that suit', 3, 3],
+  ['no named suit keeps its own', undefined, 1],
+  ['null as the named suit keeps its own', null, 1],
+  ['a suit number that is too high keeps its own', 7, 1],
+  ['a fraction as the named suit keeps its own', 1.5, 1],
 ])('a 7 with %s', (_, named, suit) => {
   const g = match('Ts', ['7h 3h', 'Kh Kc']);
   Game.act(g, 0, put('7h', named), g.rnd);
@@ -95,7 +95,7 @@ test.each<[string, unknown, number]>([
   expect(Game.view(g, 1).playable).toEqual(cards(suit === 3 ? 'Kc' : 'Kh'));
 });
 
-test('an ace costs a turn, and only the one who sits out', () => {
+test('an ace makes only the next player skip a turn', () => {
   const g = match('Ts', ['As 3h', '7d 3d', 'Ks 4d']);
   Game.act(g, 0, put('As'), g.rnd);
   expect(Game.view(g, 1).playable).toEqual([]);
@@ -105,7 +105,7 @@ test('an ace costs a turn, and only the one who sits out', () => {
   expect(Game.act(g, 2, put('Ks'), g.rnd)).toEqual({ ok: true });
 });
 
-test('a drawn card may be put at once or kept; one that does not fit ends the turn', () => {
+test("a drawn card that fits may be played or kept; one that doesn't fit ends the turn", () => {
   const g = match('Ts', ['3h Th', '3d'], { deck: cards('9d 9s') });
   Game.act(g, 0, { type: 'draw' }, g.rnd);
   expect(Game.view(g, 0)).toMatchObject({ turn: 0, drawn: cardIndex('9s'), playable: cards('9s') });
@@ -120,7 +120,7 @@ test('a drawn card may be put at once or kept; one that does not fit ends the tu
   expect(g.turn).toBe(1);
 });
 
-test('the last card wins at once, and the 500th goes to the shortest hand', () => {
+test('playing the last card wins at once; after 500 cards the player with the fewest wins', () => {
   const won = match('Ts', ['As', '3d']);
   Game.act(won, 0, put('As'), won.rnd);
   expect(Game.over(won)).toEqual({ winner: 0, mult: 1, reason: 'primul fără cărți' });
@@ -132,14 +132,14 @@ test('the last card wins at once, and the 500th goes to the shortest hand', () =
 });
 
 test.each([
-  ['hurts a neighbour with three cards', ['2d Ks 3s 4s', '3h 4h 5h'], '2d'],
-  ['else gets rid of a long suit', ['2d Ks 3s 4s', '3h 4h 5h 6h'], 'Ks'],
+  ['plays a two when the next player has only three cards', ['2d Ks 3s 4s', '3h 4h 5h'], '2d'],
+  ['otherwise plays a card of its longest suit', ['2d Ks 3s 4s', '3h 4h 5h 6h'], 'Ks'],
 ])('the computer %s', (_, hands, card) => {
   const g = match('2s', hands);
   expect(Game.bot(g, 0, scripted())).toEqual({ type: 'play', card: cardIndex(card) });
 });
 
-test('the computer names the suit it holds most of', () => {
+test('with a 7, the computer names the suit of which it holds most cards', () => {
   const g = match('Ts', ['7h 7d 7c 4c 5d 6d', '3d']);
   expect(Game.bot(g, 0, scripted())).toMatchObject({ suit: 2 });
 });
@@ -147,7 +147,7 @@ test('the computer names the suit it holds most of', () => {
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test.each([2, 3, 4])('matches of %i at a table come to an end', async seats => {
+test.each([2, 3, 4])('computer players finish matches of %i players', async seats => {
   const { endings, refused } = await playMatches(Game, 15, { seats });
   expect([endings.length, refused]).toEqual([15, []]);
 });

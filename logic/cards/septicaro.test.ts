@@ -28,7 +28,7 @@ function play(g: SepticaRo, ...texts: string[]): string[] {
   return Game.drain(g).map(({ t }) => t);
 }
 
-test('a hand that nobody cuts is the leader’s, and all draw back to four', () => {
+test('the leader wins a trick that nobody cuts, and the players draw new cards', () => {
   const g = match(['8s 9s Js Qs', '9h Th Jh Qh'], { deck: cards('7d 8d 9d') });
   expect(play(g, '8s', 'Th')).toEqual(['play', 'play', 'take']);
   expect(g).toMatchObject({ turn: 0, leader: 0, last: { seat: 0, cards: ['8s', 'Th'], pts: 1 } });
@@ -38,7 +38,7 @@ test('a hand that nobody cuts is the leader’s, and all draw back to four', () 
   expect([g.deck, Game.view(g, 0).points]).toEqual([cards('7d'), [1, 0]]);
 });
 
-test('the leader wins a cut hand back with another cut', () => {
+test('the leader can win back a cut trick by cutting it again', () => {
   const g = match(['Ks Kh 8d 9d', '7s 9h Tc 8c']);
   expect(play(g, 'Ks', '7s')).toEqual(['play', 'play']);
   expect(Game.view(g, 0)).toMatchObject({ phase: 'decide', turn: 0, playable: cards('Kh') });
@@ -53,7 +53,7 @@ test('the leader wins a cut hand back with another cut', () => {
   expect(g.last).toEqual({ seat: 0, cards: ['Ks', '7s', 'Kh', 'Tc'], pts: 1 });
 });
 
-test('who can’t cut loses the hand without being asked', () => {
+test("a leader who can't cut loses the trick automatically", () => {
   const g = match(['7h 9s', '7s 9h']);
   Game.act(g, 0, put('7h'), seeded(1));
   expect(Game.view(g, 1).cutters).toEqual(cards('7s'));
@@ -64,17 +64,17 @@ test('who can’t cut loses the hand without being asked', () => {
   expect(g.turn).toBe(1);
 });
 
-test('a partner’s cut keeps the hand on the leader’s side', () => {
+test("if the partner cuts last, the trick goes to the leader's team", () => {
   const g = match(['Ks 7d', '9h 8h', 'Kd 8d', 'Qc 8c']);
   expect(play(g, 'Ks', '9h', 'Kd', 'Qc').at(-1)).toBe('take');
   expect(g).toMatchObject({ turn: 2, won: [[], [], cards('Ks 9h Kd Qc'), []] });
 });
 
 test.each<[string, Action, string, Partial<SepticaRo>?]>([
-  ['another seat', put('8s'), 'Nu e rândul tău.', { turn: 1 }],
-  ['letting go too early', { type: 'stop' }, 'Acum trebuie să pui o carte.'],
-  ['nothing as the seven of spades', { type: 'play', card: '' }, 'Nu ai această carte.'],
-  ['an unknown wish', { type: 'draw' }, 'Acțiune necunoscută.'],
+  ['a card out of turn', put('8s'), 'Nu e rândul tău.', { turn: 1 }],
+  ['giving up a trick before the decision', { type: 'stop' }, 'Acum trebuie să pui o carte.'],
+  ['an empty string instead of a card', { type: 'play', card: '' }, 'Nu ai această carte.'],
+  ['an unknown action', { type: 'draw' }, 'Acțiune necunoscută.'],
 ])('refuses %s', (_, action, error, fields) => {
   const g = match(['7s 8s', '9h 8h'], fields);
   const before = structuredClone(g);
@@ -89,7 +89,7 @@ test.each([
     'Th Tc Ac Ad',
     { winner: 0, winners: [0, 1, 2, 3], mult: 1, reason: 'egalitate 4–4', draw: true },
   ],
-])('the last hand ends the match: %s against %s', (mine, theirs, outcome) => {
+])('after the last trick, the points decide: %s against %s', (mine, theirs, outcome) => {
   const won = [[], cards(theirs), cards(mine), []];
   const g = match(['9s', '8h', 'Jd', 'Qc'], { won });
   play(g, '9s', '8h', 'Jd', 'Qc');
@@ -101,15 +101,15 @@ test.each([
 });
 
 test.each<[string, string, Partial<SepticaRo>, Action]>([
-  ['opens with what it holds twice', '8s 8h Kc Td', {}, put('8s')],
+  ['leads a card whose value it holds twice', '8s 8h Kc Td', {}, put('8s')],
   [
-    'lets a worthless hand go that only a seven could win',
+    'gives up a trick without points that it could only win with a seven',
     '7s 9h',
     { phase: 'decide', leadVal: 6, table: [{ c: card('Ks'), seat: 0, cut: false }] },
     { type: 'stop' },
   ],
   [
-    'takes points with a seven',
+    'wins a trick with points by playing a seven',
     '8s 7h',
     { leadVal: 3, taker: 1, table: [{ c: card('Ts'), seat: 1, cut: false }] },
     put('7h'),
@@ -121,7 +121,7 @@ test.each<[string, string, Partial<SepticaRo>, Action]>([
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test.each([2, 4])('matches of %i at a table come to an end', async seats => {
+test.each([2, 4])('computer players finish matches of %i players', async seats => {
   const { endings, refused } = await playMatches(Game, 15, { seats });
   expect([endings.length, refused]).toEqual([15, []]);
 });

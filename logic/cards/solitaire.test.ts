@@ -38,7 +38,7 @@ const all = (g: Solitaire): string[] =>
     .map(({ c }) => c)
     .sort();
 
-test('a deal lays all cards once: seven columns with their last card open, 24 in the stock', () => {
+test('deals 52 different cards: seven columns with the last card face up, and 24 cards in the stock', () => {
   const g = deal(3, seeded(4));
   expect(new Set(all(g)).size).toBe(52);
   expect(g.tab.map(column => column.map(({ up }) => (up ? 1 : 0)).join(''))).toEqual(
@@ -48,20 +48,20 @@ test('a deal lays all cards once: seven columns with their last card open, 24 in
 });
 
 test.each([
-  ['an ace goes home', { t0: 'Ah', t1: '2s' }, 'Ah', 'f0'],
-  ['home before a column', { f1: 'Ah', t0: '2h', t1: '3s' }, '2h', 'f1'],
-  ['a run onto the other colour', { t0: '9s', t1: 'Kd 8h 7s' }, '8h', 't0'],
-  ['cards before an empty column', { waste: 'Kh', t3: '' }, 'Kh', 't0'],
-  ['a king that heads its column stays', { t2: 'Kh Qs' }, 'Kh', undefined],
-  ['a king from within a column moves', { t0: '_5s Kh' }, 'Kh', 't1'],
-  ['nothing from home to home', { f0: 'Ah' }, 'Ah', undefined],
-  ['the same colour takes nothing', { t0: '9s', t1: '8c', t2: '2d' }, '8c', undefined],
-])('a tap: %s', (_, piles, card, target) => {
+  ['an ace goes to a foundation', { t0: 'Ah', t1: '2s' }, 'Ah', 'f0'],
+  ['a foundation is preferred to a column', { f1: 'Ah', t0: '2h', t1: '3s' }, '2h', 'f1'],
+  ['a sequence goes onto a card of the other colour', { t0: '9s', t1: 'Kd 8h 7s' }, '8h', 't0'],
+  ['a king from the waste goes to an empty column', { waste: 'Kh', t3: '' }, 'Kh', 't0'],
+  ['a king that is first in its column stays there', { t2: 'Kh Qs' }, 'Kh', undefined],
+  ['a king with a card below it goes to an empty column', { t0: '_5s Kh' }, 'Kh', 't1'],
+  ["a card on a foundation doesn't move to another foundation", { f0: 'Ah' }, 'Ah', undefined],
+  ["a card doesn't go onto its own colour", { t0: '9s', t1: '8c', t2: '2d' }, '8c', undefined],
+])('tapping a card: %s', (_, piles, card, target) => {
   const g = table(piles as unknown as Record<string, string>);
   expect(bestTarget(g, where(g, card)!)).toBe(target);
 });
 
-test('only open cards that lie free can be taken up, and only one at a time goes home', () => {
+test('only accessible face-up cards can be picked up, and a foundation accepts only single cards', () => {
   const g = table({ waste: 'Ah 2h', t0: '_3c 4d 3s', f0: 'As 2s' });
   expect(['Ah', '3c', 'As'].map(card => where(g, card))).toEqual([undefined, undefined, undefined]);
   expect(where(g, '4d')).toEqual({ pile: 't0', idx: 1 });
@@ -70,7 +70,7 @@ test('only open cards that lie free can be taken up, and only one at a time goes
   expect(legal(g, where(g, '2h')!, 'stock')).toBe(false);
 });
 
-test('moves score: home 10, waste to column 5, a card come to light 5, back from home −15', () => {
+test('scores moves: to a foundation 10, from waste to a column 5, turning a card over 5, back from a foundation −15', () => {
   const g = table({ t0: '_5s Ah', t1: '2c', waste: '6h', f3: 'Ad' });
   expect(move(g, where(g, 'Ah')!, 'f0')).toEqual({ turned: true });
   expect(g.score).toBe(15);
@@ -85,7 +85,7 @@ test('moves score: home 10, waste to column 5, a card come to light 5, back from
   expect(g.score).toBe(0);
 });
 
-test('the stock turns one or three, and goes round: for 100 points with one card, free with three', () => {
+test('turns over one or three stock cards; restarting the stock costs 100 points, but only when turning one', () => {
   const one = table({ stock: '_2c _3c' }, 1);
   one.score = 40;
   expect([drawStock(one), drawStock(one), drawStock(one)]).toEqual([
@@ -105,7 +105,7 @@ test('the stock turns one or three, and goes round: for 100 points with one card
   expect(canDraw(table({ t0: 'Ah' }))).toBe(false);
 });
 
-test('with every card open the rest plays itself, lowest first, to a win with its time bonus', () => {
+test('with all cards face up, the rest is played automatically, lowest card first, and a win adds a time bonus', () => {
   const g = table({ t0: 'Kh Qh Jh', t1: 'Kc', t5: 'Ts' });
   const upTo = (suit: string, last: string) =>
     open([...'A23456789TJQK'.split(last)[0]].map(rank => rank + suit).join(' '));
@@ -132,7 +132,7 @@ test('with every card open the rest plays itself, lowest first, to a win with it
   expect(stats).toEqual({ best: 11_767, bestTime: 30, wins: 2, games: 0 });
 });
 
-test('a stored game comes back with its clock standing; a damaged or finished one does not', () => {
+test('restores a stored game with its clock stopped, but no damaged or finished one', () => {
   const g = { ...deal(3, seeded(9)), t0: 5, time: 12.5 };
   const kept = JSON.parse(JSON.stringify(g));
   expect(readGame(kept)).toEqual({ ...g, t0: 0 });

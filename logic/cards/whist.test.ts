@@ -27,7 +27,7 @@ function play(g: Whist, ...actions: Action[]): void {
   for (const action of actions) expect(Game.act(g, g.turn, action, rnd)).toEqual({ ok: true });
 }
 
-test('everybody deals once with one card and once with eight', () => {
+test('hands of one and eight cards are repeated until every player has dealt, except in the short match', () => {
   const up = [2, 3, 4, 5, 6, 7];
   const down = [7, 6, 5, 4, 3, 2];
   const whole = [1, 1, 1, 1, ...up, 8, 8, 8, 8, ...down, 1, 1, 1, 1];
@@ -40,12 +40,12 @@ test.each([
   [4, '7'],
   [5, '5'],
   [6, '3'],
-])('%i players share a deck from the %s up', (players, lowest) => {
+])('the deck for %i players starts at rank %s', (players, lowest) => {
   const deck = WhistEngine.deckFor(players);
   expect([new Set(deck).size, deck[0], deck.at(-1)]).toEqual([players * 8, `${lowest}s`, 'Ac']);
 });
 
-test('with eight cards each nothing is turned, and the highest of the led suit wins', () => {
+test('hands of eight cards have no trumps, and the highest card of the suit led wins', () => {
   const g = Game.newGame(seats(3), rnd, {});
   const last = { ...g, hand: g.seq.indexOf(8) - 1, ev: [] };
   Object.assign(last, table(['Ks', '9d', 'Td'], { seq: g.seq, hand: last.hand }));
@@ -63,7 +63,7 @@ test('with eight cards each nothing is turned, and the highest of the led suit w
   ).toBe(2);
 });
 
-test('the dealer must not let everybody be right, and only he is told', () => {
+test('the dealer may not make the bids add up to the number of tricks, and only the dealer sees which bid that is', () => {
   const hands = ['As Ks Qs', 'Ah Kh Qh', 'Ad Kd Qd', 'Ac Kc Qc'];
   const g = table(hands, { phase: 'bid', bids: [null, null, null, null] });
   play(g, bid(1), bid('1'), bid(0.7));
@@ -81,27 +81,27 @@ test('the dealer must not let everybody be right, and only he is told', () => {
 const LED = [{ seat: 2, c: 'Qs' }];
 
 test.each<[string, Action, string, Partial<Whist>?]>([
-  ['another seat', put('Kd'), 'Nu e rândul tău.', { turn: 1 }],
-  ['a card before the bids', put('Kd'), 'Întâi licitezi câte mâini iei.', { phase: 'bid' }],
-  ['more than there are cards', bid(3), 'Licitează între 0 și 2.', { phase: 'bid' }],
-  ['nothing as a bid of zero', bid(''), 'Licitează între 0 și 2.', { phase: 'bid' }],
-  ['null as a bid of zero', bid(null), 'Licitează între 0 și 2.', { phase: 'bid' }],
-  ['a late bid', bid(1), 'Pune o carte.'],
-  ['a card of somebody else', put('As'), 'Nu ai cartea asta.'],
+  ['a card out of turn', put('Kd'), 'Nu e rândul tău.', { turn: 1 }],
+  ['a card during the bidding', put('Kd'), 'Întâi licitezi câte mâini iei.', { phase: 'bid' }],
+  ['a bid higher than the number of cards', bid(3), 'Licitează între 0 și 2.', { phase: 'bid' }],
+  ['an empty string as a bid', bid(''), 'Licitează între 0 și 2.', { phase: 'bid' }],
+  ['null as a bid', bid(null), 'Licitează între 0 și 2.', { phase: 'bid' }],
+  ['a bid after the bidding', bid(1), 'Pune o carte.'],
+  ["a card that the player doesn't have", put('As'), 'Nu ai cartea asta.'],
   [
-    'another suit than the led one',
+    'another suit although the player can follow the one led',
     put('Kd'),
     'Trebuie să pui din culoarea cerută.',
     { trick: [{ seat: 2, c: 'Qh' }] },
   ],
   [
-    'anything but a trump without the led suit',
+    "another card although the player can't follow suit but has a trump",
     put('Kd'),
     'N-ai culoarea cerută: trebuie să pui atu.',
     { trick: LED },
   ],
   [
-    'play after the end',
+    'a card after the end of the match',
     put('Kd'),
     'Partida s-a terminat.',
     { result: { winners: [], reason: '' } },
@@ -113,7 +113,7 @@ test.each<[string, Action, string, Partial<Whist>?]>([
   expect(g).toEqual(before);
 });
 
-test('a low trump takes the trick; exact bids score, misses cost', () => {
+test('a low trump wins the trick; exact bids score points, missed ones cost points', () => {
   const g = table(['As', '9h', 'Ks'], { bids: [1, 1, 0], k: 1, streak: [4, -4, 4] });
   play(g, put('As'), put('9h'), put('Ks'));
   expect(Game.drain(g).map(({ t }) => t)).toEqual([
@@ -128,7 +128,7 @@ test('a low trump takes the trick; exact bids score, misses cost', () => {
   expect(g).toMatchObject({ score: [-1, 6, 5], streak: [4, -4, 4], hand: 1 });
 });
 
-test('the fifth in a row brings the bonus or costs it, then counting starts anew', () => {
+test('the fifth exact or missed bid in a row adds or costs the bonus, and a new streak begins', () => {
   const fields = { taken: [1, 0, 0], bids: [2, 2, 0], streak: [4, -4, -2] };
   const g = table(['As', '9s', 'Ks'], { ...fields, k: 2 });
   play(g, put('As'), put('9s'), put('Ks'));
@@ -140,29 +140,29 @@ test.each([
   [[1, 0, 9], { winner: 2, reason: '14 puncte' }],
   [[8, 0, 9], { winner: 0, winners: [0, 2], reason: '14 puncte' }],
   [[8, 9, 9], { winner: 0, winners: [0, 1, 2], draw: true, reason: 'egalitate' }],
-])('after the last hand %j and what it brings decide', (score, outcome) => {
+])('with %j before the last hand, the highest total wins', (score, outcome) => {
   const g = table(['As', '9s', 'Ks'], { bids: [1, 0, 0], k: 1, score, seq: [1] });
   play(g, put('As'), put('9s'), put('Ks'));
   expect(Game.over(g)).toEqual({ mult: 1, ...outcome });
   expect([Game.current(g), Game.view(g, -1).ended]).toEqual([-1, true]);
 });
 
-test('onlookers see no cards, players only their own', () => {
+test('players see only their own cards, spectators none', () => {
   const g = table(['As Kd', '9s 9d', 'Ks Qs']);
   expect(Game.view(g, -1)).toMatchObject({ cards: [], playable: [], counts: [2, 2, 2] });
   expect(JSON.stringify(Game.view(g, 0))).not.toMatch(/9s|9d|Ks|Qs/);
 });
 
 test.each<[string, string, Partial<Whist>, string]>([
-  ['leads an ace while it needs tricks', 'Kh Ad 9d', {}, 'Ad'],
-  ['leads low when it has enough', 'Kh Ad 9d', { taken: [1, 0, 0] }, '9d'],
-  ['takes a last trick as cheaply as it can', 'As Ks 9s', { trick: [LED[0], LED[0]] }, 'Ks'],
-  ['gives its highest losing card', 'As Js 9s', { taken: [1, 0, 0], trick: LED }, 'Js'],
+  ['leads an ace while it still needs tricks', 'Kh Ad 9d', {}, 'Ad'],
+  ['leads a low card when it has enough tricks', 'Kh Ad 9d', { taken: [1, 0, 0] }, '9d'],
+  ['wins as cheaply as possible when playing last', 'As Ks 9s', { trick: [LED[0], LED[0]] }, 'Ks'],
+  ['sheds its highest losing card', 'As Js 9s', { taken: [1, 0, 0], trick: LED }, 'Js'],
 ])('the computer %s', (_, hand, fields, card) => {
   expect(Game.bot(table([hand, '9c Tc Jc', 'Qc Kc Ac'], fields), 0, rnd)).toEqual(put(card));
 });
 
-test('the computer bids what its hand is worth, but not the forbidden number', () => {
+test('the computer bids the tricks that it expects, unless that number is forbidden', () => {
   const fields = { phase: 'bid', dealer: 0, k: 3 } as const;
   const others = ['9c Tc Jc', 'Qc Kc Ac'];
   // Expected tricks: 0.97 for the ace of trumps, 0.85 for the king of trumps and 0.85 for the other
@@ -176,7 +176,7 @@ test('the computer bids what its hand is worth, but not the forbidden number', (
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-test.each([3, 4, 5, 6])('matches of %i at a table come to an end', async count => {
+test.each([3, 4, 5, 6])('computer players finish matches of %i players', async count => {
   const { endings, refused } = await playMatches(Game, 4, { seats: count });
   expect([endings.length, refused]).toEqual([4, []]);
 });

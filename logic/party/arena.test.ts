@@ -28,7 +28,7 @@ const answer = (g: ArenaMatch, seat: number, right = true) => {
   return Game.act(g, seat, { type: 'answer', choice: right ? ok : (ok + 1) % 4 }, rnd);
 };
 
-test('the bank is whole', () => {
+test('the questions are complete: four different answers each, and the right number per category', () => {
   const counts: Record<string, number> = {};
   for (const { cat, ok, wrong, q } of QUESTIONS) {
     counts[cat] = (counts[cat] ?? 0) + 1;
@@ -56,7 +56,7 @@ test.each([
   [{}, 10, 15_000, 2],
   [{ points: '15', turnMs: 60_000 }, 15, 30_000, 3],
   [{ points: 5, turnMs: 5000 }, 5, 8000, 1],
-])('a table set to %j', (cfg, count, qMs, most) => {
+])('applies the settings %j to questions and time', (cfg, count, qMs, most) => {
   const g = start(2, 0, cfg);
   expect([g.qs.length, g.qMs]).toEqual([count, qMs]);
   const cats = g.qs.map(({ cat }) => cat);
@@ -64,7 +64,7 @@ test.each([
     expect(cats.filter(each => each === cat).length).toBeLessThanOrEqual(most);
 });
 
-test('speed counts from the first end, and the question closes soon after the last person', () => {
+test('speed points are based on the original end time, and the question ends soon after the last person answers', () => {
   const g = asked(3);
   answer(g, 0);
   pass(7500);
@@ -78,14 +78,14 @@ test('speed counts from the first end, and the question closes soon after the la
   expect(answer(g, 0)).toMatchObject({ error: 'Așteaptă întrebarea următoare.' });
 });
 
-test('a question does not wait for whoever has gone', () => {
+test("a question doesn't wait for an absent player", () => {
   const g = asked(2);
   Game.miss?.(g, [false, true]);
   answer(g, 0);
   expect(Game.turnMs?.(g, {})).toBe(1200);
 });
 
-test('computers are waited for, and show only that they have answered', () => {
+test('a question waits for computer players, and shows that they answered, but not what', () => {
   const g = asked(1, 2);
   g.plan = [null, { at: Date.now() + 3000, choice: 0 }, { at: Date.now() + 9000, choice: 1 }];
   pass(4000);
@@ -97,7 +97,7 @@ test('computers are waited for, and show only that they have answered', () => {
 test.each([
   [200, { ok: true }],
   [400, { ok: false, error: 'Timpul a expirat.' }],
-])('an answer %i ms after the end', (ms, reply) => {
+])('an answer %i ms late counts only within the tolerance', (ms, reply) => {
   const g = asked(2);
   pass(15_000 + ms);
   expect(answer(g, 0)).toEqual(reply);
@@ -116,7 +116,7 @@ test.each([
   expect(g).toEqual(before);
 });
 
-test('nobody knowing anything is a draw; without questions the stakes go back at once', () => {
+test('a match without right answers is a draw, and so is one without questions', () => {
   expect(playClock(Game, players(2), rnd)).toMatchObject({
     draw: true,
     reason: 'egalitate la puncte',
@@ -125,7 +125,7 @@ test('nobody knowing anything is a draw; without questions the stakes go back at
   expect(playClock(Game, players(2), rnd)).toMatchObject({ draw: true, winners: [0, 1] });
 });
 
-test('matches with computers end with the best in front', () => {
+test('the player with the most points wins matches against computers', () => {
   for (let i = 0; i < 100; i++) {
     let last: ArenaMatch | undefined;
     const outcome = playClock(Game, players(1, 1 + (i % 5)), rnd, { points: 5 }, g => {

@@ -10,7 +10,7 @@ const card = [
   1, 16, 31, 46, 61, 2, 17, 32, 47, 62, 3, 18, 0, 48, 63, 4, 19, 34, 49, 64, 5, 20, 35, 50, 65,
 ];
 
-test('a card holds growing numbers of each letter round a free centre', () => {
+test('a card has ascending numbers in the range of each letter and a free centre', () => {
   const rnd = seeded(3);
   for (let i = 0; i < 200; i++) {
     const made = makeCard(rnd);
@@ -24,12 +24,12 @@ test('a card holds growing numbers of each letter round a free centre', () => {
 });
 
 test.each<[string, number[], number, number[] | null, number[]]>([
-  ['nothing', [], 4, null, []],
-  ['the middle row but one', [3, 18, 48], 1, null, [14]],
+  ['no number', [], 4, null, []],
+  ['all but one number of the middle row', [3, 18, 48], 1, null, [14]],
   ['the middle row', [3, 18, 48, 63], 0, [10, 11, 12, 13, 14], []],
   ['the rising diagonal', [61, 47, 19, 5], 0, [4, 8, 12, 16, 20], []],
-  ['both lines through a corner but it', [2, 3, 4, 5, 17, 49, 65], 1, null, [0, 0]],
-])('%s drawn', (_, numbers, left, line, cells) => {
+  ['two lines except for the corner that they share', [2, 3, 4, 5, 17, 49, 65], 1, null, [0, 0]],
+])('finds missing numbers and complete lines with %s drawn', (_, numbers, left, line, cells) => {
   const drawn = new Set(numbers);
   expect(missing(card, drawn, 'linie')).toBe(left);
   expect(missing(card, drawn, 'plin')).toBe(24 - numbers.length);
@@ -47,7 +47,7 @@ test.each([
     { cards: 9, drawSec: 10, mode: 'alt' },
     { nCards: 4, drawMs: 8000, mode: 'linie' },
   ],
-])('a table set to %j', (cfg, expected) => {
+])('limits the table settings %j to valid values', (cfg, expected) => {
   expect(Game.newGame(players(2), seeded(1), cfg as object)).toMatchObject(expected);
 });
 
@@ -66,7 +66,7 @@ test.each([
   [[false, true, false], { winner: 1, mult: 1, reason: 'BINGO la bila 4' }],
   [[true, false, true], { winner: 0, winners: [0, 2], mult: 1, reason: 'BINGO la bila 4' }],
   [[true, true], { winner: 0, winners: [0, 1], draw: true, mult: 1, reason: 'BINGO la bila 4' }],
-])('seats completing at the same ball share: %j', (holders, outcome) => {
+])('all seats whose card is completed by the same ball win together: %j', (holders, outcome) => {
   const g = nearly(...holders);
   expect(Game.act(g, 1, { type: 'draw' }, seeded(1))).toMatchObject({
     error: 'Bilele se extrag singure.',
@@ -80,7 +80,7 @@ test.each([
   expect(Game.drain(g).map(event => event.t)).toEqual(['ball', 'bingo']);
 });
 
-test('every game ends, and nobody sees the cards of others before', () => {
+test('every game ends, and players see only their own cards until then', () => {
   const rnd = seeded(8);
   for (let i = 0; i < 200; i++) {
     const mode = i % 2 ? 'plin' : 'linie';

@@ -29,7 +29,7 @@ test.each([
   [[{ r: 9, c: 6, d: 0 }, ...FLEET.slice(1)], 'O navă iese din grilă.'],
   [[...FLEET.slice(0, 4), { r: 3, c: 2, d: 1 }], 'Navele nu au voie să se suprapună.'],
   [FLEET, ''],
-])('a fleet %j: %s', (layout, fault) => {
+])('the fleet %j gets this error message: "%s"', (layout, fault) => {
   expect(NavalaEngine.validLayout(layout)).toBe(fault);
 });
 
@@ -39,11 +39,11 @@ test.each([
   [ships([7, 0, 0], [0, 5, 0], [0, 0, 0]), 'Un avion iese din grilă.'],
   [ships([0, 0, 0], [0, 1, 0], [5, 0, 0]), 'Avioanele nu au voie să se suprapună.'],
   [SQUADRON, ''],
-])('a squadron %j: %s', (layout, fault) => {
+])('the squadron %j gets this error message: "%s"', (layout, fault) => {
   expect(AvioaneEngine.validLayout(layout)).toBe(fault);
 });
 
-test('every place of a plane is known, and none covers a corner', () => {
+test('the list of all plane positions is complete, and no plane covers a corner', () => {
   const { ALL } = AvioaneEngine;
   expect(ALL).toHaveLength(168);
   expect(ALL[0].cells).toEqual([2, 10, 11, 12, 13, 14, 22, 31, 32, 33]);
@@ -53,7 +53,7 @@ test('every place of a plane is known, and none covers a corner', () => {
   );
 });
 
-test('the computer weighs where ships and planes can lie', () => {
+test('the computer prefers cells that more ships or planes could cover, and those next to a hit', () => {
   const empty = Array<number>(100).fill(0);
   const sea = NavalaEngine.heat(empty, [5, 4, 3, 3, 2]);
   expect([sea[0], sea[44]]).toEqual([10, 34]);
@@ -69,7 +69,7 @@ test('the computer weighs where ships and planes can lie', () => {
 });
 
 describe.each(games.map(game => [game.id, game] as const))('%s', (_, game) => {
-  test('refuses in the right words and changes nothing', () => {
+  test('refuses invalid actions with the right message and changes nothing', () => {
     const g = game.newGame([], () => 0, {});
     const refused = (seat: number, action: object) => {
       const before = structuredClone(g);
@@ -91,7 +91,7 @@ describe.each(games.map(game => [game.id, game] as const))('%s', (_, game) => {
     expect(refused(0, { type: 'shoot', cell: 99 })).toMatch(/^Ai tras deja acolo/);
   });
 
-  test('computers play to an end, and nobody learns where the others lie', () => {
+  test('computer players finish matches, and a player sees only destroyed ships or planes of the opponent', () => {
     for (let seed = 1; seed <= 40; seed++) {
       const rnd = seeded(seed);
       const g = game.newGame([], rnd, {});
@@ -114,7 +114,7 @@ describe.each(games.map(game => [game.id, game] as const))('%s', (_, game) => {
   });
 });
 
-test('a sunk ship shows itself whole, a struck head brings its plane down', () => {
+test('a sunk ship is shown completely, and a hit on its head shoots down a plane', () => {
   const sea = begun(NavalaEngine.Game);
   for (const [seat, cell] of [
     [0, 40],

@@ -20,7 +20,7 @@ function asked(people: number, computers = 0, cat = 'animale', letter = 'L'): Fa
 const write = (g: FazanMatch, seat: number, word: unknown) =>
   Game.act(g, seat, { type: 'word', word }, rnd);
 
-test('every category has words enough for several letters', () => {
+test('every category has enough words for several letters', () => {
   const least: Record<string, [words: number, letters: number]> = {
     fructe: [75, 4],
     legume: [70, 5],
@@ -59,7 +59,7 @@ test.each([
   ['fructe', 'nuca de cocos', 'cocos'],
   ['sporturi', 'tenis de câmp', 'tenisdecamp'],
   ['animale', 'câinele de prerie', 'cainedeprerie'],
-])('in %s "%s" stands for %s', (cat, word, key) => {
+])('in the category %s, "%s" counts as the word %s', (cat, word, key) => {
   expect(lookup(cat, word)).toBe(key);
 });
 
@@ -72,7 +72,7 @@ test.each([
   ['plante', 'ghiocei, flori, stejari, busuioc'],
   ['mancaruri', 'pîine, tort de ciocolată, ciorbă de văcuță, plăcinte'],
   ['tari', 'USA, Anglia, Noua Zeelanda'],
-])('in %s everyday answers count: %s', (cat, words) => {
+])('the category %s accepts common answers: %s', (cat, words) => {
   expect(words.split(', ').filter(word => !lookup(cat, word))).toEqual([]);
 });
 
@@ -81,11 +81,11 @@ test.each([
   ['orase', 'Paris, Mamaia, Alba Neagră'],
   ['animale', 'lupe, masă, cartof'],
   ['obiecte', 'pisică, munte, spital'],
-])('in %s wrong answers do not count: %s', (cat, words) => {
+])('the category %s rejects wrong answers: %s', (cat, words) => {
   expect(words.split(', ').filter(word => lookup(cat, word))).toEqual([]);
 });
 
-test('rounds ask for and computers write only what comes to everybody’s mind', () => {
+test("less known words are accepted but don't count for choosing letters", () => {
   expect(lookup('orase', 'Tălmaciu')).toBe('talmaciu');
   expect(byLetter('orase', 'T')).not.toContain('tălmaciu');
 });
@@ -95,11 +95,11 @@ test.each([
   ['CURTEA DE ARGEȘ', 'orase', 'CURTEA de ARGEȘ'],
   ['piatra-neamț', 'orase', 'Piatra-Neamț'],
   ['șarpe de casă', 'animale', 'Șarpe de casă'],
-])('"%s" is shown as it is written', (word, cat, shown) => {
+])('"%s" is shown with the capitals that its category needs', (word, cat, shown) => {
   expect(nice(word, cat)).toBe(shown);
 });
 
-test('a word is judged by letter, list and what was used before', () => {
+test('rejects words with the wrong letter, of another category or used in an earlier round', () => {
   const g = asked(2);
   expect(write(g, 0, '  ')).toMatchObject({ error: 'Scrie un cuvânt.' });
   expect(write(g, 0, 'urs')).toMatchObject({ error: 'Cuvântul trebuie să înceapă cu L.' });
@@ -124,7 +124,7 @@ test.each([
   ['PĂDUCHE 👎 88!', 'PĂDUCHE'],
   ['păduche (идиот)', 'păduche'],
   ['pisică-de-mare, proasto', 'pisică-de-mare'],
-])('of "%s" the others read only "%s"', (word, shown) => {
+])('of the answer "%s", the other players see only "%s"', (word, shown) => {
   const g = asked(2, 0, 'animale', 'P');
   expect(write(g, 0, word)).toEqual({ ok: true });
   runOut(Game, g, rnd);
@@ -132,9 +132,9 @@ test.each([
 });
 
 test.each<[string, number[], number, object]>([
-  ['one is left', [4, 0], 0, { winner: 1, reason: 'a rămas singurul în joc' }],
-  ['all go out', [4, 4], 0, { draw: true, reason: 'au ieșit toți în aceeași rundă' }],
-  ['the last round', [1, 2], 11, { winner: 0, reason: 'cele mai puține litere după 12 runde' }],
+  ['only one player is left', [4, 0], 0, { winner: 1, reason: 'a rămas singurul în joc' }],
+  ['all go out in one round', [4, 4], 0, { draw: true, reason: 'au ieșit toți în aceeași rundă' }],
+  ['no round is left', [1, 2], 11, { winner: 0, reason: 'cele mai puține litere după 12 runde' }],
 ])('the match ends when %s', (_, letters, round, outcome) => {
   const g = Object.assign(asked(2), { letters: [...letters], round });
   if (letters[1] === 0) write(g, 1, 'leu');
@@ -146,7 +146,7 @@ test.each<[string, number[], number, object]>([
   expect(Game.over(g)).toMatchObject(outcome);
 });
 
-test('matches with computers end, and a word counts once', () => {
+test('matches with computer players end, and no word counts in two rounds', () => {
   for (let i = 0; i < 100; i++) {
     const seen = new Set<string>();
     playClock(Game, players(1, 1 + (i % 5)), rnd, { points: 8 }, (g: FazanMatch) => {

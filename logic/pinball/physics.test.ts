@@ -26,7 +26,7 @@ test.each([
   [0, 2075],
   [0.5, 2450],
   [1, 3200],
-])('a plunger drawn to %d sends the ball up at %d', (pull, speed) => {
+])('a plunger pulled back to %d launches the ball at speed %d', (pull, speed) => {
   const table = withBall(mkBall(LANE.x, LANE.y));
   launch(table);
   expect(table.S.balls_[0].vy).toBe(0); // only a ball on the plunger can be launched
@@ -39,7 +39,7 @@ test.each([
   expect(table.S).toMatchObject({ phase: 'play', pull: 0, save: 8 });
 });
 
-test('a flipper throws the ball only while it swings, and harder near its tip', () => {
+test('a flipper throws the ball only while it moves, and harder near its tip', () => {
   const thrown = (x: number, held: boolean): number => {
     const table = withBall(mkBall(x, 0));
     const [flipper] = table.FL;
@@ -73,7 +73,7 @@ function against(id: string, speed: number): Playing {
   return withBall(ball);
 }
 
-test.each(['slingL', 'slingR'])('%s kicks only a ball that comes fast enough', id => {
+test.each(['slingL', 'slingR'])('%s kicks only balls that hit it fast enough', id => {
   const soft = against(id, 110);
   step(soft, DT);
   expect(seen(soft)).toEqual([]);
@@ -84,7 +84,7 @@ test.each(['slingL', 'slingR'])('%s kicks only a ball that comes fast enough', i
   expect(Math.hypot(vx, vy)).toBeCloseTo(820 + 0.6 * 200, -1);
 });
 
-test('bumpers push a slow ball away, targets fall to a hard hit and then let it through', () => {
+test('bumpers push slow balls away; a hard hit drops a target, which then lets the ball through', () => {
   const onBumper = withBall(mkBall(470 + 30 + R - 1, 412));
   step(onBumper, DT);
   expect(onBumper.S.balls_[0].vx).toBeCloseTo(1150, -1);
@@ -108,7 +108,7 @@ test('bumpers push a slow ball away, targets fall to a hard hit and then let it 
   expect(within.S.balls_[0]).toMatchObject({ x: 468, y: expect.closeTo(610 + R, 0) });
 });
 
-test('a ramp takes a fast ball up and lays it down in the inlane', () => {
+test('a ramp carries a fast ball to its end and scores there, but ignores a slow one', () => {
   // Gravity slows the ball before its speed is checked, which makes this one just too slow for the
   // ramp.
   const slow = withBall(mkBall(207, 600, 0, -480 - 2150 * DT + 0.01));
@@ -124,7 +124,7 @@ test('a ramp takes a fast ball up and lays it down in the inlane', () => {
   expect(fast.S.score).toBe(25_000);
 });
 
-test('the field lies where the picture and the players expect it', () => {
+test('walls, ramps and flippers have their known positions', () => {
   expect(segs).toHaveLength(50);
   expect([RAMPS.L.long, RAMPS.R.long].map(Math.round)).toEqual([940, 904]);
   expect(newTable(seeded(1)).FL.map(tipOf)).toEqual([
@@ -133,7 +133,7 @@ test('the field lies where the picture and the players expect it', () => {
   ]);
 });
 
-test('the saucer holds a ball, throws it out sideways and lets it pass for a while', () => {
+test('the saucer holds a ball, throws it out sideways and then ignores it for a while', () => {
   const flying = withBall(mkBall(SAUCER.x, SAUCER.y, 1510));
   step(flying, DT);
   expect(seen(flying)).toEqual([]);
@@ -156,9 +156,9 @@ test('the saucer holds a ball, throws it out sideways and lets it pass for a whi
 });
 
 test.each([
-  ['fell back into it', { lane: false, y: LANE.y - 3, vy: 500 }],
+  ['rolled back into it', { lane: false, y: LANE.y - 3, vy: 500 }],
   ['never got out of it', { lane: true }],
-])('the launch lane sends a ball up again that %s', (_, state) => {
+])('the launch lane relaunches a ball that %s', (_, state) => {
   const table = withBall(Object.assign(mkBall(LANE.x, LANE.y), state));
   const [ball] = table.S.balls_;
   for (let i = 0; i < 35; i++) step(table, DT);
@@ -170,7 +170,7 @@ test.each([
   expect(table.S.phase).toBe('play');
 });
 
-test('two balls pass their speed on to each other, one on a ramp meets nobody', () => {
+test('colliding balls exchange their speed, but a ball on a ramp collides with none', () => {
   const table = withBall(mkBall(400, 800, 500));
   const other = mkBall(400 + 2 * R, 800);
   table.S.balls_.push(other);
@@ -186,7 +186,7 @@ test('two balls pass their speed on to each other, one on a ramp meets nobody', 
   expect(still.x).toBeCloseTo(207, 0);
 });
 
-test('every multiball ends, and no ball ever leaves the table but by the drain', () => {
+test('every multiball ends, and balls leave the table only through the drain', () => {
   const onTable = ({ x, y }: Ball) => x > 20 && x < 936 && y > 190 && y <= 1500;
   for (let seed = 1; seed <= 24; seed++) {
     const table = withBall(mkBall(SAUCER.x, SAUCER.y), seed);

@@ -36,7 +36,7 @@ function lose(table: Playing, saved = false): void {
   drain(table, table.S.balls_[0]);
 }
 
-test('the row of targets pays more each time, stands up again and counts as a mission once', () => {
+test('hitting all targets pays more each time, raises them again and completes the mission only once', () => {
   const table = begun();
   const paid = [];
   for (let i = 0; i < 6; i++) {
@@ -51,7 +51,7 @@ test('the row of targets pays more each time, stands up again and counts as a mi
   expect(seen(table, 'route')).toHaveLength(6);
 });
 
-test('BONUS raises the multiplier up to ten, EXTRA gives one ball and then points', () => {
+test('BONUS raises the multiplier up to 10; EXTRA gives one extra ball, then points', () => {
   const table = begun();
   times(6, () => spell(table, 'BONUS'));
   expect(seen(table, 'bonusWord').map(each => 'mult' in each && each.mult)).toEqual([
@@ -70,7 +70,7 @@ test('BONUS raises the multiplier up to ten, EXTRA gives one ball and then point
   expect(table.S.score).toBe(128_000);
 });
 
-test('a third ramp doubles all points for twenty seconds, but not those of its own mission', () => {
+test('the third ramp doubles all points for 20 seconds, except those of its own mission', () => {
   const table = begun();
   rampDone(table, 'L');
   lose(table, true);
@@ -93,7 +93,7 @@ test('a third ramp doubles all points for twenty seconds, but not those of its o
   expect(table.S.cruise).toBe(0); // cruise mode comes only once per game
 });
 
-test('three captures start a multiball that lasts until one ball is left', () => {
+test('three captured balls start a multiball, which lasts until one ball is left', () => {
   const table = begun();
   times(3, () => saucer(table));
   const { S } = table;
@@ -115,7 +115,7 @@ test('three captures start a multiball that lasts until one ball is left', () =>
   expect(S.score).toBe(450_000); // the multiball mission pays only once
 });
 
-test('each ball ends with its bonus, an extra ball keeps what the next one loses', () => {
+test('each ball ends with its bonus; an extra ball keeps the multiplier and captures, the next ball loses them', () => {
   const table = begun();
   const { S } = table;
   times(2, () => spell(table, 'BONUS'));
@@ -157,7 +157,7 @@ test('each ball ends with its bonus, an extra ball keeps what the next one loses
   expect(table.targets[0].down).toBe(false);
 });
 
-test('what was to happen later dies with its game', () => {
+test('a new game cancels the timers of the previous one', () => {
   const table = begun();
   fell(table);
   newGame(table, 50, 'h');

@@ -26,7 +26,7 @@ const cue: [number, number] = [876, 500];
 const near: [number, number] = [876, 200];
 const aside: [number, number] = [300, 300];
 
-test('the rack has the 8 in its middle and both groups in the far corners', () => {
+test('the rack has the 8 in the middle and a ball of each group in the back corners', () => {
   const { balls, turn } = Game.newGame([], seeded(5));
   expect([0, 1]).toContain(turn);
   expect(balls.map(b => b.n).sort((a, b) => a - b)).toEqual([...Array(16).keys()]);
@@ -39,38 +39,43 @@ test('the rack has the 8 in its middle and both groups in the far corners', () =
 
 test.each<[string, Record<number, [number, number]>, Partial<EightBallGame>, object]>([
   [
-    'the first ball gives its group',
+    'the first potted ball assigns its group to the player',
     { 0: cue, 9: near, 1: aside },
     {},
     { turn: 0, open: false, groups: ['stripe', 'solid'] },
   ],
-  ['an own ball keeps the turn', { 0: cue, 1: near, 2: aside }, groups, { turn: 0, inHand: null }],
   [
-    "the opponent's ball is a foul",
+    'potting an own ball keeps the turn',
+    { 0: cue, 1: near, 2: aside },
+    groups,
+    { turn: 0, inHand: null },
+  ],
+  [
+    'hitting a ball of the opponent first is a foul',
     { 0: cue, 9: near, 2: aside },
     groups,
     { turn: 1, inHand: 'any', last: { foul: 'ai atins întâi o bilă care nu e a ta' } },
   ],
   [
-    'the 8 at the end wins',
+    'potting the 8 after all own balls wins',
     { 0: cue, 8: near, 9: aside },
     groups,
     { result: { winner: 0, reason: 'a băgat bila 8 la final' } },
   ],
   [
-    'the 8 by mistake loses',
+    'potting the 8 with a foul loses',
     { 0: cue, 8: near, 1: aside },
     groups,
     { result: { winner: 1, reason: 'bila 8 a intrat cu greșeală' } },
   ],
   [
-    'the 8 with the last ball loses',
+    'potting the 8 together with the last own ball loses',
     { 0: cue, 1: [876, 260], 8: [876, 190] },
     groups,
     { result: { winner: 1, reason: 'bila 8 a intrat înainte de terminarea grupei' } },
   ],
   [
-    'the 8 on the break comes back',
+    'an 8 potted on the break returns to the table',
     { 0: cue, 8: near, 1: [1257, 440] },
     { break: true },
     {
@@ -81,13 +86,13 @@ test.each<[string, Record<number, [number, number]>, Partial<EightBallGame>, obj
     },
   ],
   [
-    'touching nothing is a foul',
+    'hitting no ball is a foul',
     { 0: cue, 1: aside },
     {},
     { turn: 1, last: { foul: expect.stringMatching(/albă/) } },
   ],
   [
-    'the 300th shot draws',
+    'the match is a draw after 300 shots',
     { 0: cue, 1: near, 2: aside },
     { ...groups, shots: 299 },
     { result: { draw: true } },
@@ -98,7 +103,7 @@ test.each<[string, Record<number, [number, number]>, Partial<EightBallGame>, obj
   expect(g).toMatchObject(after);
 });
 
-test('refusals change nothing', () => {
+test('refused shots change nothing', () => {
   const g = Game.newGame([], seeded(2));
   const before = structuredClone(g);
   const kitchen = 'La spargere, bila albă stă în stânga liniei.';
@@ -111,7 +116,7 @@ test('refusals change nothing', () => {
   expect(g).toEqual(before);
 });
 
-test('a page that replays the last shot ends on the exact positions of the view', () => {
+test('replaying the last shot gives exactly the positions in the view', () => {
   // Ball 1 lies in the jaws of a pocket and must stay there.
   const g = match({ 0: cue, 9: near, 1: [1590, 95] });
   shoot(g, 0, -1);
@@ -124,7 +129,7 @@ test('a page that replays the last shot ends on the exact positions of the view'
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-test('computers finish their matches and never ask for what is refused', async () => {
+test('computer players finish whole matches without a refused action', async () => {
   const { endings, refused } = await playMatches(Game, 2);
   expect(endings).toHaveLength(2);
   expect(refused).toEqual([]);

@@ -34,13 +34,13 @@ test.each([
 
 test.each<[string, Places, Partial<SnookerGame>, object]>([
   [
-    'a red asks for a colour',
+    'after potting a red, the player must hit a colour',
     { 0: cue, 1: near, 16: aside },
     {},
     { turn: 0, phase: 'color', scores: [1, 0], brkPts: 1 },
   ],
   [
-    'a colour comes back on its spot',
+    'a colour potted after a red returns to its spot',
     { 0: cue, 20: near, 1: aside },
     { phase: 'color', brkPts: 1 },
     {
@@ -52,37 +52,37 @@ test.each<[string, Places, Partial<SnookerGame>, object]>([
     },
   ],
   [
-    'the last colour after a red opens the sequence',
+    'after the colour that follows the last red, all colours are played in sequence',
     { 0: cue, 21: near },
     { phase: 'color' },
     { turn: 0, phase: 'seq', scores: [7, 0], result: null },
   ],
   [
-    'a colour in place of a red costs its value',
+    'hitting a colour instead of a red gives its value to the opponent',
     { 0: cue, 20: near, 1: aside },
     {},
     { turn: 1, phase: 'red', scores: [0, 6], last: { foul: 'trebuia atinsă întâi o bilă roșie' } },
   ],
   [
-    'missing every colour costs 7',
+    'hitting nothing when any colour is allowed gives 7 points to the opponent',
     { 0: cue, 16: aside },
     { phase: 'color' },
     { turn: 1, phase: 'seq', scores: [0, 7] },
   ],
   [
-    'the sequence names its ball',
+    'hitting a colour out of sequence is a foul',
     { 0: cue, 19: near, 16: aside },
     { phase: 'seq' },
     { turn: 1, scores: [0, 5], last: { foul: 'trebuia atinsă întâi bila galbenă' } },
   ],
   [
-    'the black ends the frame',
+    'potting the black last ends the frame',
     { 0: cue, 21: near },
     { phase: 'seq', scores: [1, 8] },
     { result: { draw: true, reason: 'egalitate 8–8' } },
   ],
   [
-    'the 400th shot ends it too',
+    'the frame ends after 400 shots',
     { 0: cue, 1: near, 16: aside },
     { shots: 399, scores: [1, 9] },
     { result: { winner: 1, reason: 'partida s-a terminat 9–2' } },
@@ -93,7 +93,7 @@ test.each<[string, Places, Partial<SnookerGame>, object]>([
   expect(g).toMatchObject(after);
 });
 
-test('a potted cue ball goes to the opponent, who may place it only in the D', () => {
+test('after potting the cue ball, the opponent may place it, but only in the D', () => {
   const g = frame({ 0: near, 1: aside });
   shoot(g, 0, -1);
   expect(g).toMatchObject({ turn: 1, inHand: 'D', scores: [0, 4] });
@@ -107,16 +107,16 @@ test('a potted cue ball goes to the opponent, who may place it only in the D', (
 });
 
 test.each<[string, Places, [number, number]]>([
-  ['above the cushion', { 1: [1615, 100] }, [1615, 141]],
-  ['below it', { 1: [154, 779] }, [154, 732]],
-  ['beside it, where another ball lies', { 1: [108, 150], 2: [138, 165] }, [138, 208]],
-])('a ball that rests in a jaw %s comes back to where it can be struck', (_, places, [x, y]) => {
+  ['above the top cushion', { 1: [1615, 100] }, [1615, 141]],
+  ['below the bottom cushion', { 1: [154, 779] }, [154, 732]],
+  ['beside the cushion and another ball', { 1: [108, 150], 2: [138, 165] }, [138, 208]],
+])('a ball that stops in the jaws %s is put back next to the cushion', (_, places, [x, y]) => {
   const g = frame({ 0: cue, ...places });
   shoot(g, 1, 0);
   expect(Game.view(g).exact[1]).toEqual({ n: 1, x, y, in: false });
 });
 
-test('the computer goes by way of the cushions to a ball that hides behind others', () => {
+test('the computer plays off the cushions to reach a ball hidden behind others', () => {
   const g = frame({
     0: [500, 437],
     1: [1200, 437],
@@ -131,7 +131,7 @@ test('the computer goes by way of the cushions to a ball that hides behind other
   }
 });
 
-test('the computer finds a place in the D however crowded it is', () => {
+test('the computer finds a free place in the D even if all its usual ones are taken', () => {
   const g = frame({ 0: [365, 507], 1: [1200, 300] }, { inHand: 'D' });
   const usual = [
     [344, 303],
@@ -157,7 +157,7 @@ test.each([6, 10, 15])('the computer opens a frame of %i reds without a foul', r
   expect(g.last).toMatchObject({ foul: '', pen: 0 });
 });
 
-test('computers play on without a refusal, and every page can replay their shots', () => {
+test('computer players play without a refused action, and their shots can be replayed exactly', () => {
   const rnd = seeded(4);
   const g = Game.newGame([], rnd, { reds: 6 });
   for (let shots = 0; shots < 25 && !g.result; shots++) {

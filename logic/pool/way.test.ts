@@ -7,10 +7,10 @@ const cue = { x: 500, y: 400 };
 const right = { x: 1, y: 0 };
 
 test.each([
-  ['full into a ball', [ball(3, 800, 400)], right, 300 - 46, 3],
-  ['the nearer of two', [ball(3, 800, 400), ball(4, 700, 400)], right, 200 - 46, 4],
-  ['past a ball that is too far aside', [ball(3, 800, 447)], right, 1640 - 23 - 500, undefined],
-  ['to the cushion, with a ball behind', [ball(3, 300, 400)], right, 1117, undefined],
+  ['into a ball', [ball(3, 800, 400)], right, 300 - 46, 3],
+  ['into the nearer of two balls', [ball(3, 800, 400), ball(4, 700, 400)], right, 200 - 46, 4],
+  ['past a ball too far from its path', [ball(3, 800, 447)], right, 1640 - 23 - 500, undefined],
+  ['to the cushion, with a ball behind it', [ball(3, 300, 400)], right, 1117, undefined],
   ['up to the top cushion', [], { x: 0, y: -1 }, 400 - 129, undefined],
 ])('the cue ball rolls %s', (_, balls, aim, way, hit) => {
   const met = ray(geo, balls, cue, aim);
@@ -18,6 +18,6 @@ test.each([
   expect(met.hit?.n).toBe(hit);
 });
 
-test('a positive angle turns the aim clockwise on the screen', () => {
+test('a positive angle turns the aim clockwise', () => {
   expect(turned(right, Math.PI / 2).y).toBeCloseTo(1);
 });

@@ -27,11 +27,11 @@ test.each([
   ['r7 r7+ a7', null],
   ['J K', null],
   ['r5 r6', null],
-])('%s is %s', (names, kind, pts = 0, order = names) => {
+])('recognises the tiles %s as %s', (names, kind, pts = 0, order = names) => {
   expect(meld(tiles(names))).toEqual(kind && { kind, pts, order: tiles(order) });
 });
 
-test('a joined tile may turn a set into a run', () => {
+test('adding a tile may turn a set into a run', () => {
   expect(fits(tiles('r7 J K'), tile('r8'))).toEqual(tiles('r7 r8 J K'));
   expect(fits(tiles('r7 a7 n7'), tile('r8'))).toBe(null);
 });
@@ -43,11 +43,11 @@ test.each([
   ['r1 r1+ r2 r3 r12 r13 g5', 'g5'],
   ['r3 r4 r5 J', 'r5'],
   ['r3 r4 n9 n10 a1', null],
-])('%s closes by discarding %s', (names, discard) => {
+])('the discard with which %s can close: %s', (names, discard) => {
   expect(closingDiscard(tiles(names))).toBe(discard && tile(discard));
 });
 
-test('a rack is split whenever that can be done', () => {
+test('divides a rack into melds whenever that is possible', () => {
   const rnd = seeded(4);
   expect(partition([])).toEqual([]);
   expect(partition(tiles('J'))).toBe(null);
@@ -85,7 +85,7 @@ test.each([
   [2, 77],
   [3, 63],
   [4, 49],
-])('with %i players %i tiles stay to draw, and seat 0 begins with one more', (n, left) => {
+])('with %i players, %i tiles are left to draw, and seat 0 gets an extra tile', (n, left) => {
   const g = RemiEngine.Game.newGame(people(n), rnd, {});
   expect(g.hands.map(hand => hand.length)).toEqual([15, 14, 14, 14].slice(0, n));
   expect(new Set([...g.hands.flat(), ...g.deck]).size).toBe(106);
@@ -98,50 +98,50 @@ const HAND = 'r10 a10 n10 r5 r6 r7 g1 g4 a9';
 const TABLE = [{ id: 7, owner: 1, tiles: tiles('g2 g3 J') }];
 
 test.each<[string, object, object, string]>([
-  ['a draw after the draw', {}, { type: 'draw' }, 'Ai tras deja. Așază sau aruncă o piesă.'],
-  ['a play before it', { phase: 'draw' }, { type: 'play' }, 'Trage întâi o piesă.'],
-  ['null for a tile', {}, { type: 'play', discard: null }, 'Alege piesa pe care o arunci.'],
-  ['a foreign tile', {}, { melds: [tiles('g9 g10 g11')] }, 'Piesă invalidă.'],
-  ['a tile laid twice', {}, { melds: [OPEN[0], OPEN[0]] }, 'Piesă invalidă.'],
-  ['words for melds', {}, { melds: 'toate' }, 'Piesă invalidă.'],
-  ['a laid discard', {}, { melds: OPEN, discard: tile('r10') }, 'Alege piesa pe care o arunci.'],
+  ['a second draw', {}, { type: 'draw' }, 'Ai tras deja. Așază sau aruncă o piesă.'],
+  ['playing before drawing', { phase: 'draw' }, { type: 'play' }, 'Trage întâi o piesă.'],
+  ['null instead of a tile', {}, { type: 'play', discard: null }, 'Alege piesa pe care o arunci.'],
+  ["tiles that the player doesn't have", {}, { melds: [tiles('g9 g10 g11')] }, 'Piesă invalidă.'],
+  ['using a tile twice', {}, { melds: [OPEN[0], OPEN[0]] }, 'Piesă invalidă.'],
+  ['a string instead of melds', {}, { melds: 'toate' }, 'Piesă invalidă.'],
+  ['a melded discard', {}, { melds: OPEN, discard: tile('r10') }, 'Alege piesa pe care o arunci.'],
   [
-    'a wrong meld',
+    'tiles that form no meld',
     {},
     { melds: [tiles('r10 a10')] },
     'Formație greșită: 2 piese care nu se potrivesc.',
   ],
   [
-    'a small opening',
+    'opening with less than 45 points',
     {},
     { melds: [OPEN[0]] },
     'Prima etalare trebuie să aibă cel puțin 45 de puncte (ai 30).',
   ],
   [
-    'additions before opening',
+    'adding to a meld on the table before opening',
     { table: TABLE },
     { adds: [{ meld: 7, tiles: tiles('g4') }] },
     'Poți adăuga la formațiile de pe masă doar după ce ai etalat.',
   ],
   [
-    'an unknown meld',
+    "adding to a meld that doesn't exist",
     { opened: [true, false] },
     { adds: [{ meld: 3, tiles: tiles('g4') }] },
     'Formația de pe masă nu mai există.',
   ],
   [
-    'what does not fit',
+    "adding a tile that doesn't fit",
     { opened: [true, false], table: TABLE },
     { adds: [{ meld: 7, tiles: tiles('r10') }] },
     'Piesele nu se potrivesc la acea formație.',
   ],
   [
-    'an unused discard',
+    'taking a discard without using it',
     { took: tile('g4'), taken: tiles('g4') },
     { melds: OPEN },
     'Piesa luată din cele aruncate trebuie folosită într-o formație.',
   ],
-  ['closing', {}, { type: 'close' }, 'Acțiune necunoscută.'],
+  ['closing outside "tabla"', {}, { type: 'close' }, 'Acțiune necunoscută.'],
 ])('refuses %s and changes nothing', (_, more, action, error) => {
   const { g, act } = middle(HAND, more);
   const before = structuredClone(g);
@@ -149,7 +149,7 @@ test.each<[string, object, object, string]>([
   expect(g).toEqual(before);
 });
 
-test('one turn opens, adds twice to one meld and discards; texts count as numbers', () => {
+test('a turn can open, add two tiles to one meld and discard; tile numbers may be strings', () => {
   const { Game, g, act } = middle(HAND, { table: TABLE });
   const adds = ['g4', 'g1'].map(name => ({ meld: '7', tiles: tiles(name).map(String) }));
   expect(act('play', { melds: OPEN, adds, discard: `${tile('a9')}` })).toEqual({ ok: true });
@@ -165,7 +165,7 @@ test('one turn opens, adds twice to one meld and discards; texts count as number
   expect(act('draw')).toEqual({ ok: false, error: 'Partida s-a terminat.' });
 });
 
-test('"cob" takes a discard with all that lie on it, and puts them back in their order', () => {
+test('in "cob", a player takes a discard with all newer ones, and can put them back in the same order', () => {
   const row = tiles('a1 a2 a3 a4 a5');
   const { Game, g, act } = middle('r5 r6', { phase: 'draw', discard: [...row] }, 'cob');
   expect(act('draw', { from: 'discard', idx: 5 })).toMatchObject({ ok: false });
@@ -179,7 +179,7 @@ test('"cob" takes a discard with all that lie on it, and puts them back in their
   expect(g.phase).toBe('play');
 });
 
-test('on the board nothing goes down; a rack that falls into melds closes', () => {
+test('in "tabla", no melds are put on the table, and a player closes when all tiles form melds', () => {
   const { Game, g, act } = middle('r5 r6 r7 a9 n9 J g2', {}, 'tabla');
   expect(act('play', { melds: [tiles('r5 r6 r7')], discard: tile('g2') })).toMatchObject({
     error: expect.stringMatching(/^La Remi pe tablă nu se coboară/),
@@ -200,14 +200,14 @@ test.each([
   ['remi', 'r2 a3 n4', 'g9', 0],
   ['tabla', 'r11 r12 r13', 'r2', 0],
   ['tabla', 'r11 r12 r13 J a1', 'r9 a12 n5', 0],
-])('%s without tiles to draw: %s against %s', (variant, mine, theirs, winner) => {
+])('without tiles left in "%s", points decide: %s against %s', (variant, mine, theirs, winner) => {
   const hands = [tiles(`${mine} n13`), tiles(theirs)];
   const { Game, g, act } = middle('', { hands, deck: [] }, variant);
   expect(act('play', { discard: tile('n13') })).toEqual({ ok: true });
   expect(Game.over(g)).toEqual({ winner, mult: 1, reason: 'pachet terminat' });
 });
 
-test('racks stay hidden until the match is over', () => {
+test("players' tiles stay hidden until the match is over", () => {
   const { Game, g } = middle('r5 J');
   expect(Game.view(g, -1)).toMatchObject({ hand: null, counts: [2, 1] });
   expect(JSON.stringify(Game.view(g, 1))).not.toContain('104');
@@ -218,7 +218,7 @@ test('racks stay hidden until the match is over', () => {
 
 // ---- the computer player
 
-test('it takes a discard only where the same turn uses it, and keeps a tile to discard', () => {
+test('the computer takes a discard only if it can use it in the same turn, and keeps a tile to discard', () => {
   const draws = (hand: string, top: string) => {
     const { Game, g } = middle(hand, { phase: 'draw', discard: tiles(top) });
     return Game.bot(g, 0, rnd);
@@ -231,7 +231,7 @@ test('it takes a discard only where the same turn uses it, and keeps a tile to d
   expect(bestPlan(g.hands[0]).used.size).toBe(6);
 });
 
-test.each(['remi', 'tabla', 'cob', 'ro'])('whole matches of "%s" end', async variant => {
+test.each(['remi', 'tabla', 'cob', 'ro'])('computer players finish "%s" matches', async variant => {
   const { refused, endings, balance } = await playMatches(forVariant(variant).Game, 12, {
     seats: 3,
   });

@@ -14,7 +14,7 @@ afterEach(() => vi.useRealTimers());
 // K count as an ordinary blue 7.
 const okey = okeyOf(tile('a6'));
 
-test('the joker follows the turned-up tile', () => {
+test('the turned-up tile determines the joker', () => {
   expect(okey).toEqual({ c: 1, n: 7 });
   expect(okeyOf(tile('r13'))).toEqual({ c: 0, n: 1 });
   expect(tiles('a7 a7+ J r3').map(each => rep(each, okey).w)).toEqual([true, true, false, false]);
@@ -31,7 +31,7 @@ test.each([
   ['r5 r5+ a5', null],
   ['r5 r5+ r6 r7 r8', null],
   ['a7 a7+', null],
-])('%s is %s', (names, kind, pts = 0, order = names) => {
+])('recognises the tiles %s as %s', (names, kind, pts = 0, order = names) => {
   expect(meld(tiles(names), okey)).toEqual(kind && { kind, pts, order: tiles(order) });
 });
 
@@ -42,15 +42,15 @@ test.each([
   ['a7 a7+', true],
   ['r4 g4', false],
   ['r4 r4+ a7', false],
-])('%s a pair: %s', (names, is) => {
+])('the tiles %s form a pair: %s', (names, is) => {
   expect(pair(tiles(names), okey)).toEqual(is ? { kind: 'pair', order: tiles(names) } : null);
 });
 
-test('wild tiles pair the dearest single ones', () => {
+test('wild tiles form pairs with the highest single tiles', () => {
   expect(findPairs(tiles('n2 r4 n9 a7 r4+'), okey)).toEqual([tiles('r4 r4+'), tiles('n9 a7')]);
 });
 
-test('the plan finds the melds that are worth most, with two of one face and with jokers', () => {
+test('finds the most valuable melds, even with duplicate tiles and jokers', () => {
   const best = (names: string) => {
     const { plan, pts, used } = bestPlan(tiles(names), okey);
     expect(plan.every(each => meld(each, okey))).toBe(true);
@@ -66,7 +66,7 @@ test('the plan finds the melds that are worth most, with two of one face and wit
   ]);
 });
 
-test('longer melds can do without their last tile', () => {
+test('melds of more than three tiles remain valid without their last one', () => {
   const rnd = seeded(3);
   for (let i = 0; i < 30; i++) {
     const g = Game.newGame(people(2), rnd, {});
@@ -83,7 +83,7 @@ const people = (n: number) =>
   Array.from({ length: n }, () => ({ name: 'Ana', bot: false, botLv: 0 }));
 const rnd = seeded(1);
 
-test('the deal leaves the turned-up tile out and stacks the rest by seven', () => {
+test("the turned-up tile isn't dealt, and the remaining tiles form stacks of seven", () => {
   // These random numbers leave the tiles unshuffled, choose the fifth stack and turn up its second
   // tile.
   const still = Array.from({ length: 105 }, () => 0.9999);
@@ -137,46 +137,46 @@ const closed = { opened: [null, null, null, null] };
 
 test.each<[string, object, object, string]>([
   ['a second draw', {}, { type: 'draw' }, 'Ai tras deja. Așază sau aruncă o piatră.'],
-  ['an empty untake', {}, { type: 'untake' }, 'Nu ai luat nicio piatră din cele aruncate.'],
-  ['null for a tile', {}, { discard: null }, 'Alege piatra pe care o arunci.'],
+  ['returning a drawn tile', {}, { type: 'untake' }, 'Nu ai luat nicio piatră din cele aruncate.'],
+  ['null instead of a tile', {}, { discard: null }, 'Alege piatra pe care o arunci.'],
   [
-    'melds with pairs',
+    'opening with melds and pairs at once',
     closed,
     { melds: [TENS], pairs: [tiles('n4 n4+')] },
     'Deschiderea se face ori cu formații (101 puncte), ori cu perechi (minimum 5), nu amestecat.',
   ],
   [
-    'pairs after melds',
+    'pairs after opening with melds',
     {},
     { pairs: [tiles('n4 n4+')] },
     'Ai deschis cu formații: nu mai poți pune perechi.',
   ],
   [
-    'an opening of 76',
+    'opening with only 76 points',
     closed,
     { melds: [TENS, RUN] },
     'Deschiderea trebuie să aibă cel puțin 101 de puncte (ai 76).',
   ],
   [
-    'an opening with one pair',
+    'opening with only one pair',
     closed,
     { pairs: [tiles('n4 n4+')] },
     'Deschiderea cu perechi cere cel puțin 5 perechi (ai 1).',
   ],
   [
-    'a tile for a pair',
+    'adding a tile to a pair',
     { table: TABLE },
     { adds: [{ meld: 2, tiles: tiles('a2') }] },
     'La perechi nu se lipește nimic.',
   ],
   [
-    'an unused discard',
+    'taking a discard without using it',
     { took: tile('a2') },
     { melds: [TENS] },
     'Piatra luată din aruncate trebuie folosită într-o formație chiar acum.',
   ],
   [
-    'an unused discard before opening',
+    'taking a discard without using it to open',
     { ...closed, took: tile('a2') },
     {},
     'Piatra luată din aruncate trebuie să intre în deschidere (sau o pui înapoi).',
@@ -189,7 +189,7 @@ test.each<[string, object, object, string]>([
   expect(() => act('play', { melds: 'toate' })).toThrow(TypeError);
 });
 
-test('a taken discard goes back on the pile of the player before', () => {
+test('a taken discard can be returned to the pile of the previous player', () => {
   const { g, act } = middle('r9', { phase: 'draw' });
   g.discards[1] = tiles('n2 n3');
   const next = g.stacks[0].at(-1);
@@ -205,7 +205,7 @@ test.each([
   ['a7', TABLE, 'a aruncat jokerul'],
   ['g2', TABLE, 'a aruncat o piatră care se putea lipi pe masă'],
   ['r5', TABLE, undefined],
-])('discarding %s: %s', (name, table, why) => {
+])('discarding %s costs a penalty if it is the joker or fits a meld', (name, table, why) => {
   const { g, act } = middle(`${name} n9`, { table });
   act('play', { discard: tile(name) });
   expect(g.pen[2]).toBe(why ? 101 : 0);
@@ -217,7 +217,7 @@ test.each([
 });
 
 test.each<[string, string, Partial<Remi101>, number[], string]>([
-  ['an ordinary close', 'n9', { pen: [0, 0, 0, 101] }, [112, 202, -101, 123], 'a închis'],
+  ['normally', 'n9', { pen: [0, 0, 0, 101] }, [112, 202, -101, 123], 'a închis'],
   ['with the joker', 'a7', { pen: [0, 0, 0, 101] }, [224, 404, -202, 145], 'a închis cu jokerul'],
   [
     'with pairs',
@@ -226,7 +226,7 @@ test.each<[string, string, Partial<Remi101>, number[], string]>([
     [224, 404, -202, 44],
     'a închis cu perechi',
   ],
-])('scores %s', (_, last, more, scores, reason) => {
+])('scores a hand closed %s', (_, last, more, scores, reason) => {
   const { g, act } = middle(last, more);
   expect(act('play', { discard: tile(last) })).toEqual({ ok: true });
   expect(g.lastRound).toMatchObject({ scores, reason, totals: scores, winner: 2 });
@@ -237,7 +237,7 @@ test.each<[string, string, Partial<Remi101>, number[], string]>([
   expect(g).toMatchObject({ round: 2, phase: 'play', turn: (g.dealer + 1) % 4, totals: scores });
 });
 
-test('whoever opens and closes in the first go-round closes at once', () => {
+test('opening and closing in the same turn counts double in the first round', () => {
   const close = (turns: number) => {
     const { g, act } = middle('r10 n10 g10 a7', { ...closed, turns, hands: middle('').g.hands });
     g.hands[2] = tiles('r10 n10 g10 a7');
@@ -248,7 +248,7 @@ test('whoever opens and closes in the first go-round closes at once', () => {
   expect(close(4)).toEqual([404, 404, -202, 404]);
 });
 
-test('five pairs open, and a hand without tiles to draw costs only jokers', () => {
+test('a player can open with five pairs; if the tiles run out, only jokers in hand cost points', () => {
   const { g, act } = middle('r9', { ...closed, stacks: [] });
   g.hands[2] = [...PAIRS5.flat(), ...tiles('n1 n5')];
   expect(act('play', { pairs: PAIRS5, discard: tile('n1') })).toEqual({ ok: true });
@@ -260,7 +260,7 @@ test('five pairs open, and a hand without tiles to draw costs only jokers', () =
 test.each([
   [[50, 120, 50, 300], { winner: 0, winners: [0, 2], reason: /^cele mai .* 3 mâini \(50\)$/ }],
   [[7, 7, 7, 7], { draw: true, winners: [0, 1, 2, 3], reason: /^egalitate la puncte$/ }],
-])('after the last hand %j', (totals, { reason, ...end }) => {
+])('after the last hand with totals %j, the fewest points win', (totals, { reason, ...end }) => {
   const hands = [[], [], [], []];
   const { g } = middle('', { hands, totals, round: 3, stacks: [], phase: 'draw' });
   expect(Game.view(g, -1).hands).toBe(undefined);
@@ -272,7 +272,7 @@ test.each([
 
 // ---- the computer player
 
-test('it opens as soon as it can and leaves what costs a penalty', () => {
+test('the computer opens as soon as possible and avoids discards that cost a penalty', () => {
   const { g } = middle(HAND, { ...closed, table: TABLE });
   const play = Game.bot(g, 2, rnd);
   if (play.type !== 'play') throw new Error(play.type);
@@ -282,7 +282,7 @@ test('it opens as soon as it can and leaves what costs a penalty', () => {
   expect(tiles('n4 n4+ a2')).toContain(play.discard);
 });
 
-test('whole matches end', async () => {
+test('computer players finish whole matches without a refused action', async () => {
   const { refused, endings } = await playMatches(Game, 6, { seats: 4, points: 1 });
   expect(refused).toEqual([]);
   expect(endings).toHaveLength(6);

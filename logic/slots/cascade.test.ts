@@ -30,16 +30,16 @@ const calm = [
 ];
 
 test.each([
-  ['four of five', 'cirese cirese cirese cirese bar', [4]],
-  ['three and two', 'cirese cirese cirese pepene pepene', [3]],
-  ['a gap', 'cirese cirese pepene cirese cirese', []],
-  ['five', 'cirese cirese cirese cirese cirese', [5]],
-])('a run takes neighbours only: %s', (_, row, lengths) => {
+  ['four equal symbols and another', 'cirese cirese cirese cirese bar', [4]],
+  ['three and two equal symbols', 'cirese cirese cirese pepene pepene', [3]],
+  ['equal symbols with a gap', 'cirese cirese pepene cirese cirese', []],
+  ['five equal symbols', 'cirese cirese cirese cirese cirese', [5]],
+])('finds runs of at least three neighbouring equal symbols: %s', (_, row, lengths) => {
   const runs = game().find(grid(theme, [row, ...calm.slice(1)].join('\n')));
   expect(runs.map(run => run.cells.length)).toEqual(lengths);
 });
 
-test('a crossing pays twice and vanishes once', () => {
+test('a symbol where two runs cross pays in both and is removed once', () => {
   const picture = [
     'cirese bar clopot pruna lamaie',
     'cirese clopot pruna lamaie sapte',
@@ -61,7 +61,7 @@ test('a crossing pays twice and vanishes once', () => {
   expect(steps[0].add.map(column => column.length)).toEqual([5, 1, 1, 1, 1]);
 });
 
-test('symbols fall, new ones follow, and each further step pays more', () => {
+test('symbols fall down, new ones follow, and each further step pays a higher multiple', () => {
   const places = (...ids: string[]) =>
     ids.map(id =>
       drawing(
@@ -100,7 +100,7 @@ test.each([
   expect([s, p]).toEqual([newSession(), player(credit)]);
 });
 
-test('has neither gamble nor anything to collect', () => {
+test('a cascade game has no gamble and no pending win', () => {
   const { gamble, half, collect } = game();
   expect(gamble).toThrow('Jocul nu are dublaj.');
   expect(half).toThrow('Jocul nu are dublaj.');

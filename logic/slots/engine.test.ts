@@ -13,12 +13,12 @@ const lineWins = (theme: typeof dacii, middle: string) => {
 };
 
 test.each([
-  ['a run from the left', dacii, 'lup lup lup sica lup', 'lup', 3, 36],
-  ['wilds count for the first other symbol', dacii, 'decebal lup decebal lup sica', 'lup', 4, 150],
+  ['three equal symbols from the left pay', dacii, 'lup lup lup sica lup', 'lup', 3, 36],
+  ['wilds count as the first other symbol', dacii, 'decebal lup decebal lup sica', 'lup', 4, 150],
   ['leading wilds never pay as wilds', dacii, 'decebal decebal decebal sica cupa', 'sica', 4, 40],
   ['five wilds pay as wilds', dacii, 'decebal decebal decebal decebal decebal', 'decebal', 5, 2000],
-  ['two of a kind, where they pay', pirati, 'rum rum claw rum rum', 'rum', 2, 6],
-])('line: %s', (_, theme, middle, id, count, amount) => {
+  ['two equal symbols pay if the pay table says so', pirati, 'rum rum claw rum rum', 'rum', 2, 6],
+])('line win: %s', (_, theme, middle, id, count, amount) => {
   const [win, ...more] = lineWins(theme, middle);
   expect(more).toEqual([]);
   expect(theme.symbols[win.symbol].id).toBe(id);
@@ -27,14 +27,14 @@ test.each([
 });
 
 test.each([
-  ['the run must begin on the first reel', 'sica lup lup lup lup'],
-  ['wilds do not stand for the scatter', 'decebal decebal decebal soare lup'],
-  ['a scatter pays on no line', 'soare soare soare soare soare'],
+  ["equal symbols that don't begin on the first reel", 'sica lup lup lup lup'],
+  ['wilds before a scatter', 'decebal decebal decebal soare lup'],
+  ['five scatters on a line', 'soare soare soare soare soare'],
 ])('no line win: %s', (_, middle) => {
   expect(lineWins(dacii, middle)).toEqual([]);
 });
 
-test('each line pays on its own, in the order of the lines', () => {
+test('each line pays separately, in the order of the lines', () => {
   const engine = createEngine(dacii);
   const all = grid(dacii, 'lup lup lup lup lup\nlup lup lup lup lup\nlup lup lup lup lup');
   const { wins, total } = engine.evaluate(all, 9, 5, 2);
@@ -49,7 +49,7 @@ test('each line pays on its own, in the order of the lines', () => {
   ]);
 });
 
-test('three scatters anywhere pay the total bet and bring free spins; two bring nothing', () => {
+test('three scatters anywhere pay and bring free spins, two bring nothing', () => {
   const engine = createEngine(dacii);
   const three = 'soare cupa lup sica draco\nlup soare sica cupa lup\nsica draco cupa lup soare';
   const { scatter } = engine.evaluate(grid(dacii, three), 9, 2, 2);
@@ -87,13 +87,13 @@ test.each([
   [5, { name: 'MINI', amount: 10 * 50 }],
   [7, { name: 'MAJOR', amount: 100 * 50 }],
   [9, { name: 'GRAND', amount: 500 * 50 }],
-])('%i jackpot symbols, never multiplied', (eggs, prize) => {
+])('%i jackpot symbols win the listed jackpot, if any, without a multiplier', (eggs, prize) => {
   const { jackpot } = createEngine(ferma).evaluate(grid(ferma, farm(eggs)), 25, 2, 5);
   if (prize) expect(jackpot).toMatchObject({ ...prize, count: eggs });
   else expect(jackpot).toBeNull();
 });
 
-test('five sevens on a line win the line and the jackpot', () => {
+test('five sevens on a line win both the line and the jackpot', () => {
   const picture = 'bar para mar bar para\nsapte sapte sapte sapte sapte\nmar bar para mar bar';
   const { wins, jackpot, total } = createEngine(sapte).evaluate(grid(sapte, picture), 1, 1);
   expect(wins).toHaveLength(1);
@@ -101,7 +101,7 @@ test('five sevens on a line win the line and the jackpot', () => {
   expect(total).toBe(2500 + 30);
 });
 
-test('a wild on an expanding reel fills it, and whatever stood there is gone', () => {
+test('a wild on an expanding reel replaces all symbols of that reel', () => {
   const picture = 'porc vaca stea mar porc\nmar vaca vaca porc mar\nporc vaca mar floare porumb';
   const engine = createEngine(ferma, spins(ferma, picture));
   const fallen = engine.spin();
@@ -110,7 +110,7 @@ test('a wild on an expanding reel fills it, and whatever stood there is gone', (
   expect(fallen[2]).toEqual(fallen[1]);
 });
 
-test('held reels stay and cost no draw', () => {
+test('held reels keep their symbols and use no random numbers', () => {
   const first = 'lup cupa sica lup draco\nsica lup cupa draco lup\ncupa draco lup sica cupa';
   const engine = createEngine(dacii, seeded(3));
   const before = grid(dacii, first);
@@ -123,7 +123,7 @@ test('held reels stay and cost no draw', () => {
   expect([next[0], next[2], next[3]]).toEqual([free[0], free[1], free[2]]);
 });
 
-test('wilds keep to their reels', () => {
+test('wilds appear only on the reels that the theme allows', () => {
   const engine = createEngine(fructe, seeded(5));
   const wild = fructe.symbols.findIndex(symbol => symbol.wild);
   const seen = new Set<number>();

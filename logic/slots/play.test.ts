@@ -30,7 +30,7 @@ const NOTHING = 'lup draco sica draco lup\nsica tezaur cupa lup draco\ncupa brat
 const WOLVES = 'cupa sica draco sica cupa\nlup lup lup cupa draco\nsica draco sica cupa sica'; // 18 × bet
 const SUNS = 'soare cupa lup sica draco\nlup soare sica cupa lup\nsica draco cupa lup soare'; // 2 × total bet
 
-test('a game that was never played opens with its start values', () => {
+test('the view of an empty session has default values', () => {
   expect(game(dacii, seeded(1)).view({} as ReelSession)).toMatchObject({
     inFS: false,
     fsLeft: 0,
@@ -43,7 +43,7 @@ test('a game that was never played opens with its start values', () => {
 });
 
 describe('a paid spin', () => {
-  test('takes the bet, and its win waits until the next spin collects it', () => {
+  test('takes the bet, and leaves the win pending until the next spin collects it', () => {
     const { spin } = game(dacii, spins(dacii, WOLVES, NOTHING));
     const [s, p] = [session(), player({ credit: 100 })];
     const first = spin(s, p, { lines: 1, bet: 20 });
@@ -55,12 +55,12 @@ describe('a paid spin', () => {
     expect(p).toMatchObject({ credit: 350, spins: 2, played: 110, bestWin: 360 });
   });
 
-  test('counts a waiting win as credit', () => {
+  test('can be paid with a pending win', () => {
     const { spin } = game(dacii, spins(dacii, NOTHING));
     expect(spin(session({ win: 20 }), player({ credit: 5 }), { lines: 9, bet: 1 }).credit).toBe(16);
   });
 
-  test('reports a new level with its bonus', () => {
+  test('reports a new level and credits its bonus', () => {
     const { spin } = game(dacii, spins(dacii, NOTHING));
     const p = player({ level: 1, spins: 49, played: 441 });
     expect(spin(session(), p, { lines: 9, bet: 1 })).toMatchObject({
@@ -71,14 +71,14 @@ describe('a paid spin', () => {
 
   const held = (...reels: number[]) => [0, 1, 2, 3, 4].map(reel => reels.includes(reel));
   test.each([
-    ['no lines', { bet: 1 }, 'bad_lines'],
-    ['text for lines', { lines: 'nouă', bet: 1 }, 'bad_lines'],
+    ['a missing number of lines', { bet: 1 }, 'bad_lines'],
+    ['text instead of the number of lines', { lines: 'nouă', bet: 1 }, 'bad_lines'],
     ['too many lines', { lines: 10, bet: 1 }, 'bad_lines'],
     ['a bet that is not offered', { lines: 9, bet: 6 }, 'bad_bet'],
-    ['no bet', { lines: 9 }, 'bad_bet'],
-    ['no request at all', null, 'bad_lines'],
-    ["more than the level's bet", { lines: 9, bet: 20 }, 'bet_cap'],
-    ['more than credit and waiting win', { lines: 9, bet: 10 }, 'credit'],
+    ['a missing bet', { lines: 9 }, 'bad_bet'],
+    ['a missing request', null, 'bad_lines'],
+    ["a bet above the limit of the player's level", { lines: 9, bet: 20 }, 'bet_cap'],
+    ['a bet above credit and pending win together', { lines: 9, bet: 10 }, 'credit'],
     ['holding more reels than the game allows', { lines: 1, bet: 1, held: held(0, 1) }, 'bad_hold'],
   ])('refuses %s and changes nothing', (_, request, code) => {
     const { spin } = game(dacii, seeded(1));
@@ -89,7 +89,7 @@ describe('a paid spin', () => {
     expect([s, p]).toEqual(before);
   });
 
-  test('may hold reels only after a losing spin without holds', () => {
+  test('can hold reels only after a losing spin in which none were held', () => {
     const { spin } = game(dacii, spins(dacii, NOTHING, ...Array(12).fill(drawing([6, 8], 0))));
     const [s, p] = [session(), player()];
     const hold = { lines: 1, bet: 1, held: held(2) };
@@ -102,7 +102,7 @@ describe('a paid spin', () => {
     expect(second).toMatchObject({ heldMask: hold.held, holdAllowed: false });
   });
 
-  test('offers no hold in games without it', () => {
+  test("can't hold reels in games without that feature", () => {
     const { spin } = game(samurai, seeded(2));
     const [s, p] = [session(), player({ credit: 1e6 })];
     for (let i = 0; i < 50; i++) expect(spin(s, p, { lines: 9, bet: 1 }).holdAllowed).toBe(false);
@@ -110,7 +110,7 @@ describe('a paid spin', () => {
 });
 
 describe('free spins', () => {
-  test('run on their own stake, double the wins, and pay together at the end', () => {
+  test('use the bet of the spin that won them, double the wins, and pay them together at the end', () => {
     const rest = Array(7).fill(NOTHING);
     const { spin, collect, gamble, half } = game(
       dacii,
@@ -140,14 +140,14 @@ describe('free spins', () => {
     expect(collect(s, p)).toEqual({ credited: 252, credit: 252 });
   });
 
-  test('with a rising multiplier start at one and stop at five', () => {
+  test('raise a progressive multiplier from 1 to at most 5', () => {
     const { spin } = game(ferma, seeded(11));
     const s = session({ inFS: true, fsLeft: 7, fsTotal: 7, fsLines: 25, fsBet: 1 });
     const mults = Array.from({ length: 7 }, () => spin(s, player(), {}).mult);
     expect(mults).toEqual([1, 2, 3, 4, 5, 5, 5]);
   });
 
-  test('are not brought by every scatter', () => {
+  test("don't follow scatters in games without free spins", () => {
     const picture =
       'scatter lemon plum seven plum\ncherry scatter grapes melon lemon\nlemon plum scatter plum seven';
     const { spin } = game(fructe, spins(fructe, picture));
@@ -164,7 +164,7 @@ describe('the bonus meter', () => {
     'mar pruna floare zmeura mar\npruna pasare mar pruna zmeura\nzmeura rodie zmeura mar pruna';
   const CROWNS = BIRD.replace('mar pruna floare zmeura mar', 'coroana coroana floare coroana mar');
 
-  test('gives fewer points on fewer lines', () => {
+  test('gets fewer points if fewer lines are played', () => {
     const { spin } = game(fructe2, spins(fructe2, BIRD, BIRD));
     const [s, p] = [session(), player()];
     expect(spin(s, p, { lines: 20, bet: 2 })).toMatchObject({ meterAdd: 20, meter: 20 });
@@ -173,7 +173,7 @@ describe('the bonus meter', () => {
 
   const nearlyFull = { meter: 990, meterStake: 990 * 3 };
 
-  test('when full brings free spins on all lines at the average bet', () => {
+  test('brings free spins on all lines at the average bet when it is full', () => {
     const { spin } = game(fructe2, spins(fructe2, BIRD));
     const s = session(nearlyFull);
     const reply = spin(s, player(), { lines: 20, bet: 5 });
@@ -182,7 +182,7 @@ describe('the bonus meter', () => {
     expect(s.meterStake).toBeCloseTo((10 * (990 * 3 + 20 * 5)) / 1010);
   });
 
-  test("adds to the scatter's free spins, which then keep the spin's stake", () => {
+  test('adds its free spins to those of scatters, which keep the bet of the spin', () => {
     const { spin } = game(fructe2, spins(fructe2, CROWNS));
     const s = session({ meter: 999, meterStake: 999 * 3 });
     expect(spin(s, player(), { lines: 10, bet: 5 })).toMatchObject({ meterHit: 10, trig: 20 });
@@ -190,7 +190,7 @@ describe('the bonus meter', () => {
   });
 });
 
-test('Plinko symbols drop balls that multiply the total bet', () => {
+test('Plinko scatters drop balls that multiply the total bet', () => {
   const picture =
     'plinko bar stea bar2 bar\nbar plinko bar3 plinko stea\nstea bar2 plinko bar cirese';
   const { weights } = luckydrop.plinko!;
@@ -205,7 +205,7 @@ test('Plinko symbols drop balls that multiply the total bet', () => {
 describe('the gamble', () => {
   const [RED, BLACK, FIRST] = [0.1, 0.9, 0];
 
-  test('doubles up to the top, where the win is paid at once', () => {
+  test('doubles the win up to the last step, after which it is paid at once', () => {
     const cards = Array(5).fill([RED, FIRST]).flat();
     const { gamble } = game(dacii, spins(dacii, ...cards));
     const [s, p] = [session({ win: 10 }), player()];
@@ -217,7 +217,7 @@ describe('the gamble', () => {
     expect(() => gamble(s, p, true)).toThrow('Nu ai câștig de dublat.');
   });
 
-  test('a wrong colour loses it all', () => {
+  test('loses the whole win on the wrong colour', () => {
     const { gamble, collect } = game(dacii, spins(dacii, BLACK, FIRST));
     const [s, p] = [session({ win: 10, gStep: 2 }), player()];
     expect(gamble(s, p, true)).toMatchObject({
@@ -230,7 +230,7 @@ describe('the gamble', () => {
     expect(collect(s, p)).toEqual({ credited: 0, credit: 1000 });
   });
 
-  test('half is rounded down and the rest stays on its rung', () => {
+  test('pays out half of the win, rounded down, and keeps the step for the rest', () => {
     const { half } = game(dacii, seeded(1));
     const [s, p] = [session({ win: 5, gStep: 2 }), player()];
     expect(half(s, p)).toMatchObject({ credited: 2, win: 3, credit: 1002 });
@@ -238,7 +238,7 @@ describe('the gamble', () => {
     expect(() => half(session({ win: 1 }), p)).toThrow('Nu ai ce încasa.');
   });
 
-  test('tells the next colour only where it is wanted, and keeps to it', () => {
+  test('shows the next colour only if hints are enabled, and then draws that colour', () => {
     const play = (testGambleHint: unknown, testMode: boolean) => {
       const { spin, view, gamble } = game(
         dacii,
@@ -256,7 +256,7 @@ describe('the gamble', () => {
     expect(play('off', true)).toEqual([null, null, true]);
   });
 
-  test('with the ball keeps, multiplies or loses the win', () => {
+  test('keeps, multiplies or loses the win in games with a falling ball', () => {
     const { weights } = luckydrop.plinkoGamble!;
     const buckets = [1, 3, 0].map(bucket => drawing(weights, bucket));
     const { gamble } = game(luckydrop, spins(luckydrop, ...buckets), {}, true);
@@ -269,7 +269,7 @@ describe('the gamble', () => {
 });
 
 test.each(Object.values(SLOT_THEMES).filter(theme => !theme.crash))(
-  '$id: whatever is played, no credit appears or vanishes',
+  '$id: over 2000 random rounds, the credit always adds up',
   theme => {
     const rnd = seeded(7);
     const { spin, gamble, half, collect, ML } = game(theme, rnd);

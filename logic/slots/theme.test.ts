@@ -13,7 +13,7 @@ const lines = (symbols: number[]): number[][] =>
 
 const reelGames = Object.values(SLOT_THEMES).filter(({ crash }) => !crash);
 
-test.each(reelGames)('$id lists what its reels pay, and nothing else', theme => {
+test.each(reelGames)('$id lists exactly the counts that its reels pay', theme => {
   const { symbols, wildReels = [0, 1, 2, 3, 4] } = theme;
   const engine = createEngine(theme, seeded(1));
   const wild = symbols.findIndex(each => each.wild);
@@ -35,7 +35,7 @@ test.each(reelGames)('$id lists what its reels pay, and nothing else', theme => 
   expect(listed).toEqual(won.map(counts => [...counts].sort((a, b) => b - a)));
 });
 
-test('the cascade game lists the runs that its grid pays: three to five alike', () => {
+test('the cascade game lists runs of three to five symbols as winning', () => {
   const listed = SLOT_THEMES.fruitcrash.symbols.map(winningCounts);
   expect(new Set(listed.map(String))).toEqual(new Set(['5,4,3']));
 });
