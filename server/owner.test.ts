@@ -4,6 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Caller, newCaller } from '../tests/kit/caller.ts';
 import { openPortal } from '../tests/kit/portal.ts';
 import { soon } from '../tests/kit/soon.ts';
+import { openFacts } from './base/facts.ts';
 import { openStore } from './base/store.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -38,6 +39,8 @@ test.each([
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
   ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
   ['{ "startCredit": 9, "levels": [] }', '"levels"'],
+  ['{ "startCredit": 9, "bets": [5],\n "bets": [6] }', '"bets" is written again in line 2'],
+  ['{ "startCredit": 9, "__proto__": { "bets": [6] } }', '"__proto__" in line 1'],
   ['[{ "startCredit": 9 }]', 'begin with {'],
 ])('of %s nothing is taken up, and the place is told', async (text, place) => {
   write('settings.json', '{ "startCredit": 1234 }');
@@ -50,6 +53,32 @@ test.each([
   await portal.stop();
   await portal.startAgain();
   expect((await settings()).startCredit).toBe(1234);
+});
+
+test('every fault of settings.json is logged, and so is its correction', async () => {
+  const applied = vi.mocked(console.log);
+  write('settings.json', '{ "startCredit": 1234 }');
+  await soon(async () => expect((await settings()).startCredit).toBe(1234));
+  write('settings.json', '{ "startCredit": 9, "turnSec": 30, "roulette": { "betSec": 1e11 } }');
+  await soon(() => expect(told).toHaveBeenCalled());
+  expect(told.mock.lastCall?.[0]).toMatch(/"turnSec" is no setting.*\n"roulette.betSec" can't be/);
+  applied.mockClear();
+  write('settings.json', '{ "startCredit": 1234 }');
+  await soon(() => expect(applied).toHaveBeenCalledWith('settings.json was applied.'));
+  rmSync(join(portal.data, 'settings.json'));
+  await soon(async () => expect((await settings()).startCredit).toBe(2000));
+});
+
+test('values that an earlier version accepted lose their effect, and the log says so', async () => {
+  const said = { startCredit: 1234, bets: [0] };
+  await portal.stop();
+  const store = openStore(portal.data);
+  openFacts(store).write('settings.json', said);
+  store.close();
+  write('settings.json', JSON.stringify(said));
+  await portal.startAgain();
+  expect(told.mock.lastCall?.[0]).toMatch('"bets[0]" can\'t be 0');
+  expect(await settings()).toMatchObject({ startCredit: 1234, bets: [1, 2, 3, 4, 5, 10, 20] });
 });
 
 test('players are banned and announcements posted while the portal runs', async () => {

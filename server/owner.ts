@@ -1,6 +1,6 @@
 import { readFileSync, unwatchFile, watchFile } from 'node:fs';
 import { join } from 'node:path';
-import { type ParseError, parse, printParseErrorCode } from 'jsonc-parser';
+import { type ParseError, parse, printParseErrorCode, visit } from 'jsonc-parser';
 import { fieldOf, list, record } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
 import { placeAds } from './lobby/ads.ts';
@@ -22,18 +22,27 @@ export function followOwner(folder: string, services: Services): { close(): void
     'ads.json': said => placeAds(services, entries(said)),
   };
 
+  /** Files whose last change was refused. */
+  const refused = new Set<string>();
+
   function look(name: string, take: Take): void {
     try {
       const before = facts.read(name) ?? null;
       const said = readFile(join(folder, name));
-      if (JSON.stringify(said) === JSON.stringify(before)) return;
+      const same = JSON.stringify(said) === JSON.stringify(before);
+      if (same && !refused.has(name)) return;
       store.atomic(() => {
         take(said, before);
         facts.write(name, said);
       });
-      console.log(`${name} is taken up.`);
+      refused.delete(name);
+      console.log(said === null ? `${name} no longer applies.` : `${name} was applied.`);
     } catch (error) {
-      console.error(`${name}: ${(error as Error).message} What it said before still holds.`);
+      refused.add(name);
+      const faults = (error as Error).message;
+      console.error(
+        `${name}: ${faults}\nNothing in this file was applied. What applied before remains in force.`,
+      );
     }
   }
 
@@ -61,12 +70,28 @@ function readFile(file: string): unknown {
   }
   const faults: ParseError[] = [];
   const said = parse(text, faults, { allowTrailingComma: true });
-  if (faults.length === 0) return said;
+  if (faults.length === 0) {
+    checkNames(text);
+    return said;
+  }
   const [{ offset, error }] = faults;
   const lines = text.slice(0, offset).split('\n');
   const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
   const fault = printParseErrorCode(error).replace(/\B[A-Z]/g, capital => ` ${capital}`);
   throw new Error(`${fault.toLowerCase()} in ${place}.`);
+}
+
+/** Throws at a name that `parse` drops: one that is written twice, or that no record can have. */
+function checkNames(text: string): void {
+  const names = new Set<string>();
+  visit(text, {
+    onObjectProperty(name, _offset, _length, line, _column, pathOfRecord) {
+      const path = JSON.stringify([...pathOfRecord(), name]);
+      if (names.has(path)) throw new Error(`"${name}" is written again in line ${line + 1}.`);
+      if (name === '__proto__') throw new Error(`"${name}" in line ${line + 1} can't be a name.`);
+      names.add(path);
+    },
+  });
 }
 
 /** The file's names and what each holds; without a file there are none. */

@@ -10,7 +10,8 @@ const USUAL = 10;
 
 /** What was not typed in a row must not mean that there is no limit; a least bet of 0 says so. */
 function complete<Row extends { name: string; minBet: number; maxBet: number }>(row: Row): Row {
-  const minBet = numeral(row.minBet) === 0 ? 0 : amount(row.minBet, USUAL);
+  const usual = Math.min(USUAL, amount(row.maxBet, USUAL));
+  const minBet = numeral(row.minBet) === 0 ? 0 : amount(row.minBet, usual);
   const maxBet = Math.max(minBet, amount(row.maxBet, 100 * (minBet || USUAL)));
   return { ...row, name: row.name || 'Masă', minBet, maxBet };
 }

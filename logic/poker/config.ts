@@ -12,9 +12,10 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
   return list(tables)
     .map(record)
     .map(row => {
-      const sb = amount(row.sb, 5);
+      const sb = amount(row.sb, Math.min(5, Math.ceil(amount(row.bb, 10) / 2)));
       const bb = Math.max(sb, amount(row.bb, 2 * sb));
-      const minBuy = Math.max(bb, amount(row.minBuy, 20 * bb));
+      const usualBuy = Math.min(20 * bb, amount(row.maxBuy, 20 * bb));
+      const minBuy = Math.max(bb, amount(row.minBuy, usualBuy));
       return {
         id: String(row.id),
         name: String(row.name || 'Masă'),

@@ -15,7 +15,10 @@ const pokerRooms = Object.fromEntries(
   Object.entries(POKER_ROOMS).map(([id, { settings }]) => [id, settings]),
 ) as { [Id in PokerSection]: (typeof POKER_ROOMS)[Id]['settings'] };
 
-/** The settings of a fresh portal. Saved ones are laid over them by `merge`. */
+/**
+ * The settings of a fresh portal. Saved ones are laid over them by `merge`. What each setting
+ * accepts is declared in `settings/accepted.ts`.
+ */
 export const DEFAULTS = {
   startCredit: 2000,
   loginBonus: [100, 200],
