@@ -50,7 +50,6 @@ function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}
 
 type Match = Pick<S66, 'score' | 'target' | 'dealer' | 'hand' | 'result' | 'ev' | 'lastHand'>;
 
-/** Deals the next hand of the match. */
 function deal(match: Match, rnd: Rnd): S66 {
   const cards = shuffle(DECK, rnd);
   const first = 1 - match.dealer;

@@ -53,7 +53,6 @@ type Match = Pick<
   'n' | 'seq' | 'hand' | 'firstDealer' | 'score' | 'streak' | 'hist' | 'ev' | 'result'
 >;
 
-/** Deals the next hand of the match. */
 function deal(match: Match, rnd: Rnd): Whist {
   const { n, hand } = match;
   const k = match.seq[hand];

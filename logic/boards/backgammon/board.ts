@@ -41,7 +41,6 @@ export const START = (): number[] => {
 
 export const freshBoard = (): Board => ({ pos: START(), bar: [0, 0], off: [0, 0] });
 
-/** Returns how many checkers a seat has on a point. */
 export const count = ({ pos }: Board, seat: number, point: number): number =>
   Math.max(0, seat === 0 ? pos[point] : -pos[point]);
 

@@ -23,7 +23,6 @@ const play = (card: CardText): S66Action => ({ type: 'play', card });
 export const lateMove = (g: S66, seat: number): S66Action =>
   play(legal(g, seat).sort(cheapFirst)[0]);
 
-/** Returns the computer's action for the seat whose turn it is. */
 export function botMove(g: S66, seat: number): S66Action {
   if (g.table.length > 0) return play(answer(g, seat, g.table[0].c));
   if (canSwap(g, seat)) return { type: 'swap' };

@@ -1,7 +1,6 @@
 import { type CardIndex, rank, suit } from '../../base/cards.ts';
 import { isPlus, playable, type Septica, type SepticaAction, V7, VA } from './rules.ts';
 
-/** Returns the computer's action for the seat whose turn it is. */
 export function botMove(g: Septica, seat: number): SepticaAction {
   const hand = g.hands[seat];
   const next = g.hands[(seat + 1) % g.n].length;

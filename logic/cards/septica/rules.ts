@@ -58,13 +58,11 @@ export const isPlus = (card: CardIndex): boolean => rank(card) === V2 || rank(ca
 export const special = (card: CardIndex): boolean =>
   isPlus(card) || rank(card) === V7 || rank(card) === VA;
 
-/** Returns whether the card may be played now. */
 export function legal(g: Septica, card: CardIndex): boolean {
   if (g.ace) return rank(card) === VA;
   if (g.penalty > 0) return isPlus(card);
   return rank(card) === V7 || rank(card) === rank(g.top) || suit(card) === g.suit;
 }
 
-/** Returns the cards that the current player may play. */
 export const playable = (g: Septica): CardIndex[] =>
   g.hands[g.turn].filter(card => legal(g, card) && (g.drawn === null || card === g.drawn));

@@ -19,7 +19,6 @@ const price = (card: Card32): number =>
 
 const cheapest = (cards: Card32[]): Card32[] => [...cards].sort((a, b) => price(a) - price(b));
 
-/** Returns the computer's action for the seat whose turn it is. */
 export function botMove(g: SepticaRo, seat: number): SepticaRoAction {
   const hand = g.hands[seat];
   if (g.phase === 'decide') return decide(g, hand);
