@@ -73,7 +73,7 @@ function showWin(amount: number): void {
 function refresh(): void {
   const open = !house.busy;
   const { total } = bets;
-  // After a throw the board tells what became of each chip.
+  // After a throw, the chips on the board show what each bet has won or lost.
   if (phase === 'bet') chips.show(bets.map);
   setText(need('myTotal'), fmt(total));
   button('bUndo').disabled = !open || phase !== 'bet' || !bets.canUndo;
@@ -90,7 +90,10 @@ function clearMarks(): void {
   chips.clear();
 }
 
-/** The first chip after a result begins anew; doubling keeps what was played. */
+/**
+ * Clears the result of the last throw before the player places new bets. `keep`: the last bets
+ * stay, so that they can be doubled.
+ */
 function freshBet(keep = false): void {
   if (phase !== 'result') return;
   phase = 'bet';
@@ -164,7 +167,9 @@ function roll(): void {
   });
 }
 
-/** What a throw brought; the rules know which spots it hit, too. */
+/**
+ * Shows the result of a throw. If the winning bets (`hit`) are missing, the rules work them out.
+ */
 function show(roll: SicBoRoll & Partial<Pick<SicBoReply, 'hit' | 'hist'>>): void {
   const { dice, sum, total, win, wins, hit } = roll;
   hist = roll.hist ?? [dice, ...hist].slice(0, 14);
@@ -212,7 +217,7 @@ function showHistory(): void {
 }
 
 function resume({ session, cfg: settings }: Opening, lost: boolean): void {
-  // The answer to a throw was lost on the way, but not the throw.
+  // Whether a throw was made whose reply was lost because of a network error.
   const missed = lost && `${session.hist}` !== `${hist}`;
   if (!cfg) {
     cfg = settings;

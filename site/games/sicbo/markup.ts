@@ -69,7 +69,7 @@ const single = (n: number): string =>
     'flat single',
   );
 
-/** The sums' pays come from the game's settings. */
+/** Returns the betting board. `totals`: the payout for each sum, from the game's settings. */
 export const board = (totals: Record<string, number>): string => `
 <div class="line first">
   ${large('small', 'MIC', '4 – 10', 'Mic, suma de la 4 la 10, plătește 1 la 1')}${even('even', 'PAR')}

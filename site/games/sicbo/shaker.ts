@@ -4,9 +4,10 @@ import { calm, wait } from '../../base/motion.ts';
 import { eastern, pips } from '../../screens/dice/flat.ts';
 import { knocks } from '../../screens/dice/knock.ts';
 
-// Three ivory dice on a tray; a glass dome comes down, all of it shakes, and the dome lifts.
+// Animates three ivory dice on a tray: a glass dome comes down, everything shakes, and the dome
+// rises.
 
-/** The turns that bring each face to the front. */
+/** Rotation that turns each face of a die to the front, in degrees about the X and Y axes. */
 const FACE: Record<number, [number, number]> = {
   1: [0, 0],
   2: [90, 0],
@@ -17,7 +18,7 @@ const FACE: Record<number, [number, number]> = {
 };
 const ROLL_MS = 1500;
 const YAWS = [-14, 0, 14];
-/** How high a die is on its way to rest, in points. */
+/** Height of a bouncing die above the tray, in stage pixels. */
 const BOUNCES = [
   { high: 120, easing: 'ease-in' },
   { high: 0, offset: 0.22, easing: 'ease-out' },
@@ -32,7 +33,7 @@ const between = (from: number, to: number): number => from + Math.random() * (to
 const knock = knocks({ ms: 50, q: 4 });
 
 interface Cube {
-  /** Its rest place, where its shadow lies. */
+  /** The element at the die's resting place. It also contains the die's shadow. */
   place: HTMLElement;
   box: HTMLElement;
   shadow: HTMLElement;
@@ -57,7 +58,7 @@ const cubes: Cube[] = YAWS.map(yaw => {
 const pose = ({ X, Y, yaw }: Cube): string =>
   `rotateX(-60deg) rotateY(${yaw}deg) rotateX(90deg) rotateX(${X}deg) rotateY(${Y}deg)`;
 
-/** The smallest turn onward that shows the face. */
+/** Returns the next angle from `from` onwards that looks the same as the angle `to`. */
 const onward = (from: number, to: number): number => from + ((((to - from) % 360) + 360) % 360);
 
 export function showDice(dice: number[]): void {
@@ -114,7 +115,7 @@ export async function rollDice(dice: number[]): Promise<void> {
   await wait(calm() ? 300 : ROLL_MS + 50);
 }
 
-/** Lowers the dome and shakes; answers what ends it. */
+/** Lowers the dome and starts shaking; returns the function that stops it. */
 export function shake(): () => void {
   const tray = need('tray');
   tray.classList.add('covered', 'shaking');

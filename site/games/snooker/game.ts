@@ -24,11 +24,11 @@ const colours = Object.keys(COLOURS).map(Number);
 
 const skin = (n: number): Skin => ({ colour: n === 0 ? '#fff3dc' : (COLOURS[n] ?? '#b80f16') });
 
-/** The ball that must be struck, in words; any colour will do after a red. */
+/** Returns the name of the ball that must be hit first. After a red, this is any colour. */
 const ballOn = ({ phase, target }: SnookerView): string =>
   ({ red: 'ROȘIE', color: 'O CULOARE', seq: (NAME[target] ?? '').toLocaleUpperCase('ro') })[phase];
 
-/** The same as a ball; none where any colour will do. */
+/** Returns the ball that must be hit first; undefined if any colour is allowed. */
 const markOn = ({ phase, target }: SnookerView): number | undefined =>
   phase === 'red' ? RED : phase === 'seq' && target > 0 ? target : undefined;
 
@@ -73,7 +73,7 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
     if (!pts) return undefined;
     const scored = `+${points(pts)}`;
     const who = seat === me ? '' : ` pentru ${seats[seat]?.name || 'Adversarul'}`;
-    // After the end the table has dropped the game, and its break.
+    // After the end of the match, the state no longer contains the game and its break.
     return [scored + who + (game ? ` · break ${game.brkPts}` : ''), 1600];
   },
   turn: name => `La lovitură: ${name ?? 'tu'}`,

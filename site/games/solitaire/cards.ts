@@ -5,7 +5,7 @@ import type { Point } from '../../screens/cards/flight.ts';
 import { now } from './game.ts';
 import { type CardPlace, cardAt, place, spotOf } from './places.ts';
 
-// The cards on the desk: one element each for a whole game, moved by their position alone.
+// The cards on the desk. Each card keeps its element for a whole game; only its position changes.
 
 const RANKS: Record<string, string> = { A: 'As', T: '10', J: 'Valet', Q: 'Damă', K: 'Popă' };
 const SUITS: Record<string, string> = { s: 'pică', h: 'inimă roșie', d: 'caro', c: 'treflă' };
@@ -23,7 +23,7 @@ export function put(element: HTMLElement, x: number, y: number, lean = 0): void 
 
 export const nameOf = (card: string): string => `${RANKS[card[0]] ?? card[0]} de ${SUITS[card[1]]}`;
 
-/** A card with its place, for those who cannot see the desk. */
+/** Returns the name of a card and of its place, for screen readers. */
 function spoken(card: string, { up, pile }: CardPlace): string {
   const name = up ? nameOf(card) : 'carte cu fața în jos';
   const nth = Number(pile[1]) + 1;
@@ -42,7 +42,7 @@ function clearTable(): void {
   cards.clear();
 }
 
-/** Lays every card where it belongs; at once, without a slide, when asked. */
+/** Moves every card to its place: immediately with `once`, otherwise with an animation. */
 export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const table = need('table');
   places = place(now());
@@ -66,7 +66,8 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
     show(card, element, up);
     element.ariaLabel = spoken(card, spot);
     element.ariaDisabled = String(!where(now(), card));
-    // The stock's place speaks for all of it, the uppermost card for those below it.
+    // Screen readers skip the cards in the stock, which has a button, and those covered by the top
+    // card of a foundation.
     const below = FOUNDATIONS.includes(pile) && pileOf(now(), pile).at(-1)?.c !== card;
     element.ariaHidden = String(pile === 'stock' || below);
   }
@@ -84,7 +85,7 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   }
 }
 
-/** Lifts the cards that the keyboard has taken up. */
+/** Marks the cards that the player has picked up with the keyboard. */
 export function markTaken(taken: Laid[]): void {
   for (const [card, element] of cards) {
     const up = taken.some(({ c }) => c === card);
@@ -93,7 +94,10 @@ export function markTaken(taken: Laid[]): void {
   }
 }
 
-/** All cards begin in the stock; `lay` calls for each of the columns' cards in dealing order. */
+/**
+ * Animates the deal, which starts with all cards in the stock. `landed` is called for each card
+ * that arrives in a column, `done` at the end.
+ */
 export function dealCards(landed: () => void, done: () => void): void {
   clearTable();
   places = place(now());
@@ -118,7 +122,7 @@ export function dealCards(landed: () => void, done: () => void): void {
   };
   const dealt = [...cards.values()];
   order.forEach((card, k) => {
-    // A new deal may have taken the table meanwhile.
+    // The player may have started another game meanwhile.
     setTimeout(() => dealt[0].isConnected && lay(card), 60 + 45 * k);
   });
   setTimeout(() => dealt[0].isConnected && done(), 60 + 45 * (order.length - 1) + 260);
@@ -137,7 +141,7 @@ export function shake(moved: string[]): void {
   }
 }
 
-/** The finished piles rain off the desk, kings first. */
+/** Lets the cards of the finished piles fly off the desk after a win, kings first. */
 export function celebrate(): void {
   const layer = need('fxWin');
   layer.hidden = false;

@@ -14,7 +14,8 @@ import {
 } from '../../../logic/cards/solitaire.ts';
 import { device } from '../../base/storage.ts';
 
-// The one game of the page with its clock, the way back and what the device keeps of it.
+// The current game with its clock and the moves that can be undone, and what the device stores of
+// it.
 
 const KEPT = { game: 'vq_sol_game', stats: 'vq_sol_stats', draw: 'vq_sol_draw' };
 const MOST_STEPS = 200;
@@ -25,7 +26,7 @@ let game: Solitaire | undefined = stored;
 let steps: Solitaire[] = [];
 let chosen = stored?.draw ?? (device.read(KEPT.draw) === '3' ? 3 : 1);
 
-/** While cards are dealt or play themselves, the player waits. */
+/** While cards are being dealt or moved automatically, the player can't play. */
 export const busy = { dealing: false, finishing: false };
 
 export const now = (): Solitaire => game!;
@@ -40,13 +41,15 @@ export const chooseDraws = (draw: number): void => {
 };
 export const keepDraws = (): void => device.write(KEPT.draw, String(chosen));
 
-/** Brings the time played up to date while the clock runs. */
+/** Updates the time played, if the clock is running. */
 export function measure(): void {
   const g = now();
   if (g.t0 && !document.hidden) g.time = (Date.now() - g.t0) / 1000;
 }
 
-/** After a hidden page shows again, the clock goes on from where it stood. */
+/**
+ * Continues the clock when a hidden page becomes visible again, without counting the time between.
+ */
 export function resumeClock(): void {
   const g = now();
   if (g.t0) g.t0 = Date.now() - g.time * 1000;
@@ -96,7 +99,7 @@ export function turnStock(): 'turned' | 'recycled' {
   return done;
 }
 
-/** One step back; time is never given back. */
+/** Takes back one move, but not the time it took. */
 export function undo(): void {
   const { time, t0 } = now();
   const before = steps.pop();

@@ -12,8 +12,9 @@ import { elementOf, markTaken, placeOf } from './cards.ts';
 import { blocked, now } from './game.ts';
 import type { Player } from './pointer.ts';
 
-// Enter takes a card up and lays it down where the arrows have gone; twice on the same card, it
-// goes to its best place. Screen readers press the same way.
+// Keyboard control. Enter picks up a card; after moving with the arrow keys, Enter puts it down
+// there. Enter twice on the same card moves it to its best place. Screen readers trigger the same
+// clicks.
 
 export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
   const table = need('table');
@@ -43,12 +44,12 @@ export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
     const to = best || (legal(now(), taken, pile) ? pile : undefined);
     if (!to) return refused();
     play(taken, to);
-    // On where it was, not along with the card.
+    // The focus stays at the place that was pressed instead of moving along with the card.
     if (!now().won) focusOn(pile);
   };
 
   table.addEventListener('click', event => {
-    // A finger has acted as it came down.
+    // Presses of a mouse or finger were already handled on `pointerdown`.
     if (event.detail > 0 || blocked()) return;
     const place = (event.target as Element).closest('button');
     if (place) press(place);
@@ -60,7 +61,10 @@ export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
   });
 
   return {
-    /** After every change: what was taken up may lie elsewhere, what has the focus be covered. */
+    /**
+     * Called after every change. Puts down what was picked up, because it may lie elsewhere now,
+     * and moves the focus away from a covered card.
+     */
     settle() {
       take();
       const here = table.querySelector<HTMLElement>(':focus:is(:disabled, [aria-disabled=true])');

@@ -115,7 +115,7 @@ function finish(): void {
   busy.finishing = true;
   const game = now();
   const timer = setInterval(() => {
-    // A new deal is the player's own again.
+    // Stops if the player has started another game meanwhile.
     const next = now() === game && finishStep(game);
     if (next) {
       sound.place();
@@ -172,7 +172,10 @@ press('btnHome', () => {
   goHome();
 });
 
-/** A button that a mouse has pressed keeps the focus; only who went there by keys means it. */
+/**
+ * Whether the player has moved the focus with the Tab key. A button clicked with the mouse keeps
+ * the focus, too, but then Space should draw a card instead of clicking the button again.
+ */
 let byKeys = false;
 addEventListener('pointerdown', () => {
   byKeys = false;

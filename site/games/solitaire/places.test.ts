@@ -8,7 +8,7 @@ const cards = (codes: string, up = true): Laid[] =>
     .filter(Boolean)
     .map(c => ({ c, up }));
 
-/** Nothing on the table but what a test lays there. */
+/** Returns a game without cards in the stock and the columns. */
 const bare = (draw: number) => ({
   ...deal(draw, Math.random),
   stock: [],

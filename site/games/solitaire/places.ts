@@ -8,7 +8,8 @@ import {
 } from '../../../logic/cards/solitaire.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 
-// Where everything lies, in points of the stage. The desk's picture has its places there, too.
+// Positions of all cards, in stage pixels. The picture of the desk shows the piles at the same
+// places.
 
 export const CARD = { w: 168, h: 237 };
 const FAN = 40;
@@ -41,13 +42,16 @@ export interface CardPlace {
   z: number;
   up: boolean;
   pile: PileId;
-  /** How much of it the next card in its column leaves free. */
+  /** Height of the part that the next card in the column leaves visible. */
   free: number;
 }
 
 const within = (least: number, step: number, most: number) => Math.min(Math.max(step, least), most);
 
-/** How far the next card lies below an open and below a hidden one: long columns move together. */
+/**
+ * Returns how far the next card lies below a face-up and below a face-down card. In long columns,
+ * the cards lie closer together.
+ */
 function stepsOf(column: Laid[]): { up: number; down: number } {
   const open = column.filter(({ up }) => up).length;
   const hidden = column.length - open;
@@ -58,7 +62,7 @@ function stepsOf(column: Laid[]): { up: number; down: number } {
   return { up, down: within(10, (room - (open - 1) * NARROW) / Math.max(hidden, 1), NARROW) };
 }
 
-/** How far below its column's place each card lies. */
+/** Returns for each card how far it lies below the top of its column. */
 function tabOffsets(column: Laid[]): number[] {
   const { up, down } = stepsOf(column);
   let below = 0;
@@ -69,7 +73,7 @@ function tabOffsets(column: Laid[]): number[] {
   });
 }
 
-/** Every card's place, by card. */
+/** Returns the place of every card; the keys are the cards. */
 export function place(g: Solitaire): Map<string, CardPlace> {
   const places = new Map<string, CardPlace>();
   const lay = (
@@ -96,19 +100,22 @@ export function place(g: Solitaire): Map<string, CardPlace> {
   return places;
 }
 
-/** Whether a point lies on a card whose corner is there. */
+/** Returns whether a point lies on a card with this upper left corner. */
 const covers = (corner: Point, { x, y }: Point): boolean =>
   x >= corner.x && x < corner.x + CARD.w && y >= corner.y && y < corner.y + CARD.h;
 
 export const isStock = (point: Point): boolean => covers(spotOf('stock'), point);
 
-/** The card that belongs at a point, though another's picture may just be flying over it. */
+/** Returns the card whose place is at a point, even if another card is just flying over it. */
 export function cardAt(places: Map<string, CardPlace>, point: Point): string | undefined {
   const hit = [...places].filter(([, place]) => covers(place, point));
   return hit.sort(([, a], [, b]) => b.z - a.z)[0]?.[0];
 }
 
-/** The place that a card dropped with its middle there reaches, among those that take it. */
+/**
+ * Returns the pile onto which a dragged card is dropped: the nearest one that accepts it. `middle`
+ * is the centre of the card.
+ */
 export function dropAt(
   g: Solitaire,
   middle: Point,

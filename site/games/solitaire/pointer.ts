@@ -13,20 +13,21 @@ import { elementOf, highlight, layCards, placeOf, pressed, put, shake } from './
 import { blocked, now } from './game.ts';
 import { CARD, dropAt, isStock } from './places.ts';
 
-// A card goes where it is dragged, or, tapped, to its best place.
+// Control by mouse or finger: a dragged card goes where it is dropped, a tapped card to its best
+// place.
 
-/** A tap may tremble by so many points of the stage, and by so many pixels of the screen. */
+/** A press that moves less than this is a tap, not a drag; in stage pixels and in screen pixels. */
 const TREMBLE = { points: 8, pixels: 5 };
 
 interface Held {
   pointer: number;
   from: Source;
-  /** The game and its moves when the card was taken up. */
+  /** The game, and its number of moves, when the card was picked up. */
   game: Solitaire;
   moves: number;
   cards: string[];
   start: { x: number; y: number };
-  /** From the first card's corner to the pointer. */
+  /** Distance from the corner of the first card to the pointer. */
   grab: { x: number; y: number };
   dragged: boolean;
 }
@@ -101,7 +102,7 @@ export function takePointer({ play, draw, refused }: Player): void {
     if (held?.pointer !== event.pointerId) return;
     const dropped = held.dragged && target(toStage(event));
     const { from, cards, dragged, game, moves } = release()!;
-    // A key or another finger has changed the game meanwhile: the card may lie elsewhere.
+    // If a key or another finger has changed the game meanwhile, the card may lie elsewhere.
     if (game !== now() || moves !== now().moves) return layCards();
     const to = dragged ? dropped : bestTarget(now(), from);
     if (to) return play(from, to);

@@ -1,6 +1,6 @@
 import { openOutput, soundOn, tone } from '../../base/sound.ts';
 
-// The desk's own small sounds.
+// Sounds of the solitaire cards.
 
 function rustle(ms: number, volume: number): void {
   const output = soundOn() && openOutput();

@@ -7,7 +7,10 @@ const LEFT = 60;
 const CARD = 330;
 const STEP = 92;
 
-/** On the left the cards turned so far and the next one, on the right the ladder. */
+/**
+ * Shows the rounds of double or nothing: on the left the cards turned so far and the next one, on
+ * the right the ladder with the amounts.
+ */
 export function cardsAndLadder(deck: Deck): GamblePanel {
   const stack = need('gStack');
   let turned: number[] = [];

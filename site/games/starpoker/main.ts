@@ -13,9 +13,12 @@ import { payTable } from '../../screens/house/video-poker/pays.ts';
 import { sound } from '../../screens/house/video-poker/sounds.ts';
 import { cardsAndLadder } from './ladder.ts';
 
-/** Five of a kind pays most here. */
+/** Order of the hands in the pay table; on this machine, five of a kind pays the most. */
 const ORDER = [7, 8, 6, 5, 4, 3, 2, 1, 0];
-/** Eight of hearts, ten of diamonds, eight of spades, the Joker, ten of spades. */
+/**
+ * The cards shown before the first deal: 8 of hearts, 10 of diamonds, 8 of spades, joker, 10 of
+ * spades.
+ */
 const OPENING = [19, 34, 6, JOKER, 8];
 
 videoPoker({
