@@ -4,16 +4,16 @@ import { calm } from '../../base/motion.ts';
 import { BAR, checkerAt, OFF } from './places.ts';
 
 const FLIGHT_MS = 340;
-/** Pictures of wood come with three different grains. */
+/** Number of different wood grains in the picture of a checker. */
 const GRAINS = 3;
 
 interface Checker {
   root: HTMLElement;
-  /** How far it still has to go. */
+  /** The checker's position, as the number of points it still has to move. */
   way: number;
 }
 
-/** How many of a seat's checkers lie there. */
+/** Returns how many of a seat's checkers the board has at a position. */
 function lying(board: Board, seat: number, way: number): number {
   if (way === BAR) return board.bar[seat];
   if (way === OFF) return board.off[seat];
@@ -23,8 +23,8 @@ function lying(board: Board, seat: number, way: number): number {
 const WAYS = Array.from({ length: BAR + 1 }, (_, way) => way);
 
 /**
- * The thirty checkers. Whatever board is shown next, those that lie elsewhere there slide over: a
- * move, one taken back, and the next hand's start alike.
+ * The thirty checkers. When another board is shown, the checkers that lie elsewhere on it slide
+ * there: after a move, after undoing one, and at the start of the next hand.
  */
 export function checkerLayer() {
   const host = need('checkers');
@@ -35,7 +35,7 @@ export function checkerLayer() {
       return { root, way: OFF };
     }),
   );
-  /** By seat and way, the lowest first. */
+  /** Returns the checkers of a seat at a position, the lowest first. */
   const stack = (seat: number, way: number) => seats[seat].filter(each => each.way === way);
   let shownFrom: number | undefined;
 
@@ -46,7 +46,7 @@ export function checkerLayer() {
       const missing = lying(board, seat, way) - stack(seat, way).filter(c => !moved.has(c)).length;
       for (const checker of free.splice(0, Math.max(0, missing))) {
         checker.way = way;
-        // What comes last lies on top.
+        // The checker that arrives last lies on top.
         seats[seat].push(...seats[seat].splice(seats[seat].indexOf(checker), 1));
       }
     }
@@ -72,7 +72,7 @@ export function checkerLayer() {
         }
       }
     },
-    /** The uppermost one there. */
+    /** Returns the uppermost checker of a seat at a position. */
     top: (seat: number, way: number): HTMLElement | undefined => stack(seat, way).at(-1)?.root,
     mark(name: 'can' | 'sel', marked: (HTMLElement | undefined)[]): void {
       for (const { root } of seats.flat()) root.classList.toggle(name, marked.includes(root));
@@ -80,7 +80,7 @@ export function checkerLayer() {
   };
 }
 
-/** Over all others, and a little nearer to the eye. */
+/** Shows a moving checker above all others and slightly enlarged. */
 function fly(root: HTMLElement): void {
   const low = { zIndex: 60, scale: 1 };
   root.animate([low, { zIndex: 60, scale: 1.12 }, low], FLIGHT_MS);

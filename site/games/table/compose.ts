@@ -7,14 +7,14 @@ import {
 } from '../../../logic/boards/backgammon/board.ts';
 import { type Dice, sameStep, sequences } from '../../../logic/boards/backgammon/plays.ts';
 
-/** A play that grows checker by checker; only legal ones can come out of it. */
+/** Composes a player's turn move by move. Only legal turns can result from it. */
 export function compose(base: Board, seat: number, dice: Dice) {
   const plays = sequences(base, seat, dice);
   const picked: TableMove[] = [];
   let board = base;
   let selected: From | null = null;
 
-  /** What may follow the picked moves. */
+  /** Returns the moves that may follow those already made. */
   const next = (): TableMove[] => {
     const moves: TableMove[] = [];
     for (const play of plays) {
@@ -45,14 +45,15 @@ export function compose(base: Board, seat: number, dice: Dice) {
     get selected() {
       return selected;
     },
-    /** The moves of the checker there, or of all. */
+    /** Returns the possible moves of the checker at a place, or those of all checkers. */
     moves: (place?: From): TableMove[] => (place === undefined ? open : from(place)),
     full: (): boolean => picked.length >= plays[0].moves.length,
-    /** Makes this very move, where it is legal. */
+    /** Makes this move, if it is legal. */
     step: (step: Step): TableMove | undefined => pick(open.find(move => sameStep(move, step))),
     /**
-     * A touch of a point or the bar: moves the selected checker there, or the one that lies there
-     * when it has only one way, else selects it. Answers the move that was made.
+     * Handles a press on a point or the bar. It moves the selected checker there, if possible;
+     * otherwise it moves the checker that lies there, if that has only one move, or else selects
+     * it. Returns the move that was made.
      */
     touch(place: From): TableMove | undefined {
       const chosen = selected !== null && from(selected).find(({ to }) => to === place);
@@ -62,7 +63,7 @@ export function compose(base: Board, seat: number, dice: Dice) {
       selected = ways.length > 0 && selected !== place ? place : null;
       return undefined;
     },
-    /** A touch of the tray. */
+    /** Handles a press on the tray: bears off the selected checker. */
     bearOff: (): TableMove | undefined =>
       pick(selected === null ? undefined : from(selected).find(({ to }) => to === 'off')),
   };

@@ -1,6 +1,7 @@
 import { openOutput, soundOn } from '../../base/sound.ts';
 
-// Two dice on a wooden board: each bounces, lower and faster every time, and rolls out.
+// Generates the sound of two dice on a wooden board. Each bounces lower and faster every time, and
+// then rolls out.
 
 const NOISE_S = 0.07;
 const BOUNCES = 6;
@@ -29,7 +30,7 @@ function knock(output: AudioContext, { after, hz, gain, q = 4 }: Knock): void {
   source.start(output.currentTime + after);
 }
 
-/** White noise that dies away at once. */
+/** Returns a short burst of white noise that fades out. */
 function burst(output: AudioContext): AudioBuffer {
   const buffer = output.createBuffer(1, Math.ceil(output.sampleRate * NOISE_S), output.sampleRate);
   const samples = buffer.getChannelData(0);

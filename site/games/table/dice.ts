@@ -5,14 +5,14 @@ import { diceSound } from './dice-sound.ts';
 
 const FACES = [1, 2, 3, 4, 5, 6];
 
-/** The die that a move uses. */
+/** Returns the value of the die that a move uses. */
 function moveDie({ from, to }: Step, seat: number, dice: readonly number[]): number {
   const far = distance(seat, from);
   if (to !== 'off') return far - distance(seat, to);
   return dice.includes(far) ? far : Math.max(...dice);
 }
 
-/** A cube that shows its value in front once it lies still. */
+/** Creates a die that shows its value in front when it has stopped rolling. */
 function cube(value: number, dark: boolean): HTMLElement {
   const others = FACES.filter(face => face !== value);
   const sides = [value, ...others].map(face => el('i', { style: `--face: ${face - 1}` }));
@@ -29,7 +29,7 @@ export function diceArea() {
   };
   return {
     clear,
-    /** `key` tells one throw from the next, which rolls in. */
+    /** Shows the dice of a throw. `key` identifies the throw; a new one makes the dice roll in. */
     show(key: string, dice: readonly number[], seat: number, used: Step[]): void {
       const [x, y] = dice;
       if (shown !== key) {

@@ -2,13 +2,13 @@ import type { Board } from '../../../logic/boards/backgammon/board.ts';
 
 export interface Scene {
   board: Board;
-  /** How long it stands before the next. */
+  /** How long this board is shown before the next scene. */
   ms: number;
-  /** What happens with it, such as a sound. */
+  /** Called when the scene is shown, for example to play a sound. */
   cue?(): void;
 }
 
-/** Plays another player's moves one after the other, so that the eye can follow. */
+/** Shows another player's moves one after the other, so that the viewer can follow them. */
 export function film(show: (board: Board) => void, done: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const play = ([scene, ...rest]: Scene[]) => {

@@ -9,7 +9,7 @@ import { tableScreen, told } from './screen.ts';
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** Which of the two backgammon games the page plays. */
+    /** The backgammon game of this page: `table_ro` for the Romanian one. */
     TB_GAME?: string;
   }
 }

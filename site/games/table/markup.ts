@@ -1,4 +1,4 @@
-/** The board of both backgammon pages and the score beside it. */
+/** Markup of the board and the score, for both backgammon pages. */
 export const tableMarkup = `
 <section id="tScore" class="pane" hidden>
   <h2 id="tsHead" class="label">PARTIDĂ PÂNĂ LA 3</h2>

@@ -6,14 +6,17 @@ type Place = From | 'off';
 
 interface PointerOptions {
   placeOf(element: unknown): Place | undefined;
-  /** The place under the pointer or in focus. */
+  /** Called with the place under the pointer or in focus. */
   point(place: Place | undefined): void;
-  /** The checker that may be dragged from there. */
+  /** Returns the checker that may be dragged from this place. */
   lift(place: Place): HTMLElement | undefined;
   drop(from: From, to: Place | undefined): void;
 }
 
-/** Pointing at places and dragging checkers; presses are clicks of the places themselves. */
+/**
+ * Handles pointing at places and dragging checkers. Presses arrive as clicks on the places
+ * themselves.
+ */
 export function followPointer({ placeOf, point, lift, drop }: PointerOptions): void {
   const board = need('board');
   let held: { from: Place; x: number; y: number; checker?: HTMLElement } | undefined;
@@ -54,7 +57,7 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
   });
   addEventListener('pointercancel', letGo);
 
-  // A checker dragged and brought back was not pressed.
+  // Suppresses the click after a drag, even if the checker was dragged back to its place.
   board.addEventListener(
     'click',
     event => {

@@ -5,24 +5,30 @@ import { columnX, isTop, landing } from './places.ts';
 
 const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
 
-/** The point of the game that has this number on the rim, and the other way round. */
+/**
+ * Converts the game's number of a point into the number on the rim, as the player at the bottom
+ * sees it, or back.
+ */
 export const numbered = (point: number, bottom: number): number =>
   bottom === 0 ? point : 25 - point;
 
 export interface Marks {
   board: Board;
   bottom: number;
-  /** Where checkers may start from now. */
+  /** The places from which the player can move a checker now. */
   sources: From[];
-  /** Where the selected or pointed one may go. */
+  /** The places to which the selected or pointed checker can move. */
   targets: Step['to'][];
-  /** Whether they wait for a touch; else they only show what one of the checker would do. */
+  /**
+   * Whether a checker is selected, so that the targets can be pressed. Otherwise they are only a
+   * preview.
+   */
   chosen: boolean;
-  /** What another player has just moved. */
+  /** The moves that another player has just made. */
   last: Step[];
 }
 
-/** What can be touched on the board: points, bar and the tray of one's own. */
+/** Creates the parts of the board that the player can press: points, bar and their own tray. */
 export function touchAreas(touch: (place: From | 'off') => void) {
   let bottom = 0;
   const tray = need<HTMLButtonElement>('trayBot');
@@ -52,12 +58,12 @@ export function touchAreas(touch: (place: From | 'off') => void) {
   tray.addEventListener('click', () => touch('off'));
 
   rovingFocus(need('board'));
-  // The keyboard goes from one possible place to the next.
+  // The arrow keys stop only at places that can be used now.
   const reach = (button: HTMLElement, open: boolean) =>
     button.setAttribute('aria-disabled', String(!open));
 
   return {
-    /** The place under an element of the page. */
+    /** Returns the place on the board to which an element of the page belongs. */
     placeOf(element: unknown): From | 'off' | undefined {
       const button = element instanceof Element && element.closest('button');
       if (!button) return undefined;

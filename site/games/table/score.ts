@@ -3,7 +3,9 @@ import { need } from '../../base/dom.ts';
 import { replay } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';
 
-/** How a match of several hands stands, the bottom seat's points first. */
+/**
+ * Shows the score of a match with several hands. The points of the player at the bottom come first.
+ */
 export function scoreBox() {
   const [box, own, other] = ['tScore', 'tsA', 'tsB'].map(id => need(id));
   return {

@@ -22,10 +22,10 @@ import { numbered, touchAreas } from './points.ts';
 import { scoreBox } from './score.ts';
 import type { BoardEvent, BoardState, BoardUi } from './types.ts';
 
-/** Time to take back the last checker before a whole play is sent. */
+/** Delay before a complete turn is sent, so that the player can still undo it. */
 const SEND_MS = 450;
 const STEP_MS = 380;
-/** How long the end of a hand, or a throw in vain, is shown. */
+/** How long the end of a hand is shown, or a throw that allows no move. */
 const PAUSE_MS = 1700;
 
 type Moved = Extract<BoardEvent, { t: 'moved' }>;
@@ -35,7 +35,10 @@ const nameOf = (S: BoardState, seat: number): string => S.seats[seat]?.name || '
 const positionKey = ({ round, current, game }: BoardState): string =>
   game ? [round, current, game.rolled, game.dice, boardKey(game)].join() : '';
 
-/** Another player's turn in words, with the numbers that this viewer reads on the rim. */
+/**
+ * Describes another player's turn for screen readers, with the numbers that this viewer sees on the
+ * rim.
+ */
 export function told(event: BoardEvent, S: BoardState): string | undefined {
   if (!('seat' in event) || event.seat === S.me) return undefined;
   const name = nameOf(S, event.seat);
@@ -48,15 +51,15 @@ export function told(event: BoardEvent, S: BoardState): string | undefined {
   return `${name} a mutat: ${moves.join(', ')}`;
 }
 
-/** The backgammon board and what stands round it. */
+/** Creates the backgammon board and everything around it. */
 export function tableScreen() {
   let ui: BoardUi | undefined;
   let S: BoardState | undefined;
   let position = '';
-  /** While the player has a throw to play. */
+  /** The turn that the player is composing; undefined without a throw to play. */
   let play: Composition | undefined;
   let sendTimer: ReturnType<typeof setTimeout> | undefined;
-  /** The place that a pointer or the keyboard is at. */
+  /** The place on the board under the pointer or in focus. */
   let pointed: From | 'off' | undefined;
   let vainTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -88,7 +91,7 @@ export function tableScreen() {
     () => draw(),
   );
 
-  // ---- drawing
+  // ---- updating the screen
 
   const draw = () => {
     const board = play?.board ?? S?.game ?? freshBoard();
@@ -146,7 +149,7 @@ export function tableScreen() {
     return `Mută ${left === 1 ? 'o piesă' : `${left} piese`}: atinge o piesă marcată`;
   };
 
-  // ---- the player's own play
+  // ---- the player's turn
 
   const restart = () => {
     clearTimeout(sendTimer);
@@ -206,9 +209,12 @@ export function tableScreen() {
   });
   need('btnDone').addEventListener('click', () => void send());
 
-  // ---- what the table tells
+  // ---- events of the match
 
-  /** Lets the eye follow a turn from the last position; `drawn` is what stands on the board. */
+  /**
+   * Shows a turn move by move, from the last position on. `drawn` is the board that the page shows
+   * at present.
+   */
   const follow = (event: Moved, before: Board | null | undefined, drawn: Board, pause: boolean) => {
     let board = before ?? drawn;
     const steps = event.moves.map((step): Scene => {
@@ -218,7 +224,8 @@ export function tableScreen() {
     });
     if (pause) steps.push({ board, ms: PAUSE_MS });
     if (before && boardKey(board) !== boardKey(drawn)) return moves.play(steps);
-    // The player has seen the own moves while making them.
+    // The page already shows this position, usually because the player made the moves here. Only
+    // the sound is missing.
     if (event.hits.length > 0) ui?.play('hit');
     else if (event.seat !== S?.me) ui?.play('move');
     if (before && pause) moves.play(steps.slice(-1));
@@ -233,7 +240,7 @@ export function tableScreen() {
     } else if (event.t === 'nomove') {
       const other = `${nameOf(state, event.seat)} nu poate muta.`;
       handle.toast(mine ? 'Nu ai nicio mutare posibilă: tura trece.' : other, 2600);
-      // The throw is over already, but everybody wants to see it.
+      // In the game, this throw is already over, but the players want to see it.
       dice.show(`vain ${positionKey(state)}`, event.dice, event.seat, []);
       vainTimer = setTimeout(() => {
         vainTimer = undefined;

@@ -31,7 +31,7 @@ type Opening = Answer<'GET /api/trio/state'>;
 const ALL = [0, 1, 2];
 const PAIR_PLUS = 'veskora_trio_pp';
 
-/** What stands on the table; replies alone change it. */
+/** The state of the table. It changes only with replies of the game. */
 const S = {
   phase: 'idle' as TrioView['phase'],
   ante: 0,
@@ -40,7 +40,9 @@ const S = {
   dealer: null as number[] | null,
   advice: null as Advice | null,
   last: null as TrioResult | null,
-  /** The chips of a hand lie until its result is told. */
+  /**
+   * The hand has ended, but its result is not shown yet; until then, its chips stay on the table.
+   */
   settling: false,
 };
 
@@ -61,7 +63,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  // A hand is dealt only to whoever can play it out.
+  // A hand starts only if the player can pay the ante twice: once now, and once more to play on.
   least: () => 2 * Math.min(...cfg.bets),
   credits: ['credit', 'sold'],
 });
@@ -127,7 +129,7 @@ function refresh(): void {
   go.setAttribute('aria-label', deciding ? 'Renunță (fold)' : staked);
 }
 
-/** Chip and Pair Plus are kept together for the next visit. */
+/** Stores the chosen chip and the Pair Plus bet for the next visit. */
 function choiceChanged(): void {
   bets.choose(bets.chosen);
   device.write(PAIR_PLUS, pairPlus ? '1' : '0');
@@ -196,7 +198,7 @@ function finish(last: TrioResult): void {
   if (win > paid) tableSound('win');
 }
 
-/** The dealer pays beside each bet, or takes it. */
+/** Moves the chips: the dealer pays winning bets and takes the lost ones. */
 function moveChips({ outcome: how, ppWin }: TrioResult): void {
   const dealer = need('dealer');
   const won = how === 'win' || how === 'noqual';
@@ -226,7 +228,7 @@ function tell(last: TrioResult): void {
   }, 2600);
 }
 
-/** Shows where play stands: an open hand, the last one, or an empty table. */
+/** Shows the present state of the game: an open hand, the last one, or an empty table. */
 function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   cfg = settings;
   if (!bets) {
@@ -247,7 +249,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { phase, ante, pp, player, advice } = session;
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
-  // The answer that ended the hand was lost on the way, but not what it brought.
+  // The reply that ended the hand was lost because of a network error, so its result is shown now.
   const missed = lost && S.phase === 'decide' && last;
   patch(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
   S.player = open ? player : (last?.player ?? null);
@@ -266,7 +268,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   S.settling = false;
 }
 
-/** The hands that pay anything, from the best down. */
+/** Returns the hands that pay something, the best first. */
 const paying = (table: number[]) =>
   table
     .map((pay, cat) => ({ cat, name: TrioPoker.HANDS[cat], pay: `${pay}:1`, worth: pay > 0 }))

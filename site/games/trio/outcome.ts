@@ -1,17 +1,17 @@
 import type { TrioResult } from '../../../logic/house/trio.ts';
 import { fmt } from '../../base/text.ts';
 
-/** With its sign; zero has none. */
+/** Returns an amount with its sign. Zero has no sign. */
 const signed = (net: number): string =>
   `${net > 0 ? '+' : net < 0 ? '−' : ''}${fmt(Math.abs(net))}`;
 
-/** Sentence case: "CÂȘTIGĂ DEALERUL" reads "Câștigă dealerul". */
+/** Converts a title in capitals to sentence case: "CÂȘTIGĂ DEALERUL" becomes "Câștigă dealerul". */
 const calm = (title: string): string =>
   title[0] + title.slice(1).toLocaleLowerCase('ro').replace('pair plus', 'Pair Plus');
 
 /**
- * What the result box and the message line say. Lines come in parts, as each is translated by
- * itself: a hand's name inside a longer sentence would stay Romanian.
+ * Returns the texts of the result box and the message line. Each line consists of parts that are
+ * translated separately: the name of a hand inside a longer sentence would stay Romanian.
  */
 export function outcome(last: TrioResult) {
   const { win, paid, ante, hand, dealerHand, bonus, pp, ppWin } = last;

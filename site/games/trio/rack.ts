@@ -7,13 +7,13 @@ import type { Bets } from '../../screens/house/bets.ts';
 const COLOURS: ChipColour[] = ['red', 'blue', 'green', 'purple', 'orange', 'black', 'magenta'];
 const PAGE = 4;
 
-/** Each bet has the colour of its place in the list. */
+/** Assigns a chip colour to each bet, by its place in the list. */
 export const chipTable = (bets: number[]): ChipTable =>
   bets
     .map((bet, place) => [bet, COLOURS[place % COLOURS.length]] as const)
     .sort(([a], [b]) => a - b);
 
-/** The chips from which the player takes the ante, four at a time. */
+/** Shows the chips with which the player chooses the ante, four at a time. */
 export function chipRack(table: ChipTable, bets: Bets, changed: () => void) {
   const host = need('chips');
   const button = (id: string) => need<HTMLButtonElement>(id);
@@ -34,7 +34,8 @@ export function chipRack(table: ChipTable, bets: Bets, changed: () => void) {
     button('chipPrev').disabled = page === 0;
     button('chipNext').disabled = page === last;
     const shown = allowed.slice(page * PAGE, (page + 1) * PAGE);
-    // Chips stay as they are while they show the same: one replaced under a finger loses its tap.
+    // Chips are replaced only if their values change: a chip replaced under a finger would lose its
+    // tap.
     if (`${shown}` !== host.dataset.shown) {
       host.dataset.shown = `${shown}`;
       host.replaceChildren(
@@ -68,7 +69,7 @@ export function chipRack(table: ChipTable, bets: Bets, changed: () => void) {
   button('chipNext').addEventListener('click', turn(1));
 
   return {
-    /** Draws the rack; `on`: whether a chip can be chosen now. */
+    /** Updates the chips. `on`: whether the player can choose one now. */
     refresh(on: boolean): void {
       free = on;
       draw();

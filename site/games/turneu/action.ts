@@ -8,7 +8,7 @@ import { goTo, tablePage } from './addresses.ts';
 export interface Doors {
   register(button?: HTMLButtonElement): void;
   unregister(button: HTMLButtonElement): void;
-  /** To the live standings. */
+  /** Opens the live standings. */
   follow(): void;
 }
 

@@ -6,7 +6,7 @@ const page = (asked: Record<string, string>): string => {
   return `../pokerro/index.html${text && `?${text}`}`;
 };
 
-/** Where the tournament is played; without a table it finds the player's own. */
+/** Returns the address of a tournament table; without an id, that of the player's own table. */
 export const tablePage = (table?: string): string =>
   page({ turneu: '1', ...(table && { masa: table }) });
 

@@ -14,7 +14,7 @@ const phaseOf = (now: Evening | undefined): Phase => {
   return now.state === 'reg' ? 0 : 3;
 };
 
-/** How many tables it begins with. */
+/** Returns the number of tables at the start of the tournament. */
 const firstTables = (now: Evening): number =>
   (now.state === 'reg' ? now.planned?.tables : now.firstTables) ?? now.tables.length;
 

@@ -27,7 +27,7 @@ function show(standings: Standings | undefined): void {
   );
 }
 
-/** Who leads right now; the game server tells it as long as somebody looks. */
+/** Shows the live standings. The game server sends updates only while they are open. */
 export function liveStandings(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
   let followed = false;
 

@@ -52,7 +52,8 @@ function play(): void {
     const before = info?.current;
     info = next;
     const now = next.current ?? undefined;
-    // Whoever waited here is led to the table, even if the line was down at the start.
+    // A registered player who waited on this page is led to the table, even if the connection was
+    // down when the tournament started.
     const waited = before?.state === 'reg' && Boolean(before.me);
     if (waited && now?.state === 'run' && now.me === 'play') lead(now.myTable);
     if (isNew(next)) {

@@ -9,15 +9,16 @@ import { goTo, tablePage } from './addresses.ts';
 const MOVE_MS = 3500;
 const LONG = 6000;
 
-/** To the table, after a moment in which one can read that it goes there. */
+/** Opens the table after a delay, in which the player can read that this will happen. */
 export const lead = (table?: string): void => {
   setTimeout(() => goTo(tablePage(table)), MOVE_MS);
 };
 
-/** What the game server tells of the tournament. `ended` hears of its end. */
+/** Shows the tournament's events as messages; calls `ended` when the tournament is over. */
 export function followNews({ on }: Pick<Line<EveningEvents>, 'on'>, ended: () => void): void {
   on('tStart', ({ name, table, back }) => {
-    // Whoever opens this page in the middle of a tournament came to look at it.
+    // With `back`, the tournament was already running when the page was opened: the player wants to
+    // look at it, not to be led to the table.
     if (back) return;
     const text = el('span', {}, el('b', {}, name), ': te așteaptă masa ta. Te ducem acolo…');
     ask('A ÎNCEPUT TURNEUL!', text, [['MERGI LA MASĂ', 'gold', () => goTo(tablePage(table))]]);

@@ -6,14 +6,14 @@ import { count, occupied } from '../../screens/tourney/records.ts';
 
 type Place = TourneyPlayer | null;
 
-/** What a press on a free place does; without one free places are only seen. */
+/** Makes free seats selectable. Without it, they are only shown. */
 export interface Choice {
   table: number;
   registered: boolean;
   take(table: number, seat: number): void;
 }
 
-/** Where the picture has its chairs, in hundredths, in the order of the seats. */
+/** Positions of the chairs in the table's picture, in per cent of its size; one for each seat. */
 const CHAIRS = [
   [50, 92],
   [24, 86],
@@ -26,7 +26,7 @@ const CHAIRS = [
   [92, 62],
   [76, 86],
 ];
-/** Only tables for ten have it. */
+/** Index of the chair that only tables for ten players have. */
 const TOP = 5;
 
 function mark(player: Place, seat: number, choice?: Choice): HTMLElement | null {
@@ -50,7 +50,7 @@ function mark(player: Place, seat: number, choice?: Choice): HTMLElement | null 
   );
 }
 
-/** The table from above, with whoever sits at it. */
+/** Returns a table seen from above, with the players who sit at it. */
 export function seatMap(players: Place[], choice?: Choice): HTMLElement {
   const ten = players.length >= CHAIRS.length;
   const chairs = ten ? CHAIRS : CHAIRS.toSpliced(TOP, 1);
@@ -71,7 +71,7 @@ export function seatMap(players: Place[], choice?: Choice): HTMLElement {
   );
 }
 
-/** Who sits there by name: the player first, computers last. */
+/** Returns the list of players at a table: the viewer first, computer players last. */
 export function names(players: Place[], open = false): HTMLElement | null {
   if (players.length === 0) return null;
   const seated = occupied({ players });
@@ -83,7 +83,7 @@ export function names(players: Place[], open = false): HTMLElement | null {
   const places = free > 0 ? ` · ${count(free, 'loc liber', 'locuri libere')}` : '';
   const invitation = free > 0 && open ? ' – apasă pe un loc ca să te înscrii' : '';
   const rank = ({ me, bot }: TourneyPlayer): number => (me ? 0 : bot ? 2 : 1);
-  // At the start everybody has the same.
+  // The chips are shown only if they differ; at the start, all players have the same number.
   const differ = new Set(seated.map(({ chips }) => chips)).size > 1;
   return el(
     'div',

@@ -15,7 +15,7 @@ export interface TableDoors extends Doors {
   take(table: number, seat: number): void;
 }
 
-/** A table as the page shows it, and by what it is found and ordered. */
+/** A table on the page, with the values by which the list is filtered and sorted. */
 interface Card {
   no: number;
   players: number;
@@ -41,7 +41,7 @@ const SORTS: Record<string, (card: Card) => number> = {
   chips: ({ chips }) => -chips,
 };
 
-/** After all others. */
+/** Sorts the final table after all others. */
 const LAST = 99;
 
 let filter: Filter = 'all';
@@ -84,7 +84,10 @@ const button = (text: string, look: string, press?: (button: HTMLButtonElement) 
     text,
   );
 
-/** The starting tables; while nobody knows who sits where, only how many will. */
+/**
+ * Returns the tables at the start. While the seats are not assigned yet, only the expected number
+ * of players at each table is known.
+ */
 function startingTables(now: Evening): { players: (TourneyPlayer | null)[]; taken: number }[] {
   const { tables, planned, seats } = now;
   if (tables.length > 0) {
@@ -164,7 +167,7 @@ function startingCards(now: Evening, doors: TableDoors): Card[] {
   ];
 }
 
-/** Its places, those that the game server leaves out included. */
+/** Returns all seats of a table, including the free ones that the game server leaves out. */
 export const placesOf = ({ players, seats }: EveningTable): (TourneyPlayer | null)[] =>
   Array.from({ length: Math.max(seats, players.length) }, (_, i) => players[i] ?? null);
 

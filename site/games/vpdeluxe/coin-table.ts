@@ -10,7 +10,10 @@ interface Staked {
   denom: number;
 }
 
-/** The pay table with a column for each number of coins; that of the present stake is lit. */
+/**
+ * Shows the pay table. It has a column for each number of coins; that of the current bet is
+ * highlighted.
+ */
 export function coinTable(counts: number[], royal: () => number, staked: () => Staked): PayTable {
   const most = Math.max(...counts);
   const heading = counts.map(count =>

@@ -7,7 +7,7 @@ const choice = () => coinChoice([1, 2, 3, 4, 5], [1, 2, 5, 10, 20, 50]);
 beforeEach(() => localStorage.clear());
 
 test('a stored choice that the level no longer allows comes down', () => {
-  prof.level = 1; // 9 at most
+  prof.level = 1; // allows bets up to 9
   localStorage.setItem('veskora_vpd_coins', '5');
   localStorage.setItem('veskora_vpd_denom', '2');
   const stake = choice();
@@ -19,7 +19,7 @@ test('a stored choice that the level no longer allows comes down', () => {
 });
 
 test('a dearer coin lowers their number, a cheaper one leaves it', () => {
-  prof.level = 6; // 100 at most
+  prof.level = 6; // allows bets up to 100
   localStorage.setItem('veskora_vpd_denom', '20');
   const stake = choice();
   expect([stake.coins, stake.denom, stake.next(1)]).toEqual([5, 20, undefined]);

@@ -4,7 +4,9 @@ import { VeskProfile } from '../../player/profile.ts';
 const COINS_KEY = 'veskora_vpd_coins';
 const DENOM_KEY = 'veskora_vpd_denom';
 
-/** The stake: some coins of one value. The level limits both together. */
+/**
+ * Manages the bet, which is a number of coins of one value. The player's level limits the total.
+ */
 export function coinChoice(counts: number[], denoms: number[]) {
   const most = Math.max(...counts);
   const fits = (coins: number, denom: number) => coins * denom <= VeskProfile.maxBet();
@@ -29,11 +31,11 @@ export function coinChoice(counts: number[], denoms: number[]) {
     get denom() {
       return denom;
     },
-    /** The whole bet. */
+    /** The total bet. */
     get chosen() {
       return coins * denom;
     },
-    /** One coin more or less, if there may be. */
+    /** Returns the number of coins with one more or less, or undefined if that isn't allowed. */
     next(step: 1 | -1): number | undefined {
       const count = coins + step;
       return counts.includes(count) && (step < 0 || fits(count, denom)) ? count : undefined;
@@ -44,7 +46,7 @@ export function coinChoice(counts: number[], denoms: number[]) {
       keep();
     },
     allowed,
-    /** The next coin value; after the largest comes the smallest. */
+    /** Switches to the next coin value; after the largest comes the smallest. */
     nextDenom(): void {
       const values = allowed();
       denom = values[(values.indexOf(denom) + 1) % values.length] ?? denom;

@@ -18,13 +18,16 @@ import { coinChoice } from './coins.ts';
 const COINS = [1, 2, 3, 4, 5];
 const DENOMS = [1, 2, 5, 10, 20, 50];
 const FOUR = 6;
-/** Ace to ten, each of another suit. */
+/** The cards shown before the first deal: ace to ten, in mixed suits. */
 const SHOWCASE = [12, 24, 49, 35, 21];
 
 let choice: ReturnType<typeof coinChoice>;
 let royal5: number = JacksOrBetter.ROYAL5;
 
-/** Coins of the chosen stake before a deal, then those of the hand. */
+/**
+ * Returns number and value of the coins: before a deal those of the chosen bet, then those of the
+ * hand.
+ */
 function staked() {
   const { bet, coins = COINS.length } = machine.staked();
   return { coins, denom: bet / coins };
@@ -94,7 +97,7 @@ const machine = videoPoker({
   rulesButton: 'btnRules',
 });
 
-/** What the panel beside the pay table says: what a win could become. */
+/** Updates the panel beside the pay table, which says how much the player can win by doubling. */
 function invite(win: number): void {
   const lines = win
     ? [el('span', {}, 'Dublează'), el('b', {}, fmt(win)), el('span', {}, `în ${fmt(2 * win)}!`)]

@@ -4,7 +4,7 @@ import { sound } from '../../screens/house/video-poker/sounds.ts';
 
 const SHOWN_MS = 2600;
 
-/** A title and an amount over the whole stage; the machine goes on underneath. */
+/** Shows a title and an amount over the whole stage. The player can go on playing meanwhile. */
 export function bigWin(title: string, amount: number): void {
   const layer = need('bigWin');
   const [heading, sum] = layer.children;

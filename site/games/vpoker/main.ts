@@ -70,7 +70,7 @@ const machine = videoPoker({
 });
 const { S, house } = machine;
 
-/** Five different cards to look at before the first deal. */
+/** Returns five different cards to show before the first deal. */
 function someCards(): number[] {
   const cards = new Set<number>();
   while (cards.size < 5) cards.add(Math.floor(Math.random() * JOKER));

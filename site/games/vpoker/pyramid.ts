@@ -5,12 +5,15 @@ import { fmt, setText } from '../../base/text.ts';
 import { cardName, colourName, type Deck } from '../../screens/house/video-poker/cards.ts';
 import type { GamblePanel, Ladder } from '../../screens/house/video-poker/gamble.ts';
 
-/** Red or black over the whole stage: every right guess climbs one step of the pyramid. */
+/**
+ * Shows the rounds of double or nothing: the player guesses red or black, and every right guess
+ * climbs one step of the pyramid.
+ */
 export function pyramid(deck: Deck): GamblePanel {
   const box = need('gCardBox');
   const face = need<HTMLImageElement>('gFace');
 
-  /** The two backs take turns. */
+  /** Turns the card face down. Its red and black backs then alternate until the player guesses. */
   function faceDown(): void {
     box.classList.remove('won', 'lost');
     box.classList.add('flash');

@@ -5,7 +5,7 @@ import { setText } from '../../base/text.ts';
 import { redraw } from '../../screens/match/redraw.ts';
 import type { WhistState } from './types.ts';
 
-/** Asks how many tricks the player will take. */
+/** The box in which players bid how many tricks they will take. */
 export function biddingBox(bid: (n: number) => void) {
   rovingFocus(need('bidBtns'));
   return (game: WhistState['game'] | undefined, open: boolean): void => {
@@ -28,7 +28,7 @@ export function biddingBox(bid: (n: number) => void) {
         ? `S-au licitat până acum ${made} din ${k}.`
         : `Ești ultimul: nu poți zice ${forbidden} (s-au licitat ${made} din ${k}).`;
     setText(need('bidNote'), note);
-    // The keys go on here, unless they are busy elsewhere, as in the chat.
+    // Moves the keyboard focus into the box, unless it is in use elsewhere, as in the chat.
     if (opens && document.activeElement === document.body)
       need('bidBtns').querySelector<HTMLElement>('button:enabled')?.focus();
   };

@@ -7,7 +7,9 @@ import { nameOf, nameTag, signed } from '../../screens/match/tricks/names.ts';
 import type { WhistState } from './types.ts';
 import { cardsWord, suitSign } from './words.ts';
 
-/** The hand in play: its cards, trump, dealer and bids, and where it stands in the match. */
+/**
+ * Shows the current hand: its number of cards, trump, dealer and bids, and its place in the match.
+ */
 export function handPanel(S: WhistState | undefined): void {
   const game = S?.game;
   if (!S || !game) {
@@ -50,7 +52,7 @@ function bidLine({ bids, k, phase }: WhistView): string {
   return `${line} · ${made > k ? 'se bat pe mâini' : 'rămân mâini libere'}`;
 }
 
-/** All players by their points. */
+/** Shows all players, sorted by their points. */
 export function pointsPanel(S: WhistState | undefined): void {
   const score = S?.game?.score ?? S?.seats.map(() => 0) ?? [];
   const streak = S?.game?.streak ?? [];
@@ -78,7 +80,7 @@ function streakBadge(streak: number): HTMLElement | undefined {
     : el('small', { class: 'bad', title: 'ratări la rând' }, `▼${-streak}`);
 }
 
-/** Every hand of the match, those to come too. */
+/** Shows the results of all hands of the match, and the hands still to come. */
 export function scoreSheet(S: WhistState | undefined): void {
   const game = S?.game;
   if (!S || !game) {

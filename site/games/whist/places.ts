@@ -4,7 +4,10 @@ import type { WhistState } from './types.ts';
 
 const OWN: Point = { x: 960, y: 760 };
 
-/** Where the others sit, by the number of players, in the order in which they play after the own seat. */
+/**
+ * Positions of the other players for each number of seats, in playing order after the player's own
+ * seat.
+ */
 const OTHERS: Record<number, [x: number, y: number][]> = {
   3: [
     [520, 175],

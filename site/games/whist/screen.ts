@@ -13,7 +13,7 @@ import { cardsWord, trumpWords } from './words.ts';
 
 type HandEnd = Extract<WhistNews, { t: 'handEnd' }>;
 
-/** Another player's bid or card in words. */
+/** Describes another player's bid or card for screen readers. */
 export function told(event: WhistNews, S: WhistState): string | undefined {
   if (event.t === 'bid' && event.seat !== S.me)
     return `${nameOf(event.seat, S)} licitează ${event.n}`;
@@ -21,7 +21,7 @@ export function told(event: WhistNews, S: WhistState): string | undefined {
   return `${nameOf(event.seat, S)} a jucat ${cardName(event.card)}`;
 }
 
-/** What a finished hand brought the player. */
+/** Describes what a finished hand has brought the player. */
 function handWords({ row }: HandEnd, me: number): string {
   const [bid, taken, points, bonus] = [row.bids, row.taken, row.pts, row.bonus].map(all => all[me]);
   if (bid === taken)
@@ -62,11 +62,11 @@ export function whistScreen() {
       if (event.seat !== S.me) ui.play('tap');
     } else if (event.t === 'deal') {
       const ended = events.some(({ t }) => t === 'handEnd');
-      // The next match has its own time.
+      // No message for the first hand of a new match if the end of the last match arrives with it.
       if (event.hand === 0 && ended) return;
       const { hand, k, trump } = event;
       const words = `Mâna ${hand + 1}: ${k} ${cardsWord(k)} · ${trumpWords(trump.slice(1))}`;
-      // What the last hand brought is read first.
+      // If a hand or a trick has just ended, the message waits until its result has been read.
       say(words, 2200, ended ? 4200 : reading ? 1700 : 0);
     } else if (event.t === 'handEnd' && S.me >= 0) {
       say(handWords(event, S.me), 2600, 1200);
@@ -93,7 +93,8 @@ export function whistScreen() {
       handPanel(S);
       pointsPanel(S);
       scoreSheet(S);
-      // It would lie over the trick that is still being read.
+      // The bidding box stays closed while a finished trick is still shown, because it would cover
+      // it.
       bidding(S?.game, Boolean(handle?.myTurn()) && S?.game?.phase === 'bid' && !reading);
     },
   });

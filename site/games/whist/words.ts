@@ -3,7 +3,7 @@ import { SUIT_NAMES, SUIT_SIGNS } from '../../screens/cards/card.ts';
 
 export const cardsWord = (cards: number): string => (cards === 1 ? 'carte' : 'cărți');
 
-/** A suit's sign in its colour. */
+/** Returns the symbol of a suit in its colour. */
 export const suitSign = (suit: string): HTMLElement =>
   el('span', { class: 'hd'.includes(suit) ? 'suit red' : 'suit' }, SUIT_SIGNS[suit]);
 
