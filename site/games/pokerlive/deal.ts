@@ -4,8 +4,8 @@ import type { Point } from '../../screens/cards/flight.ts';
 import type { DealTools } from '../../screens/poker/doors.ts';
 import { at, cardsAt } from '../../screens/poker/room.ts';
 
-// Animates the deal: the film ends with cards on the boxes of the table, from where they fly to the
-// players.
+// Animates the deal: the film ends with cards in the boxes printed on the table, and from there
+// they fly to the players.
 
 const BOXES = [at(641, 796), at(809, 802), at(961, 807), at(1120, 804), at(1284, 800)];
 const MIDDLE = BOXES[2];

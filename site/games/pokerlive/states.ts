@@ -37,8 +37,8 @@ export function filmedStates(film = playFilm) {
         if (state.ev.some(deals)) await film('deal');
         else if (state.board.length > before.board.length) await film('board');
       }
-      // If the player has opened another table or taken a seat meanwhile, the screen shows a newer
-      // state.
+      // If the player has opened another table or taken a seat meanwhile, the screen already shows
+      // a newer state than this one.
       const shown = current();
       if (shown !== drawn && shown !== next.shown) continue;
       const turnLeft = Math.max(0, state.turnLeft - (performance.now() - since));
@@ -46,7 +46,7 @@ export function filmedStates(film = playFilm) {
       try {
         apply(drawn);
       } catch (error) {
-        // The table is correct again with the next state, which redraws all of it.
+        // An error is only logged: the next state redraws the whole table.
         console.error(error);
       }
     }

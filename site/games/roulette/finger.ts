@@ -56,7 +56,7 @@ export function fingerBets(board: HTMLElement, { cells, spots }: Layout, hands: 
     show();
   });
   board.addEventListener('pointercancel', () => show());
-  // The click that follows would press whatever the bet has just opened under the finger.
+  // Suppresses the click after a touch: it would hit whatever the bet has opened under the finger.
   board.addEventListener('touchend', event => {
     if (event.target === board) event.preventDefault();
   });

@@ -73,7 +73,7 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
     if (!pts) return undefined;
     const scored = `+${points(pts)}`;
     const who = seat === me ? '' : ` pentru ${seats[seat]?.name || 'Adversarul'}`;
-    // After the end of the match, the state no longer contains the game and its break.
+    // After the end of the match, the state no longer contains the game, so the break is unknown.
     return [scored + who + (game ? ` · break ${game.brkPts}` : ''), 1600];
   },
   turn: name => `La lovitură: ${name ?? 'tu'}`,

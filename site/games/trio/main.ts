@@ -31,7 +31,7 @@ type Opening = Answer<'GET /api/trio/state'>;
 const ALL = [0, 1, 2];
 const PAIR_PLUS = 'veskora_trio_pp';
 
-/** The state of the table. It changes only with replies of the game. */
+/** The state of the table, taken from the replies to the player's actions. */
 const S = {
   phase: 'idle' as TrioView['phase'],
   ante: 0,

@@ -36,8 +36,8 @@ interface Opened {
 
 const NONE = 'Nu e niciun turneu acum.';
 /**
- * Delays the message that a tournament was cancelled: a page just opened first says that its table
- * is gone.
+ * Delay before the message that a tournament was cancelled. A page that was just opened first says
+ * that its table no longer exists.
  */
 const OPENED_MS = 1500;
 /**
