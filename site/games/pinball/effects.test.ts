@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
 import { HAP, SND, switchVibration, vibrates } from './effects.ts';
 
-test('vibrations keep their distance, and the phone app gives them its own feel', () => {
+test('pinball: skips vibrations that follow too soon, and uses the haptics of the phone app', () => {
   const felt: string[] = [];
   const note = (kind: string) => async (style: string) => void felt.push(`${kind} ${style}`);
   scope.PhoneBridge = {

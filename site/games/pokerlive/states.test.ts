@@ -38,7 +38,7 @@ function filmedTable() {
 const HAND = { ev: [{ t: 'hand' }] };
 const FLOP = ['2c', '7d', '9h'];
 
-test('what the dealer does is seen first, and its time is taken off the turn', async () => {
+test('filmed poker: plays each film before its state is drawn, and deducts its length from the turn', async () => {
   const { told, answer, push } = filmedTable();
   answer('seat');
   push('hand', { ...HAND, turnLeft: 20_000 });
@@ -50,7 +50,7 @@ test('what the dealer does is seen first, and its time is taken off the turn', a
   expect(told.slice(2)).toEqual(['hand 16000', 'board', 'flop 0', 'showdown 0']);
 });
 
-test('a table that falls behind leaves films out until it has caught up', async () => {
+test('filmed poker: leaves out films while three or more states are waiting', async () => {
   const { told, answer, push } = filmedTable();
   answer('seat');
   push('hand', HAND);
@@ -60,7 +60,7 @@ test('a table that falls behind leaves films out until it has caught up', async 
   expect(told).toEqual(['seat 0', 'deal', 'hand 0', '1 0', 'board']);
 });
 
-test('another table opens without a film, and what came before it is not drawn over it', async () => {
+test('filmed poker: opens another table without a film and drops the waiting states of the last one', async () => {
   const { told, answer, push } = filmedTable();
   answer('seat');
   push('hand', HAND);
@@ -71,7 +71,7 @@ test('another table opens without a film, and what came before it is not drawn o
   expect(told).toEqual(['seat 0', 'deal', 'other 0', 'moved 0']);
 });
 
-test('of two states that come in the same breath, both are drawn', () => {
+test('filmed poker: draws both of two states that arrive at the same moment', () => {
   const { told, answer, push } = filmedTable();
   answer('seat');
   push('bet');
@@ -79,7 +79,7 @@ test('of two states that come in the same breath, both are drawn', () => {
   expect(told).toEqual(['seat 0', 'bet 0', 'turn 0']);
 });
 
-test('while nobody sees the page, states are drawn as they come', () => {
+test('filmed poker: draws states without films while the page is hidden', () => {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   const { told, answer, push } = filmedTable();
   answer('seat');

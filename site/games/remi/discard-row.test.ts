@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { discardRow } from './discard-row.ts';
 
-test('the discards of a whole match stay inside their row', () => {
+test('rummy: the discards of a whole match fit in their row', () => {
   document.body.innerHTML = '<div id="rRow"></div>';
   const row = discardRow({ looks: () => ({ name: '' }), marked() {}, take() {} });
   row.show(

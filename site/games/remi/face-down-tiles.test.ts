@@ -5,7 +5,7 @@ import { seeded } from '../../../tests/kit/chance.ts';
 import { pool, scatter } from './face-down-tiles.ts';
 import { stacksOf } from './stock.ts';
 
-test('face-down tiles lie the same way for all who look, and anew in the next round', () => {
+test('rummy: face-down tiles lie the same way for all players, but differently in the next round', () => {
   const spread = { wide: 66, columns: 13, rows: 5 };
   const look = (round: number) => scatter(round, spread, [1260, 560]);
   expect(look(3)).toEqual(look(3));
@@ -22,7 +22,7 @@ test.each([
   [49, [8, 8, 8, 8, 8, 8, 1]],
   [5, [5]],
   [0, []],
-])('%i tiles stand in stacks', (left, stacks) => {
+])('rummy: divides a stock of %i tiles into at most ten stacks', (left, stacks) => {
   expect(stacksOf(left)).toEqual(stacks);
 });
 
@@ -57,9 +57,12 @@ function drawByHand(variant: string, seats: number, seed: number): number {
   return draws;
 }
 
-test.each(['tabla', 'cob'])('"%s" has a tile to tap at every draw of a match', variant => {
-  vi.useFakeTimers();
-  const draws = [2, 3, 4, 2, 3, 4].map((seats, seed) => drawByHand(variant, seats, seed + 1));
-  expect(Math.max(...draws)).toBeGreaterThan(10);
-  vi.useRealTimers();
-});
+test.each(['tabla', 'cob'])(
+  'rummy variant "%s": there is a tile to tap for every draw of a match',
+  variant => {
+    vi.useFakeTimers();
+    const draws = [2, 3, 4, 2, 3, 4].map((seats, seed) => drawByHand(variant, seats, seed + 1));
+    expect(Math.max(...draws)).toBeGreaterThan(10);
+    vi.useRealTimers();
+  },
+);

@@ -9,7 +9,7 @@ import type { R1State, R1Ui } from './types.ts';
 
 const { Game } = Remi101Engine;
 
-test('whoever missed the next deal sees the new hand, not the points of the last one', () => {
+test('remi 101: after a missed deal, shows the new hand instead of the points of the last one', () => {
   vi.useFakeTimers();
   const tell = layOut<R1State, R1Ui>(page.body);
   const g = Game.newGame(players(2), seeded(1), {});

@@ -10,7 +10,7 @@ test.each([
   [7000, 8600, false],
   [4000, 7600, true],
 ])(
-  'a number known after %i ms is reached at %i ms, without a jump on the way (the wheel halts: %s)',
+  'roulette: a number known after %i ms is reached at %i ms without a jump (wheel halts: %s)',
   (at, lands, halts) => {
     const manner = { ...RUNS_ON, halts };
     for (let seed = 1; seed <= 200; seed++) {

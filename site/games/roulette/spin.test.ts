@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { driven, runningOut } from './spin.ts';
 
 test.each([
-  ['gathers speed up to 2.2', driven, 0.45, 1.09, 2.2],
+  ['accelerates to its top speed', driven, 0.45, 1.09, 2.2],
   ['keeps its top speed', driven, 2.2, 0, 2.2],
-  ['runs out within some five seconds', runningOut, 2.2, 4.97, 0],
-  ['stands still', runningOut, 0, 0, 0],
-])('the wheel %s', (_, way, first, steady, last) => {
+  ['runs down in about five seconds', runningOut, 2.2, 4.97, 0],
+  ['stays at rest', runningOut, 0, 0, 0],
+])('roulette: the wheel %s', (_, way, first, steady, last) => {
   const spin = way(1, first);
   expect(spin.steady).toBeCloseTo(steady, 1);
   expect(spin.speed(steady + 1)).toBeCloseTo(last);

@@ -9,7 +9,7 @@ import type { S66State, S66Ui } from './types.ts';
 
 const { Game } = S66Engine;
 
-test('the last hand is told of over the fresh cards, never over the tricks that follow', () => {
+test('66: shows the result of a hand over the next deal, but not over its tricks', () => {
   vi.useFakeTimers();
   const tell = layOut<S66State, S66Ui>(page.body);
   const rnd = seeded(1);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { playedPile } from './pile.ts';
 import type { SepticaView } from './types.ts';
 
-test('under the top card lie only cards that are still on the pile', () => {
+test('septica: below the top card, shows only cards that are still in the pile', () => {
   const host = document.createElement('div');
   const show = playedPile(host);
   const put = (topId: number, pileN: number) => {

@@ -10,7 +10,7 @@ test.each<[string, Board, number, [number, number]]>([
   ['a double', freshBoard(), 1, [1, 1]],
   ['from the bar', { ...freshBoard(), bar: [0, 1] }, 1, [3, 2]],
   ['bearing off', home, 0, [3, 1]],
-])('every play can be made by touching places: %s', (_, board, seat, dice) => {
+])('backgammon: every legal turn can be made by pressing points: %s', (_, board, seat, dice) => {
   for (const { moves } of sequences(board, seat, dice)) {
     const play = compose(board, seat, dice);
     for (const { from, to } of moves) {
@@ -21,7 +21,7 @@ test.each<[string, Board, number, [number, number]]>([
   }
 });
 
-test('a second touch lets a checker go, and one without ways stays where it is', () => {
+test('backgammon: a second press, or a press on an impossible target, deselects the checker', () => {
   const play = compose(freshBoard(), 0, [6, 4]);
   play.touch(24);
   expect(play.selected).toBe(24);

@@ -33,7 +33,7 @@ beforeEach(() => {
 const texts = (selector: string): (string | null)[] =>
   [...document.querySelectorAll(selector)].map(each => each.textContent);
 
-test('before anybody has a seat, the players are spread over the starting tables', () => {
+test('tournament lobby: divides the expected players among the tables while no seats are assigned', () => {
   const planned = { tables: 3, players: 20, bots: 20 };
   showTables(evening({ seats: 9, planned }), doors);
   expect(
@@ -41,7 +41,7 @@ test('before anybody has a seat, the players are spread over the starting tables
   ).toEqual(['7', '7', '6', '0']);
 });
 
-test('a table full of computers has room for people, but no free chair to press', () => {
+test('tournament lobby: a table full of computer players has room, but no free seat to press', () => {
   const players = [bot('Dan'), bot('Ion'), bot('Radu')];
   showTables(
     evening({ tables: [{ no: 1, name: 'Masa 1', seats: 3, hand: false, players }] }),
@@ -52,7 +52,7 @@ test('a table full of computers has room for people, but no free chair to press'
   expect(texts('#tFilter button')[2]).toBe('Locuri libere (1)');
 });
 
-test('the own table comes first, however the others are sorted', () => {
+test("tournament lobby: the player's own table comes first in every sort order", () => {
   const table = (no: number, ...players: TourneyPlayer[]) => ({
     id: `t${no}`,
     no,

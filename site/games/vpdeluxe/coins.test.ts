@@ -6,7 +6,7 @@ const choice = () => coinChoice([1, 2, 3, 4, 5], [1, 2, 5, 10, 20, 50]);
 
 beforeEach(() => localStorage.clear());
 
-test('a stored choice that the level no longer allows comes down', () => {
+test('video poker: lowers a stored bet that the level no longer allows', () => {
   prof.level = 1; // allows bets up to 9
   localStorage.setItem('veskora_vpd_coins', '5');
   localStorage.setItem('veskora_vpd_denom', '2');
@@ -18,7 +18,7 @@ test('a stored choice that the level no longer allows comes down', () => {
   expect(stake.next(1)).toBeUndefined();
 });
 
-test('a dearer coin lowers their number, a cheaper one leaves it', () => {
+test('video poker: a higher coin value lowers the number of coins, a lower one leaves it unchanged', () => {
   prof.level = 6; // allows bets up to 100
   localStorage.setItem('veskora_vpd_denom', '20');
   const stake = choice();
