@@ -10,10 +10,7 @@ afterEach(() => {
 
 const FILM_MS = 4000;
 
-/**
- * Simulates a filmed table. `told` lists the films that it played and the states that it drew, in
- * order.
- */
+/** Simulates a filmed table that logs the films it plays and the states it draws, in order. */
 function filmedTable() {
   const told: string[] = [];
   let shown: PokerState | undefined;

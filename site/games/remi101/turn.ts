@@ -12,8 +12,8 @@ export type Refusal = [text: string, ms: number];
 const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu amestecat.';
 
 /**
- * Evaluates the prepared turn. `out`: only the discard is left in the hand; `sound`: the player has
- * opened, or may open with these melds or pairs.
+ * Evaluates the prepared turn: its points and pairs, whether only the discard would be left in the
+ * hand, and whether the player has opened or may open with these melds or pairs.
  */
 export function weigh(turn: Turn, game: View, me: number) {
   const opened = game.opened[me] ?? null;
