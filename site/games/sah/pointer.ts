@@ -4,7 +4,7 @@ import { footSquare, type Point } from './geometry.ts';
 interface PointerOptions {
   board: HTMLElement;
   white(): boolean;
-  /** Returns the square that the player means by a point of the board, or -1. */
+  /** Returns the square selected by a press at this point of the board, or -1. */
   meant(point: Point): number;
   /** Returns whether the piece on this square may be dragged. */
   movable(square: number): boolean;
