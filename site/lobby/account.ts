@@ -5,8 +5,8 @@ import { favSync } from './favorites.ts';
 import { buildCards } from './game-cards.ts';
 import { modal } from './window.ts';
 
-// The player's account: saved progress, sign-in, password, farewell. Each form that fails opens
-// again with what went wrong.
+// Dialogs for the player's account: registration, sign-in, password and deletion. After an error,
+// the form opens again with the error message.
 
 const note = (text: string | undefined, kind: 'ok' | 'err'): HTMLElement[] =>
   text ? [el('p', { class: kind, role: 'status' }, text)] : [];
@@ -19,7 +19,7 @@ const messageOf = (error: unknown): string => (error as Error).message;
 
 const reload = (): void => location.reload();
 
-/** A text field that gets the keyboard once its window stands. */
+/** Creates a text field; with `focus`, it gets the keyboard focus once its dialog is open. */
 function field(props: Record<string, unknown>, focus = false): HTMLInputElement {
   const input = el('input', { class: 'input', 'aria-label': props.placeholder, ...props });
   if (focus) setTimeout(() => input.focus(), 50);
@@ -29,7 +29,9 @@ function field(props: Record<string, unknown>, focus = false): HTMLInputElement 
 const emailField = (value: string): HTMLInputElement =>
   field({ type: 'email', placeholder: 'Email', autocomplete: 'email', value }, true);
 
-/** Buttons of other sites' sign-in; empty in demo mode. */
+/**
+ * Creates the buttons for signing in with Google, Facebook or Apple; there are none in demo mode.
+ */
 function socialBox(): HTMLElement {
   const box = el('div', { id: 'socialBox' });
   VeskProfile.socialButtons(box, accountDialog);

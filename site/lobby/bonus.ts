@@ -14,12 +14,14 @@ const OFFER_AGAIN_AFTER = 30_000;
 
 let claiming = false;
 
-/** Every bonus has a mark of its own, so each is offered once in a tab. */
+/** Storage key of the current bonus, so that each bonus is offered only once per tab. */
 const offerKey = (): string => `vq_bonus_offer_${VeskProfile.get().nextBonusAt || 0}`;
 
 export const bigSum = (amount: number): HTMLElement => el('p', { class: 'sum' }, `+${fmt(amount)}`);
 
-/** Takes the timed bonus; its coins fly from the element, or from the middle of the stage. */
+/**
+ * Claims the timed bonus. Its coins fly from the given element, or from the middle of the stage.
+ */
 async function claimBonus(from: Element | null): Promise<void> {
   const bonus = VeskProfile.timedBonus();
   if (!bonus.ready) {
@@ -56,10 +58,10 @@ async function claimBonus(from: Element | null): Promise<void> {
   }
 }
 
-/** Offers a bonus that is ready, unless the player is busy with something else. */
+/** Offers the bonus if it is ready, no window is open and this tab hasn't offered it yet. */
 export function offerBonus(): void {
   const { ready, amount } = VeskProfile.timedBonus();
-  // The first visit's offer comes while the loading screen fades away.
+  // A loading screen that is already fading out has the class `off` and doesn't count.
   const loading = document.querySelector('#loading:not(.off)');
   if (!ready || claiming || isWindowOpen() || loading) return;
   if (tab.read(offerKey())) return;

@@ -6,7 +6,10 @@ import type { Poster } from './poster.ts';
 
 declare module '../base/scope.ts' {
   interface PageScope {
-    /** By game id. The page brings them: they stand in the games' folders, above the lobby. */
+    /**
+     * Appearance of each game in the lobby, by game id. The page provides this list, because the
+     * lobby can't import from the games' folders.
+     */
     VESK_POSTERS?: Record<string, Poster>;
   }
 }
@@ -19,7 +22,7 @@ export const posterOf = (id: string): Poster =>
 export const address = (picture: string, version = 1): string =>
   `assets/${picture}.webp?v=${version}`;
 
-/** Pictures that were made for the cards' own frame. */
+/** Whether a picture was made for the frame of the lobby's cards. */
 const fits = (picture: string): boolean => picture.startsWith('carduri/');
 
 export const cardPictures = (): string[] =>
@@ -29,7 +32,7 @@ export const cardPictures = (): string[] =>
 
 interface Picture {
   src: string;
-  /** Made for another frame, it shows its upper part. */
+  /** Set for pictures that don't match the frame of the cards: only their upper part is shown. */
   fit?: 'upper';
 }
 
@@ -41,13 +44,13 @@ export function pictureOf({ id, img = 'mystery' }: GameEntry, poster = posterOf(
 
 export const drawnPicture = (id: string): string => `assets/menu/mc_${id}.webp?v=2`;
 
-/** What the card of a game shows. */
+/** Returns the picture on a game's card. */
 export const cardPicture = (game: GameEntry): string =>
   posterOf(game.id).drawn ? drawnPicture(game.id) : pictureOf(game).src;
 
 export const tilePicture = (category: Category): string =>
   `assets/cat/${category.picture}.webp?v=1`;
 
-/** The form of what stands out of its frame. */
+/** Returns the mask that cuts out the part of the picture that seems to stand out of its frame. */
 export const outlineOf = (category: Category): string =>
   `assets/cat/${category.picture}-outline.webp`;

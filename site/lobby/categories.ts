@@ -3,14 +3,14 @@ import { posterOf } from './card-pictures.ts';
 import type { Tint } from './colours.ts';
 import type { Row } from './poster.ts';
 
-/** A row of games that the lobby offers, and the leaderboard that ends it. */
+/** A category of games in the lobby; `board` is the leaderboard at the end of its row. */
 export interface Category extends Tint {
   id: Row | 'favorite' | 'recente';
   name: string;
-  /** The big word on its tile. */
+  /** Large word on the category's tile. */
   word: string;
   board?: string;
-  /** Picture of its tile, in assets/cat/. */
+  /** Name of the tile's picture in assets/cat/. */
   picture: string;
 }
 
@@ -106,7 +106,10 @@ export const CATS: Category[] = [
 
 export const categoryOf = (id: string): Category | undefined => CATS.find(cat => cat.id === id);
 
-/** The rows of a game; those that its card names come before what its kind suggests. */
+/**
+ * Returns the categories of a game: those listed in its poster, otherwise those that match its
+ * type.
+ */
 function rowsOf({ id, name, cat, multi }: ListedGame): string[] {
   const { rows } = posterOf(id);
   if (rows) return Object.keys(rows);
@@ -119,7 +122,7 @@ function rowsOf({ id, name, cat, multi }: ListedGame): string[] {
   return multi ? [own, 'multiplayer'] : [own];
 }
 
-/** The games of a category in the order in which its row shows them. */
+/** Returns the games of a category in display order. */
 export function sortedGames(games: ListedGame[], { id: row }: Category): ListedGame[] {
   const place = ({ id, order, level }: ListedGame): number =>
     posterOf(id).rows?.[row as Row] ?? 100 + (order ?? level);

@@ -12,7 +12,7 @@ const ofPlayer = ({ id }: Category): boolean => id === 'favorite' || id === 'rec
 
 const count = (games: number): string => (games === 1 ? '1 joc' : `${games} jocuri`);
 
-/** The first view: what it shows comes before whatever else is on its way. */
+/** Players see the tiles first, so their pictures are loaded with high priority. */
 const picture = (src: string, name: string, style?: string): HTMLElement =>
   el('img', {
     class: name,
@@ -28,7 +28,8 @@ function pictures(category: Category): HTMLElement[] {
   const first = ofPlayer(category) && catGames(category)[0];
   if (first) return [picture(pictureOf(first).src, 'scene')];
   const src = tilePicture(category);
-  // The object lies over the frame once more, so that it seems to stand out of the tile.
+  // A second copy of the picture shows only the object in front, which seems to stand out of the
+  // tile.
   const outline = `--outline: url("${new URL(outlineOf(category), document.baseURI)}")`;
   return [picture(src, 'scene'), picture(src, 'front', outline)];
 }

@@ -3,14 +3,15 @@ import { calm } from '../base/motion.ts';
 import { tone } from '../base/sound.ts';
 import { middle, stageScale } from '../base/stage.ts';
 
-// Coins and sparks that fly over the whole stage when a bonus is paid. Time is counted in frames.
+// Animates the coins and sparks that fly over the stage when a bonus is paid. Times are counted in
+// animation frames.
 
 interface Particle {
-  /** Frames since its start; negative while it waits. */
+  /** Frames since the particle started; negative while its start is delayed. */
   t: number;
   life: number;
   draw(pen: CanvasRenderingContext2D, k: number): void;
-  /** Moves it on; true once it has left the stage. */
+  /** Moves the particle by one frame; returns true when it has left the stage. */
   move?(): boolean;
   arrive?(): void;
 }
@@ -36,14 +37,16 @@ const newCanvas = (width: number, height: number): CanvasRenderingContext2D => {
   return canvas.getContext('2d')!;
 };
 
-/** The stage is a different one on an upright phone. */
+/** Reads the size of the stage, which changes when a phone is turned upright. */
 function measureStage(): void {
   const stage = need('stage');
   width = stage.offsetWidth || 2500;
   height = stage.offsetHeight || 1600;
 }
 
-/** Has as many pixels as the screen shows of the stage, not more: coins must not stutter. */
+/**
+ * Creates the canvas with no more pixels than the screen can show, to keep the animation smooth.
+ */
 function newLayer(): CanvasRenderingContext2D {
   measureStage();
   const scale = stageScale() * Math.min(2, devicePixelRatio || 1);
@@ -57,10 +60,10 @@ function newLayer(): CanvasRenderingContext2D {
 
 function frame(): void {
   const context = layer!;
-  // The last row and column of pixels reach beyond the stage.
+  // The canvas was rounded up to full pixels, so its edge lies slightly outside the stage.
   context.clearRect(0, 0, width + 9, height + 9);
   const flying = particles;
-  particles = []; // takes what an arrival throws up
+  particles = []; // collects the particles that `arrive` adds
   const left = flying.filter(particle => {
     if (++particle.t < 0) return true;
     const gone = particle.move?.() ?? false;
@@ -122,7 +125,7 @@ function flash({ x, y }: Point, life: number): Particle {
   };
 }
 
-// Coin and sparks are drawn once, a hundred pixels wide, and then only stamped.
+// Coins and sparks are drawn once on a small canvas and then copied from it.
 const SIZE = 128;
 const stamps = new Map<string, HTMLCanvasElement>();
 
@@ -170,7 +173,7 @@ const spark = (color: string): HTMLCanvasElement =>
     context.fill();
   });
 
-/** Stamps a picture with this radius. */
+/** Draws a picture at this position, scaled to the radius `r`. */
 function put(
   context: CanvasRenderingContext2D,
   picture: HTMLCanvasElement,
@@ -184,7 +187,7 @@ function put(
   context.drawImage(picture, -SIZE / 2, -SIZE / 2);
 }
 
-/** The coin seems to turn: it gets narrow and wide again. */
+/** Draws a coin that becomes narrow and wide again, as if it were spinning. */
 const drawCoin = (context: CanvasRenderingContext2D, at: Point, r: number, turn: number): void =>
   put(context, coin(), at, r, { width: Math.abs(Math.cos(turn)) * 0.9 + 0.1 });
 
@@ -198,16 +201,16 @@ const drawSpark = (
 
 interface Thrown {
   speed: [number, number];
-  /** Extra speed upwards. */
+  /** Additional upward speed. */
   lift: number;
   gravity: number;
   size: [number, number];
   life: [number, number];
-  /** Sparks have a colour, coins have none. */
+  /** Colour of a spark; without a colour, coins are thrown. */
   color?: string;
 }
 
-/** A coin or spark thrown in any direction that falls by its weight. */
+/** Creates a coin or spark that is thrown in a random direction and falls down. */
 function thrown(from: Point, { speed, lift, gravity, size, life, color }: Thrown): Particle {
   const angle = between(0, 2 * Math.PI);
   const force = between(...speed);
@@ -245,7 +248,7 @@ function boom(): void {
   });
 }
 
-/** A tone that climbs by half while it fades. */
+/** Plays a tone that rises in pitch while it fades out. */
 function rising(
   hz: number,
   seconds: number,
@@ -257,7 +260,7 @@ function rising(
 }
 
 export const CoinFx = {
-  /** The middle of an element on the stage; null when it doesn't show. */
+  /** Returns the centre of an element on the stage, or null if the element is hidden. */
   at(element: Element): Point | null {
     const { width, height } = element.getBoundingClientRect();
     return width && height ? middle(element) : null;
@@ -282,7 +285,10 @@ export const CoinFx = {
     );
   },
 
-  /** Sends coins from one place to another; tells when the first and the last arrive. */
+  /**
+   * Lets coins fly from one point to another. Calls back when the first and when the last coin
+   * arrives.
+   */
   fly(from: Point, to: Point, count: number, onFirst: () => void, onLast: () => void): void {
     if (calm()) {
       onFirst();

@@ -1,10 +1,10 @@
-/** The colour of a game or category as a hue, with how strong it is. */
+/** Colour of a game or category: hue and chroma (intensity) as in the CSS function `oklch()`. */
 export interface Tint {
   hue: number;
   chroma?: number;
 }
 
-/** Style properties that colour a card: its ground from a light tint to near black, and a glow. */
+/** Returns the CSS variables for a card's colours: a gradient as its background, and its glow. */
 export function colours({ hue, chroma = 0.16 }: Tint): string {
   const tone = (light: number, part: number) => `oklch(${light} ${chroma * part} ${hue})`;
   return (

@@ -6,17 +6,22 @@ import { showSound } from '../player/sound-switch.ts';
 import { bonusTick } from './bonus-button.ts';
 import { allGames, isUnlocked } from './state.ts';
 
-/** While a payment counts the credit up, nobody else writes it. */
+/**
+ * `counting` is true while the credit is being counted up after a payment; it isn't overwritten
+ * then.
+ */
 export const display = { counting: false };
 
-/** A long amount gets smaller type, or it would cover the portal's name. */
+/**
+ * Shows the credit. Long amounts get a smaller font, because they would cover the portal's name.
+ */
 export function showCredit(credit: number): void {
   const shown = fmt(credit);
   need('credit').style.setProperty('--length', String(shown.length));
   setText(need('credit'), shown);
 }
 
-/** What the next level brings: a game, or credits once all games are open. */
+/** Describes what the next level brings: a new game or, if all games are unlocked, a bonus. */
 function nextLevel(): string {
   const { level } = VeskProfile.get();
   const ahead = allGames().filter(game => !isUnlocked(game));
@@ -38,7 +43,7 @@ function showLevel(): void {
   setText(need('nextLvl'), last ? 'Ai deblocat toate jocurile' : nextLevel());
 }
 
-/** Brings everything that shows the player up to date. */
+/** Updates the player's name, credit, level and sound button. */
 export function showPlayer(): void {
   const { credit, name } = VeskProfile.get();
   if (!display.counting) showCredit(credit);
@@ -47,5 +52,5 @@ export function showPlayer(): void {
   setText(need('avatar'), shown ? initial(shown) : 'J');
   showLevel();
   showSound(need('btnSound'));
-  whenIdle(bonusTick); // time zones take a moment to load
+  whenIdle(bonusTick); // the first use of a time zone is slow
 }

@@ -8,7 +8,8 @@ import { rest } from '../player/rest.ts';
 import { favorites, isReg, view } from './state.ts';
 import { modal, tap } from './window.ts';
 
-// The server keeps the list; the device has a copy, so that the row shows at once.
+// The server stores the list of favourite games. The device keeps a copy, so that they appear
+// without waiting for the server.
 
 type Refresh = (change: 'hub' | 'all') => void;
 let refresh: Refresh = () => {};
@@ -18,7 +19,7 @@ const key = (): string => `vq_fav_${VeskProfile.user()?.id ?? 0}`;
 const texts = (ids: unknown): string[] =>
   list(ids).filter((id): id is string => typeof id === 'string');
 
-/** Takes the device's copy; `redraw` is called whenever the list has changed. */
+/** Loads the device's copy of the favourites. `redraw` is called whenever the list changes. */
 export function startFavorites(redraw: Refresh): void {
   refresh = redraw;
   favorites.ids = isReg() ? texts(device.readJson(key())) : [];
@@ -57,14 +58,17 @@ export async function favSync(): Promise<void> {
     keep(texts(games));
     refresh('all');
   } catch {
-    // The device's copy stays.
+    // Without a reply, the device's copy remains in use.
   }
 }
 
 let sent: Promise<void> = Promise.resolve();
 let waiting = 0;
 
-/** Quick taps are sent one after another, and only the last answer tells the whole list. */
+/**
+ * Sends the changes one after another. Only the last reply is used, because earlier ones lack the
+ * changes that are still waiting.
+ */
 function send(game: string, on: boolean, undo: () => void): void {
   waiting++;
   sent = sent.then(async () => {

@@ -12,7 +12,7 @@ async function takeWelcome(): Promise<void> {
   try {
     await VeskProfile.claimWelcome();
   } catch {
-    // It is offered again at the next visit.
+    // The bonus will be offered again at the next visit.
     news();
     return;
   }

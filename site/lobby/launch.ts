@@ -7,11 +7,14 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { modal, tap } from './window.ts';
 
-/** A sentence that begins with the game's name. */
+/** Returns a sentence that begins with the game's name in bold. */
 const about = (game: ListedGame, rest: string): HTMLElement =>
   el('p', {}, el('b', {}, game.name), rest);
 
-/** The phone app carries its own copy of the pages; newer games are missing in it. */
+/**
+ * Checks whether the game's page exists: the phone app contains its own copy of the pages, in which
+ * newer games are missing.
+ */
 async function isThere(address: string): Promise<boolean> {
   if (!inPhoneApp() && phonePlatform() === 'web') return true;
   try {

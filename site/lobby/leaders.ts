@@ -9,7 +9,7 @@ import type { Category } from './categories.ts';
 import { colours } from './colours.ts';
 import { modal, tap } from './window.ts';
 
-// Who won most this week, for each kind of games.
+// Leaderboards with this week's highest winnings, one for each type of game.
 
 const FRESH = 30_000;
 const known = new Map<string, { time: number; board: Ranking }>();
@@ -92,7 +92,7 @@ function openLeaders({ board = '', name }: Category): void {
   void fill(board, rows, own);
 }
 
-/** The last card of a category's row. */
+/** Returns the card with the leaderboard, which ends a category's row. */
 export function leaderCard(category: Category): HTMLElement {
   const open = () => openLeaders(category);
   const rows = list();

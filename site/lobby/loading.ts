@@ -8,15 +8,18 @@ import { address, cardPicture, cardPictures } from './card-pictures.ts';
 import { CATS } from './categories.ts';
 import { catGames } from './state.ts';
 
-// The first visit of a tab fetches the lobby's pictures and those of the first slot game, so that
-// neither has to wait for them later.
+// The first time a tab opens the lobby, the loading screen downloads the lobby's pictures and those
+// of the first slot machine, so that players don't have to wait for them later.
 
 const SHORTEST = 1400;
-/** How long after the page's beginning a slow line may hold it back; the rest comes behind it. */
+/**
+ * Once the visible pictures have loaded, the loading screen closes at this time (in ms since the
+ * page was opened); the other pictures load in the background.
+ */
 const LATEST = 4000;
-/** The same for what is seen first. */
+/** The loading screen closes at this time even if visible pictures are still missing. */
 const LONGEST = 10_000;
-/** How full the bar is when that has come. */
+/** Share of the loading bar that is filled when the visible pictures have loaded. */
 const FIRST_VIEW = 0.8;
 const IN_SIGHT = 5;
 const AT_ONCE = 4;
@@ -37,7 +40,10 @@ const menu = (
 const slot = 'bg frame_over start_txt'.split(' ');
 const symbols = 'cherry lemon orange plum grapes melon seven scatter wild'.split(' ');
 
-/** Each under the very address at which it will be shown, or it would come twice. */
+/**
+ * These addresses must be identical to those used later, or the browser would download the pictures
+ * twice.
+ */
 export const pictures = (): string[] => [
   'assets/menu/pano.webp',
   'assets/menu/logo.webp',
@@ -47,11 +53,11 @@ export const pictures = (): string[] => [
   ...symbols.map(name => `games/fructe/assets/img/${name}.webp?v=5`),
 ];
 
-/** Of each category the games that its row shows first. */
+/** Returns the pictures of the games that each category shows first. */
 const firstCards = (): string[] =>
   CATS.flatMap(category => catGames(category).slice(0, IN_SIGHT).map(cardPicture));
 
-/** Pictures that the player looks at and that have not arrived. */
+/** Returns the visible pictures that haven't loaded yet. */
 const missing = (): HTMLImageElement[] =>
   [...document.images].filter(picture => {
     if (picture.complete || picture.closest('#loading')) return false;
@@ -59,27 +65,33 @@ const missing = (): HTMLImageElement[] =>
     return width > 0 && right > 0 && left < innerWidth && bottom > 0 && top < innerHeight;
   });
 
-/** Resolves when nothing on the screen waits for its picture. */
+/** Resolves when all visible pictures have loaded. */
 async function screenStands(): Promise<void> {
   while (missing().length > 0) await wait(LOOK_MS);
 }
 
-/** Fills the bar up to here while these come; a missing one counts as done. */
+/**
+ * Fills the loading bar from `from` to `to` while these pictures load; a failed one counts as
+ * loaded.
+ */
 async function fillWith(loads: Promise<void>[], from: number, to: number): Promise<void> {
   let done = 0;
   const count = () => fillBar(from + ((to - from) * ++done) / loads.length);
   await Promise.all(loads.map(load => load.then(count)));
 }
 
-/** What the player sees first: the open row, and the frame of the window that greets. */
+/**
+ * Loads what the player sees first: the pictures of the open row and the frame of the welcome
+ * window.
+ */
 function firstView(): Promise<void> {
   const row = missing().map(({ src }) => loadPicture(src, 'high'));
   return fillWith([...row, loadPicture(frame), loadPicture(grain)], OWN_FILES, FIRST_VIEW);
 }
 
 /**
- * Whatever comes on the screen meanwhile goes first: a slow line brings a few at a time and stays
- * free for it, a quick one ever more at once.
+ * Loads the other pictures with low priority, and pauses while visible ones are missing. The number
+ * of parallel downloads grows as long as the connection is fast.
  */
 async function preload(): Promise<void> {
   const waiting = [...new Set([...firstCards(), ...pictures()])];
@@ -98,7 +110,7 @@ async function preload(): Promise<void> {
   await Promise.all(Array.from({ length: AT_ONCE }, next));
 }
 
-/** Shows the loading screen to its end. */
+/** Shows the loading screen until the pictures have loaded or the time is over. */
 export async function runLoading(): Promise<void> {
   const start = performance.now();
   const first = firstView();

@@ -32,7 +32,7 @@ function redrawFavorites(change: 'hub' | 'all'): void {
     showHearts();
     return;
   }
-  // A row without games falls back to the categories.
+  // If no favourites are left, `setView` returns to the list of categories.
   const left = need('track').scrollLeft;
   setView(view.current);
   if (view.current !== 'favorite') return;
@@ -90,7 +90,10 @@ async function load(): Promise<void> {
   firstRun();
 }
 
-/** Tells how a sign-in ended: one with another site, or the one that this device kept. */
+/**
+ * Shows the result of a sign-in with Google, Facebook or Apple, or that the player has been signed
+ * out.
+ */
 function reportSignIn(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;
@@ -115,10 +118,10 @@ VeskProfile.ready().then(
     wire();
     void load();
     reportSignIn();
-    // Opening the sound output takes a moment that the first cards shouldn't wait for.
+    // Opening the audio output takes a moment, which would delay the first cards.
     setTimeout(() => loadSounds(['assets/menu/click.mp3']), 1000);
   },
   () => {
-    // The account link shows why the page cannot start.
+    // The player has already been told why the page can't start.
   },
 );

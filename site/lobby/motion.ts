@@ -1,8 +1,9 @@
 import { patch } from '../../logic/base/patch.ts';
 
-// The rows move by themselves: a scaled stage in a phone's web view has no inertia of its own.
+// Lets players drag the rows of cards. The inertia is calculated here, because phones don't provide
+// it for the scaled stage.
 
-/** Time constant of a fling, in ms. */
+/** How quickly a row slows down after it was flung: its time constant in ms. */
 const TAU = 325;
 const CLICK_AFTER_DRAG = 60;
 
@@ -12,7 +13,7 @@ interface Drag {
   x: number;
   scroll: number;
   moved: boolean;
-  /** Screen pixels of a stage point. */
+  /** Screen pixels per unit of the stage. */
   scale: number;
   samples: { time: number; x: number }[];
 }
@@ -35,14 +36,17 @@ function takeOver(row: HTMLElement): void {
   row.parentElement!.classList.add('moving');
 }
 
-/** Gives the row back its own snapping. */
+/** Restores the row's scroll snapping. */
 function endMotion(row: HTMLElement): void {
   row.style.scrollSnapType = '';
   row.style.scrollBehavior = '';
   row.parentElement!.classList.remove('moving');
 }
 
-/** Moves a row frame by frame; `position` tells where it is after so many ms, and when it ends. */
+/**
+ * Moves a row frame by frame. `position` returns where it is after a given time, and whether it has
+ * arrived.
+ */
 function run(row: HTMLElement, position: (ms: number) => { at: number; ended: boolean }): void {
   takeOver(row);
   const start = performance.now();
@@ -70,13 +74,13 @@ export function glide(row: HTMLElement, target: number): void {
   });
 }
 
-/** Lets a row run on at a speed in points per ms and stop on a card. */
+/** Lets a row continue at this speed (stage units per ms) and stop at a card. */
 function fling(row: HTMLElement, speed: number, step: number): void {
   stopGlide();
   const from = row.scrollLeft;
   const nearest = Math.round(from / step) * step;
   let target = Math.round((from + speed * TAU) / step) * step;
-  // A short but decided flick means the next card.
+  // A short, fast swipe always moves on to the next card.
   if (Math.abs(speed) > 0.35 && target === nearest) target += Math.sign(speed) * step;
   const way = within(row, target) - from;
   if (Math.abs(way) < 1) {
@@ -95,7 +99,7 @@ function move(event: PointerEvent): void {
   const { row, scale, samples } = drag;
   if (!drag.moved) {
     if (Math.abs(event.clientX - drag.x) < 8) return;
-    // Counting from here, the row doesn't jump.
+    // The drag is measured from here, so that the row doesn't jump.
     patch(drag, { moved: true, x: event.clientX, scroll: row.scrollLeft });
     takeOver(row);
     row.setPointerCapture(event.pointerId);
@@ -128,7 +132,7 @@ function release(event: PointerEvent, step: () => number): void {
   fling(row, Math.max(-9, Math.min(9, speed)), step());
 }
 
-/** Lets finger and mouse drag these rows. */
+/** Makes these rows scrollable by dragging them with a finger or the mouse. */
 export function draggable(rows: HTMLElement[], scale: () => number, step: () => number): void {
   for (const row of rows)
     row.addEventListener('pointerdown', event => {
@@ -147,7 +151,7 @@ export function draggable(rows: HTMLElement[], scale: () => number, step: () => 
   addEventListener('pointermove', move);
   addEventListener('pointerup', event => release(event, step));
   addEventListener('pointercancel', event => release(event, step));
-  // Letting go over a card must not open it.
+  // Suppresses the click that follows a drag, so that it doesn't open the card under the pointer.
   addEventListener(
     'click',
     event => {

@@ -4,7 +4,7 @@ import { VeskProfile } from '../player/profile.ts';
 import { offerBonus } from './bonus.ts';
 import { modal } from './window.ts';
 
-/** The text as one paragraph with its line breaks. */
+/** Returns the text as a paragraph with line breaks. */
 const paragraph = (text: string): HTMLElement =>
   el('p', {}, ...text.split('\n').flatMap((line, i) => (i ? [el('br'), line] : [line])));
 
@@ -13,7 +13,7 @@ export function announce({ id, title, body }: Announcement, next?: () => void): 
   modal(title, [paragraph(body)], [['OK', '', next]], { close: next ?? true });
 }
 
-/** Shows what is new, one piece after the other; the bonus comes last. */
+/** Shows the unread announcements one after the other, then offers the bonus. */
 export function news(): void {
   const [first] = VeskProfile.announcements();
   if (first) announce(first, news);

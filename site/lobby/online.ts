@@ -3,7 +3,7 @@ import { setText } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { rest } from '../player/rest.ts';
 
-/** How many players are in each game, as the server last told. */
+/** Number of players in each game, from the server's last reply. */
 let players: Record<string, unknown> = {};
 
 export function showOnline(): void {
@@ -23,7 +23,7 @@ async function loadOnline(): Promise<void> {
     players = record(reply.games);
     showOnline();
   } catch {
-    // The last counts stay.
+    // Without a reply, the last numbers remain visible.
   }
 }
 

@@ -5,7 +5,10 @@ import { VeskProfile } from '../player/profile.ts';
 import { CoinFx } from './coins.ts';
 import { display, showCredit, showPlayer } from './credit-and-level.ts';
 
-/** Counts the shown credit up. It says how much came in, so it runs on calm devices too. */
+/**
+ * Counts the shown credit up. This also runs with reduced motion, because it shows how much was
+ * paid.
+ */
 function countCredit(from: number, to: number, ms: number): void {
   const start = performance.now();
   display.counting = true;
@@ -22,7 +25,7 @@ function countCredit(from: number, to: number, ms: number): void {
   requestAnimationFrame(step);
 }
 
-/** Shows how a bonus that has been paid flies into the credit. */
+/** Animates a bonus that has been paid: its coins fly to the credit in the top bar. */
 export function payIn(amount: number, from: Element | null, before: number): void {
   const pill = document.querySelector('.hudTop .credit');
   const target = CoinFx.at(need('credit')) ?? { x: 1600, y: 70 };

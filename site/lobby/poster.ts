@@ -1,20 +1,20 @@
 import type { Tint } from './colours.ts';
 
-/** How the lobby shows a game: the poster.ts of its folder. */
+/** Appearance of a game in the lobby, defined by `poster.ts` in the game's folder. */
 export interface Poster extends Tint {
-  /** Its picture below assets/; without one the card shows that of the catalogue. */
+  /** Path of the picture below assets/; by default, the card shows the catalogue's picture. */
   picture?: string;
-  /** A changed picture gets a new version, or caches would go on showing the old one. */
+  /** Increase it when the picture changes, or browsers keep showing the cached old one. */
   version?: number;
-  /** What the card says, where it is not the name of the catalogue. */
+  /** Title on the card, if it differs from the name in the catalogue. */
   title?: string;
-  /** The whole card is one drawn picture with title and play button. */
+  /** The card is a single picture that already contains title and play button. */
   drawn?: true;
-  /** Its picture already says that others play too. */
+  /** The picture already contains the word "multiplayer", so the card gets no label for it. */
   saysMultiplayer?: true;
   /**
-   * The categories in whose rows it stands, with its place there. Games without any follow behind
-   * in the rows of their kind.
+   * Categories that show the game, with its position in each. Games without this field come last in
+   * the categories that match their type.
    */
   rows?: Partial<Record<Row, number>>;
 }

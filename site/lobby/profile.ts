@@ -68,7 +68,7 @@ export function nameDialog(): void {
       modal('EROARE', [(error as Error).message]);
     }
   };
-  // With a ✕ of its own the window can be left without saving.
+  // The ✕ lets players close the window without saving.
   modal('NUMELE TĂU', [input], [['SALVEAZĂ', '', () => void save()]], { close: true });
   setTimeout(() => input.focus(), 50);
 }

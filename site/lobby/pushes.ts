@@ -9,7 +9,10 @@ import { announce } from './news.ts';
 import { readGames } from './state.ts';
 import { modal } from './window.ts';
 
-/** Answers what the account link reports while the lobby is open. No news replaces a window. */
+/**
+ * Handles updates of the account, the settings and the friends while the lobby is open. Messages
+ * don't replace a window that is already open.
+ */
 export function startPushes(): void {
   VeskProfile.on('profile', ({ message }) => {
     showPlayer();

@@ -8,11 +8,14 @@ import { draggable, glide } from './motion.ts';
 import { catGames, view } from './state.ts';
 import { tap } from './window.ts';
 
-// One row shows at a time: the categories, or the games of one of them.
+// The lobby shows one row at a time: the categories, or the games of one category.
 
 const CARD_STEP = 614;
 const TILE_STEP = 746;
-/** How far the hall behind is moved when the row stands at its beginning, and how far it goes. */
+/**
+ * Horizontal position of the background picture when the row is at its start, and how far it moves
+ * until the row's end.
+ */
 const HALL_START = -3791;
 const HALL_WAY = 1900;
 
@@ -40,7 +43,10 @@ export function setView(wish: string): void {
   arrows();
 }
 
-/** The browser's Back leads from a category to the first row, not out of the lobby. */
+/**
+ * Updates the browser's history, so that Back leads from a category to the list of categories
+ * instead of leaving the lobby.
+ */
 function noteStep(next: string): void {
   const now: unknown = history.state?.row;
   if (next === 'home') {
@@ -49,14 +55,14 @@ function noteStep(next: string): void {
   else if (now !== next) history.replaceState({ row: next }, '');
 }
 
-/** Puts the game row somewhere without any motion. */
+/** Scrolls the row of games without an animation. */
 export const jump = (left: number): void => need('track').scrollTo({ left, behavior: 'instant' });
 
 let saving: ReturnType<typeof setTimeout> | undefined;
 
 let waiting = false;
 
-/** Shows the arrows that lead somewhere, and moves the hall behind the games: once for a frame. */
+/** Updates the arrow buttons and the background's position, at most once per frame. */
 function arrows(): void {
   if (waiting) return;
   waiting = true;
@@ -95,7 +101,7 @@ export function startRows(): void {
   const rows = [need('track'), need('hub')];
   draggable(rows, stageScale, step);
   for (const each of rows) {
-    // Browsers leave a card where it is as long as a part of it can be seen.
+    // Browsers don't scroll to a focused card that is already partly visible.
     each.addEventListener('focusin', ({ target }) => {
       if (target instanceof Element && target.matches(':focus-visible'))
         target.closest('.card')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });

@@ -27,7 +27,7 @@ function language(): HTMLElement {
   const control = button(i18n?.langs.find(each => each.id === id)?.name ?? 'Română', () => {
     tap();
     i18n?.picker();
-    // It stands above this window and takes the keyboard over.
+    // The language picker opens over this window, so it takes over the keyboard focus.
     const picker = byId('langPick');
     if (picker) holdFocus(picker, () => picker.remove());
   });

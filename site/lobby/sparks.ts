@@ -1,7 +1,7 @@
 import { el, need } from '../base/dom.ts';
 import { calm } from '../base/motion.ts';
 
-/** Scatters sparks that rise before the hall. */
+/** Adds rising sparks in front of the lobby's background. */
 export function scatterSparks(): void {
   if (calm()) return;
   const spark = () => {

@@ -4,11 +4,11 @@ import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { type Category, sortedGames } from './categories.ts';
 
-// What all parts of the lobby share.
+// State that all parts of the lobby share.
 
 let games: ListedGame[] = [];
 
-/** Reads the catalogue anew; the settings may have changed it. */
+/** Reads the list of games again, because a change of the settings may affect it. */
 export function readGames(): void {
   games = VeskProfile.games().filter(game => game.enabled);
 }
@@ -17,7 +17,7 @@ export const allGames = (): readonly ListedGame[] => games;
 
 export const gameById = (id: unknown): ListedGame | undefined => games.find(game => game.id === id);
 
-/** "home" for the categories, else the category whose games are shown. */
+/** "home" while the categories are shown, otherwise the id of the open category. */
 export const view = { current: 'home' };
 
 export const isUnlocked = (game: ListedGame): boolean => {
@@ -25,19 +25,19 @@ export const isUnlocked = (game: ListedGame): boolean => {
   return VeskProfile.settings().unlockAll === true || level >= game.level || role === 'admin';
 };
 
-/** Only a registered player has favourites. */
+/** Whether the player is registered; guests can't have favourites. */
 export const isReg = (): boolean => {
   const user = VeskProfile.user();
   return VeskProfile.mode === 'remote' && Boolean(user?.id) && user?.guest === false;
 };
 
-/** The player's favourites, the newest first. */
+/** Ids of the player's favourite games, newest first. */
 export const favorites = { ids: [] as string[] };
 
 const ready = (ids: unknown[]): ListedGame[] =>
   ids.map(gameById).filter(game => game?.ready === true) as ListedGame[];
 
-/** The games of a category in the order of its row, those still to come included. */
+/** Returns the games of a category in display order. */
 export function catGames(category: Category): ListedGame[] {
   if (category.id === 'favorite') return isReg() ? ready(favorites.ids) : [];
   if (category.id === 'recente') return ready(list(device.readJson('vq_recent')));

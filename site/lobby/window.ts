@@ -3,11 +3,11 @@ import { playSound } from '../base/sound.ts';
 import { setText } from '../base/text.ts';
 import { holdFocus } from '../shell/focus.ts';
 
-// The lobby has one window. Whoever opens another replaces what it shows.
+// The lobby has a single window; opening another dialog replaces its content.
 
 export const tap = (): void => void playSound('assets/menu/click.mp3');
 
-/** A button of the window; `submit` lets Enter in a text field press it. */
+/** A button of the window. With `submit`, Enter in a text field presses it. */
 export type Choice = readonly [
   label: string,
   style?: '' | 'alt' | 'danger',
@@ -15,13 +15,13 @@ export type Choice = readonly [
   submit?: true,
 ];
 
-/** A text is a paragraph of its own. */
+/** A string becomes a paragraph. */
 type Content = Node | string;
 
 interface Options {
-  /** Shows the window's own ✕, and what it does beside closing. */
+  /** Shows a ✕ that closes the window and, if this is a function, then calls it. */
   close?: true | (() => void);
-  /** A class of the panel for what needs more room. */
+  /** CSS classes of the panel, for example for a wider window. */
   kind?: string;
 }
 
@@ -60,7 +60,7 @@ export function modal(
   { close, kind = '' }: Options = {},
 ): void {
   const cross = need('mX');
-  // A window that only draws itself anew stays where the player has scrolled it.
+  // A window that is only redrawn keeps its scroll position.
   const again = !frame().hidden && title === shown;
   shown = title;
   setText(need('mTitle'), title);
@@ -85,11 +85,12 @@ export function modal(
   );
 }
 
-/** Enter in a text field presses the button that sends the form. */
+/** Lets Enter in a text field press the button that submits the form. */
 export function submitWithEnter(): void {
   need('mBody').addEventListener('keydown', event => {
     if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
-    // The key goes on to whoever has the focus once the window has closed.
+    // Otherwise the key press would also act on the element that is focused after the window
+    // closes.
     event.preventDefault();
     need('mBtns').querySelector<HTMLElement>('[data-submit]')?.click();
   });
