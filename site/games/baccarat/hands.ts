@@ -9,14 +9,14 @@ import { squeeze } from './squeeze.ts';
 
 const SLIDE_MS = 450;
 
-/** The points of a hand's cards, as their texts tell them. */
+/** Returns the points of a hand whose cards are given as texts, such as "As" or "Td". */
 const points = (cards: string[]): number => total(cards.map(([rank]) => RANKS.indexOf(rank)));
 
-/** The two hands of a coup, laid open card by card. */
+/** Shows the hands of player and banker, dealt card by card. */
 export function dealtHands() {
   let timers: ReturnType<typeof setTimeout>[] = [];
   let coup: Coup | undefined;
-  /** How many cards lie open. */
+  /** Number of cards that have been turned face up. */
   let open = 0;
 
   const side = (i: number) => need(`${coup?.order[i][0]}Cards`);
@@ -34,7 +34,7 @@ export function dealtHands() {
     }
   }
 
-  /** Lays a card open at once: its time has passed. */
+  /** Shows a card face up without animation, because it was dealt earlier. */
   function lay(i: number): void {
     if (!coup) return;
     side(i).append(cardEl(coup.order[i].slice(1), i < 4 ? '' : 'turned'));
@@ -76,7 +76,7 @@ export function dealtHands() {
 
   return {
     clear,
-    /** Deals a coup as if it had begun a while ago. */
+    /** Deals the cards of a round that began `ran` milliseconds ago. */
     start(next: Coup, ran: number): void {
       clear();
       coup = next;
@@ -87,7 +87,7 @@ export function dealtHands() {
       });
       showTotals(false);
     },
-    /** All cards lie open; those of the winner shine. */
+    /** Shows all cards and highlights those of the winner. */
     end(result: Coup): void {
       const { win } = result;
       const whole = coup !== undefined && open === result.order.length;

@@ -1,4 +1,4 @@
 import { type BaccaratBet, PAYS } from '../../../logic/casino/baccarat-coup.ts';
 
-/** What a bet pays for each credit, as Romanians write it. */
+/** Returns a bet's payout per credit, with a decimal comma as in Romanian. */
 export const payOf = (bet: BaccaratBet): string => String(PAYS[bet]).replace('.', ',');

@@ -1,7 +1,7 @@
 import type { BaccaratView, RoadEntry } from '../../../logic/casino/baccarat.ts';
 import { el, need } from '../../base/dom.ts';
 
-// The road: what the coups of this shoe brought, in columns of six.
+// Shows the results of earlier rounds from this shoe.
 
 const LETTERS = { P: 'J', B: 'B', T: 'E' };
 const NAMES = { P: 'JUCĂTOR', B: 'BANCHER', T: 'EGALITATE' };
@@ -18,13 +18,13 @@ export function coupRoad() {
   let length = 0;
 
   return {
-    /** Another table: its road is drawn whole, without a new bead. */
+    /** Call it for another table: its whole history is drawn without highlighting a new result. */
     reset(): void {
       drawn = '';
       length = -1;
     },
     show({ id, history, shoe }: BaccaratView): void {
-      // The newest coups tell whether anything happened, also when the road has its full length.
+      // Compares the whole history, because its length stops changing once it is full.
       const now = `${id} ${JSON.stringify(history)}`;
       if (now === drawn) return;
       const fresh = drawn !== '' && history.length > 0 && history.length - length <= 1;

@@ -14,13 +14,13 @@ import type { Zones } from './zones.ts';
 
 const NO_MORE = 'games/roulette/assets/snd/nomorebets.mp3';
 
-/** The way of a coup on the screen, from the closed bets to the winners. */
+/** Shows a round from the end of betting to the list of winners. */
 export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
   const hands = dealtHands();
   const road = coupRoad();
   const banner = need('bcRes');
   let table = '';
-  /** The round whose cards lie on the table. */
+  /** Number of the round whose cards are on the table. */
   let dealt = -1;
   loadSounds([NO_MORE]);
 
@@ -33,7 +33,7 @@ export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
     const { win, pt, bt, natural } = coup;
     const [words, figures] = banner.children;
     setText(words, WORDS[win]);
-    // In parts, so that each word finds its translation.
+    // Each word is a separate element, because they are translated separately.
     const word = (text: string) => el('span', {}, text);
     const score = [Math.max(pt, bt), word(' la '), Math.min(pt, bt)];
     if (natural) score.push(word(' · NATURAL'));
@@ -45,7 +45,7 @@ export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
     zones.settle(coup, now);
   }
 
-  /** What the coup brought this player; said once. */
+  /** Tells the player what they won or lost in this round. */
   function tell({ myWon: won, winners }: View): void {
     const staked = bets.stake;
     if (won > staked) {

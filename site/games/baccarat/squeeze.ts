@@ -3,7 +3,10 @@ import { calm } from '../../base/motion.ts';
 import { showFace } from '../../screens/cards/card.ts';
 
 const MS = 1000;
-/** How far the back is lifted at which part of the time: a long look at the edge, then all of it. */
+/**
+ * How much of the card is uncovered at which part of the animation: for a while only the edge, then
+ * everything.
+ */
 const LIFT: [offset: number, lifted: number][] = [
   [0, 0],
   [0.35, 0.2],
@@ -12,11 +15,12 @@ const LIFT: [offset: number, lifted: number][] = [
   [1, 1],
 ];
 
-/** Lifts a card's back from its edge, slowly, as players do who want to feel the number come. */
+/** Uncovers a card slowly from its edge, as players do to build up suspense. */
 export async function squeeze(card: HTMLElement, text: string): Promise<void> {
   showFace(card, text);
   if (calm()) return;
-  // A window that moves up while the picture in it stays: no frame is painted anew.
+  // The lid moves up while the back inside it moves down by the same distance. Only transforms
+  // change, so the browser needn't repaint.
   const back = el('i');
   const fold = el('b');
   const lid = el('i', { class: 'lid' }, back);

@@ -9,19 +9,22 @@ import type { Board } from '../../screens/casino/console.ts';
 import { laidChips } from '../../screens/casino/laid-chips.ts';
 
 const FLIGHT_MS = 260;
-/** Chips that the house pays out for one winning bet. */
+/** Number of chips that fly to each winning bet. */
 const PAID = 4;
 
 export interface Zones extends Board {
   holds(key: string | undefined): boolean;
-  /** Nothing can be pressed while the cards are dealt. */
+  /** Disables the betting fields while the cards are dealt. */
   lock(on: boolean): void;
-  /** Shows which bets won, and takes or pays chips when it has just happened. */
+  /**
+   * Highlights winning bets and removes the chips of lost ones. With `now`, the payout is animated,
+   * too.
+   */
   settle(coup: Coup, now: boolean): void;
   clear(): void;
 }
 
-/** The five fields for bets. */
+/** Controls the five betting fields. */
 export function betZones(place: (key: string) => void): Zones {
   const zones = new Map(
     [...document.querySelectorAll<HTMLButtonElement>('#zones > .zone')].map(zone => [
