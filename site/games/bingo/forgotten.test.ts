@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { noticeForgotten } from './forgotten.ts';
 import type { BingoState } from './types.ts';
 
-test('a page that nobody touches for long stands up, but never out of a match, and says why', () => {
+test('bingo: an inactive player loses the seat between two matches, never during one, and is told why', () => {
   vi.useFakeTimers();
   document.body.innerHTML = '<p id="toast" hidden></p>';
   const said = document.getElementById('toast')!;

@@ -5,7 +5,7 @@ import { page } from './page.ts';
 import { bingoScreen } from './screen.ts';
 import type { BingoState } from './types.ts';
 
-test('the ball is that of the running match, though a lost line has swallowed its start', () => {
+test('bingo: shows the last ball of the running match, even if the connection was lost when it began', () => {
   document.body.innerHTML = page.body;
   const render = bingoScreen();
   const game = BingoEngine.Game.view(BingoEngine.Game.newGame(players(2), Math.random, {}), 0);

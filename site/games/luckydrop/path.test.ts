@@ -4,7 +4,7 @@ import { BUCKETS, PEGS } from './board.ts';
 import { ballPath } from './path.ts';
 
 test.each(BUCKETS.map((x, bucket) => [bucket, x]))(
-  'every way to bucket %i leads from peg to peg and ends over it',
+  'Plinko: every path to bucket %i leads from peg to peg and ends above the bucket',
   (bucket, x) => {
     const rnd = seeded(bucket);
     const ways = new Set<string>();
