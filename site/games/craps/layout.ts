@@ -1,11 +1,15 @@
 import { Craps } from '../../../logic/house/craps.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 
-// The printed felt: each spot has its place in points of the felt, which the dice share.
+// The printed layout of the craps table. Betting fields are placed in the felt's own coordinates,
+// which the dice use as well.
 
 type Box = [x: number, y: number, w: number, h: number];
 
-/** Where spots lie on phones, which show the felt at a third of its size: none is too low for a finger. */
+/**
+ * Top and height of the betting fields on phones, by their usual top. Phones show the felt at a
+ * third of its size, so fields must be high enough for a finger.
+ */
 const FINGERS: Record<number, [y: number, h: number]> = {
   210: [134, 109],
   296: [251, 104],
