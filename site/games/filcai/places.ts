@@ -2,7 +2,10 @@ import type { Point } from '../../screens/cards/flight.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import type { FilcaiState } from './types.ts';
 
-/** From the own seat on: where a player sits, and how far from the middle the cards lie. */
+/**
+ * Positions of the four players, starting with the viewer. `reach` is how far played cards lie from
+ * the middle of the table towards the player, from 0 to 1.
+ */
 const PLACES = [
   { x: 960, y: 754, reach: 0.3 },
   { x: 205, y: 440, reach: 0.25 },
