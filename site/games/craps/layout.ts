@@ -7,8 +7,8 @@ import { flatSVG } from '../../screens/dice/flat.ts';
 type Box = [x: number, y: number, w: number, h: number];
 
 /**
- * Top and height of the betting fields on phones, by their usual top. Phones show the felt at a
- * third of its size, so fields must be high enough for a finger.
+ * Vertical position and height of the betting fields on phones, keyed by their normal position.
+ * Phones show the felt at a third of its size, so the fields must be high enough for a finger.
  */
 const FINGERS: Record<number, [y: number, h: number]> = {
   210: [134, 109],

@@ -18,7 +18,7 @@ test.each(BUCKETS.map((x, bucket) => [bucket, x]))(
       for (let row = 3; row < 7; row++) expect([0, 1]).toContain(pegs[row] - pegs[row - 1]);
       ways.add(pegs.join());
     }
-    // Only one path leads to each of the outermost buckets below the third row.
+    // Below the third row, only one path leads to each of the outermost buckets.
     expect(ways.size).toBeGreaterThanOrEqual(bucket % 5 === 0 ? 1 : 4);
   },
 );
