@@ -98,6 +98,24 @@ function cfgOf(settings: Settings) {
   };
 }
 
+/** Whether a spot takes chips now. `table` holds all bets, with the chips added for this throw. */
+export function isOpen(key: string, point: number | null, table: CrapsBets): boolean {
+  if (key === 'pass' || key === 'dont') return !point;
+  if (key === 'come' || key === 'dcome') return Boolean(point);
+  if (key === 'passOdds') return Boolean(point && table.pass);
+  if (key === 'dontOdds') return Boolean(point && table.dont);
+  return true;
+}
+
+const CLOSED: Record<string, string> = {
+  pass: 'PASS LINE se pune doar înainte de prima aruncare. Acum pune pe COME.',
+  dont: "DON'T PASS se pune doar înainte de prima aruncare. Acum pune pe DON'T COME.",
+  come: 'COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.',
+  dcome: 'COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.',
+  passOdds: 'ODDS se pune după ce s-a stabilit punctul și ai pariu pe PASS LINE.',
+  dontOdds: "ODDS DON'T se pune după ce s-a stabilit punctul și ai pariu pe DON'T PASS.",
+};
+
 /** Whether a bet may be taken back now: some are bound until the dice settle them. */
 function removable({ point }: { point: number | null }, key: string): boolean {
   if (key === 'pass') return !point;
@@ -124,23 +142,16 @@ function eventOf(point: number | null, sum: number): CrapsEvent {
 function make({ settings, rnd = Math.random }: LogicContext) {
   const C = cfgOf(settings);
 
-  function checkOdds(name: string, line: string, odds: number, behind: number, point: unknown) {
-    if (!point || !behind)
-      bad(`${name} se pune după ce s-a stabilit punctul și ai pariu pe ${line}.`);
+  function checkOdds(name: string, line: string, odds: number, behind: number): void {
     if (odds > C.maxOdds * behind)
       deny('bet_cap', `${name} poate fi cel mult ${C.maxOdds}× pariul de pe ${line}.`);
   }
 
   function checkSpot(key: string, point: number | null, table: CrapsBets): void {
-    if (point && key === 'pass')
-      bad('PASS LINE se pune doar înainte de prima aruncare. Acum pune pe COME.');
-    if (point && key === 'dont')
-      bad("DON'T PASS se pune doar înainte de prima aruncare. Acum pune pe DON'T COME.");
-    if (!point && (key === 'come' || key === 'dcome'))
-      bad('COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.');
+    if (!isOpen(key, point, table)) bad(CLOSED[key]);
     const total = table[key];
-    if (key === 'passOdds') checkOdds('ODDS', 'PASS LINE', total, table.pass, point);
-    else if (key === 'dontOdds') checkOdds("ODDS DON'T", "DON'T PASS", total, table.dont, point);
+    if (key === 'passOdds') checkOdds('ODDS', 'PASS LINE', total, table.pass);
+    else if (key === 'dontOdds') checkOdds("ODDS DON'T", "DON'T PASS", total, table.dont);
     else if (total < C.minBet) bad(`Miza minimă pe o căsuță este ${C.minBet}.`);
     else if (total > C.maxSpot) deny('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
   }

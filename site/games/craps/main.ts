@@ -9,6 +9,7 @@ import {
   type CrapsEvent,
   type CrapsReply,
   type CrapsView,
+  isOpen,
 } from '../../../logic/house/craps.ts';
 import { type Bet, settle } from '../../../logic/house/craps-bets.ts';
 import type { Pair } from '../../../logic/house/dice.ts';
@@ -88,18 +89,17 @@ const dice = DiceTable.create(need('felt'), {
   sound: soundOn,
 });
 
+/** The bets on the table and the new chips. */
+function allBets(): Chips {
+  const all = { ...table };
+  for (const [key, amount] of Object.entries(pend.map)) all[key] = (all[key] ?? 0) + amount;
+  return all;
+}
 const laid = (key: string): number => (table[key] ?? 0) + (pend.map[key] ?? 0);
 const sumOf = (bets: Chips): number => Object.values(bets).reduce((sum, each) => sum + each, 0);
 const say = (text: string): void => setText(need('msg'), text);
 
-/** Whether a spot takes chips now. */
-function isOpen(key: string): boolean {
-  if (key === 'pass' || key === 'dont') return !point;
-  if (key === 'come' || key === 'dcome') return Boolean(point);
-  if (key === 'passOdds') return Boolean(point && laid('pass'));
-  if (key === 'dontOdds') return Boolean(point && laid('dont'));
-  return true;
-}
+const takesChips = (key: string): boolean => isOpen(key, point, allBets());
 
 const CLOSED: Record<string, string> = {
   pass: 'PASS LINE se pune înainte de prima aruncare. Acum poți pune pe COME.',
@@ -124,7 +124,7 @@ function refusal(key: string, amount: number): string | undefined {
 
 /** Says why a spot does not take the chips; answers whether it does. */
 function canAdd(key: string, amount: number): boolean {
-  const closed = !isOpen(key);
+  const closed = !takesChips(key);
   const no = closed ? CLOSED[key] : refusal(key, amount);
   if (no) toast(no, closed ? 3200 : 2400);
   return !no;
@@ -166,7 +166,7 @@ function repeat(): void {
   clearMarks();
   const again: Placed[] = [];
   for (const [key, amount] of Object.entries(lastAdd)) {
-    if (!isOpen(key)) continue;
+    if (!takesChips(key)) continue;
     if (!canAdd(key, amount)) break;
     again.push([key, amount]);
     pend.add([[key, amount]]);
@@ -186,19 +186,17 @@ function hint(): string {
 
 function refresh(): void {
   const open = !house.busy;
-  const all = { ...table };
-  for (const [key, amount] of Object.entries(pend.map)) all[key] = (all[key] ?? 0) + amount;
-  if (open) chips.show(all, pend.map);
+  if (open) chips.show(allBets(), pend.map);
   const standing = sumOf(table) + pend.total;
   setText(need('myTotal'), fmt(standing));
   const takes = Object.keys(table).some(key => Craps.removable({ point }, key));
   button('bUndo').disabled = !open || !pend.canUndo;
   button('bClear').disabled = !open || !(pend.total > 0 || takes);
-  button('bRepeat').disabled = !open || pend.total > 0 || !Object.keys(lastAdd).some(isOpen);
+  button('bRepeat').disabled = !open || pend.total > 0 || !Object.keys(lastAdd).some(takesChips);
   button('btnRoll').disabled = !open || standing === 0;
   for (const spot of layout.querySelectorAll<HTMLElement>('[data-key]')) {
     const key = spot.dataset.key!;
-    spot.classList.toggle('closed', !isOpen(key) && laid(key) === 0);
+    spot.classList.toggle('closed', !takesChips(key) && laid(key) === 0);
   }
   if (open && !told) say(hint());
   if (open) told = false;
@@ -324,7 +322,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   ({ point, hist } = session);
   table = { ...session.bets };
   // Another page may have thrown: what waits on a spot that is closed now goes back.
-  for (const key of Object.keys(pend.map)) if (!isOpen(key)) pend.remove(key);
+  for (const key of Object.keys(pend.map)) if (!takesChips(key)) pend.remove(key);
   dice.place(last?.dice ?? [6, 1], REST);
   showPoint();
   showHistory();
