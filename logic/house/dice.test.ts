@@ -173,6 +173,18 @@ test.each([
   },
 );
 
+test('craps: bets above a lowered limit stay in play, but no chips can be added', () => {
+  const bets = { pass: 300, place6: 12 };
+  const s = { ...Craps.newSession(), bets: { ...bets }, point: 5 };
+  const prof = player();
+  const lowered = { ...settings, craps: { maxSpot: 100, maxTotal: 200 } };
+  const game = Craps.make({ settings: lowered, rnd: faces(4, 4, 3, 2) });
+  const refused = expect.objectContaining({ code: 'bet_cap' });
+  expect(() => game.roll(s, prof, { add: { field: 5 } })).toThrow(refused);
+  expect(game.roll(s, prof, {})).toMatchObject({ sum: 8, bets, credit: 1000 });
+  expect(game.roll(s, prof, {})).toMatchObject({ sum: 5, bets, credit: 1300 });
+});
+
 test('craps: bets come down but for the bound ones, and odds follow their line', () => {
   const bets = { pass: 10, passOdds: 20, dont: 5, dontOdds: 4, come6: 5, place8: 6 };
   const { s, prof, game } = craps([], bets, 5);
