@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { seeded } from '../../tests/kit/chance.ts';
+import { VeskRules } from '../portal/rules.ts';
+import { VeskLogic } from './logic.ts';
+import { SLOT_THEMES } from './themes/index.ts';
+
+test.each(['fructe', 'fruitcrash'])('%s: the level limits the total bet of a spin', id => {
+  const settings = VeskRules.merge({});
+  const { spin } = VeskLogic.make({ theme: SLOT_THEMES[id], settings, rnd: seeded(1) });
+  const counters = { spins: 0, played: 0, loginClaimed: 0, nextBonusAt: 0, bestWin: 0 };
+  const spinAt = (level: number) => () =>
+    spin(VeskLogic.newSession(), { ...counters, credit: 1000, level }, { lines: 5, bet: 20 });
+  // The limits of levels 5 to 7 are 45, 100 and 70.
+  expect(spinAt(6)()).toMatchObject({ totalBet: 100 });
+  for (const level of [5, 7]) {
+    expect(spinAt(level)).toThrow(expect.objectContaining({ code: 'bet_cap' }));
+  }
+});
