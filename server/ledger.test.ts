@@ -125,6 +125,18 @@ test('what a crash left on the tables comes back once; chips won at poker come b
   expect([again.credit(ana), again.credit(dan)]).toEqual([500, 650]);
 });
 
+test('poker: chips left in the pot by a leaving player count towards the level', () => {
+  const { newPlayer, bank } = open();
+  const [ana, dan] = [newPlayer(500), newPlayer(500)];
+  const table = bank('poker', 'poker/p1');
+  for (const player of [ana, dan]) table.take(player, 200);
+  table.cashOut(ana, 140);
+  table.cashOut(dan, 200);
+  const { profile } = openPlayers(store, () => now);
+  expect(profile(ana)).toMatchObject({ credit: 440, spins: 1, played: 60 });
+  expect(profile(dan)).toMatchObject({ credit: 500, spins: 0, played: 0 });
+});
+
 test('wins of a week stand together, from Monday 00:00 in Romania', () => {
   const { newPlayer, bank } = open();
   const ana = newPlayer(500);
