@@ -136,6 +136,18 @@ test('what another page has played meanwhile is never written over', async () =>
   expect(stored()).toMatchObject({ credit: 8105, sessions: { barbut: { rounds: 2 } } });
 });
 
+test('two tabs in demo mode change the same credit', async () => {
+  const [first, second] = [await start(), await start()];
+  first.localCredit(-500);
+  await second.pinball().start(100);
+  first.localCredit(50);
+  second.localCredit(7);
+  expect(stored().credit).toBe(1457);
+  // Browsers send this event to the other tabs.
+  dispatchEvent(new Event('storage'));
+  expect(first.get().credit).toBe(1457);
+});
+
 test('of two pages on one device the older one plays on only after it has seen the new hand', async () => {
   const [older, newer] = [(await start()).vpoker(), (await start()).vpoker()];
   const first = await older.deal(5);
