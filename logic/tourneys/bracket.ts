@@ -14,6 +14,9 @@ export interface Entrant {
   part?: Part;
 }
 
+/** A player who let all turns pass gets no prize. */
+export const isEntitled = ({ part }: Entrant): boolean => part !== 'absent';
+
 export interface Format {
   rounds: string[];
   /** Players at a table. */

@@ -46,3 +46,7 @@ const PLAYED_HANDS = 5;
 /** In so many hands a prize wants its player to have put in chips; of a few, in every fourth one. */
 export const handsForPrize = (dealt: number): number =>
   Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));
+
+/** People must have played enough hands for a prize; computer players always get theirs. */
+export const isEntitled = (player: { bot: boolean; dealt: number; played: number }): boolean =>
+  player.bot || player.played >= handsForPrize(player.dealt);

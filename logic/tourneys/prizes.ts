@@ -20,3 +20,16 @@ export function prizesOf(pool: number, entrants: number): number[] {
   if (prizes.length > 0) prizes[0] += pool - prizes.reduce((sum, prize) => sum + prize, 0);
   return prizes.filter(prize => prize > 0);
 }
+
+/**
+ * Returns the prizes of the entitled players, given the ranking with the best player first. The
+ * prize of a player who isn't entitled passes to the next one.
+ */
+export function awardPrizes<Player>(
+  ranking: Player[],
+  isEntitled: (player: Player) => boolean,
+  prizes: number[],
+): Map<Player, number> {
+  const entitled = ranking.filter(isEntitled);
+  return new Map(entitled.map((player, i) => [player, prizes[i] ?? 0]));
+}

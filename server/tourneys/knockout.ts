@@ -1,7 +1,7 @@
 import type { Info } from '../../logic/portal/tourneys/knockout.ts';
-import { firstTables } from '../../logic/tourneys/bracket.ts';
+import { firstTables, isEntitled } from '../../logic/tourneys/bracket.ts';
 import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
-import { prizesOf } from '../../logic/tourneys/prizes.ts';
+import { awardPrizes, prizesOf } from '../../logic/tourneys/prizes.ts';
 import { openRegistration } from '../../logic/tourneys/registration.ts';
 import { DAY, nextAt } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
@@ -56,11 +56,10 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     const players = entrants
       .filter(({ uid }) => uid === undefined || services.players.find(uid))
       .sort((a, b) => a.place! - b.place!);
-    const worthy = players.filter(({ part }) => part !== 'absent');
-    const prizes = prizesOf(pool, entrants.length);
+    const prizes = awardPrizes(players, isEntitled, prizesOf(pool, entrants.length));
     const people = players.flatMap(player => {
       const { uid, place = 0 } = player;
-      return uid === undefined ? [] : { uid, place, prize: prizes[worthy.indexOf(player)] ?? 0 };
+      return uid === undefined ? [] : { uid, place, prize: prizes.get(player) ?? 0 };
     });
     const winner = winnerOf(season.current())!;
     return season.finish(people, winner, () => {

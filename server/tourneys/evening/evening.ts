@@ -1,6 +1,12 @@
 import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
-import { handsForPrize, nextStart, rulesOf, tablesOf } from '../../../logic/tourneys/evening.ts';
-import { prizesOf } from '../../../logic/tourneys/prizes.ts';
+import {
+  handsForPrize,
+  isEntitled,
+  nextStart,
+  rulesOf,
+  tablesOf,
+} from '../../../logic/tourneys/evening.ts';
+import { awardPrizes, prizesOf } from '../../../logic/tourneys/prizes.ts';
 import {
   type Chair,
   openRegistration,
@@ -92,11 +98,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const { pool } = season.current();
     const ranking = [...contenders.values()].sort((a, b) => a.place! - b.place!);
     const here = ranking.filter(({ bot, uid }) => bot || services.players.find(Number(uid)));
-    const worthy = here.filter(
-      player => player.bot || player.played >= handsForPrize(player.dealt),
-    );
-    const prizes = prizesOf(pool, worthy.length);
-    for (const [i, player] of worthy.entries()) player.prize = prizes[i] ?? 0;
+    const prizes = prizesOf(pool, here.filter(isEntitled).length);
+    for (const [player, prize] of awardPrizes(here, isEntitled, prizes)) player.prize = prize;
 
     const people = here.flatMap(({ bot, uid, place = 0, prize = 0 }) =>
       bot ? [] : { uid: Number(uid), place, prize },
@@ -109,7 +112,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
         const { uid, place = 0, prize = 0, played } = player;
         if (player.bot) continue;
         if (prize > 0) news.tell(Number(uid), 'tPrize', { name, place, prize });
-        else if (!worthy.includes(player) && place <= paid) {
+        else if (!isEntitled(player) && place <= paid) {
           const data = { name, place, min: handsForPrize(player.dealt), hands: played };
           news.tell(Number(uid), 'tNoPrize', data);
         }
