@@ -70,7 +70,8 @@ export function openStore(folder: string): Store {
 
   /** Everything stands still while the disk writes, so it gets half of the time at most. */
   function saveInTurn(): void {
-    if (performance.now() < restUntil) setImmediate(saveInTurn);
+    const rest = restUntil - performance.now();
+    if (rest > 0) setTimeout(save, rest);
     else save();
   }
 

@@ -96,11 +96,11 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
   };
 }
 
-test.each(
+test.for(
   cups.flatMap(({ game, seats }) => [3, 16, 32].map(people => [game, people, seats * 8] as const)),
 )(
   '%s with %i people ends with a champion and pays those who played',
-  async (game, count, places) => {
+  async ([game, count, places], { signal }) => {
     const { room, sent, info, seatedAt, play, leave, credit } = open(game);
     const people = Array.from({ length: count }, () => room.newPlayer());
     const entered: TestPlayer[] = [];
@@ -123,6 +123,8 @@ test.each(
     for (const player of leavers) if (seatedAt(player)) await leave(player);
     for (let steps = 0; (await info(first)).current.state === 'run'; steps++) {
       expect(steps).toBeLessThan(20_000);
+      // After a timeout this function would go on, and advance the clock of the next test.
+      signal.throwIfAborted();
       let moved = true;
       while (moved) {
         moved = false;
