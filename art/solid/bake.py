@@ -1,4 +1,4 @@
-"""Bakes one object: blender -b -P bake.py -- chess knight ebony [--to folder] [--samples 32]"""
+"""Renders one object: blender -b -P bake.py -- chess knight ebony [--to folder] [--samples 32]"""
 
 import argparse
 import importlib
@@ -21,5 +21,5 @@ asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
 studio.clear()
 maker = importlib.import_module(f'objects.{asked.object}')
 maker.build(*asked.kind)
-name = '-'.join([asked.object, *asked.kind]).replace('#', '')  # colours may be among the words
+name = '-'.join([asked.object, *asked.kind]).replace('#', '')  # colours contain a #
 studio.photograph(asked.to / f'{name}.webp', samples=asked.samples, **maker.SHOT)

@@ -4,8 +4,8 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 
 /**
- * Runs one of the scripts beside this file; the picture that it takes goes to `file`. What it adds
- * to that, such as `poker-outline`, comes to lie beside it.
+ * Runs a Blender script of this folder and saves its picture as `file`. Additional pictures, such
+ * as `poker-outline`, are saved beside it.
  */
 export function blender(script: string, words: string[], file: string): void {
   const folder = mkdtempSync(join(tmpdir(), 'solid-'));

@@ -1,6 +1,7 @@
-"""Oiled wood and what a knife cuts into it: teeth, suns, anything that has a height at every point.
+"""Oiled wood with carved patterns, which are described by the height at every point.
 
-Lengths are points of the page, a hundredth of a unit; y grows downwards. `middle` lies in the middle of the room.
+Lengths are pixels of the page, a hundredth of a unit; y grows downwards. `middle` is the point that
+lies at the origin of the scene.
 """
 
 import math
@@ -11,7 +12,7 @@ import numpy as np
 from materials import Surface, named
 from shapes import add
 
-# dark, middle, light
+# Dark, middle and light colour of each wood.
 WOODS = {
     'beech': ('#7c4a22', '#b07a42', '#cf9d62'),
     'cherry': ('#54290f', '#7d4526', '#9c6039'),
@@ -24,7 +25,10 @@ WOODS = {
 
 @named
 def oiled(name, kind, grain='x', work='plain'):
-    """Growth rings, fibres and pores under a thin coat of oil; cuts keep dark wax (`carved`) or gilding (`gilded`)."""
+    """Oiled wood with growth rings, fibres and pores.
+
+    `work` colours the cuts: with dark wax (`carved`) or with gold (`gilded`).
+    """
     s = Surface(name, Roughness=.32, Specular=.35)
     place = s.place(turn=(0, 0, 0 if grain == 'x' else math.pi / 2))
     sway = s.noise(s.times(place, (.14, .7, 1)), .8, 3)
@@ -46,9 +50,10 @@ def oiled(name, kind, grain='x', work='plain'):
 
 
 def carved(box, height, material, middle=(0, 0), fine=2):
-    """A board (left, top, right, bottom) cut from above: `height(x, y)` tells how much of it stays.
+    """Builds a board (left, top, right, bottom) that is carved from above.
 
-    Both come as whole fields of numbers. Where the height is NaN there is a hole. `fine` steps a point.
+    `height(x, y)` takes and returns whole arrays. Where the height is NaN, the board has a hole.
+    `fine` is the number of mesh points per pixel.
     """
     left, top, right, bottom = box
     x, y = np.meshgrid(
@@ -74,12 +79,16 @@ def carved(box, height, material, middle=(0, 0), fine=2):
 
 
 def groove(away, wide=1.2):
-    """A fine line, by the distance from it."""
+    """Returns the depth of a fine line, by the distance from it."""
     return np.maximum(0, wide - np.abs(away))
 
 
 def teeth(u, v, count, tall=16, step=20):
-    """Wolf's teeth: `count` triangles around u = 0 on the line v = 0, and those that bite into them."""
+    """Returns the depth of a zigzag border around u = 0.
+
+    It has `count` triangles that stand on the line v = 0, and others that fit between them from the
+    opposite side.
+    """
     def row(u, v):
         u = np.abs((u + step / 2) % step - step / 2)
         side = (step / 2 * (1 - v / tall) - u) * tall / math.hypot(tall, step / 2)
@@ -92,7 +101,7 @@ def teeth(u, v, count, tall=16, step=20):
 
 
 def lozenges(u, v, count, tall=16, step=20):
-    """`count` of them in a row around u = 0, from the line v = 0 up."""
+    """Returns the depth of a row of `count` diamonds around u = 0, above the line v = 0."""
     shift = 0 if count % 2 else step / 2
     along = np.abs((u + shift + step / 2) % step - step / 2) / (step / 2)
     cut = 1 - along - np.abs(v - tall / 2) / (tall / 2)
@@ -100,7 +109,7 @@ def lozenges(u, v, count, tall=16, step=20):
 
 
 def star(x, y, far):
-    """A compass rose of four long and four short rays."""
+    """Returns the depth of a compass rose with four long and four short rays."""
     out = np.hypot(x, y)
     turn = np.arctan2(y, x) / (math.pi / 4)
     ray = np.round(turn)
@@ -110,9 +119,9 @@ def star(x, y, far):
 
 
 def sun(x, y, far):
-    """The rosette of six petals, with a chip between each two."""
+    """Returns the depth of a rosette with six petals and a notch between each two."""
     out = np.hypot(x, y)
-    # How far each point lies outside the six circles that the compass draws.
+    # Distance of each point from six circles. Where two circles overlap, there is a petal.
     away = [np.hypot(x - far * math.cos(k * math.pi / 3), y - far * math.sin(k * math.pi / 3)) - far for k in range(6)]
     cut = 0 * out
     for k in range(6):

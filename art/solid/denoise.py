@@ -1,16 +1,17 @@
-"""Takes the grain out of a picture that was rendered twice.
+"""Removes the noise from a picture that was rendered twice.
 
-What differs between the two is noise, and tells how strong it is at every point. Each point then
-becomes the mean of those around it whose surroundings look the same, noise apart; how alike they
-are is read from one picture and applied to the other, so that no grain can vote for itself.
+The difference between the two renderings is noise, so it shows how strong the noise is at each
+pixel. Each pixel becomes the average of nearby pixels whose surroundings look the same, apart from
+noise. How similar they are is measured in one rendering and applied to the other, so that noise has
+no influence on its own weight.
 """
 
 import numpy as np
 
-REACH = 7  # pixels around a point that may join its mean
-PATCH = 2  # pixels around each that must look alike
-STRICT = 0.35  # smaller keeps more, grain too
-STRIP = 48  # rows at a time: what fits the processor's own memory goes many times faster
+REACH = 7  # radius in which pixels are averaged
+PATCH = 2  # radius of the surroundings that are compared
+STRICT = 0.35  # smaller values keep more detail, but also more noise
+STRIP = 48  # rows per step; data that fits into the processor's cache is many times faster
 
 
 def denoise(first, second):
@@ -24,7 +25,7 @@ def denoise(first, second):
 
 
 def strip(takes, noise):
-    """The clean middle of a piece that is wider by REACH and PATCH on all sides."""
+    """Returns the middle of a piece without noise. The piece is wider by REACH and PATCH on all sides."""
     high, wide = (size - 2 * REACH for size in noise.shape)
     inner = (slice(PATCH, high - PATCH), slice(PATCH, wide - PATCH))
     here = [take[REACH : REACH + high, REACH : REACH + wide] for take in takes]
@@ -47,7 +48,7 @@ def strip(takes, noise):
 
 
 def smooth(field):
-    """The mean of the square around each point."""
+    """Returns for each point the average of the square around it."""
     for _ in range(2):
         field = field.T
         padded = np.pad(field, ((PATCH, PATCH), (0, 0)), mode='edge')

@@ -1,6 +1,7 @@
-"""Clips of the live tables: the right hand (as seen) deals, and only what changes is photographed.
+"""Renders clips of the live tables, in which the hand on the viewer's right deals cards.
 
-A clip is a list of keys, where the hand is at a second, and of cards that it takes from the shoe and lets go.
+Only the parts of the picture that change are rendered. A clip is a list of keys (the hand's
+position at a moment) and of cards that the hand takes from the shoe and lets go.
 """
 
 import math
@@ -20,16 +21,16 @@ from denoise import denoise, smooth
 from objects import glove
 from tables import furniture
 
-RATE = 12  # pictures a second; the pages play clips about twice as fast as they are filmed
+RATE = 12  # pictures per second; the pages play clips at about twice this speed
 RIGHT = 1
-GRAIN = 0.05  # of the glove
-MARGIN = 0.055  # of the picture's width around the arm: there its shadow falls
-NEXT_CARD = Matrix.Translation((0, 0.55, -0.05))  # it reaches beyond the fingertips, which lie on its near end
+GRAIN = 0.05  # finest detail of the glove
+MARGIN = 0.055  # space for the arm's shadow, as a share of the picture's width
+NEXT_CARD = Matrix.Translation((0, 0.55, -0.05))  # the fingertips lie on the near end of a card
 
 
 @dataclass
 class Key:
-    """What `croupier.HAND` says, but for the fingertips' place instead of the wrist's."""
+    """The hand's position at a moment, like `croupier.HAND`, but with the fingertips' place instead of the wrist's."""
 
     second: float
     tips: tuple
@@ -52,18 +53,21 @@ def at_rest(hand):
 
 @dataclass
 class Card:
-    """Taken from the shoe, let go, gliding until it lies."""
+    """A card that the hand takes from the shoe and lets go, and that then glides to its place.
+
+    Times are in seconds.
+    """
 
     taken: float
     let_go: float
     lies: float
     at: tuple
     turn: float = 0
-    over: float = 0  # how high it is held above others taken with it
+    over: float = 0  # height above other cards that the hand holds
 
 
 class Hand:
-    """Moves smoothly through its keys and never beyond them."""
+    """A smooth movement of the hand through its keys, which never goes beyond them."""
 
     def __init__(self, rest, keys, seconds):
         home = at_rest(rest)
@@ -91,7 +95,7 @@ class Hand:
 
 
 def carried(card, hand, mouth, second):
-    """Where a card is: drawn out of the shoe's mouth, under the fingers, gliding over the felt."""
+    """Returns where a card is at a moment: in the shoe, under the fingers or gliding over the felt."""
     def soft(a, b):
         t = min(max((second - a) / (b - a), 0), 1)
         return t * t * (3 - 2 * t)
@@ -117,7 +121,7 @@ class Clip:
 
 
 def film(table, clip, eye, still, samples, folder):
-    """Every picture of a clip, laid over the still one, which shows the hand at rest."""
+    """Renders every picture of a clip, laid over the still one, which shows the hand at rest."""
     rest = table.REST['right']
     whole = tuple(slice(0, end) for end in still.shape[:2])
     hurry()
@@ -141,7 +145,11 @@ def film(table, clip, eye, still, samples, folder):
 
 
 def hurry():
-    """Gives everything a hidden twin, for the renderer sorts anew for every picture what occurs only once. Grooves get less care."""
+    """Speeds up the rendering of many pictures.
+
+    Blender prepares each mesh that occurs only once anew for every picture, so each one gets a
+    hidden copy. Shading in grooves becomes less precise.
+    """
     for look in bpy.data.materials:
         for node in look.node_tree.nodes if look.use_nodes else ():
             if node.type == 'AMBIENT_OCCLUSION':
@@ -159,7 +167,7 @@ def remove(things):
 
 
 def outline(eye, things, size):
-    """Rows and columns of the picture in which things and their shadows lie."""
+    """Returns the rows and columns of the picture that contain the given objects and their shadows."""
     bpy.context.view_layer.update()
     spots = np.array([world_to_camera_view(bpy.context.scene, eye, thing.matrix_world @ Vector(corner))[:2]
                       for thing in things for corner in thing.bound_box])
@@ -170,7 +178,7 @@ def outline(eye, things, size):
 
 
 def photograph(size, place, samples):
-    """A part of the picture, two thirds as fine: what moves needs no more."""
+    """Renders a part of the picture at two thirds of its resolution, which is enough for moving objects."""
     scene, (high, wide, _) = bpy.context.scene, size
     rows, columns = place
     render = scene.render
@@ -186,9 +194,10 @@ def photograph(size, place, samples):
 
 
 def lay_over(picture, place, new, before):
-    """Takes from a new photograph of a part what has changed since one `before`; the rest stays as sharp as it is.
+    """Returns the picture with everything that changed between two renderings of a part, `before` and `new`.
 
-    Both need the same number of samples: then they share their grain.
+    The rest keeps its full sharpness. Both renderings need the same number of samples, because then
+    their noise is the same.
     """
     rows, columns = place
     high, wide, _ = picture.shape
@@ -200,14 +209,17 @@ def lay_over(picture, place, new, before):
 
 
 def from_edge(part, end, wide):
-    """0 at a part's edges, 1 a little inside; where the picture ends it is 1 too."""
+    """Returns weights that rise from 0 at a part's edges to 1 a little further inside.
+
+    At the picture's own edges they are 1.
+    """
     at = np.arange(part.start, part.stop)
     before, after = at - part.start if part.start else at + end, part.stop - at if part.stop < end else end + 0 * at
     return np.clip(np.minimum(before, after) / (0.3 * MARGIN * wide), 0, 1)
 
 
 def enlarged(picture, count):
-    """With so many rows, each between its neighbours."""
+    """Returns the picture with `count` rows, interpolated between the existing ones."""
     at = np.clip((np.arange(count) + 0.5) * len(picture) / count - 0.5, 0, len(picture) - 1)
     before = np.minimum(at.astype(int), len(picture) - 2)
     share = (at - before)[:, None, None].astype(np.float32)

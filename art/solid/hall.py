@@ -1,4 +1,7 @@
-"""Photographs the hall behind the lobby, seven rooms side by side: blender -b -P hall.py -- [--to folder] [--samples 24]"""
+"""Renders the casino hall behind the lobby, seven rooms side by side:
+
+blender -b -P hall.py -- [--to folder] [--samples 24]
+"""
 
 import argparse
 import math
@@ -16,8 +19,8 @@ from materials import felt, gold, lacquer, leather, rgb, wood  # noqa: E402
 from props import glow, place  # noqa: E402
 from shapes import SHARP, add, ball, copy, ring, rounded_box, stretch, turned  # noqa: E402
 
-SIZE = (1590, 400)  # a quarter of what it covers: it is only seen out of focus
-ROOM = 6.0  # from column to column
+SIZE = (1590, 400)  # a quarter of the size on the page, which shows it blurred
+ROOM = 6.0  # width of a room, from column to column
 COLOURS = ('#ff5030', '#ffa028', '#ffd23c', '#3ccc6a', '#28a8ff', '#7a50ff', '#ff3a9a')
 
 
@@ -28,7 +31,7 @@ def lamp(at, colour, power, size=1.0):
 
 
 def column():
-    """Marble with gold at its head and foot."""
+    """Builds a marble column with gold at its top and base."""
     stone, metal = lacquer('#7a3a28'), gold()
     return [
         turned([(0, 0, SHARP), (0.75, 0, SHARP), (0.75, 0.3), (0.6, 0.5), (0.62, 0.6, SHARP)], metal, segments=32),
@@ -52,7 +55,7 @@ def chandelier(at):
 
 
 def machines(x, y, colour):
-    """A row of slot machines, their screens the brightest thing in the room."""
+    """Builds a row of slot machines with bright screens."""
     for i in range(4):
         left = x - 1.95 + i * 1.3
         rounded_box((1.1, 0.8, 2.5), 0.1, lacquer('#1c0c14'), (left, y, 1.25))

@@ -4,13 +4,22 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 const RATE = '20';
-/** The corner of the stage in which something moves. */
+/**
+ * Size of the stage's upper left part in px. Nothing moves outside it, so only this part is
+ * rendered.
+ */
 const [WIDTH, HEIGHT] = [691, 875];
-/** Browsers show the clip in the still picture's colours only when it says which it means. */
+/**
+ * Converts the clip to the colour space that it declares, so that browsers show it in the same
+ * colours as the still picture.
+ */
 const COLOURS = 'scale=out_color_matrix=bt709,format=yuv420p';
 const VP9 = '-c:v libvpx-vp9 -b:v 0 -crf 30 -row-mt 1 -colorspace bt709 -an'.split(' ');
 
-/** Films how the croupier throws the ball: only what moves, laid over the still picture. */
+/**
+ * Renders the clip in which the croupier throws the ball. Blender renders only the part that moves;
+ * the rest comes from the still picture.
+ */
 export function filmThrow(still: string, file: string): void {
   const folder = mkdtempSync(join(tmpdir(), 'film-'));
   const script = join(import.meta.dirname, 'live_roulette.py');
@@ -24,7 +33,7 @@ export function filmThrow(still: string, file: string): void {
   }
 }
 
-/** Makes the clip of the numbered pictures in a folder. */
+/** Encodes the numbered pictures in a folder as a clip, laid over the still picture. */
 function develop(folder: string, still: string, file: string): void {
   const softEdges = `geq=r='r(X,Y)':g='g(X,Y)':b='b(X,Y)':a='255*min(1,min((W-X)/30,(H-Y)/30))'`;
   const edit = [

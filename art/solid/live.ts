@@ -5,13 +5,16 @@ import { dirname, join } from 'node:path';
 
 const RATE = 12;
 const DISSOLVE_S = 0.33;
-/** Browsers show the still picture and the clip in the same colours only when both say what they mean. */
+/**
+ * Converts the clip to the colour space that it declares, so that browsers show it in the same
+ * colours as the still picture.
+ */
 const COLOURS = 'scale=in_color_matrix=bt601:out_color_matrix=bt709,format=yuv420p';
 const VP9 = '-c:v libvpx-vp9 -b:v 0 -crf 27 -cpu-used 2 -row-mt 1 -colorspace bt709 -an'.split(' ');
 
 /**
- * Films one of a live table's CLIPS over its still picture. At `end`, in seconds, what lies on the
- * felt dissolves: the last picture is the still one.
+ * Renders one of the `CLIPS` of a live table. At `end` (in seconds) the clip fades to the still
+ * picture, so that the dealt cards disappear from the felt.
  */
 export function filmTable(
   table: string,
@@ -31,7 +34,7 @@ export function filmTable(
   }
 }
 
-/** Makes a clip of the numbered pictures in a folder. */
+/** Encodes the numbered pictures in a folder as a clip that fades to the still picture. */
 function develop(folder: string, still: string, end: number, file: string): void {
   const rate = ['-framerate', `${RATE}`];
   const pictures = [...rate, '-i', join(folder, '%03d.webp')];

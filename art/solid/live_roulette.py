@@ -1,6 +1,9 @@
-"""Photographs the live roulette table: blender -b -P live_roulette.py -- table [--to folder] [--samples 48] [--size 1920]
+"""Renders the live roulette table:
 
-`table` is the whole picture, `turret` what stands over the turning wheel, `throw` every picture of how she throws the ball.
+blender -b -P live_roulette.py -- table [--to folder] [--samples 48] [--size 1920]
+
+`table` renders the whole picture, `turret` the parts above the turning wheel, and `throw` the
+numbered pictures of the clip in which the croupier throws the ball.
 """
 
 import argparse
@@ -34,19 +37,19 @@ words.add_argument('--part', type=float, nargs=4, help='left, top, right and bot
 words.add_argument('--at', type=float, nargs='*', help='only these moments of the throw, in seconds')
 asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
 
-# The page lays its betting board, 1036 by 225 units, over this picture like this. The camera stands where the printed
-# board looks the same.
+# The perspective in which the page lays its betting board, 1036 by 225 px, over this picture. The
+# camera is placed so that the printed board matches it.
 BOARD = np.array([
     (0.96314204, -0.84218797, 737.8066),
     (-0.012068009, 0.37397129, 609),
     (-1.9816106e-5, -8.3572275e-4, 1),
 ])
-UNIT = 55  # of the board's units along its long side
+UNIT = 55  # px of the board per unit, along its long side
 FAR = (-105, -390)  # the middle of the croupier's side, on the board
 
 
 def camera():
-    """The eye that sees the board so; besides, how much taller than wide its units are."""
+    """Returns the camera for this perspective, and the ratio of the board's vertical scale to its horizontal one."""
     seen = np.array([(1, 0, -960), (0, 1, -540), (0, 0, 1)]) @ BOARD
     a, b = seen[:, 0], seen[:, 1]
     focus = math.sqrt(-(a[0] * b[0] + a[1] * b[1]) / (a[2] * b[2]))
@@ -67,7 +70,7 @@ def camera():
 
 
 def spot(eye, x, y, up=0):
-    """Where at this height a point of the stage lies; takes lists, too."""
+    """Returns the place at height `up` that is visible at a point of the stage. Takes arrays, too."""
     far = eye.data.sensor_width / eye.data.lens / 1920
     x, y, up = np.broadcast_arrays(np.float64(x), y, up)
     way = np.stack([(x - 960) * far, (540 - y) * far, -np.ones(x.shape)], -1) @ np.array(eye.matrix_world.to_3x3()).T
@@ -78,7 +81,7 @@ def spot(eye, x, y, up=0):
 # The table
 
 def layout(taller):
-    """The bets as they are printed, in the units of the page's board."""
+    """Prints the bets on the felt, in the coordinates of the page's board."""
     ink, red, black, green = '#f4e3bd', '#b3121f', '#17131a', '#0c7a3a'
     def cell(x, y, w, h, words='', fill='none', size=34):
         return (f'<rect x="{x}" y="{y}" width="{w}" height="{h}" fill="{fill}" stroke="{ink}" stroke-width="2.6"/>'
@@ -106,7 +109,7 @@ def layout(taller):
 
 
 def rail(near, far):
-    """Padded leather all along the table, with a seam."""
+    """Builds a padded leather rail along the whole table, with a seam."""
     rounded_box((80, far - near, 0.9), 0.34, materials.leather('#4a1a12'), (0, (near + far) / 2, 0.05))
     row(rounded_box((0.22, 0.045, 0.04), 0.015, materials.leather('#c88a52'), (-39, far - 0.5, 0.49)), 240, (0.325, 0, 0))
 
@@ -114,7 +117,7 @@ def rail(near, far):
 def table(eye):
     near = spot(eye, 960, 905)[1]
     felt = rounded_box((80, -near + 0.4, 0.4), 0.02, materials.felt('#0b5f52'), (0, near / 2, -0.2))
-    felt.visible_glossy = False  # gold would take its colour
+    felt.visible_glossy = False  # otherwise gold would reflect its colour
     rail(-0.2, 0.9)
     rail(near - 2.6, near)
     for y in (-0.28, near + 0.08):
@@ -122,14 +125,14 @@ def table(eye):
 
 
 def stock(eye):
-    """The house's chips beside the croupier."""
+    """Builds the house's chips beside the croupier."""
     for i, value in enumerate(('5', '25', '100', '500', '1000', '5000')):
         x, y, _ = spot(eye, 944 + 66 * (i % 2) - 8 * (i // 2), 470 + 50 * (i // 2))
         props.chips(value, 11 - i * 5 % 7, (x, y), 'plain').scale = (1.25,) * 3
 
 
 def room(eye):
-    """A warm studio, out of focus: a panelled wall with lit niches, plants and bottles by turns."""
+    """Draws the blurred background: a panelled wall with lit niches for plants and bottles."""
     greens = ('#2f6a42', '#3f8a55', '#2f6a42', '#4a9a60', '#357a4a', '#2f6a42')
     def plant(x):
         leaves = (f'<ellipse cx="{x}" cy="362" rx="4" ry="25" fill="{green}" transform="rotate({24 * i - 66} {x} 384)"/>' for i, green in enumerate(greens))
@@ -156,12 +159,16 @@ def room(eye):
 
 # The wheel
 
-MIDDLE, SCALE, SQUASH = (343, 703), 0.839, 0.46  # how the page shows its own, hundredths of a unit to a point
-WHEEL = 1.37  # how much larger it is on this table
+MIDDLE, SCALE, SQUASH = (343, 703), 0.839, 0.46  # position, scale and tilt of the page's wheel
+WHEEL = 1.37  # scale of the wheel on this table
 
 
 def on_wheel(eye, form, turn=0):
-    """Where its points (n, 3) lie, as the page shows them: the lens would slant what stands this far from its middle."""
+    """Returns where points of the wheel (n, 3) have to be to match the page's wheel.
+
+    Without this correction, the camera's perspective would distort the wheel, because it is far
+    from the picture's centre.
+    """
     x, y, z = form.T
     x, y = x * math.cos(turn) + y * math.sin(turn), y * math.cos(turn) - x * math.sin(turn)
     up = SQUASH * y + math.sqrt(1 - SQUASH**2) * (z - live_wheel.LEVEL)
@@ -183,7 +190,7 @@ class Rotor:
     def __init__(self):
         self.body = live_wheel.build()
         self.form = points(self.body)
-        self.veneer = props.together([])  # the grain follows it: else the wood would stand still
+        self.veneer = props.together([])  # turns the wood's texture with the wheel
         for look in self.body.data.materials:
             for node in look.node_tree.nodes if look.name.startswith('wood') else ():
                 if node.type == 'TEX_COORD':
@@ -197,7 +204,8 @@ class Rotor:
 
 # Her throw
 
-# Seconds, then what `croupier.HAND` says: over the wheel, along with it to push it on, back to the track, and the ball is off.
+# Seconds, then the values of `croupier.HAND`. The hand moves over the wheel, pushes it, returns to
+# the track and throws the ball.
 THROW = (
     (0.00, (4.4, -1.6), 0, 'rest', -4, 12, 0),
     (0.36, (7.0, -4.2), 0.36, 'press', 6, 24, 0),
@@ -212,7 +220,7 @@ RATE, PUSHED, PICKED, THROWN = 20, 0.42, 0.9, 1.27
 
 
 def hand(now):
-    """On a smooth way through all of them."""
+    """Returns the hand's position at a moment, on a smooth path through all keys of THROW."""
     times = np.array([key[0] for key in THROW])
     ways = np.array([(*at, up, turn, dip, roll, *np.ravel(croupier.glove.POSES[shape])) for _, at, up, shape, turn, dip, roll in THROW])
     speeds = np.gradient(ways, times, axis=0)
@@ -228,12 +236,12 @@ def hand(now):
 
 
 def wheel_turn(now):
-    """It was still turning slowly, she pushes it on."""
+    """Returns the wheel's angle. It turns slowly at first and faster after the croupier has pushed it."""
     return 1.5 * now + 0.8 * max(now - PUSHED, 0)
 
 
 def pose(eye, now, wheel):
-    """Renews what moves."""
+    """Replaces everything that moves by its state at a moment."""
     for old in [thing for thing in bpy.data.objects if thing.get('moves')]:
         bpy.data.objects.remove(old)
     parts = croupier.arm(-1, {**croupier.HAND, **hand(now)}, 0.045)
@@ -248,7 +256,7 @@ def pose(eye, now, wheel):
 
 
 def hurry():
-    """Dozens of pictures: less light between things will do."""
+    """Speeds up the rendering of many pictures: light is reflected fewer times."""
     filming.keep_ready()
     scene.cycles.max_bounces = 2
     for look in bpy.data.materials:

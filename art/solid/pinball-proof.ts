@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
 
-// Lays the walls and lights that the game knows over the pinball table's picture:
-// npx tsx solid/pinball-proof.ts table.webp proof.webp
+// Draws the walls and lights from the game's field.json over the picture of the pinball table, to
+// check that they match: `npx tsx solid/pinball-proof.ts table.webp proof.webp`
 
 type Point = [x: number, y: number];
 const field = JSON.parse(

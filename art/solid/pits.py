@@ -1,6 +1,9 @@
-"""Photographs the dice tables as the page sees them: blender -b -P pits.py -- craps [--to folder] [--samples 48] [--share 0.5]
+"""Renders the dice tables:
 
-The page tilts the felt, on which its bets and dice lie, by CSS. This camera stands where the felt looks the same.
+blender -b -P pits.py -- craps [--to folder] [--samples 48] [--share 0.5]
+
+The page tilts the felt with its bets and dice by CSS. The camera is placed so that the felt in the
+picture matches it.
 """
 
 import argparse
@@ -27,7 +30,13 @@ asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
 
 
 def camera(tilt, near, eye):
-    """`near` is the middle of the felt's near edge, `eye` the point that CSS looks at, with its distance: points of the stage."""
+    """Adds the camera.
+
+    All lengths are pixels of the stage.
+
+    `near` is the middle of the felt's near edge, `eye` the origin of the CSS perspective and its
+    distance.
+    """
     x, y, far = eye
     data = bpy.data.cameras.new('camera')
     data.sensor_fit, data.lens = 'HORIZONTAL', 36 * far / 1920

@@ -1,4 +1,7 @@
-"""Photographs empty pool tables, from above and in their halls: blender -b -P pool.py -- biliard [hall] [--to folder] [--share 0.5]"""
+"""Renders empty pool tables, seen from above or in their halls:
+
+blender -b -P pool.py -- biliard [hall] [--to folder] [--share 0.5]
+"""
 
 import argparse
 import math
@@ -27,7 +30,7 @@ asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
 
 
 def lamps(wide):
-    """Three low lamps make the pool of light, a soft one from the upper left the shadows."""
+    """Adds three low lamps that light the cloth, and a soft one from the upper left that casts the shadows."""
     for x in (-0.29, 0, 0.29):
         lamp('AREA', (x * wide - 0.2, 0.4, 3.9), 330, studio.CREAM, shape='DISK', size=1.2)
     sun = lamp('SUN', (0, 0, 0), 0.75, studio.CREAM, angle=math.radians(9))
@@ -46,7 +49,10 @@ def lamp(kind, at, power, colour, **look):
 
 
 def ceiling(wide):
-    """Bright bands, seen only by what shines: from right above, flat brass would otherwise be one dull colour."""
+    """Adds bright stripes that are visible only in reflections.
+
+    Without them, flat brass would have a single dull colour when seen from directly above.
+    """
     s = Surface('bands', Base_Color='#000000', Specular=0.0)
     x, y, _ = s.node('SeparateXYZ', {0: s.node('TexCoord', {})['Object']})
     wave = s.math('SINE', s.math('MULTIPLY', s.math('SUBTRACT', x, s.math('MULTIPLY', y, 0.8)), 3.4))
@@ -72,7 +78,7 @@ def table():
 def hall():
     pool_hall.build(asked.kind)
     room(0.3, 0.15)
-    # site/screens/match/pool/hall.ts lays the balls over the picture as this camera would see them.
+    # site/screens/match/pool/hall.ts draws the balls in the perspective of this camera.
     studio.camera(22, 24, (0, 0, 1.2), lens=38, blur=0.12)
     return 1920, 1080
 

@@ -1,4 +1,4 @@
-"""What scenes need besides the objects: printed things (cards, boards, cloth), fans, piles and a hall behind them."""
+"""Things that scenes need besides the objects: printed cards, boards and cloth, fans, piles and a hall behind them."""
 
 import hashlib
 import math
@@ -20,7 +20,7 @@ FONTS = HERE.parents[1] / 'site' / 'base' / 'fonts' / 'fonts.css'
 COURTS = HERE / 'courts'
 CARD = (1.26, 1.76)
 
-# Each in a square from -50 to 50.
+# SVG path of each suit, in a square from -50 to 50.
 SUITS = {
     'H': 'M0 46C-14 30-48 8-48-18-48-36-36-46-24-46-12-46-4-38 0-28 4-38 12-46 24-46 36-46 48-36 48-18 48 8 14 30 0 46Z',
     'D': 'M0-50C10-30 24-14 40 0 24 14 10 30 0 50-10 30-24 14-40 0-24-14-10-30 0-50Z',
@@ -33,7 +33,10 @@ SUITS = {
 
 
 def picture(drawing, width, height):
-    """An SVG drawing as an image. The browser draws it, for it knows our fonts; the same drawing is drawn once."""
+    """Returns an SVG drawing as an image.
+
+    The browser renders it, because it has the portal's fonts. Each drawing is rendered only once.
+    """
     page = (
         f'<!doctype html><link rel="stylesheet" href="{FONTS.as_uri()}"><style>body{{margin:0}}svg{{display:block}}</style>'
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{drawing}</svg>'
@@ -53,7 +56,7 @@ def picture(drawing, width, height):
 
 
 def printed(image, glow=0, cut=False, **look):
-    """A material that shows an image where the form has a print (see `lay_print`); `cut` leaves out what is not drawn."""
+    """Returns a material that shows an image where `lay_print` puts it. `cut` makes the empty parts transparent."""
     s = materials.Surface('print', **{'Roughness': 0.5, 'Specular': 0.25, **look})
     drawn = s.node('TexImage', {}, image=image)
     colour = drawn['Color']
@@ -66,7 +69,7 @@ def printed(image, glow=0, cut=False, **look):
 
 
 def lay_print(body, width, height, front, back=None):
-    """Prints on the upper side of a flat form, and on its lower side."""
+    """Prints one material on the upper side of a flat object, and optionally another one on its lower side."""
     mesh = body.data
     places = mesh.uv_layers.new()
     mesh.materials.append(front)
@@ -82,7 +85,7 @@ def lay_print(body, width, height, front, back=None):
 
 
 def sheet(drawing, pixels, width, thick=0.02, corner=0.07, at=(0, 0, 0), edge='#f3e6c8', **look):
-    """A flat thing with an SVG drawing on it, lying on `at`."""
+    """Returns a flat object with an SVG drawing on it, which lies on `at`."""
     height = width * pixels[1] / pixels[0]
     body = shapes.rounded_box((width, height, thick), thick * 0.3, materials.lacquer(edge), at, corner)
     body.location.z += thick / 2
@@ -92,10 +95,13 @@ def sheet(drawing, pixels, width, thick=0.02, corner=0.07, at=(0, 0, 0), edge='#
     return lay_print(body, width, height, front)
 
 
-# Cards, drawn 500 by 700
+# Cards, drawn at 500 by 700 px
 
 def gradient(name, *steps, kind='linear', **place):
-    """To fill with url(#name): colours at places, as (0.45, '#d81222') or with an opacity behind."""
+    """Returns an SVG gradient for use as url(#name).
+
+    Each step is a place and a colour, optionally with an opacity.
+    """
     stops = ''.join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{(*opacity, 1)[0]}"/>' for at, colour, *opacity in steps)
     where = ' '.join(f'{side}="{far}"' for side, far in place.items())
     return f'<{kind}Gradient id="{name}" {where}>{stops}</{kind}Gradient>'
@@ -113,7 +119,7 @@ BLANK = (
 
 
 def both_ways(drawing):
-    """Once upright, once upside down."""
+    """Returns the drawing twice: upright and upside down."""
     return f'{drawing}<g transform="rotate(180 250 350)">{drawing}</g>'
 
 
@@ -123,7 +129,7 @@ def suit(kind, x, y, size):
 
 
 def face(name):
-    """Ace of spades: AS. Ten of hearts: 10H."""
+    """Returns the drawing of a card by its name: AS is the ace of spades, 10H the ten of hearts."""
     rank, kind = name[:-1], name[-1]
     colour = '#c80f1e' if kind in 'HD' else '#08060c'
     narrow = 'textLength="112" lengthAdjust="spacingAndGlyphs"' if rank == '10' else ''
@@ -157,7 +163,10 @@ def back(dark='#7a0e1c', light='#c8202e'):
 
 
 def card(front='AS', behind=None, width=CARD[0], bend=0.02):
-    """Lies face up around the middle of the room. `front` is a name, or the SVG drawing of another deck's card."""
+    """Returns a card that lies face up at the origin.
+
+    `front` is a card's name, or an SVG drawing for another deck.
+    """
     height = width * 1.4
     drawings = [front if '<' in front else face(front), behind or back()]
     body = shapes.rounded_box((width, height, 0.016), 0.004, materials.paper(), corner=0.075 * width / CARD[0])
@@ -166,7 +175,7 @@ def card(front='AS', behind=None, width=CARD[0], bend=0.02):
 
 
 def bent(body, width, bend):
-    """A little life for flat paper: the middle stands higher by `bend`."""
+    """Bends flat paper, which looks more natural: its middle rises by `bend`."""
     import bmesh
 
     bm = bmesh.new()
@@ -184,7 +193,7 @@ def bent(body, width, bend):
 
 
 def cloth(ground, main, second):
-    """Peasant stitches: rows of rhombs on linen, drawn 1000 by 1000."""
+    """Returns the drawing (1000 by 1000) of linen with rows of cross-stitched diamonds."""
     stitches = []
     for row in range(100):
         for column in range(100):
@@ -204,7 +213,7 @@ WOVEN = {'Roughness': 0.95, 'Specular': 0.1}
 
 
 def place(thing, at=(0, 0, 0), turn=(0, 0, 0), scale=1):
-    """Moves the thing itself; turns are in degrees."""
+    """Moves, turns (in degrees) and scales an object, and returns it."""
     thing.location = at
     thing.rotation_euler = [math.radians(angle) for angle in turn]
     thing.scale = (scale, scale, scale)
@@ -212,7 +221,7 @@ def place(thing, at=(0, 0, 0), turn=(0, 0, 0), scale=1):
 
 
 def together(things, at=(0, 0, 0), turn=(0, 0, 0), scale=1):
-    """Ties things to one handle, to be moved as a whole."""
+    """Returns a handle that moves several objects together."""
     handle = bpy.data.objects.new('handle', None)
     bpy.context.collection.objects.link(handle)
     for thing in things:
@@ -222,7 +231,7 @@ def together(things, at=(0, 0, 0), turn=(0, 0, 0), scale=1):
 
 
 def fan(cards, at=(0, 0, 0), spread=15, radius=2, lean=10, turn=0, gap=0.03):
-    """Cards held up to the viewer, the last in front."""
+    """Arranges cards in a fan that is held up to the viewer. The last card is in front."""
     tilt = Matrix.Translation(at) @ Matrix.Rotation(math.radians(turn), 4, 'Z') @ Matrix.Rotation(math.radians(90 - lean), 4, 'X')
     poses = []
     for i in range(len(cards)):
@@ -235,25 +244,25 @@ def fan(cards, at=(0, 0, 0), spread=15, radius=2, lean=10, turn=0, gap=0.03):
 
 
 def chips(value, count, at, face='number'):
-    """A pile, a little turned, so that no two look the same."""
+    """Returns a stack of chips. Its angle depends on its place, so that no two stacks look the same."""
     return place(pile.build(value, str(count), face), (*at, 0), (0, 0, (137 * at[0] + 61 * at[1]) % 50 - 25))
 
 
 def painted(thing, material):
-    """Gives an object's body another material; what is gold stays gold."""
+    """Gives an object's body another material. Its gold parts stay gold."""
     thing.data.materials[0] = material
     return thing
 
 
 def glow(colour, strength=3):
-    """Neon, lamps and screens."""
+    """Returns a luminous material for neon, lamps and screens."""
     s = materials.Surface('glow', Base_Color='#000000')
     s.set(s.shader, {'Emission': colour, 'Emission Strength': float(strength)})
     return s.material
 
 
 def neon(words, height, colour, at=(0, 0, 0), lean=0, strength=5, font=shapes.TITLE, thick=0.03):
-    """Glass tubes bent along the outlines of letters, standing on `at`."""
+    """Returns neon letters that stand on `at`: glass tubes along their outlines."""
     data = bpy.data.curves.new(words, 'FONT')
     data.body = words
     data.font = bpy.data.fonts.load(str(shapes.FONTS / font), check_existing=True)
@@ -266,7 +275,7 @@ def neon(words, height, colour, at=(0, 0, 0), lean=0, strength=5, font=shapes.TI
 
 
 def tube(points, colour, thick=0.03, strength=5, closed=False):
-    """A neon tube through (x, y, z)."""
+    """Returns a neon tube through points (x, y, z)."""
     data = bpy.data.curves.new('tube', 'CURVE')
     data.dimensions = '3D'
     data.bevel_depth = thick
@@ -279,7 +288,7 @@ def tube(points, colour, thick=0.03, strength=5, closed=False):
 
 
 def cue(tip, butt):
-    """A billiard cue from one point to another."""
+    """Returns a billiard cue that reaches from one point to another."""
     long = (Vector(butt) - Vector(tip)).length
     parts = [
         shapes.turned([(0, 0, SHARP), (0.07, 0, SHARP), (0.085, 0.04), (0.09, 0.09, SHARP)], materials.felt('#2a6cc0')),
@@ -293,7 +302,7 @@ def cue(tip, butt):
 
 
 def backgammon(kind, field, light, dark):
-    """An open board, 12.4 by 9.8, the field at z = 0. `point_place` tells where its pieces stand."""
+    """Returns an open backgammon board, 12.4 by 9.8, whose field is at z = 0. `point_place` locates its checkers."""
     gold = materials.gold()
     parts = [
         shapes.rounded_box((12, 9.4, 0.2), 0.01, field, (0, 0, -0.1)),
@@ -319,13 +328,17 @@ def backgammon(kind, field, light, dark):
 
 
 def point_place(point, top, level):
-    """The middle of the `level`th piece on a point: 0 to 11 from the left, at the far side (`top`) or ours."""
+    """Returns the place of a checker on a backgammon board.
+
+    Points are numbered 0 to 11 from the left, on the far side (`top`) or the near one. `level`
+    counts the checkers of a point from the edge.
+    """
     x = -5.3 + point * 0.87 + (0.94 if point > 5 else 0)
     return x, (1 if top else -1) * (4.05 - level * 0.81)
 
 
 def pieces(colour, *columns):
-    """Checkers on a backgammon board: (point, top, how many)."""
+    """Places checkers on a backgammon board. Each column is (point, top, number of checkers)."""
     first = checker.build(colour)
     laid = [
         shapes.copy(first, (*point_place(point, top, level), 0.01), (0, 0, 31 * level))
@@ -336,7 +349,7 @@ def pieces(colour, *columns):
 
 
 def pawn(colour):
-    """A game piece: a cone with a ball for a head."""
+    """Returns a pawn of a board game: a cone with a ball on top."""
     body = materials.lacquer(colour)
     return shapes.join([
         shapes.turned([(0, 0, SHARP), (0.36, 0, SHARP), (0.38, 0.05), (0.36, 0.12), (0.26, 0.24), (0.17, 0.48), (0.13, 0.72),
@@ -346,7 +359,10 @@ def pawn(colour):
 
 
 def machine(colour, screen, buttons=('#ffb02e',) * 4 + ('#ff3a3a',)):
-    """A gaming machine with a lit screen (drawn 1400 by 900) and a row of buttons, for any topper at z = 2.62."""
+    """Returns a gaming machine with a lit screen, drawn at 1400 by 900 px, and a row of buttons.
+
+    Its top is at z = 2.62, where scenes can add a sign.
+    """
     body, gold = materials.lacquer(colour), materials.gold()
     glass = sheet(screen, (1400, 900), 2.76, thick=0.03, corner=0.08, glow=1.0, Roughness=0.1)
     parts = [
@@ -364,14 +380,14 @@ def machine(colour, screen, buttons=('#ffb02e',) * 4 + ('#ff3a3a',)):
 
 
 def lit_glass(colour):
-    """Coloured plastic with a lamp inside."""
+    """Returns coloured plastic with a lamp inside."""
     s = materials.Surface('lit', Base_Color=colour, Roughness=0.2, Clearcoat=1.0)
     s.set(s.shader, {'Emission': colour, 'Emission Strength': 0.45})
     return s.material
 
 
 def hand_on_screen(names, top=300, tall=380):
-    """Cards in a row for the machines' screens."""
+    """Returns the drawing of a row of cards, for the screen of a machine."""
     return ''.join(
         f'<svg x="{20 + i * 272}" y="{top}" width="{tall / 1.4:.0f}" height="{tall}" viewBox="0 0 500 700">'
         f'<clipPath id="r"><rect width="500" height="700" rx="34"/></clipPath><g clip-path="url(#r)">{face(name)}</g></svg>'
@@ -384,7 +400,7 @@ CROWN = 'M-10 7-12-5-5.5 0 0-10 5.5 0 12-5 10 7Z'
 
 
 def rack(width, tiers=1):
-    """Holds rummy tiles up to the player; the tiers' places come with it (see `on_rack`)."""
+    """Returns a rack that holds rummy tiles up to the player, with one or more tiers. `on_rack` puts tiles on it."""
     wood, gold = materials.wood('mahogany'), materials.gold()
     parts = []
     for tier in range(tiers):
@@ -403,7 +419,7 @@ def rack(width, tiers=1):
 
 
 def on_rack(tiles, tier=0, step=0.56):
-    """Leans a row of tiles on a tier."""
+    """Leans a row of tiles against a tier of the rack."""
     for i, held in enumerate(tiles):
         x = (i - (len(tiles) - 1) / 2) * step
         place(held, (x, 0.19 + tier * 0.62, 0.52 + tier * 0.62), (72, 0, 0))
@@ -420,7 +436,7 @@ def sand(colour):
 
 
 def clear_glass():
-    """A thin pane: it only shines, so what stands behind stays clean."""
+    """Returns a thin pane of glass that only reflects, so that objects behind it stay clear."""
     s = materials.Surface('clear')
     shine = s.node('BsdfGlossy', {'Roughness': 0.22})[0]
     clear = s.node('BsdfTransparent', {})[0]
@@ -431,7 +447,7 @@ def clear_glass():
 
 
 def coins(count, at, spread, seed=1):
-    """A heap of loose gold."""
+    """Adds a heap of loose gold coins."""
     chance, first = random.Random(seed), coin.build()
     for i in range(count):
         far, angle = spread * chance.random() ** 0.7, chance.uniform(0, math.tau)
@@ -443,7 +459,7 @@ def coins(count, at, spread, seed=1):
 
 
 def deck(count, at, turn=0, behind=None, width=1.0):
-    """Cards on a heap, face down."""
+    """Returns a pile of cards, face down."""
     top = card(behind or back(), behind, width, bend=0)
     for i in range(count - 1):
         shapes.copy(top, (*at, 0.01 + i * 0.0175), (0, 0, turn + i % 3))
@@ -453,10 +469,13 @@ def deck(count, at, turn=0, behind=None, width=1.0):
 # The room
 
 def table(material, edge=None, rail='#7a3420'):
-    """The ground, given back. With an edge it ends there, behind a gold strip and a padded rail."""
+    """Builds the surface of a table and returns it.
+
+    With `edge` the table ends at that distance, with a gold strip and a padded rail.
+    """
     far = edge or 40
     parts = [shapes.rounded_box((80, 40 + far, 0.2), 0.01, material, (0, (far - 40) / 2, -0.1))]
-    parts[0].visible_glossy = False  # gold would take its colour
+    parts[0].visible_glossy = False  # otherwise gold would reflect its colour
     if edge:
         parts.append(shapes.rounded_box((80, 0.07, 0.06), 0.02, materials.gold(), (0, edge - 0.1, 0.01)))
         parts.append(shapes.rounded_box((80, 0.7, 0.6), 0.28, materials.leather(rail), (0, edge + 0.3, 0.08)))
@@ -466,8 +485,8 @@ def table(material, edge=None, rail='#7a3420'):
 
 
 def lamps(dark, glow, colours=('#ffb14a', '#ffe0a0')):
-    """A hall full of round lamps."""
-    chance = random.Random(dark + glow)  # another hall for every pair of colours
+    """Returns the drawing of a hall full of blurred round lamps."""
+    chance = random.Random(dark + glow)  # a different hall for each pair of colours
     dots = []
     for _ in range(70):
         x, y, size = chance.uniform(0, 1000), chance.uniform(0, 760), chance.uniform(12, 54)
@@ -483,13 +502,16 @@ def lamps(dark, glow, colours=('#ffb14a', '#ffe0a0')):
 
 
 def hall(eye, drawing):
-    """Hangs a drawing (1000 by 1000) far behind the table, where it fills the picture."""
+    """Hangs a drawing (1000 by 1000) far behind the table, where it fills the background."""
     far = eye.data.dof.focus_distance + 12
     screen(eye, drawing, 1.04 * far * eye.data.sensor_width / eye.data.lens, -far)
 
 
 def mirror(eye, width):
-    """Three tall windows behind the viewer, seen only by what shines: flat gold would be brown without them."""
+    """Adds three tall windows behind the viewer, which are visible only in reflections.
+
+    Without them, flat gold would look brown.
+    """
     windows = ''.join(
         f'<rect x="{x}" y="380" width="{wide}" height="620" rx="30" fill="#fff8ee"/>' for x, wide in ((-40, 300), (300, 400), (740, 300))
     )
@@ -498,14 +520,14 @@ def mirror(eye, width):
         + f'<rect width="1000" height="1000" fill="url(#r)"/><g style="filter:blur(22px)">{windows}</g>'
     )
     screen(eye, room, 5 * width, width).visible_camera = False
-    # The table is hidden from what shines (see `table`); this pale floor stands in for it.
+    # The table is invisible in reflections (see `table`); they show this pale floor instead.
     floor = screen(eye, '<rect width="1000" height="1000" fill="#b4a698"/>', 12 * width, 0)
     floor.matrix_world = Matrix.Translation((0, 0, -0.4))
     floor.visible_camera = False
 
 
 def screen(eye, drawing, side, away, strength=1.0):
-    """A lit picture that faces the camera's way and lights nothing."""
+    """Adds a luminous picture parallel to the camera's image. It casts no light on other objects."""
     s = materials.Surface('screen', Roughness=1.0, Specular=0.0, Base_Color='#000000')
     s.set(s.shader, {'Emission': s.node('TexImage', {}, image=picture(drawing, 1000, 1000))['Color'], 'Emission Strength': strength})
     s.material.cycles.sample_as_light = False

@@ -1,4 +1,4 @@
-"""Stone and what grows on it: slate, pebbles, moss, and heights as weather leaves them."""
+"""Stone materials (slate, pebbles, moss), and the uneven heights of weathered stone."""
 
 import numpy as np
 
@@ -8,7 +8,7 @@ from materials import Surface, named
 
 @named
 def slate(name, dark='#2c3238', light='#59636a'):
-    """Split layers with a cold shimmer and a little rust."""
+    """Slate: split layers with a cold shimmer and a little rust."""
     s = Surface(name, Roughness=.5, Specular=.45)
     place = s.place()
     layers = s.noise(s.times(place, (1, 2.4, 1)), .9, 8, .35)
@@ -32,7 +32,7 @@ def moss(name):
 
 @named
 def pebble(name, dark, light, vein):
-    """Worn smooth by a river and by many hands."""
+    """A pebble that was worn smooth by a river."""
     s = Surface(name, Roughness=.2, Specular=.5)
     place = s.place()
     colour = s.ramp(s.noise(place, .35, 5, 1), (.35, dark), (.68, light))
@@ -42,7 +42,7 @@ def pebble(name, dark, light, vein):
 
 
 def rough(x, y, size, seed=1, octaves=4):
-    """Smooth chance between −1 and 1 with hills about `size` points wide."""
+    """Returns smooth random heights between -1 and 1, with hills about `size` px wide."""
     rnd = np.random.default_rng(seed)
     sum_, weight = 0 * x, 1.0
     for _ in range(octaves):

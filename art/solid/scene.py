@@ -1,4 +1,4 @@
-"""Photographs a scene for the lobby: blender -b -P scene.py -- poker sah [--to folder] [--samples 32]"""
+"""Renders lobby pictures: blender -b -P scene.py -- poker sah [--to folder] [--samples 32]"""
 
 import argparse
 import importlib
@@ -24,7 +24,7 @@ TILE, TILE_BYTES = (700, 600), 90_000
 
 
 def develop():
-    """What a good lens and an old film add: bright spots shine, corners fall off."""
+    """Adds effects of a real camera: a glow around bright spots, and darker corners."""
     scene = bpy.context.scene
     scene.use_nodes = True
     nodes, link = scene.node_tree.nodes, scene.node_tree.links.new
@@ -57,7 +57,8 @@ def develop():
 
 def photograph(path, size, heaviest, samples, angle=20, width=5, at=(0, 0, 1), lens=85, blur=0.45, rim='#8050ff', hall=None):
     studio.light(angle, width, materials.rgb(rim)[:3])
-    # What lies flat would catch more of the key light than what stands.
+    # Flat objects catch more of the key light than standing ones, so the light is weaker when the
+    # camera looks down steeply.
     bpy.data.lights['key'].energy *= 1.05 - 0.45 * math.sin(math.radians(angle))
     eye = studio.camera(angle, width, at, lens, blur)
     bpy.context.view_layer.update()
@@ -70,9 +71,10 @@ def photograph(path, size, heaviest, samples, angle=20, width=5, at=(0, 0, 1), l
 
 
 def closer(shot):
-    """Brings what stands on the table close to the upper edge of a tile, as large as it goes.
+    """Moves the camera so that the objects fill a tile and end close to its upper edge.
 
-    Never smaller than on a square card: what reaches beyond that is ground too, like a board.
+    Objects never get smaller than on a square card. If they are wider, such as a board, the tile
+    cuts them off.
     """
     angle, width, at = shot.get('angle', 20), shot['width'], Vector(shot['at'])
     scene = bpy.context.scene
@@ -87,14 +89,17 @@ def closer(shot):
     bpy.data.objects.remove(eye)
     left, right = (pick(spot.x for spot in spots) for pick in (min, max))
     bottom, top = (pick(spot.y for spot in spots) for pick in (min, max))
-    zoom = min(max((right - left) / 0.95, (top - bottom) / 0.84), TILE[0] / TILE[1])  # the word lies below
+    zoom = min(max((right - left) / 0.95, (top - bottom) / 0.84), TILE[0] / TILE[1])  # leaves room for the name
     high = width * TILE[1] / TILE[0]
     up = (top - 0.5) * high - (0.98 - 0.5) * high * zoom
     return {**shot, 'width': width * zoom, 'at': at + studio.seen(angle, (left + right - 1) / 2 * width, up, 0)}
 
 
 def outline(photo, form):
-    """The form of all but table and hall: cut out by it, the picture lies over a tile's frame too, and things stand out."""
+    """Saves the outline of all objects except table and hall.
+
+    The lobby uses it as a mask to let the objects reach beyond the frame of a tile.
+    """
     for thing in bpy.data.objects:
         if thing.get('ground'):
             thing.visible_camera = False

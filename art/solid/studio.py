@@ -1,4 +1,4 @@
-"""The portal's light, camera and floor. One unit is five centimetres, the width of a chess square."""
+"""Light, camera and floor for all pictures. One unit is 5 cm, the width of a square on the chess board."""
 
 import math
 import tempfile
@@ -11,7 +11,7 @@ from mathutils import Vector
 from denoise import denoise
 from materials import Nodes, Surface
 
-STANDING = 30  # degrees above the table, for pieces that stand; chips take 55, what lies flat 90
+STANDING = 30  # camera angle in degrees for standing pieces; chips use 55, flat objects 90
 
 WARM, CREAM, VIOLET = (1, 0.88, 0.7), (1, 0.92, 0.8), (0.5, 0.32, 1)
 
@@ -22,19 +22,20 @@ def clear():
     scene.render.engine = 'CYCLES'
     scene.render.threads_mode = 'FIXED'
     scene.render.threads = 4
-    # Ours takes grain away, but not single bright dots: clamping and soft reflections keep them out.
+    # Our own `denoise` replaces Blender's denoiser. It can't remove single bright dots, so clamping
+    # and soft reflections prevent them.
     scene.cycles.use_denoising = False
-    scene.render.use_persistent_data = True  # every picture is taken twice
+    scene.render.use_persistent_data = True  # every picture is rendered twice
     scene.cycles.sample_clamp_indirect = 4
     scene.cycles.blur_glossy = 1
     scene.cycles.pixel_filter_type = 'BLACKMAN_HARRIS'
     scene.cycles.filter_width = 1.3
-    # Standard shows a colour as the page writes it; filmic views grey felt, enamel and lacquer.
+    # `Standard` shows colours as in CSS; filmic views would make felt, enamel and lacquer greyish.
     scene.view_settings.view_transform = 'Standard'
 
 
 def seen(angle, right, up, near):
-    """A direction as the viewer sees it, turned into one in the room."""
+    """Converts a direction from the viewer's sight (right, up, near) to the scene's coordinates."""
     tilt = math.radians(angle)
     return Vector((
         right,
@@ -44,7 +45,10 @@ def seen(angle, right, up, near):
 
 
 def lamp(name, direction, reach, size, power, colour):
-    """A soft box that looks at the middle of the table. Power holds for any reach."""
+    """Adds a soft lamp that points to the middle of the table.
+
+    It is equally bright there at any distance (`reach`).
+    """
     data = bpy.data.lights.new(name, 'AREA')
     data.shape = 'RECTANGLE'
     data.size, data.size_y = (side * reach for side in size)
@@ -58,9 +62,10 @@ def lamp(name, direction, reach, size, power, colour):
 
 
 def light(angle=STANDING, width=2, rim=VIOLET, turning=False):
-    """Warm from the upper left, a coloured rim from the lower right, for a picture this wide.
+    """Lights a scene `width` units wide: warm light from the upper left, a coloured rim light from the lower right.
 
-    What turns on the page is lit from all sides, or its highlights would turn with it.
+    With `turning` the light comes from all sides. Otherwise the highlights of objects that turn on
+    the page would turn with them.
     """
     surroundings()
     reach = 3 * width
@@ -70,7 +75,7 @@ def light(angle=STANDING, width=2, rim=VIOLET, turning=False):
             lamp('round', seen(angle, math.cos(side), math.sin(side), 0.8), reach, (1, 0.8), 1.1, WARM)
         return
     lamp('key', seen(angle, -0.55, 0.75, 0.65), reach, (0.5, 0.5), 12.5, WARM)
-    # Narrow strips draw bright lines on polish and hardly tint what is matt.
+    # Narrow lamps draw bright lines on polished surfaces and hardly tint matt ones.
     lamp('rim', above_table(seen(angle, 0.95, -0.25, 0.1)), reach, (0.07, 0.9), 3, rim)
     lamp('edge', above_table(seen(angle, -1, 0, 0.15)), reach, (0.07, 0.9), 2, CREAM)
 
@@ -80,11 +85,11 @@ def above_table(direction):
 
 
 def surroundings():
-    """What metal mirrors: a lit table below, dim walls, a ring of light under the ceiling."""
+    """Adds surroundings for metal to reflect: a lit table below, dim walls, a ring of light under the ceiling."""
     world = bpy.data.worlds.new('room')
     bpy.context.scene.world = world
     world.use_nodes = True
-    world.cycles.sampling_method = 'NONE'  # it is smooth: rays find it by themselves, and lamps get the samples
+    world.cycles.sampling_method = 'NONE'  # even light needs no samples; the lamps get them
     room = Nodes(world.node_tree)
     x, _, z = room.node('SeparateXYZ', {0: room.node('TexCoord', {})['Generated']})
     colour = room.ramp(
@@ -95,17 +100,21 @@ def surroundings():
         (0.62, (0.16, 0.12, 0.14)),
         (0.78, (0.3, 0.25, 0.24)),
         (0.89, (1.2, 0.98, 0.72)),
-        # Dimmer right above, or whatever lies flat would mirror the ceiling and turn grey.
+        # Darker directly above; otherwise flat objects would reflect the ceiling and look grey.
         (0.98, (0.66, 0.5, 0.34)),
         smooth=True,
     )
-    # Brighter on the left, as if windows were there: an even room draws rings on every ball.
+    # Brighter on the left, as if there were windows. An even room would be reflected as rings on
+    # balls.
     strength = room.node('MapRange', {'Value': x, 'From Min': -1, 'To Min': 1.6, 'To Max': 0.5})[0]
     room.set(room.nodes['Background'], {'Color': colour, 'Strength': strength})
 
 
 def floor(width=2, ground=0, height=None):
-    """Unseen, it only holds the shadow, which ends up in the picture's alpha and fades before its edge."""
+    """Adds an invisible floor that only catches shadows.
+
+    The shadow becomes a half-transparent part of the picture and fades out before its edge.
+    """
     mesh = bpy.data.meshes.new('floor')
     far = 4 * width
     mesh.from_pydata([(-far, -far, 0), (far, -far, 0), (far, far, 0), (-far, far, 0)], [], [(0, 1, 2, 3)])
@@ -119,8 +128,8 @@ def floor(width=2, ground=0, height=None):
 
 
 def fading(width, height):
-    """Solid in the middle, gone half a picture away."""
-    s = Surface('floor', Base_Color='#a5826a', Specular=0)  # what it throws back on the object, like a table
+    """Returns a material that is solid in the middle and fades out towards the edges of the picture."""
+    s = Surface('floor', Base_Color='#a5826a', Specular=0)  # light reflected onto the object
     share = s.node('VectorMath', {0: s.node('TexCoord', {})['Object'], 1: (width, height, 1)}, operation='DIVIDE')[0]
     far = s.node('VectorMath', {0: share}, operation='LENGTH')['Value']
     gone = s.node('MapRange', {'Value': far, 'From Min': 0.34, 'From Max': 0.5}, interpolation_type='SMOOTHSTEP')[0]
@@ -131,10 +140,11 @@ def fading(width, height):
 
 
 def camera(angle=STANDING, width=2, at=(0, 0, 0), lens=None, blur=None):
-    """Looks at a point and shows `width` units of the room there.
+    """Adds a camera that looks at a point and shows `width` units there.
 
-    Without a lens all lines stay parallel, so a sprite fits anywhere on the stage.
-    Scenes take a lens (85 is mild) and a `blur` (the f-stop: 0.5 much, 4 little).
+    Without `lens` the projection is parallel, so that a sprite fits anywhere on the page. Scenes
+    set a focal length (85 gives a slight perspective) and `blur` (the f-number: 0.5 blurs much, 4
+    little).
     """
     data = bpy.data.cameras.new('camera')
     data.sensor_fit = 'HORIZONTAL'
@@ -159,9 +169,9 @@ def camera(angle=STANDING, width=2, at=(0, 0, 0), lens=None, blur=None):
 
 
 def render(path, size, samples=48, heaviest=None):
-    """Writes a WebP: two renderings of half the samples each, freed of their grain.
+    """Writes a WebP file from two renderings with half the samples each, whose noise is removed.
 
-    With `heaviest` (bytes) the quality falls until the file fits.
+    With `heaviest` (in bytes) the quality is lowered until the file fits.
     """
     scene = bpy.context.scene
     scene.render.resolution_x, scene.render.resolution_y = size
@@ -176,7 +186,7 @@ def render(path, size, samples=48, heaviest=None):
 
 
 def take(file, seed):
-    """One rendering, as `points`."""
+    """Renders the scene once and returns the picture as `points` does."""
     bpy.context.scene.cycles.seed = seed
     bpy.context.scene.render.filepath = str(file)
     bpy.ops.render.render(write_still=True)
@@ -184,7 +194,7 @@ def take(file, seed):
 
 
 def points(file):
-    """A picture as numbers, colours weighed by how much they cover."""
+    """Returns a picture as an array, with colours multiplied by their opacity."""
     picture = bpy.data.images.load(str(file))
     width, height = picture.size
     colours = np.empty(width * height * 4, np.float32)
@@ -212,7 +222,10 @@ def save(colours, path, clear_ground, heaviest):
 def photograph(
     path, angle=STANDING, size=(512, 512), width=2, at=(0, 0, 0), ground=0, turning=False, samples=64, heaviest=None
 ):
-    """The usual sprite: lit, on an unseen floor, on a transparent ground. What brings its own floor has no `ground`."""
+    """Renders a sprite: an object in normal light with its shadow, on a transparent background.
+
+    Objects that include their own floor set `ground` to None.
+    """
     light(angle, width, turning=turning)
     if ground is not None:
         floor(width, ground, width * size[1] / size[0]).location.xy = at[:2]

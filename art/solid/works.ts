@@ -7,7 +7,7 @@ import { contour } from './contour.ts';
 import { filmTable } from './live.ts';
 import { filmThrow } from './live-roulette.ts';
 
-// Everything that Blender photographs.
+// All pictures and clips that are rendered with Blender.
 
 const names = (text: string): string[] => text.trim().split(/\s+/);
 
@@ -20,10 +20,13 @@ const scene = (to: string, name: string): Work => ({
   },
 });
 
-/** A category's tile; beside it, as `-outline`, the form of what stands out of its frame. */
+/**
+ * Returns the lobby picture of a category. Blender also saves its outline as `NAME-outline.webp`,
+ * which the lobby needs to let objects reach beyond the frame of the tile.
+ */
 const tile = (name: string): Work => scene(`cat/${name}`, `categories/${name}`);
 
-/** An object by itself; `words` name it as bake.py takes them. */
+/** Returns the picture of a single object. `words` are the arguments for bake.py. */
 const thing = (to: string, words: string, width?: number): Work => ({
   to: `${to}.webp`,
   from: ['solid/bake.py', `solid/objects/${words.split(' ')[0]}.py`],
@@ -33,7 +36,7 @@ const thing = (to: string, words: string, width?: number): Work => ({
   },
 });
 
-// The lobby's cards: games with a picture of their own, and those known by their old names.
+// Games whose lobby cards are in assets/carduri/. The cards of `characters` are in assets/menu/.
 const cards = names(`
   avioane baccarat blackjack caribbean doiari draw fazan filcai moara navala oasis poker pokerlv
   pokerro remi remi101 remi_cob remi_tabla remiro roulette roulette_us sah septica septicaro
@@ -89,7 +92,10 @@ const sicbo = [
   thing(`${SICBO}/bell`, 'dice_tray bell', 870),
 ];
 
-/** Tables that the page tilts by itself. */
+/**
+ * Returns the picture of a dice table. The page lays its bets and dice over the table, tilted by
+ * CSS.
+ */
 const pit = (id: string): Work => ({
   to: `public/games/${id}/img/table.webp`,
   from: ['solid/pits.py', 'solid/objects/dice_pits.py'],
@@ -130,7 +136,7 @@ const toys = [
   thing(`${LUDO}/galben`, 'ludo_pawn yellow'),
 ];
 
-/** Over the lobby of a tournament. */
+/** Returns the banner at the top of a tournament's lobby. */
 const banner = (to: string, game: string): Work => ({
   to: `public/games/${to}.webp`,
   from: ['solid/scene.py', `solid/scenes/turnee/${game}_hero.py`],
@@ -141,13 +147,13 @@ const banners = [
   banner('turneu/img/hero', 'poker'),
 ];
 
-/** For the marks of ten players, and of nine. */
+/** Tournament tables with chairs for ten and for nine players. */
 const evening = [
   thing('public/games/turneu/img/masa', 'tourney_table 10'),
   thing('public/games/turneu/img/masa-9', 'tourney_table 9'),
 ];
 
-/** The joker's figure; the decks lay it on their paper. */
+/** The jester that cards/decks.ts draws on the joker cards. */
 const jester = thing('art/cards/jester', 'jester', 700);
 
 const machines = [
@@ -162,7 +168,7 @@ const machines = [
   thing('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
 ];
 
-/** What the ball meets there stands in the field that the game plays on. */
+/** The game's field.json defines the walls and targets, so the pictures depend on it, too. */
 const PINBALL = 'public/games/pinball/img';
 const pinball = [
   thing(`${PINBALL}/table`, 'pinball'),
@@ -174,7 +180,7 @@ const trickTables = [
   thing('public/games/filcai/img/masa', 'inn --samples 10'),
 ];
 
-/** The filmed tables and their croupier. */
+/** Returns the still picture of a live table with its croupier. */
 const live = (to: string, table: string): Work => ({
   to: `public/games/${to}.webp`,
   from: ['solid/live.py', `solid/tables/${table}.py`],
@@ -207,7 +213,7 @@ const liveRoulettePhoto = (name: string, words: string): Work => ({
   from: 'solid/live_roulette.py',
   make: file => blender('live_roulette.py', words.split(' '), file),
 });
-/** Its shadow would break off at the picture's right edge. */
+/** Fades out the right edge of the picture, where the shadow would otherwise end abruptly. */
 async function fadeOut(file: string): Promise<void> {
   const { data, info } = await sharp(file).png().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
@@ -217,7 +223,7 @@ async function fadeOut(file: string): Promise<void> {
     .webp({ quality: 90 })
     .toFile(file);
 }
-// Sharp enough for the camera that goes close.
+// Rendered in high resolution, because the page zooms in on the wheel.
 const turret = liveRoulettePhoto('turret', 'turret --samples 32 --size 5760');
 
 const liveRoulette: Work[] = [

@@ -1,4 +1,4 @@
-"""A backgammon case lying open, `wood` or `felt`. All places are points of the board as the page lays it."""
+"""An open backgammon board, of `wood` or lined with `felt`. Positions are pixels of the board on the page."""
 
 import math
 
@@ -14,13 +14,14 @@ from studio import lamp
 SHOT = {'angle': 90, 'size': (1430, 880), 'width': 14.3, 'ground': None, 'heaviest': 290_000}
 
 MIDDLE = (715, 440)
-HIGH = 44  # the rim above the field
+HIGH = 44  # height of the rim above the field
 COLUMNS = [80 + 100 * c if c < 6 else 170 + 100 * c for c in range(12)]
-LONG = 352  # how far the points reach
+LONG = 352  # length of the points
 BAR = (630, 720)
 FIELDS = ((30, 630), (720, 1320))
 TRAYS = ((30, 430), (450, 850))
-# Between the columns, whose numbers the page writes on smooth wood: the middle of each carving, and its teeth.
+# Carvings on the rim: the middle of each, and its number of teeth. They are between the columns,
+# because the page writes the columns' numbers on smooth wood.
 LEVEL = (*((x + 50, 3) for x in COLUMNS if x not in (580, 1270)), (630, 3), (720, 3), (1345, 5))
 UPRIGHT = ((440, 41),)
 BESIDE_HINGES = ((60, 3), (280, 11), (600, 11), (820, 3))
@@ -32,16 +33,16 @@ LOOKS = {
 
 
 def build(kind='wood'):
-    # A low sun over the usual light: the rim's shadow makes the case deep.
+    # A low sun in addition to the usual light. The shadow of the rim makes the board look deep.
     bpy.context.scene.view_settings.exposure = -.75
     lamp('sun', Vector((-.62, .72, .85)), 40, (.4, .4), 17, (1, .84, .62))
-    lamp('bounce', Vector((.7, -.6, .6)), 40, (.6, .6), 2.5, (1, .5, .2))  # or the shadows turn grey
+    lamp('bounce', Vector((.7, -.6, .6)), 40, (.6, .6), 2.5, (1, .5, .2))  # keeps the shadows warm
     look = LOOKS[kind]
     wood, work = look['rim']
     rows, rose = look['rows'], look['rose']
 
     def rim(u, v, wide, carvings):
-        """`u` runs along it, `v` from its outer edge to the field, where it steps down into a hollow."""
+        """Returns the height of the rim. `u` runs along it, `v` from its outer edge to the field."""
         tall = wide - 14
         cut = np.max([rows(u - where, v - 4.5, count, tall) for where, count in carvings], axis=0)
         cut = np.where((v > 4.5) & (v < 4.5 + tall), cut, 0)
@@ -56,7 +57,7 @@ def build(kind='wood'):
         )
 
     def bar(x, y):
-        """Two walls that meet when the case is closed."""
+        """Returns the height of the bar: two walls that meet when the board is closed."""
         side = np.minimum(x - BAR[0], BAR[1] - x)
         cut = np.max([rows(y - where, side - 8, count, 14) for where, count in BESIDE_HINGES], axis=0)
         cut = np.where((side > 8) & (side < 22), cut, 0) + groove(side - 24.5)
@@ -92,15 +93,15 @@ def at(x, y, z=0):
 # The case
 
 def step(inward):
-    """What the wood loses towards the field, by the distance from it."""
+    """Returns how much lower the wood is close to the field, by the distance from it."""
     return np.where(inward < 6, HIGH * .6 * (1 - np.clip(inward / 6, 0, 1)) ** 1.6 + 4, 0)
 
 
 def hinge(x, y):
-    """Two engraved leaves with three screws each and a rolled pin over the seam."""
+    """Returns the height function of a hinge: two engraved plates with three screws each, and a pin between them."""
     def height(px, py):
         u, v = np.abs(px - x), np.abs(py - y)
-        edge = np.minimum(np.minimum(33 - u, 31 - v), np.hypot(33 - u, 31 - v) - 8)  # its corners are bitten off
+        edge = np.minimum(np.minimum(33 - u, 31 - v), np.hypot(33 - u, 31 - v) - 8)  # round notches in the corners
         leaf = HIGH + 3 - np.clip(2 - edge, 0, 2) ** 2 * .6 - u * .05 - 1.2 * groove(edge - 5, 1.3)
         for side, far in ((18, 0), (17, 17)):
             out = np.hypot(u - side, v - far)
@@ -114,7 +115,7 @@ def hinge(x, y):
 # The fields
 
 def flat(corners, material, z):
-    """A thin sheet; what lies on another is .1 higher."""
+    """Adds a thin flat piece. A piece on top of another needs a `z` that is higher by 0.1."""
     mesh = bpy.data.meshes.new('sheet')
     mesh.from_pydata([at(x, y, z) for x, y in corners], [], [range(len(corners))])
     mesh.update()
@@ -129,7 +130,12 @@ def ground(material):
 
 
 def points(layers):
-    """Triangles over each other, for odd and even numbers: (half their foot, how far they reach, material)."""
+    """Adds the points of the board.
+
+    Each consists of triangles on top of each other.
+
+    `layers(odd)` lists the triangles of an odd or even point: (half the width, length, material).
+    """
     for column, x in enumerate(COLUMNS):
         for foot, way, number in ((30, 1, 13 + column), (850, -1, 12 - column)):
             for level, (half, reach, stuff) in enumerate(layers(number % 2), 1):
@@ -137,7 +143,7 @@ def points(layers):
 
 
 def inlaid():
-    """Two woods and a dark thread in a third."""
+    """Builds the field of the wooden board: points of two woods with dark outlines, inlaid in a third wood."""
     field, thread = oiled('cherry'), materials.lacquer('#120805')
     woods = oiled('maple', 'y'), oiled('wenge', 'y')
     ground(field)
@@ -148,7 +154,7 @@ def inlaid():
 
 
 def ornament(x, field, woods, thread):
-    """Between the points: a star in a ring, lozenges on either side."""
+    """Adds the ornaments between the points: a star in a ring, with diamonds on both sides."""
     def around(far, turn):
         return x + far * math.cos(math.radians(turn)), 440 + far * math.sin(math.radians(turn))
 
@@ -165,7 +171,7 @@ def ornament(x, field, woods, thread):
 
 @materials.named
 def baize(name, colour):
-    """Felt whose nap still shows from above."""
+    """Felt with a nap that is visible from above."""
     s = materials.Surface(name, Roughness=.95, Specular=.08, Sheen=.5, Sheen_Tint=.8)
     place = s.place()
     nap = s.noise(place, .035, 5, 1.4)
@@ -176,7 +182,7 @@ def baize(name, colour):
 
 
 def covered(colour):
-    """Baize, with points of cream and red cloth edged in gold thread."""
+    """Builds the field of the felt board: baize with points of cream and red cloth, edged in gold."""
     gold = materials.lacquer('#dca850')
     cloths = baize('#efdcae'), baize('#a01c24')
     field = baize(colour)

@@ -1,4 +1,4 @@
-"""A blackjack table in its room, as the page lays it: `oak` or `deco`. All places are points of the stage."""
+"""A blackjack table and the room around it, `oak` or `deco`. Positions are pixels of the stage."""
 
 import math
 
@@ -10,7 +10,7 @@ from shapes import SHARP, copy, join, ring, rounded_box, stretch, turned
 
 SHOT = {'angle': 60, 'size': (2402, 1080), 'width': 24.02, 'ground': None, 'heaviest': 260_000}
 
-# Where the players' chips lie.
+# Places of the players' chips.
 OAK = ((300, 600), (610, 760), (960, 820), (1310, 760), (1620, 600))
 DECO = ((226, 592), (563, 694), (960, 716), (1356, 694), (1696, 592))
 
@@ -20,7 +20,10 @@ def build(kind='oak'):
 
 
 def half(profile, material, long, middle, legs=0):
-    """Turned round the players' side only: `long` is its straight part, `legs` go on towards the dealer."""
+    """Builds a part of the table that curves around the players' side.
+
+    `long` is the length of its straight part; `legs` lengthens both ends towards the dealer.
+    """
     part = stretch(place(turned(profile, material, segments=256, arc=180), turn=(0, 0, -90)), long)
     for vertex in part.data.vertices:
         if vertex.co.y > -1e-3:
@@ -30,12 +33,12 @@ def half(profile, material, long, middle, legs=0):
 
 
 def wire(radius, thick, high):
-    """The profile of a round bead."""
+    """Returns the profile of a round wire."""
     return [(radius + thick / 2 * math.cos(a), high + thick / 2 * math.sin(a), SHARP) for a in (i * math.pi / 6 for i in range(13))]
 
 
 def on_cloth(drawing):
-    """What is printed on the felt, whose fibres show through; its lower side stays below the cloth."""
+    """Prints a drawing on the felt, whose fibres remain visible. The sheet's lower side is hidden in the felt."""
     place(sheet(drawing, (2402, 1247), 24.02, cut=True, Roughness=.95, Specular=0), spot(*MIDDLE, -.008))
 
 
@@ -46,7 +49,7 @@ def ground(drawing, **look):
 
 
 def tray(at, rim, bed):
-    """The dealer's chips, lying on edge in rows."""
+    """Builds the tray with the dealer's chips, which lie on edge in rows."""
     values = '5000 1000 500 100 100 5 25 25 10'.split()
     step, wide = .5, .5 * len(values) + .1
     parts = [rounded_box((wide + .2, 1.12, .2), .05, rim, (0, 0, .04)), rounded_box((wide, .94, .22), .03, bed, (0, 0, .05))]
@@ -59,7 +62,7 @@ def tray(at, rim, bed):
     together(parts, spot(*at))
 
 
-# --- An oak half-round on ship's boards, a stool before each place ---
+# --- `oak`: a semicircular table on ship's planks, with a stool at each place ---
 
 def oak():
     wood, brass, cloth = oiled_oak(), materials.gold(), materials.felt('#0d6a3c')
@@ -86,7 +89,7 @@ def oiled_oak():
 
 
 def rings():
-    """A circle for each player's chips."""
+    """Returns the drawing of a circle for each player's chips."""
     marks = ''
     for x, y in map(on_sheet, OAK):
         marks += f'<circle cx="{x}" cy="{y}" r="62" stroke-width="5"/><circle cx="{x}" cy="{y}" r="53" stroke-width="1.6"/>'
@@ -94,7 +97,7 @@ def rings():
 
 
 def shade(far, half_long):
-    """The lamp hangs over the middle; towards the rail the cloth is darker."""
+    """Returns a shade that darkens the cloth towards the rail, because the lamp hangs over the middle."""
     x, y = on_sheet((960, 168))
     return (
         gradient('shade', (.4, '#000', 0), (1, '#000', .5), kind='radial', cx=.5, cy=.3, r=.72)
@@ -129,7 +132,7 @@ def boards():
     ground(f'<rect width="2600" height="1700" fill="#2a1206"/>{planks}')
 
 
-# --- An art deco arc round the dealer, midnight blue, on black marble ---
+# --- `deco`: a dark blue art deco table that curves around the dealer, on black marble ---
 
 def deco():
     black, gold, cloth = materials.lacquer('#0a0c16'), materials.gold(), materials.felt('#0b2a62')
@@ -147,7 +150,7 @@ def deco():
 
 
 def hollow(wide, black, gold):
-    """Where the dealer stands."""
+    """Builds the recess in which the dealer stands."""
     x, y, _ = spot(960, 138)
     at = (x, y + wide, 0)
     turned([(0, .02, SHARP), (wide, .02, SHARP)], materials.lacquer('#05060c'), at)
@@ -157,7 +160,7 @@ def hollow(wide, black, gold):
 
 
 def sunburst():
-    """Rays from the dealer towards the players."""
+    """Returns the drawing of rays from the dealer towards the players."""
     x, y = on_sheet((960, 150))
     rays = ''
     for i in range(-22, 23):
@@ -169,7 +172,7 @@ def sunburst():
 
 
 def boxes():
-    """The players' boxes, each turned towards the dealer."""
+    """Returns the drawing of the players' betting boxes, each turned towards the dealer."""
     marks = ''
     for at, turn in zip(DECO, (34, 13, 0, -13, -34)):
         x, y = on_sheet(at)
@@ -183,7 +186,7 @@ def boxes():
 
 
 def scales():
-    """Fans of gold on black, as in the hall of a liner."""
+    """Builds the floor: golden fans on black."""
     arcs = ''.join(
         f'<g transform="translate({x} {y})"><path d="M-100 0A100 100 0 0 1 100 0Z" fill="#0c1430"/>'
         + ''.join(f'<path d="M{-r} 0A{r} {r} 0 0 1 {r} 0" stroke-width="{thick}"/>' for r, thick in ((98, 6), (72, 3), (46, 3), (20, 3))) + '</g>'

@@ -1,4 +1,4 @@
-"""The fronts of the video poker machines, as the page lays them: `star`, `deuces` or `deluxe`. Places are points of the stage."""
+"""The fronts of the video poker machines: `star`, `deuces` or `deluxe`. Positions are pixels of the stage."""
 
 import math
 
@@ -21,14 +21,14 @@ def spot(x, y, z=0):
 
 
 def slab(box, low, high, material, radius=.05, corner=None):
-    """A block over left, top, right and bottom, between two heights."""
+    """Returns a block that covers a box (left, top, right, bottom), between two heights."""
     left, top, right, bottom = box
     size = (right - left) / 100, (bottom - top) / 100, high - low
     return shapes.rounded_box(size, radius, material, spot((left + right) / 2, (top + bottom) / 2, (low + high) / 2), corner)
 
 
 def rail(box, corner, thick, material, z=0):
-    """A round bar along the edge of a box with round corners."""
+    """Returns a round bar along the edge of a box with rounded corners."""
     left, top, right, bottom = box
     points = []
     for x, y, start in ((right, top, 0), (left, top, 90), (left, bottom, 180), (right, bottom, 270)):
@@ -49,7 +49,7 @@ def rail(box, corner, thick, material, z=0):
 
 
 def screen(box, drawing, z, glowing=.55, corner=.2, **look):
-    """A drawing behind glass; it is as large as its box."""
+    """Returns a drawing behind glass, as large as its box."""
     left, top, right, bottom = box
     wide, high = right - left, bottom - top
     body = slab(box, z - .04, z, materials.lacquer('#05060c'), .008, corner)
@@ -67,7 +67,7 @@ def rays(x, y, count, reach, colour, opacity):
 
 
 def lines(wide, high, step, opacity):
-    """The lines of an old picture tube."""
+    """Returns the drawing of horizontal lines, as on an old television screen."""
     return (
         f'<pattern id="l" width="{step}" height="{step}" patternUnits="userSpaceOnUse">'
         f'<rect width="{step}" height="{step / 2}" fill="#000" fill-opacity="{opacity}"/></pattern>'
@@ -76,14 +76,14 @@ def lines(wide, high, step, opacity):
 
 
 def lamp_tube(x, top, bottom, colour, wide=8):
-    """A light tube upright between its sockets."""
+    """Builds a vertical light tube between two sockets."""
     slab((x - wide, top, x + wide, bottom), 0, .16, glow(colour, 1.6), .07)
     for y in (top, bottom):
         slab((x - 13, y - 20, x + 13, y + 20), 0, .3, chrome(), .12)
 
 
 def halo(x, top, bottom, colour, reach=60):
-    """What a light tube throws on the wall behind it, for a drawing."""
+    """Returns the drawing of the light that a tube casts on the wall behind it."""
     return (
         f'<filter id="h" x="-5" width="11" y="-.5" height="2"><feGaussianBlur stdDeviation="{reach / 2.4}"/></filter>'
         f'<rect x="{x - reach / 3}" y="{top}" width="{reach / 1.5}" height="{bottom - top}" fill="{colour}" filter="url(#h)"/>'
@@ -92,7 +92,7 @@ def halo(x, top, bottom, colour, reach=60):
 
 @materials.named
 def chrome(name):
-    """Mirrors a studio of its own: the room's warm walls would make it look like brass."""
+    """Chrome that reflects a calculated studio. The warm walls of the real scene would make it look like brass."""
     s = materials.Surface(name, Base_Color='#000000', Specular=0, Roughness=1)
     normal = s.node('NewGeometry', {})['Normal']
     facing = s.node('VectorMath', {0: normal, 1: (-.42, .78, .46)}, operation='DOT_PRODUCT')['Value']
@@ -105,7 +105,7 @@ def chrome(name):
 
 
 def sheen(wide, high, light, colour, dark, name='s'):
-    """Polished lacquer that mirrors a long window."""
+    """Returns the drawing of polished lacquer that reflects a long window."""
     return (
         gradient(name, (0, light), (.12, colour), (.55, colour), (1, dark), x2=0, y2=1)
         + gradient(f'{name}g', (0, '#fff', .2), (.44, '#fff', .05), (.46, '#fff', 0), x2=0, y2=1)
@@ -114,7 +114,7 @@ def sheen(wide, high, light, colour, dark, name='s'):
 
 
 def star():
-    """Blue steel, chrome and tube light round a picture tube."""
+    """Builds the machine `star`: blue steel, chrome and light tubes around a screen."""
     steel = (
         gradient('w', (0, '#0c1450'), (.5, '#1a2c96'), (1, '#0c1450'))
         + f'<rect width="1920" height="1080" fill="url(#w)"/>{halo(24, 150, 870, "#8ad4ff")}{halo(1896, 150, 870, "#8ad4ff")}'
@@ -134,13 +134,13 @@ def star():
 
 
 def console(light, colour, dark, top):
-    """Where the buttons are, with its chrome lip."""
+    """Builds the console for the buttons, with a chrome edge."""
     screen((-20, top, 1940, 1100), sheen(1960, 1100 - top, light, colour, dark), .2, glowing=.4, corner=.02)
     slab((-60, top - 10, 1980, top + 6), 0, .4, chrome(), .07)
 
 
 def deuces():
-    """A jewel case: quilted violet satin, a gold frame, and brocade where the cards lie."""
+    """Builds the machine `deuces`: quilted violet satin in gold frames, with brocade behind the cards."""
     gold = materials.gold()
     quilt()
     for box in ((44, 392, 1316, 870), (1344, 124, 1806, 870)):
@@ -153,7 +153,7 @@ def deuces():
 
 
 def brocade(wide, high):
-    """Violet silk with suits woven in, a shade lighter."""
+    """Returns the drawing of violet silk with a woven pattern of suits, slightly lighter."""
     woven = ''.join(
         f'<path d="{SUITS[kind]}" transform="translate({x} {y}) scale(.3)"/>'
         for kind, x, y in (('S', 30, 30), ('H', 90, 30), ('D', 60, 90), ('C', 120, 90), ('C', 0, 90))
@@ -166,7 +166,7 @@ def brocade(wide, high):
 
 
 def quilt():
-    """Satin drawn in by gold studs."""
+    """Builds satin that is quilted with gold studs."""
     step, bm = 1.2, bmesh.new()
     across, up = 480, 270
     spots = []
@@ -190,7 +190,7 @@ def quilt():
 
 
 def deluxe():
-    """Red lacquer and chrome with neon in its grooves, in a dim hall of machines."""
+    """Builds the machine `deluxe`: red lacquer and chrome with neon, in a dim hall of machines."""
     screen((0, 0, 1920, 1080), hall(), -.6, glowing=.8, corner=.01)
     red = (
         gradient('r', (0, '#4a0206'), (.06, '#b80c18'), (.5, '#8a060e'), (.94, '#b80c18'), (1, '#4a0206'))
@@ -215,7 +215,7 @@ def blue(wide, high):
 
 
 def hall():
-    """Far machines, out of focus."""
+    """Returns the drawing of blurred machines in the distance."""
     spots = []
     for i in range(160):
         x, y = (i * 389) % 1920, (i * i * 61 + 97 * i) % 1000

@@ -1,4 +1,4 @@
-"""Card tables from right above: a tiled terrace at noon, a village yard at dusk, a marble café table."""
+"""Card tables from directly above: on a tiled terrace at noon, in a village yard at dusk, in a café."""
 
 import math
 import random
@@ -26,7 +26,7 @@ def oval(inset, top, material, round_=.05):
     x, y, w, h = OVAL
     half = h / 2 - inset
     top = as_mesh(block([x + inset, y + inset, w - 2 * inset, 2 * half], top, .5, material, round_, half / 100 - .01))
-    # What is drawn on it counts from the middle of the stage, not of the table.
+    # Moves the origin to the middle of the stage, because `drawn_on` measures from there.
     top.data.transform(Matrix.Translation(top.location))
     top.location = (0, 0, 0)
 
@@ -49,7 +49,7 @@ def faded(steps, r=.7, cx=.45, cy=.4):
 
 
 def weave(tint, share):
-    """Threads, larger than the renderer's own fibres."""
+    """Returns the drawing of woven threads, which are larger than the felt's own fibres."""
     return (
         '<pattern id="weave" width="6" height="6" patternUnits="userSpaceOnUse">'
         f'<path d="M0 0H6M0 3H6" stroke="#000" stroke-opacity="{share}" stroke-width="1.1"/>'
@@ -71,7 +71,7 @@ def terrace():
 
 
 def tiles():
-    """Painted cement tiles: a star in a ring, four quarters make a flower."""
+    """Returns the drawing of painted cement tiles: a star in a ring. Four corners form a flower."""
     side = 132
     petal = ''.join(f'<path d="M66 66Q86 34 66 12Q46 34 66 66Z" transform="rotate({a} 66 66)"/>' for a in range(0, 360, 90))
     leaf = ''.join(f'<path d="M66 66Q78 40 66 26Q54 40 66 66Z" transform="rotate({a} 66 66)"/>' for a in range(45, 405, 90))
@@ -90,7 +90,7 @@ def tiles():
 
 
 def leaves(towards):
-    """An olive tree over the terrace, known by its shadow alone."""
+    """Adds the shadows of an olive tree, whose leaves are outside the picture."""
     pick = random.Random(7)
     leaf = cut_out('M50 0Q84 44 50 100Q16 44 50 0Z', .8, .01, materials.lacquer('#000000'), bevel=0)
     spots = [(pick.uniform(-300, 760), pick.uniform(-140, 260)) for _ in range(150)]
@@ -135,7 +135,7 @@ def planks():
 
 
 def runner():
-    """Woven wool along the table: peasant rhombs at its ends and edges, calm where the cards lie."""
+    """Returns the drawing of a woollen runner. Its ends and edges have woven diamonds, its middle is plain."""
     top, low = 196, 588
     high = low - top
     field = '#7c1622'
@@ -172,7 +172,7 @@ def cafe():
 
 
 def marble():
-    """Deep red stone with clouds and thin white veins that run the same way."""
+    """Dark red marble with clouds and thin white veins that run in one direction."""
     s = materials.Surface('marble', Roughness=.14, Specular=.4)
     place = s.place((.42, 1.15, 1), (0, 0, math.radians(-24)))
     cloud = s.noise(place, 1.5, 7, 1.2)

@@ -1,4 +1,4 @@
-"""Signs seen from above: the `deuces` under their crown, a `ribbon`, a `fan` of three cards, a `crown`, the name of a machine (`plate`)."""
+"""Signs of the video poker machines, seen from above: `deuces`, `ribbon`, `fan`, `crown` and the name `plate`."""
 
 import materials
 from props import CROWN, STAR, card, gradient, place, sheet
@@ -39,7 +39,7 @@ def crown(at=(0, 0, .05)):
 
 
 def ribbon():
-    """Violet silk edged with gold; its ends fold back and hang lower."""
+    """Builds a violet silk ribbon with gold edges. Its ends are folded back and hang lower."""
     tails = 'M12 66H270V180H12L60 123ZM1468 66H1210V180H1468L1420 123Z'
     silk = (
         gradient('r', (0, '#a868ff'), (.35, '#7030d8'), (1, '#42129a'), x2=0, y2=1)
@@ -52,7 +52,7 @@ def ribbon():
 
 
 def plate():
-    """Red letters on yellow, framed in gold, between two stars."""
+    """Builds the name plate: yellow letters on blue in a gold frame, between two stars."""
     gold = materials.gold()
     rounded_box((10.2, 1.5, .12), .05, gold, (0, 0, .06), .4)
     rounded_box((10, 1.3, .14), .03, materials.lacquer('#0c1a7a'), (0, 0, .07), .32)

@@ -1,4 +1,4 @@
-"""The dealer's table and the room around it: `caribbean`, `oasis` or `trio`. All places are points of the stage."""
+"""A dealer's table and the room around it: `caribbean`, `oasis` or `trio`. Positions are pixels of the stage."""
 
 import math
 
@@ -18,7 +18,7 @@ def build(kind='caribbean'):
 
 
 def oval(colour, middle, long, wide, rail, lines='#f0c060'):
-    """Felt with a double line, in the rail that `rail(long, wide)` makes."""
+    """Builds an oval table: felt with a double line, inside the rail that `rail(long, wide)` returns."""
     cloth, line = materials.felt(colour), materials.felt(lines)
     parts = [
         turned([(0, 0, SHARP), (wide - .3, 0, SHARP)], cloth),
@@ -30,7 +30,7 @@ def oval(colour, middle, long, wide, rail, lines='#f0c060'):
 
 
 def along(thing, long, far, gap, shift=0):
-    """Copies of a thing that stands off the middle, all round an oval."""
+    """Yields copies of an object at regular intervals around an oval."""
     bend, side = round(math.pi * far / gap), round(long / gap)
     for end, way in ((0, 1), (180, -1)):
         for i in range(bend):
@@ -40,7 +40,7 @@ def along(thing, long, far, gap, shift=0):
     thing.hide_render = True
 
 
-# --- The beach: woven palm, bleached boards, sun through shutters ---
+# --- `caribbean`: a table with a woven rail on beach planks, with sun through shutters ---
 
 def beach():
     oval('#0e8f8c', (960, 562), 5.4, 5.1, woven)
@@ -62,7 +62,7 @@ def starfish():
 
 
 def woven(long, wide):
-    """Strands over and under three cords."""
+    """Yields the parts of a rail of woven palm: strands over and under three cords."""
     light, dark = materials.paper('#e6c07c'), materials.paper('#b07c3c')
     middle, round_ = wide - .36, .36
     yield stretch(turned([(middle + .34 * math.cos(a), .05 + .36 * math.sin(a)) for a in steps(180)], materials.leather('#4a2a10')), long)
@@ -92,7 +92,10 @@ def bleached(colour):
 
 
 def shutter(side):
-    """Sun between slats, beside the cards. The slats hang close to the lamp, where they dim nothing else."""
+    """Adds sunlight that falls through a shutter beside the cards.
+
+    The slats are close to the lamp, where they darken nothing else.
+    """
     data = bpy.data.lights.new('sun', 'SPOT')
     data.energy, data.color, data.shadow_soft_size = 30000, materials.rgb('#ffdca0')[:3], .012
     data.spot_size, data.spot_blend = math.radians(42), .25
@@ -108,7 +111,7 @@ def shutter(side):
 
 
 def frond():
-    """A palm leaf: blades on both sides of a bent stalk."""
+    """Returns a palm leaf: blades on both sides of a bent stalk."""
     leaf, rib = materials.felt('#1a6a34'), materials.felt('#7a8a3e')
     blade = cut_out('M0 0C6-3 30-4 60 0 30 4 6 3 0 0Z', .17, .012, leaf, bevel=.004)
     parts = [limb([(0, 0, 0, .06), (1.6, 0, .3, .045), (3.4, 0, -.1, .012)], rib)]
@@ -126,7 +129,7 @@ def frond():
     return join(parts)
 
 
-# --- The tent: brass, sand, lanterns ---
+# --- `oasis`: a tent with brass, sand and lanterns ---
 
 def tent():
     oval('#b98748', (960, 562), 5.4, 5.1, brass, '#7a3a14')
@@ -149,7 +152,7 @@ def brass(long, wide):
 
 
 def carpet():
-    """Stars in rows, a border of triangles, fringes at both ends."""
+    """Returns the drawing of a carpet: rows of stars, a border of triangles and fringes at both ends."""
     star = ''.join(f'<path d="{path}" fill="{colour}"/>' for path, colour in (
         ('M100 10 128 72 190 100 128 128 100 190 72 128 10 100 72 72Z', '#9a6a30'),
         ('M100 34 118 82 166 100 118 118 100 166 82 118 34 100 82 82Z', '#1a2c4a'),
@@ -191,7 +194,7 @@ def glow(foot, high, colour, power):
     bpy.context.collection.objects.link(light)
 
 
-# --- The violet hall: polished stone, candles ---
+# --- `trio`: a violet hall with polished stone and candles ---
 
 def hall():
     oval('#5a2a92', (960, 490), 4.4, 4.3, padded)
@@ -212,7 +215,7 @@ def padded(long, wide):
 
 
 def stone():
-    """Violet and plum slabs with golden joints."""
+    """Returns the drawing of a floor of violet and plum slabs with golden joints."""
     return (
         '<pattern id="s" width="220" height="220" patternUnits="userSpaceOnUse"><rect width="220" height="220" fill="#2a0f42"/>'
         '<path d="M110 0 220 110 110 220 0 110Z" fill="#431a62" stroke="#b98a3a" stroke-width="4"/>'

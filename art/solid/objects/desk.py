@@ -1,4 +1,4 @@
-"""The patience table from right above: a desk by the window, a leather pad with places for the cards."""
+"""The solitaire table from directly above: a desk by the window with a leather pad for the cards."""
 
 import math
 
@@ -10,7 +10,8 @@ from objects.remi_parts import block, drawn_on, rect, wire
 from props import gradient
 from shapes import SHARP, as_mesh, turned
 
-# The page lays the picture at (93, 104) of its stage, whose middle is the room's.
+# The page shows the picture at (93, 104) of its stage. The middle of the stage is the scene's
+# origin.
 SHOT = {'angle': 90, 'size': (1734, 976), 'width': 17.34, 'at': (0, -.52, 0), 'ground': None, 'heaviest': 290_000}
 
 PAD = [262, 186, 1434, 940]
@@ -25,7 +26,7 @@ def build():
         block([60, 84 + i * 146, 1800, 144], 0, .3, wood, .02, .02)
     block([0, 0, 1920, 1200], -.2, .1, materials.lacquer('#1a0d05'))
     pad = as_mesh(block(PAD, .07, .1, drawn_on(materials.leather('#14564f'), tooling()), .025, .26))
-    # The drawing counts from the middle of the stage, not of the pad.
+    # Moves the origin to the middle of the stage, because `drawn_on` measures from there.
     pad.data.transform(Matrix.Translation(pad.location))
     pad.location = (0, 0, 0)
     wire([PAD[0] - 3, PAD[1] - 3, PAD[2] + 6, PAD[3] + 6], 8, materials.leather('#0c3432'), .05, 28)
@@ -35,7 +36,7 @@ def build():
 
 
 def tooling():
-    """Gilded into the leather: a border, a place for each pile, an A where the suits grow."""
+    """Returns the gold lines on the leather: a border, a place for each pile, and an A on the foundations."""
     x, y, w, h = PAD
     gold = 'fill="none" stroke="#e2b45c"'
     places = ''.join(rect(px, py, *CARD, 15, f'{gold} stroke-opacity=".62" stroke-width="2.4"')
@@ -53,7 +54,7 @@ def spot(x, y, z=0):
 
 
 def cup(place):
-    """A white cup of coffee on its saucer, its handle towards the player's hand."""
+    """Builds a white cup of coffee on a saucer, with the handle towards the player."""
     china = materials.lacquer('#f6efe2')
     turned([(0, .03), (.42, .03), (.62, .1), (.74, .16), (.74, .19), (.6, .15), (.4, .09), (0, .09)], china, spot(*place))
     turned([(0, .1), (.26, .1), (.42, .34), (.48, .62), (.45, .62), (.38, .36), (0, .2)], china, spot(*place))
@@ -67,7 +68,7 @@ def cup(place):
 
 
 def pen(place, lean):
-    """A fountain pen that lies along the pad."""
+    """Builds a fountain pen that lies beside the pad."""
     gold, resin = materials.gold(), materials.lacquer('#20100c')
     parts = [
         turned([(0, -1.3), (.06, -1.28), (.1, -1.1), (.115, -.2), (.115, .3, SHARP), (0, .3)], resin),
@@ -80,7 +81,7 @@ def pen(place, lean):
 
 
 def window():
-    """Morning sun through a window: its bars lie as shadows over the desk."""
+    """Adds morning sun through a window, whose bars cast shadows on the desk."""
     sun = bpy.data.lights.new('sun', 'SUN')
     sun.energy, sun.angle, sun.color = 3.4, .03, (1, .86, .64)
     place = bpy.data.objects.new('sun', sun)

@@ -1,4 +1,7 @@
-"""The tables on which the page throws dice. The felt lies at z = 0, the middle of its near edge in the middle of the room."""
+"""The tables on which the page throws dice.
+
+The felt is at z = 0. The middle of its near edge is the scene's origin.
+"""
 
 import math
 
@@ -15,7 +18,7 @@ from shapes import SHARP, copy, limb, rounded_box, solid, turned
 # --- Craps: a long pit with a padded rail ---
 
 FELT = (13.92, 8.12)
-HIGH = .96  # of its walls
+HIGH = .96  # height of the walls
 
 
 def craps():
@@ -23,7 +26,8 @@ def craps():
     rounded_box((wide + .4, deep + 2, .2), .01, materials.felt('#0f7a40'), (0, deep / 2 - .8, -.1))
     studded_walls()
     leather, wood, gold = materials.leather('#74280f'), materials.wood('mahogany'), materials.gold()
-    # From the felt outwards: bead, pad, bead, the wooden edge and the apron below it.
+    # From the felt outwards: a gold bead, the leather pad, another bead, and the wooden edge with
+    # the apron below it.
     line = [(-wide / 2, -2), (-wide / 2, deep), (wide / 2, deep), (wide / 2, -2)]
     along(line, [(0, HIGH - .04), (.02, HIGH + .04), (.07, HIGH + .05), (.1, HIGH - .02)], gold)
     along(line, [(.08, HIGH - .02), (.1, HIGH + .1), (.18, HIGH + .19), (.3, HIGH + .23), (.42, HIGH + .2), (.5, HIGH + .1), (.52, HIGH - .02)], leather)
@@ -33,7 +37,7 @@ def craps():
 
 
 def carpet():
-    """Golden fans on violet, dark towards the walls."""
+    """Returns the drawing of a carpet: golden fans on violet, darker towards the walls."""
     fans = ''.join(
         f'<g transform="translate({x} {y})"><circle r="98" fill="{deep}" stroke="#a8702c" stroke-width="4"/>'
         f'<circle r="70" fill="none" stroke="#7a4a24" stroke-width="3"/><circle r="42" fill="#6a2450" stroke="#a8702c" stroke-width="3"/></g>'
@@ -47,7 +51,7 @@ def carpet():
 
 
 def studded_walls():
-    """Rubber pyramids throw the dice back."""
+    """Builds the walls with rubber pyramids, from which the dice bounce."""
     wide, deep = FELT
     felt, rubber = materials.felt('#128048'), materials.felt('#16965a')
     rounded_box((wide, .1, HIGH), .01, felt, (0, deep + .05, HIGH / 2))
@@ -66,10 +70,10 @@ def studded_walls():
 
 
 def along(line, profile, material, steps=12):
-    """Runs a profile (outwards, up) along a line of right angles, round the outside of its corners."""
+    """Extrudes a profile (outwards, up) along a line with right angles. Its outer corners are rounded."""
     frames = []
     for (x0, y0), (x1, y1) in zip(line, line[1:]):
-        out = math.atan2(x1 - x0, -(y1 - y0))  # the left side of the way
+        out = math.atan2(x1 - x0, -(y1 - y0))  # the left side in the direction of the line
         if frames:
             last = frames[-1][2]
             turn = (out - last + math.pi) % math.tau - math.pi
@@ -79,7 +83,7 @@ def along(line, profile, material, steps=12):
 
 
 def rail(frames, profile, material):
-    """Joins a profile's places: each frame is a spot and the way out from it."""
+    """Extrudes a profile through frames. Each frame is a point (x, y) and the angle that leads outwards."""
     bm = bmesh.new()
     rows = [[bm.verts.new((x + far * math.cos(a), y + far * math.sin(a), high)) for far, high in profile] for x, y, a in frames]
     for here, there in zip(rows, rows[1:]):
@@ -88,7 +92,7 @@ def rail(frames, profile, material):
     return solid('rail', bm, material)
 
 
-# --- Barbut: felt let into a tavern's table, under one lamp ---
+# --- Barbut: a tavern's table with felt in the middle, under a single lamp ---
 
 def tavern():
     bpy.context.scene.view_settings.exposure = -2.4
@@ -106,7 +110,7 @@ def tavern():
 
 
 def framed(profile, material, size=(10.4, 5.44), corner=.54):
-    """Runs a profile (outwards, up) round the felt."""
+    """Extrudes a profile (outwards, up) around the felt."""
     wide, deep = (side / 2 - corner for side in size)
     turns = [math.radians(quarter * 90 + step * 7.5) for quarter in range(4) for step in range(13)]
     middles = [(x * wide, 3.2 + y * deep) for x, y in ((1, 1), (-1, 1), (-1, -1), (1, -1)) for _ in range(13)]
@@ -114,7 +118,7 @@ def framed(profile, material, size=(10.4, 5.44), corner=.54):
 
 
 def jug(x, y):
-    """Glazed clay, with wine in it."""
+    """Builds a glazed clay jug with wine in it."""
     clay = materials.enamel('#6a3a1c')
     turned([(0, 0), (.42, 0), (.62, .4), (.62, .7), (.44, 1.15), (.42, 1.3), (.47, 1.4), (.43, 1.42), (.36, 1.3), (.38, 1.1), (0, 1)], clay, (x, y, 0))
     turned([(.39, 1.16, SHARP), (0, 1.16, SHARP)], materials.felt('#8a0c22'), (x, y, 0))

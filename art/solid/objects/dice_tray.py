@@ -1,4 +1,4 @@
-"""Sic Bo's `tray`, on which the page rolls its dice, and the `bell` of glass that comes down over them."""
+"""Sic Bo's `tray`, on which the page rolls the dice, and the glass `bell` that covers them."""
 
 import math
 
@@ -8,7 +8,7 @@ from shapes import SHARP, around, ball, copy, join, ring, stretch, turned
 
 SHOT = {'angle': 60, 'size': (1160, 500), 'width': 5.8, 'at': (0, .14, 0)}
 
-LONG = 2.9  # the straight part of its sides
+LONG = 2.9  # straight part of the sides
 
 
 def build(part='tray'):
@@ -16,7 +16,7 @@ def build(part='tray'):
 
 
 def tray():
-    """Black lacquer with a golden rim, lined with red felt."""
+    """Returns a tray of black lacquer with a golden rim, lined with red felt."""
     black, gold, felt = materials.lacquer('#1c060a'), materials.gold(), materials.felt('#a01424')
     bead = ball(.045, gold, (1.085, 0, .07))
     sides = [copy(bead, (LONG / 2 - i * LONG / 20, way * 1.085, .07)) for way in (-1, 1) for i in range(1, 20)]
@@ -32,9 +32,9 @@ def tray():
 
 
 def bell():
-    """It only shines: the dice stay clean behind it."""
+    """Returns the glass bell. It only adds reflections, so that the dice behind it stay clear."""
     glass, gold = clear_glass(), materials.gold()
-    glass.node_tree.nodes['Glossy BSDF'].inputs['Roughness'].default_value = .07  # it mirrors the lamps
+    glass.node_tree.nodes['Glossy BSDF'].inputs['Roughness'].default_value = .07  # smooth enough to reflect the lamps
     dome = [(.9 * math.cos(a), .2 + 1.0 * math.sin(a)) for a in (i * math.pi / 32 for i in range(17))]
     return join([
         stretch(turned(dome, glass), LONG),

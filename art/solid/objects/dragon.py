@@ -1,4 +1,4 @@
-"""A dragon of the East as goldsmiths beat it: lying on its side, scale by scale, the head to the left."""
+"""A Chinese dragon in beaten gold. It lies on its side, with its head to the left."""
 
 import math
 
@@ -9,7 +9,7 @@ from shapes import ball, copy, cut_out, join, limb, weld
 
 SHOT = {'angle': 60, 'size': (760, 460), 'width': 5, 'at': (0, 0, 0)}
 
-# Where the body winds, from the neck to the tail: (x, y, how high, how thick).
+# The line of the body, from the neck to the tail: (x, y, height, thickness).
 BODY = [(-1.42, .52, .3, .13), (-1.3, .42, .3, .15), (-1.02, .1, .3, .19), (-.92, -.42, .24, .23), (-.4, -.62, .2, .25), (.02, -.2, .24, .25),
         (.12, .4, .2, .24), (.62, .66, .18, .22), (1.06, .3, .2, .19), (1.1, -.22, .18, .15), (1.5, -.52, .14, .11),
         (1.9, -.26, .12, .07), (1.9, .02, .12, .045), (1.84, .12, .12, .035)]
@@ -27,7 +27,7 @@ def build():
 
 
 def winding(points, steps=14):
-    """Points along the body as (middle, way, thickness), evenly spread."""
+    """Returns evenly spaced points along the body as (middle, direction, thickness)."""
     line = []
     for i in range(1, len(points) - 2):
         a, b, c, d = (Vector(points[i + k]) for k in (-1, 0, 1, 2))
@@ -46,7 +46,10 @@ def winding(points, steps=14):
 
 
 def sitting(middle, way, thick, angle, lean=0):
-    """On the body's skin: x points to the tail, z away from the body. The angle 90 is on top."""
+    """Returns a position on the body's surface, where 90 degrees is the top.
+
+    Its x axis points to the tail, its z axis away from the body.
+    """
     side = way.cross(Vector((0, 0, 1))).normalized()
     out = side * math.cos(angle) + side.cross(way) * math.sin(angle)
     across = out.cross(way)
@@ -55,7 +58,7 @@ def sitting(middle, way, thick, angle, lean=0):
 
 
 def scales(spine, gold):
-    """Each covers the root of the next row."""
+    """Returns the scales. Each covers the base of the next row."""
     one = cut_out('M-10-9Q4-10 12 0 4 10-10 9-6 0-10-9Z', .13, .03, gold, bevel=.008)
     laid = []
     for row, (middle, way, thick) in enumerate(spine):
@@ -70,7 +73,7 @@ def scales(spine, gold):
 
 
 def fins(spine, gold):
-    """A crest of flames down the back."""
+    """Returns the crest along the back, which consists of small flames."""
     flame = limb([(0, 0, -.02, .06), (.05, 0, .1, .055), (.15, 0, .21, .03), (.28, 0, .26, .003)], gold, flat=.5)
     laid = []
     for middle, way, thick in spine[2:-6:3]:
@@ -82,14 +85,14 @@ def fins(spine, gold):
 
 
 def tail(gold):
-    """Ends in a tuft."""
+    """Returns the tuft at the end of the tail."""
     x, y, high, _ = BODY[-1]
     return [limb([(x, y, high, .05), (x - .08 + bend * .1, y + .16, high + .02, .055), (x - .1 + bend * .32, y + .34, high, .03),
                   (x - .04 + bend * .5, y + .42 - abs(bend) * .2, high, .003)], gold, flat=1) for bend in (-1, -.45, .1, .6, 1)]
 
 
 def leg(spine, share, side, gold):
-    """Reaches out with four claws."""
+    """Returns a leg with four claws."""
     middle, way, thick = spine[round(share * len(spine))]
     out = way.cross(Vector((0, 0, 1))).normalized() * side
     knee = middle + out * (thick + .14) + way * .1
@@ -103,7 +106,7 @@ def leg(spine, share, side, gold):
 
 
 def head(gold):
-    """Seen from its left side, y pointing away from the viewer; the neck begins at the middle."""
+    """Returns the head, seen from its left side. The neck begins at the origin; y points away from the viewer."""
     ruby, ivory = materials.lacquer('#c81020'), materials.ivory()
     skull = [
         ball(.2, None, (0, 0, .02)),
@@ -121,7 +124,7 @@ def head(gold):
         ]
         details += [
             ball(.058, ivory, (-.2, y * .13, .115)), ball(.03, ruby, (-.225, y * .172, .115)),
-            # Antlers, an ear, whiskers that curl.
+            # Antlers, an ear and curled whiskers.
             limb([(.02, y * .1, .17, .055), (.2, y * .14, .32, .042), (.42, y * .16, .34, .03), (.62, y * .16, .46, .004)], gold),
             limb([(.26, y * .14, .32, .03), (.34, y * .16, .46, .022), (.46, y * .16, .54, .003)], gold),
             limb([(.1, y * .16, .08, .03), (.22, y * .22, .14, .055), (.36, y * .24, .16, .004)], gold, flat=.6),
@@ -129,7 +132,7 @@ def head(gold):
                   (-1.0, y * .16, -.3, .008), (-.92, y * .16, -.2, .003)], gold),
             *(limb([(x, y * .08, -.06, .02), (x - .015, y * .085, -.1, .013), (x - .03, y * .08, -.17 + up, .002)], ivory)
               for x, up in ((-.56, 0), (-.46, .04), (-.38, .05), (-.3, .055))),
-            # The mane, lock by lock.
+            # The mane, from single locks.
             *(limb([(.06 + i * .004, y * .12, .1 - i * .07, .04), (.22, y * (.2 - i * .012), .06 - i * .085, .06),
                     (.4 - i * .02, y * .2, .08 - i * .1, .04), (.56 - i * .045, y * .18, .0 - i * .11, .003)], gold, flat=.7) for i in range(6)),
             limb([(-.3, y * .03, -.32, .03), (-.36, y * .04, -.42, .03), (-.3, y * .05, -.52, .018), (-.38, y * .05, -.6, .002)], gold),

@@ -1,6 +1,7 @@
-"""Turned checkers from above, `light` and `dark` wood or `cream` and `red` resin, each with a grain of its own.
+"""Turned checkers from above, side by side, each with its own grain.
 
-They fill the picture: the page gives them their shadow.
+They are `light` or `dark` wood, or `cream` or `red` resin. Each fills its part of the picture,
+because the page adds the shadow.
 """
 
 import bpy
@@ -18,7 +19,7 @@ INLAY = (25.5, 28.5)
 
 
 def resin(colour, cloud):
-    """What old checkers were cast from: clouded, and polished by many hands."""
+    """Returns cloudy, polished resin, from which old checkers were cast."""
     s = materials.Surface(colour, Roughness=.16, Specular=.4)
     swirl = s.noise(s.place(), .22, 4, 2.5)
     s.set(s.shader, {'Base Color': s.mix(s.hollows(.05), s.ramp(swirl, (.35, colour), (.75, cloud)), '#2a0c08')})

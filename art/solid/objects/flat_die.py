@@ -1,4 +1,4 @@
-"""The six faces of a die side by side, `ivory`, `black` or `red`. The page gives them their shadow."""
+"""The six faces of a die side by side, `ivory`, `black` or `red`. The page adds their shadow."""
 
 import bpy
 import numpy as np
@@ -24,7 +24,7 @@ def build(kind='ivory'):
     bpy.context.scene.render.film_transparent = True
     if kind == 'ivory':
         body, ink = materials.ivory(), materials.lacquer('#1c1016')
-        bpy.context.scene.view_settings.exposure = -.35  # or it burns out
+        bpy.context.scene.view_settings.exposure = -.35  # prevents overexposure
     else:
         body, ink = materials.lacquer({'black': '#17131a', 'red': '#a8121c'}[kind]), materials.lacquer('#f4ead6')
     for nth, spots in enumerate(SPOTS.values()):
@@ -37,9 +37,9 @@ def face(all_spots, body, ink, place):
         u, v = np.abs(x - SIDE / 2), np.abs(y - SIDE / 2)
         flat, soft = SIDE / 2 - .5, 20
         out = np.hypot(np.maximum(0, u - flat + soft), np.maximum(0, v - flat + soft))
-        inside = soft - out  # how far from the edge
+        inside = soft - out  # distance from the edge
         edge = 12 - np.sqrt(np.maximum(0, 144 - np.clip(12 - inside, 0, 12) ** 2))
-        dome = ((u / SIDE) ** 2 + (v / SIDE) ** 2) * 9  # worn a little round, so that it mirrors the room
+        dome = ((u / SIDE) ** 2 + (v / SIDE) ** 2) * 9  # slightly curved, so that it reflects the room
         bowl = np.sqrt(np.maximum(0, 12 ** 2 - away ** 2)) - np.sqrt(12 ** 2 - SPOT ** 2)
         z = 40 - edge - dome - np.where(away < SPOT, bowl, 0)
         return np.where((inside > 0) & ((away < SPOT) == spots), z, np.nan)

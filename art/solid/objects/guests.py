@@ -1,4 +1,4 @@
-"""People at a gaming table, seen from above: dark evening clothes that catch the neon."""
+"""People at a gaming table, seen from above, in dark evening clothes."""
 
 import materials
 from shapes import SHARP, ball, join, limb, turned
@@ -9,7 +9,10 @@ SKIN = ('#c98d66', '#8a5636', '#e0ab86', '#6b4028')
 
 
 def build(suit='#1c1a2c', hair='#22120c', skin=0, hat=None, long_hair=False):
-    """Sits at the origin and looks along y; the table's rail begins at y = 1.1. Eyes are 2.1 above the cloth."""
+    """Returns a person who sits at the origin and looks along y.
+
+    The table's rail begins at y = 1.1. The eyes are 2.1 above the cloth.
+    """
     cloth, mane = materials.felt(suit), materials.felt(hair)
     flesh = materials.Surface('skin', Base_Color=SKIN[int(skin)], Roughness=.6, Specular=.2).material
     parts = [

@@ -1,4 +1,4 @@
-"""A Transylvanian inn's table from right above: carved oak in hearth light, a jug and a candle."""
+"""The table of a Transylvanian inn from directly above: carved oak in firelight, with a jug and a candle."""
 
 import bpy
 import numpy as np
@@ -12,7 +12,7 @@ SIZE = (1920, 1080)
 SHOT = {'angle': 90, 'size': SIZE, 'width': 19.2, 'ground': None, 'heaviest': 210_000}
 
 MIDDLE = (960, 540)
-# What is carved: a rosette where the cards fall, and a border along the table's edge.
+# Carvings: a rosette where the cards are played, and a border along the table's edge.
 ROSETTE, FAR = (960, 436), 150
 BORDER = (44, 132, 1876, 1046)
 PLANK = 183
@@ -21,7 +21,7 @@ CANDLE = (1806, 232)
 
 def build():
     bpy.context.scene.view_settings.exposure = -1.7
-    # The hearth burns to the left of the table, the candle on its right.
+    # A fireplace to the left of the table, and the candle on its right.
     flame((-160, 700), 4.2, 7500, (1, .46, .16), .8)
     flame(CANDLE, 3.4, 240, (1, .6, .26), .3)
     carved((0, 0, *SIZE), height, oiled('oak', 'x', 'carved'), MIDDLE, 1)
@@ -34,7 +34,7 @@ def spot(x, y, z=0):
 
 
 def height(x, y):
-    """Old planks with worn edges, and how deep the knife went."""
+    """Returns the height of old planks with worn edges, minus the depth of the carvings."""
     joint = np.abs((y - 34 + PLANK / 2) % PLANK - PLANK / 2)
     worn = 7 * np.clip(1 - joint / 5, 0, 1) ** 2 + 1.2 * np.clip(1 - joint / 26, 0, 1)
     u, v = x - ROSETTE[0], y - ROSETTE[1]
@@ -54,7 +54,7 @@ def edge(x, y):
 
 
 def jug(at):
-    """Glazed clay with wine in it, seen into its mouth."""
+    """Builds a glazed clay jug with wine in it, seen from above."""
     clay = materials.enamel('#2f6a3a')
     x, y = at
     turned([(0, 0), (.5, 0), (.78, .5), (.8, .9), (.56, 1.5), (.5, 1.75), (.58, 1.9), (.53, 1.92), (.45, 1.75), (.48, 1.4), (0, 1.3)],

@@ -1,4 +1,4 @@
-"""The joker: a fool's ivory mask under a velvet cap with bells, over a pleated collar. He looks at the viewer."""
+"""The joker: an ivory mask that looks at the viewer, with a velvet fool's cap and a pleated collar."""
 
 import math
 
@@ -16,7 +16,7 @@ def build():
 
 
 def face():
-    """A mask as they carve it in Venice: high cheeks, a long nose, a chin that juts."""
+    """Returns a Venetian mask with high cheeks, a long nose and a pointed chin."""
     ivory = materials.ivory()
     skull = ball(.62, None)
     skull.scale = (.9, .72, 1.16)
@@ -39,7 +39,7 @@ def features(gold):
             limb([(side * .09, -.5, .08, .004), (side * .2, -.52, .125, .075), (side * .3, -.48, .13, .07), (side * .43, -.38, .14, .004)], black, flat=.8),
             ball(.044, materials.lacquer('#2ac87a'), (side * .23, -.535, .115)), ball(.014, materials.ivory(), (side * .23 - .016, -.577, .13)),
             limb([(side * .1, -.53, .27, .012), (side * .26, -.53, .37, .024), (side * .44, -.37, .28, .004)], black),
-            # A tear of paint below each eye.
+            # A painted tear below each eye.
             limb([(side * .27, -.53, .03, .028), (side * .28, -.53, -.06, .022), (side * .29, -.49, -.2, .003)], violet, flat=.6),
             limb([(side * .36, -.43, -.2, .012), (side * .2, -.525, -.38, .024), (0, -.595, -.4, .032)], red),
             limb([(side * .36, -.43, -.22, .012), (side * .2, -.52, -.43, .028), (0, -.59, -.51, .042)], red),
@@ -48,7 +48,7 @@ def features(gold):
 
 
 def cap(gold):
-    """Three horns, each with its bell."""
+    """Returns the cap: three horns, each with a bell."""
     red, green, violet = (materials.felt(colour) for colour in ('#c8101e', '#0c8a48', '#6a1cc0'))
     parts = [
         limb([(-.1, .05, .5, .5), (-.42, .05, .98, .4), (-.92, 0, 1.18, .26), (-1.26, -.05, .92, .13), (-1.3, -.08, .62, .05)], violet),
@@ -58,7 +58,7 @@ def cap(gold):
     for x, y, z in ((-1.3, -.08, .5), (1.3, -.08, .5), (.48, -.16, 1.74)):
         bell = cut(ball(.15, gold, (x, y, z)), limb([(x - .1, y - .14, z - .03, .018), (x, y - .17, z - .05, .018), (x + .1, y - .14, z - .03, .018)], materials.ebony()))
         parts += [bell, ring(.15, .03, gold, (x, y, z + .015))]
-    # A golden band with points over the forehead.
+    # A golden band with coloured balls across the forehead.
     band = [(.6 * math.sin(a), -.5 * math.cos(a) - .02, .47 + .05 * math.cos(a), .055) for a in (i * math.pi / 12 - math.pi / 2 - .3 for i in range(15))]
     parts.append(limb(band, gold))
     for i in range(-3, 4):
@@ -68,7 +68,7 @@ def cap(gold):
 
 
 def collar(gold):
-    """Pleats in two colours over a ring of points with bells."""
+    """Returns the collar: two layers of pleats below a gold ring."""
     parts = [pleats(.3, .95, -.6, materials.felt('#f4e4c0'), 26), pleats(.34, 1.22, -.74, materials.felt('#6a1cc0'), 20)]
     parts.append(ring(.36, .08, gold, (0, 0, -.56)))
     return parts

@@ -1,4 +1,4 @@
-"""Sic Bo's table and what stands around its dice: red lacquer, two dragons, paper lanterns. All places are points of the stage."""
+"""Sic Bo's table: red lacquer with two dragons and paper lanterns. Positions are pixels of the stage."""
 
 import math
 
@@ -14,7 +14,7 @@ from shapes import SHARP, copy, join, rounded_box, turned
 
 SHOT = {'angle': 60, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 170_000}
 
-EDGE = 355  # where the board begins
+EDGE = 355  # upper edge of the betting board
 
 
 def build():
@@ -30,7 +30,7 @@ def build():
 
 
 def waves():
-    """Rows of waves in gold under the lacquer, clearest around the dice."""
+    """Returns the drawing of golden waves under red lacquer, brightest around the dice."""
     ring_ = ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="{fill}" stroke="#e0a040" stroke-width="3"/>'
                     for y, xs in ((0, (0, 120)), (30, (60,)), (60, (0, 120)), (90, (60,)), (120, (0, 120)))
                     for x in xs for r, fill in ((58, '#86101c'), (42, '#7c0e1a'), (26, '#86101c'), (10, '#7c0e1a')))
@@ -42,7 +42,7 @@ def waves():
 
 
 def board():
-    """Black lacquer with a golden edge; the page lays the bets on it."""
+    """Builds the betting board of black lacquer with a golden edge. The page adds the bets."""
     black = materials.Surface('board', Base_Color='#1a060a', Roughness=.3, Specular=.04).material
     x, y, z = spot(960, EDGE, .14)
     rounded_box((24, 12, .3), .03, black, (x, y - 6, z - .15))
@@ -50,9 +50,9 @@ def board():
 
 
 def lantern(x, y, size):
-    """Ribbed paper with a light inside, standing on its golden foot."""
+    """Builds a lantern of ribbed paper on a golden base, lit from inside."""
     paper, gold = materials.Surface('lantern', Base_Color='#a8140c', Roughness=.7, Specular=.1), materials.gold()
-    # The light shows through where one looks straight at the paper.
+    # The light is brightest where the paper faces the viewer.
     through = paper.node('LayerWeight', {'Blend': .5})['Facing']
     paper.set(paper.shader, {
         'Emission': paper.ramp(through, (0, '#ffc060'), (.3, '#ff6a20'), (.75, '#b81408')), 'Emission Strength': .9,

@@ -1,4 +1,4 @@
-"""A reading table in a library from right above: green baize let into walnut, old books, a brass lamp."""
+"""A reading table in a library from directly above: walnut with green baize, old books and a brass lamp."""
 
 import bpy
 from mathutils import Vector
@@ -11,7 +11,8 @@ from shapes import SHARP, around, limb, ring, rounded_box, stretch, turned
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 170_000}
 
-# Points of the stage: the middle of the baize, half its height and the straight part of its sides.
+# Pixels of the stage: the middle of the baize. Units: half its height and the straight part of its
+# sides.
 MIDDLE, WIDE, LONG = (960, 418), 3.0, 10.8
 PAD = [330, 822, 1260, 300]
 LAMP = (150, 242)
@@ -31,7 +32,7 @@ def build():
 
 
 def pool():
-    """The lamp lights the table and leaves the room dark."""
+    """Adds a lamp that lights the table and leaves the room dark."""
     data = bpy.data.lights.new('pool', 'POINT')
     data.energy, data.color, data.shadow_soft_size = 2600, (1, .78, .46), 1.2
     light = bpy.data.objects.new('pool', data)
@@ -50,14 +51,14 @@ def baize():
     rail = [(WIDE - .2, .03, SHARP), (WIDE - .17, .1), (WIDE - .1, .15), (WIDE - .03, .1), (WIDE, 0, SHARP)]
     stretch(turned(rail, wood, segments=256), LONG).location = at
     stretch(ring(WIDE - .22, .05, gold, (0, 0, .03)), LONG).location = at
-    # Where the drawing is read, the cloth's own middle is the stage's.
+    # Moves the origin to the middle of the stage, because `drawn_on` measures from there.
     field = stretch(turned([(WIDE - .2, .02, SHARP), (0, .02, SHARP)], cloth, segments=256), LONG)
     for vertex in field.data.vertices:
         vertex.co += Vector(at)
 
 
 def printing():
-    """The house's name and the game's in the cloth, and a line along its edge."""
+    """Returns the print on the cloth: the names of the portal and the game, and a line along the edge."""
     x, y = MIDDLE
     half, end = LONG * 50 + WIDE * 100 - 62, WIDE * 100 - 62
     words = lambda text, top, size: (  # noqa: E731
@@ -74,7 +75,7 @@ def printing():
 
 
 def pad():
-    """Leather under the player's hand, tooled in gold."""
+    """Builds the leather pad under the player's hand, with gold lines."""
     x, y, w, h = PAD
     gold = 'fill="none" stroke="#e2b45c"'
     lines = rect(x + 14, y + 14, w - 28, h, 16, f'{gold} stroke-opacity=".7" stroke-width="3"')
@@ -88,7 +89,7 @@ def pad():
 
 
 def volume(at, turn, size, colour, top):
-    """A book bound in leather, a frame of gold on its cover."""
+    """Builds a book bound in leather, with a gold frame on its cover."""
     w, h = size
     turned_by = (0, 0, turn)
     place(rounded_box((w - .08, h - .1, .3), .01, materials.paper('#e8d6ac')), spot(*at, top - .2), turned_by)
@@ -107,7 +108,7 @@ def volume(at, turn, size, colour, top):
 
 
 def reading_lamp():
-    """Lit glass between brass ribs; more light falls round its rim."""
+    """Builds the lamp: lit glass between brass ribs, and light that falls on the table below it."""
     brass, at = materials.gold(), spot(*LAMP, 1.5)
     turned([(.8, 0, SHARP), (.77, .1), (.62, .28), (.34, .44), (0, .48)], lit_glass('#0c8446'), at)
     turned([(0, .44), (.2, .44), (.2, .5), (.1, .58), (.06, .68), (0, .72)], brass, at)

@@ -1,4 +1,8 @@
-"""The wheel of the live table. By itself its turning part, seen from above: the page lays it flat over the photograph."""
+"""The wheel of the live roulette table.
+
+`build` returns only its turning part, seen from above, because the page lays that over the picture
+and turns it.
+"""
 
 import math
 
@@ -8,11 +12,11 @@ from shapes import SHARP, around, cut_out, join, ring, turned
 
 SHOT = {'angle': 90, 'size': (1280, 1280), 'width': 5.84, 'turning': True, 'ground': None, 'heaviest': 260_000}
 
-LEVEL = 0.21  # where its numbers lie
+LEVEL = 0.21  # height of the numbers
 
 
 def build():
-    """Its cone is low, or it would look cut off where the page turns it."""
+    """Returns the turning part. Its cone is low, because a high one would look cut off when the page tilts it."""
     gold = materials.gold()
     profile = [(2.02, .19, SHARP), (1.2, .24), (.5, .25), (0, .25, SHARP)]
     slices = around(turned(profile, materials.wood('mahogany', 'out'), arc=22.5), 8)
@@ -21,7 +25,7 @@ def build():
 
 
 def bowl():
-    """Flat enough that its near rim hides nothing of what turns in it."""
+    """Returns the fixed part. It is flat, so that its near rim doesn't hide the turning part."""
     gold, wood, dark = materials.gold(), materials.wood('mahogany', 'round'), materials.wood('walnut', 'round')
     out, across = (cut_out('M0-10 4 0 0 10-4 0Z', .3, .06, gold, bevel=.04) for _ in range(2))
     out.location = across.location = (0, 3.1, .27)
@@ -39,7 +43,11 @@ def bowl():
 
 
 def turret():
-    """Turned brass, the same from all sides: it stands still while the rest turns. Low, or it would hide a ball behind it."""
+    """Returns the brass turret in the middle of the wheel.
+
+    It looks the same from all sides, because it stands still while the wheel turns, and is low
+    enough not to hide the ball.
+    """
     return turned([
         (.52, .24, SHARP), (.54, .28), (.48, .32, SHARP), (.34, .37), (.2, .46), (.15, .58), (.19, .66, SHARP), (.26, .69), (.26, .73),
         (.18, .76, SHARP), (.14, .82), (.21, .9), (.25, .98), (.2, 1.06), (.11, 1.11, SHARP), (.09, 1.13), (.11, 1.18), (.08, 1.23),

@@ -1,4 +1,4 @@
-"""A ludo board of painted wood, its places turned out as hollows. It is lit from all sides: the page turns it."""
+"""A ludo board of painted wood with round hollows. It is lit from all sides, because the page turns it."""
 
 import bpy
 import numpy as np
@@ -10,7 +10,7 @@ from props import picture
 SIDE = 900
 SHOT = {'angle': 90, 'size': (SIDE, SIDE), 'width': 9, 'ground': None, 'turning': True, 'heaviest': 120_000}
 
-# Clockwise from the upper left corner: main, dark and light.
+# Main, dark and light shade of each colour, clockwise from the upper left corner.
 RED, BLUE, GREEN, YELLOW = COLOURS = (
     ('#e0242c', '#96101a', '#ff9a90'), ('#1f6ae0', '#0f3c94', '#8cc0ff'),
     ('#1fa048', '#0c6428', '#8fe0a0'), ('#ffbe14', '#b87800', '#ffe58c'),
@@ -29,7 +29,8 @@ def quarter(cell, turns):
     return x, y
 
 
-# One side of the cross, from red's start to the cell before blue's; the others follow by turning.
+# One arm of the cross, from red's start to the cell before blue's start. The other arms are the
+# same, turned.
 ARM = [(0, 4), (1, 4), (2, 4), (3, 4), (4, 4), (4, 3), (4, 2), (4, 1), (4, 0), (5, 0)]
 PATH = [quarter(cell, turns) for turns in range(4) for cell in ARM]
 HOMES = [[quarter((x, 5), turns) for x in range(1, 5)] for turns in range(4)]
@@ -46,7 +47,7 @@ def build():
 
 
 def box(x, y, left, top, side, corner):
-    """How far inside a rounded square a place lies."""
+    """Returns the distance of a point from the edge of a rounded square, positive inside."""
     u, v = np.abs(x - left - side / 2), np.abs(y - top - side / 2)
     flat = side / 2 - corner
     out = np.hypot(np.maximum(0, u - flat), np.maximum(0, v - flat))

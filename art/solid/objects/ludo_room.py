@@ -1,4 +1,4 @@
-"""A children's table of painted planks, worn at the edges by many games. Places are points of the stage."""
+"""A children's table of painted planks with worn edges. Positions are pixels of the stage."""
 
 import bpy
 import numpy as np
@@ -18,7 +18,7 @@ PLANK = 180
 
 @materials.named
 def paint(name, colour, deep):
-    """Lacquer over visible grain; where it is worn, the wood shows."""
+    """Paint through which the grain of the wood is visible."""
     s = materials.Surface(name, Roughness=.3, Specular=.35, Clearcoat=.5, Clearcoat_Roughness=.15)
     place = s.place()
     grain = s.noise(s.times(place, (.05, 1, 1)), .05, 5)

@@ -1,4 +1,4 @@
-"""A mill board of oak in a frame of split slate, its lines inlaid with slate. Places are points of the picture."""
+"""A mill board of oak with inlaid lines of slate, in a slate frame. Positions are pixels of the picture."""
 
 import bpy
 import numpy as np
@@ -12,7 +12,7 @@ SIZE = (835, 806)
 SHOT = {'angle': 90, 'size': SIZE, 'width': 8.35, 'ground': None, 'heaviest': 150_000}
 
 MIDDLE = (417.5, 403)
-LEFT, TOP, STEP = 110.5, 83.5, 103.4  # where the page lays its points
+LEFT, TOP, STEP = 110.5, 83.5, 103.4  # where the page places the points of the board
 FIELD = (52, 38, 783, 768)
 HIGH = 26
 
@@ -27,7 +27,7 @@ POINTS = [at(spot) for k in range(3) for spot in
 
 
 def lines(x, y):
-    """How far a place lies from the nearest line."""
+    """Returns the distance of a point from the nearest line."""
     far = []
     for (left, top), (right, bottom) in SQUARES:
         inside = np.minimum(np.minimum(x - left, right - x), np.minimum(y - top, bottom - y))
@@ -71,12 +71,12 @@ def build():
     left, top, right, bottom = FIELD
 
     def frame(x, y):
-        """Its outer edge was broken, not sawn."""
+        """Returns the height of the frame. Its outer edge is broken slate, not a straight cut."""
         edge = np.minimum(np.minimum(x, SIZE[0] - x), np.minimum(y, SIZE[1] - y)) - 5 - 3.5 * rough(x, y, 46, 5)
         corner = np.hypot(np.maximum(0, 26 - np.minimum(x, SIZE[0] - x)), np.maximum(0, 26 - np.minimum(y, SIZE[1] - y)))
         edge = np.where(corner > 0, np.minimum(edge, 26 - corner - 3 * rough(x, y, 30, 8)), edge)
         inner = np.maximum(np.maximum(left - x, x - right), np.maximum(top - y, y - bottom))
-        split = np.floor(np.clip(edge, 0, 15) / 3.6 + .7 * rough(x, y, 24, 6)) * 3.4  # in layers
+        split = np.floor(np.clip(edge, 0, 15) / 3.6 + .7 * rough(x, y, 24, 6)) * 3.4  # layers of slate
         bevel = 1.6 * np.clip(6 - inner, 0, 6)
         return np.where((edge > 0) & (inner > 0), np.minimum(HIGH, 9 + split) + 1.3 * rough(x, y, 34, 7) - bevel, np.nan)
 

@@ -1,4 +1,4 @@
-"""An old terrace with moss between its slabs, and a bowl on either side. Places are points of the stage."""
+"""An old terrace with moss between its slabs, and a bowl on each side. Positions are pixels of the stage."""
 
 import bpy
 import numpy as np
@@ -26,7 +26,7 @@ def build():
     tilts = rnd.uniform(-.03, .03, (len(seeds), 2))
 
     def slabs(x, y):
-        """The height of the slabs, and how far away their joints are."""
+        """Returns the height of the slabs, and the distance from the nearest joint."""
         u, v = x + 26 * rough(x, y, 130, 2), y + 26 * rough(x, y, 130, 3)
         away = np.array([np.hypot(u - a, v - b) for a, b in seeds])
         first, second = np.partition(away, 1, axis=0)[:2]

@@ -1,4 +1,4 @@
-"""Pebbles for the mill, `white` or `black`, three side by side. The page gives them their shadow."""
+"""Three pebbles for the game of mill side by side, `white` or `black`. The page adds their shadow."""
 
 import bpy
 import numpy as np
@@ -19,7 +19,7 @@ LOOKS = {
 def build(kind='white'):
     bpy.context.scene.render.film_transparent = True
     if kind == 'white':
-        bpy.context.scene.view_settings.exposure = -.35  # or it burns out
+        bpy.context.scene.view_settings.exposure = -.35  # prevents overexposure
     body = pebble(*LOOKS[kind])
     for nth in range(COUNT):
         turn = 2 * nth + (kind == 'black')

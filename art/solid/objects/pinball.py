@@ -1,6 +1,7 @@
-"""The pinball table from above, without what moves; "rails" alone lie over balls that pass below them.
+"""The pinball table from above, without its moving parts.
 
-All places come from the field that the game plays on.
+With `rails` only the rails are rendered, which the page draws over balls below them. All positions
+come from the game's field.json.
 """
 
 import math
@@ -18,7 +19,7 @@ from shapes import SHARP, ball, copy, ring, turned
 
 SHOT = {'angle': 90, 'size': (WIDE, HIGH), 'width': WIDE / 100, 'ground': None, 'heaviest': 290_000}
 
-FRAME = 0.38  # how high the cabinet stands
+FRAME = 0.38  # height of the cabinet
 SMOOTH = {'Roughness': 0.3, 'Specular': 0.12, 'Clearcoat': 0.35, 'Clearcoat_Roughness': 0.03}
 
 
@@ -46,7 +47,7 @@ def build(part='table'):
 
 @materials.named
 def chrome(name):
-    """Thin bars are too small to mirror much, so the dark lines of polished steel are painted along them."""
+    """Chrome for thin bars. They are too small to reflect much, so the dark lines of polished steel are painted."""
     s = materials.Surface(name, Metallic=1.0, Roughness=0.1)
     up = s.node('SeparateXYZ', {0: s.node('NewGeometry', {})['Normal']})['Z']
     bands = s.ramp(up, (0, '#2a3440'), (0.3, '#b8d0e0'), (0.5, '#33424f'), (0.68, '#dfeaf2'), (0.85, '#ffffff'))
@@ -54,7 +55,7 @@ def chrome(name):
 
 
 def spot(x, y, z=0.0):
-    """A point of the field, in the room."""
+    """Converts a point of the field to the scene's coordinates."""
     return (x - WIDE / 2) / 100, (TOP + HIGH / 2 - y) / 100, z
 
 
@@ -63,7 +64,7 @@ def wall(what):
 
 
 def lay(body, print_, at=(0, 0)):
-    """Moves a form to its place; what faces up shows what is printed there."""
+    """Moves a shape to its place. Faces that point up show the part of the print at that place."""
     mesh = body.data
     mesh.transform(Matrix.Translation((*at, 0)))
     places = mesh.uv_layers.new()
@@ -77,7 +78,7 @@ def lay(body, print_, at=(0, 0)):
 
 
 def plate(corners, low, high, print_, bevel=0.03, side=None):
-    """A flat piece with these corners, printed on top."""
+    """Returns a flat piece with the given corners and a print on top."""
     bm = bmesh.new()
     base = bm.faces.new([bm.verts.new(spot(*corner, low)) for corner in corners])
     top = bmesh.ops.extrude_face_region(bm, geom=[base])['geom']
@@ -92,7 +93,7 @@ def plate(corners, low, high, print_, bevel=0.03, side=None):
 
 
 def wire(points, thick, material, closed=False):
-    """A round bar through (x, y, z): x and y on the field, z in the room."""
+    """Returns a round bar through (x, y, z). x and y are pixels of the field, z is in units."""
     data = bpy.data.curves.new('wire', 'CURVE')
     data.dimensions = '3D'
     data.bevel_depth, data.bevel_resolution, data.use_fill_caps = thick, 6, True
@@ -108,21 +109,21 @@ def wire(points, thick, material, closed=False):
 
 
 def post(x, y, high, r=6):
-    """A rubber ring on a steel pin."""
+    """Builds a steel post."""
     r /= 100
     at = spot(x, y)
     turned([(0, 0, SHARP), (r, 0, SHARP), (r, high * 0.8), (r * 0.8, high), (0, high * 1.05)], chrome(), at, 32)
 
 
 def arch(out=0, steps=144):
-    """The upper wall from left to right, `out` pixels outside of it."""
+    """Returns the points of the curved upper wall from left to right, moved outwards by `out` pixels."""
     form = FIELD['arch']
     turns = [math.pi * (1 + i / steps) for i in range(steps + 1)]
     return [(form['x'] + (form['wide'] + out) * math.cos(t), form['y'] + (form['high'] + out) * math.sin(t)) for t in turns]
 
 
 def cabinet(above):
-    """The raised frame, its steel rail along the walls, and the wall of the launch lane."""
+    """Builds the raised frame with bulbs and a steel rail along the walls, and the wall of the launch lane."""
     steel = chrome()
     left, right = wall('left side')[0][0], wall('right side')[0][0]
     outside = [(-9, END), (-9, TOP - 9), (WIDE + 9, TOP - 9), (WIDE + 9, END)]
@@ -143,7 +144,7 @@ def cabinet(above):
 
 
 def title(words, out, gap=9):
-    """Letters along the arch, read from outside its middle."""
+    """Builds the title, whose letters follow the curved upper wall."""
     cream, yellow = materials.lacquer('#fff4dc'), materials.lacquer('#ffb52a')
     signs = [shapes.text(letter, 0.29, 0.09, cream, bevel=0.004) if letter != ' ' else None for letter in words]
     first, last = (shapes.cut_out(STAR, 0.32, 0.1, yellow, bevel=0.02) for _ in range(2))
@@ -163,7 +164,7 @@ def title(words, out, gap=9):
 
 
 def badge(at, above):
-    """A round enamel sign in a steel ring."""
+    """Builds a round enamel sign in a steel ring."""
     x, y, _ = spot(*at)
     edge = [(0, 0, SHARP), (0.4, 0, SHARP), (0.4, FRAME + 0.06), (0.37, FRAME + 0.09), (0, FRAME + 0.11)]
     lay(turned(edge, materials.lacquer('#ff8a2a')), above, (x, y))
@@ -178,11 +179,11 @@ def screw(x, y, high):
 
 
 def aprons(above):
-    """Below the flippers; the drain stays open between them."""
+    """Builds the covers below the flippers. The drain between them stays open."""
     steel = chrome()
     for what, side, flipper in (('left guide', -1, FIELD['flippers'][0]), ('right guide', 1, FIELD['flippers'][1])):
         outer, inner = wall(what)
-        # Its edge runs a little below the resting flipper.
+        # The edge runs just below the flipper at rest.
         px, py, slant = flipper['x'], flipper['y'], FIELD['flipper']['rest']
         ahead, down = (-side * math.cos(slant), math.sin(slant)), (side * math.sin(slant), math.cos(slant))
         reach = FIELD['flipper']['long'] - 6
@@ -197,14 +198,14 @@ def aprons(above):
         plate([(x - 80, y - 40), (x + 80, y - 40), (x + 80, y + 40), (x - 80, y + 40)], 0.2, 0.26, above, 0.02)
         for side in (-1, 1):
             screw(x + side * 66, y - 27, 0.26)
-    # The plunger's housing.
+    # The housing of the plunger.
     lane = FIELD['lane']
     plate([(lane['left'], 1446), (lane['right'], 1446), (lane['right'], END), (lane['left'], END)], 0, 0.2, above, 0.03)
     wire([(lane['left'] + 2, 1446, 0.2), (lane['right'] - 2, 1446, 0.2)], 0.04, steel)
 
 
 def slingshot(side, above):
-    """A plastic over three posts, with a rubber along the wall that kicks."""
+    """Builds a slingshot: a plastic cover over three posts with a rubber band, which kicks the ball away."""
     face = next(w for w in FIELD['walls'] if w.get('id') == side)
     top, low = face['from'], face['to']
     back = [top[0], 1170]
@@ -251,7 +252,7 @@ def saucer():
 
 
 def ramp(side, above):
-    """A steel flap, then two rails that end over the inlane."""
+    """Builds a ramp: a steel flap, followed by two rails that end above the inlane."""
     ramp = FIELD['ramps'][side]
     entry = ramp['entry']
     (x, y), (up_x, up_y) = ramp['path'][:2]

@@ -1,4 +1,4 @@
-"""The pinball field and the pens that its prints are drawn with, all in the field's own coordinates."""
+"""The pinball field, and functions that draw its prints as SVG. All coordinates are those of the field."""
 
 import json
 import math
@@ -11,20 +11,20 @@ FIELD = json.loads((ROOT / 'logic/pinball/field.json').read_text())
 ICONS = json.loads((ROOT / 'art/node_modules/@iconify-json/game-icons/icons.json').read_text())['icons']
 
 WIDE, HIGH, TOP = (FIELD['picture'][side] for side in ('width', 'height', 'top'))
-END = TOP + HIGH + 9  # prints and plates reach a little beyond the picture
-SHARPNESS = 2  # printed pixels to one of the picture
+END = TOP + HIGH + 9  # prints and plates reach slightly beyond the picture
+SHARPNESS = 2  # px of the print for each px of the picture
 
 CREAM, INK, YELLOW, ORANGE, RED, TEAL = '#fff1cf', '#140f26', '#ffc93a', '#ff7a2e', '#d8322a', '#0a4f62'
 WIDELY = 'letter-spacing="2"'
 
 
 def down(name, *steps):
-    """Colours from the top of a form to its foot."""
+    """Returns a gradient from the top of a shape to its bottom."""
     return gradient(name, *steps, x2=0, y2=1)
 
 
 def glassy(name, light, middle, dark):
-    """A plastic lens, lit from the upper left."""
+    """Returns the gradient of a plastic lens that is lit from the upper left."""
     return gradient(name, (0, light), (0.5, middle), (1, dark), kind='radial', cx=0.38, cy=0.3, r=0.8)
 
 
@@ -58,18 +58,18 @@ def disc(x, y, r, fill, line=None, thick=3.0):
 
 
 def box(x, y, wide, high, corner, fill, line=None, thick=3.0):
-    """Around its middle."""
+    """Returns a rounded rectangle; x and y are its centre."""
     place = f'x="{x - wide / 2}" y="{y - high / 2}" width="{wide}" height="{high}" rx="{corner}"'
     return f'<rect {place} {drawn(fill, line, thick)}/>'
 
 
 def words(text, x, y, size, fill=CREAM, more=''):
-    """Around their middle."""
+    """Returns a text; x and y are its centre."""
     return f'<text x="{x}" y="{y + size * 0.35:.1f}" font-size="{size}" fill="{fill}" {more}>{text}</text>'
 
 
 def bold(text, x, y, size, more=''):
-    """Readable on any ground."""
+    """Returns white text with a dark outline, which is readable on any background."""
     return words(text, x, y, size, '#fff', f'stroke="{INK}" stroke-width="5" paint-order="stroke" {more}')
 
 
@@ -78,18 +78,18 @@ def moved(drawing, x, y, size=1.0, turn=0.0):
 
 
 def icon(name, x, y, size, fill, more=''):
-    """A silhouette of the icon package."""
+    """Returns a silhouette from the icon package."""
     place = f'translate({x - size / 2} {y - size / 2}) scale({size / 512})'
     return f'<g transform="{place}" color="{fill}" {more}>{ICONS[name]["body"]}</g>'
 
 
 def around(x, y, r, turn):
-    """A point `turn` radians round another."""
+    """Returns the point at distance `r` and angle `turn` (in radians) from x, y."""
     return f'{x + r * math.cos(turn):.1f} {y + r * math.sin(turn):.1f}'
 
 
 def ray(x, y, near, far, turn, half):
-    """A wedge that widens outwards; with `near` beyond `far` it is a tooth."""
+    """Returns a wedge that gets wider outwards, or a tooth that points outwards if `near` is larger than `far`."""
     return f'M{around(x, y, near, turn)}L{around(x, y, far, turn - half)} {around(x, y, far, turn + half)}Z'
 
 
@@ -101,7 +101,7 @@ def star(x, y, far, fill=CREAM, near=0.42, tips=5, line=None, thick=2.0):
 
 
 def chevron(x, y, fill, size=1.0, turn=0.0, line=None):
-    """Points up."""
+    """Returns an arrowhead that points up."""
     return moved(shape('M-17 8L0-11 17 8V20L0 1-17 20Z', fill, line, 2.5), x, y, size, turn)
 
 
@@ -112,6 +112,6 @@ SHIELD = (
 
 
 def shield(x, y, size, fill, ink, thick=5.0):
-    """The road's number."""
+    """Returns the sign with the number of the highway."""
     drawing = shape(SHIELD, fill, ink, thick) + shape('M-45-27H45', 'none', ink, 4)
     return moved(drawing + words('ROUTE', 0, -39, 17, ink) + words('66', 0, 3, 50, ink), x, y, size)

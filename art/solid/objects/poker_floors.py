@@ -1,4 +1,4 @@
-"""What the poker rooms stand on. Each floor covers the picture and falls dark towards the walls."""
+"""The floors of the poker rooms. Each fills the picture and gets darker towards the walls."""
 
 import random
 
@@ -14,7 +14,7 @@ def lay(drawing, at, **look):
 
 
 def dusk(near, far, middle=.2):
-    """Over a floor of real wood: the walls' darkness, drawn."""
+    """Returns a drawn shade that darkens a floor towards the walls."""
     return (
         gradient('dark', (middle, '#000', near), (1, '#000', far), kind='radial', r=.6)
         + f'<rect width="{SIZE[0]}" height="{SIZE[1]}" fill="url(#dark)"/>'
@@ -22,7 +22,7 @@ def dusk(near, far, middle=.2):
 
 
 def club(at):
-    """Quatrefoils on plum."""
+    """Builds a carpet with a four-leaf pattern on plum."""
     def leaves(far, size, colour):
         return ''.join(f'<circle cx="{130 + x * far}" cy="{130 + y * far}" r="{size}" fill="{colour}"/>'
                        for x, y in ((0, -1), (1, 0), (0, 1), (-1, 0)))
@@ -37,7 +37,7 @@ def club(at):
 
 
 def boards(at, kind, deep, shift):
-    """Planks with open joints, none as long as the next."""
+    """Builds a floor of planks with different lengths and visible joints."""
     chance, planks = random.Random(shift), []
     for row in range(-round(7 / deep), round(7 / deep) + 1):
         x = -13 - 4 * chance.random()
@@ -50,7 +50,10 @@ def boards(at, kind, deep, shift):
 
 
 def over(at):
-    """For what lies on boards: its lower side, drawn too, stays between them."""
+    """Returns the place for a sheet on planks.
+
+    It is lower, so that the print on the sheet's lower side stays hidden.
+    """
     return at[0], at[1], at[2] - .026
 
 
@@ -60,7 +63,7 @@ def saloon(at):
 
 
 def ro(at):
-    """Parquet, and a woven rug under the table."""
+    """Builds a parquet floor with a woven rug under the table."""
     boards(at, 'mahogany', .62, 5)
     x, y, wide, high = 300, 190, 2000, 1120
     woven = cloth('#4a0c14', '#c89a5a', '#14101c')
@@ -74,7 +77,7 @@ def ro(at):
 
 
 def lv(at):
-    """Black glass that mirrors the signs of the street."""
+    """Builds a floor of black glass that reflects neon signs from the street."""
     chance = random.Random(8)
     streaks = ''.join(
         f'<rect x="{chance.uniform(*side):.0f}" y="{chance.uniform(-100, 700):.0f}" width="{chance.uniform(8, 46):.0f}"'

@@ -1,4 +1,4 @@
-"""A poker table in its room, as the page lays it: `club`, `saloon`, `ro` or `lv`. All places are points of the stage."""
+"""A poker table and the room around it: `club`, `saloon`, `ro` or `lv`. Positions are pixels of the stage."""
 
 import math
 
@@ -15,7 +15,8 @@ TILT = math.radians(60)
 MIDDLE = (960, 540)
 FLOOR = -2
 
-# `wide` is half of the table to the rail's outer edge, `long` the straight part of its sides.
+# `wide` is the distance from the table's middle to the outer edge of the rail, `long` the straight
+# part of its sides.
 OVAL = {'middle': (960, 534), 'wide': 394, 'long': 716}
 ROOMS = {
     'club': {'felt': '#0f6a3c', **OVAL, 'suits': ((486, 545, 'S'), (1434, 545, 'H'))},
@@ -32,7 +33,7 @@ ROOMS = {
         'felt': '#1f1f2b', 'leather': '#17131c', 'middle': (925, 560), 'wide': 463, 'long': 535,
         'players': ((818, 926), (492, 805), (223, 617), (223, 371), (503, 198), (927, 168), (1278, 197), (1561, 370),
                     (1561, 617), (1285, 805)),
-        # The viewer's own bet touches the cards and has no ring.
+        # The player's own bet has no ring, because it would touch the cards.
         'bets': ((699, 748), (451, 609), (460, 490), (637, 325), (1183, 279), (1243, 338), (1443, 489),
                  (1444, 613), (1350, 710)),
         'title': ('LAS VEGAS', 440, 72), 'board': ((679, 609), (819, 609), (959, 609), (1099, 609), (1238, 609)),
@@ -49,17 +50,17 @@ def build(kind='ro'):
         for at in room['players']:
             copy(seat, spot(*at, .5))
         seat.hide_render = True
-    # Its lower side, printed too, stays below the cloth.
+    # The sheet also has a print on its lower side, which is hidden in the cloth.
     place(sheet(printing(room), (2402, 1247), 24.02, cut=True, Roughness=.95, Specular=0), spot(*MIDDLE, -.008))
     getattr(poker_floors, kind)(spot(*MIDDLE, FLOOR))
     {'saloon': oil_lamps, 'ro': lambda: carve(room), 'lv': lambda: neon_night(room)}.get(kind, lambda: None)()
 
 
 def carve(room):
-    """Folk rosettes and wolf's teeth, cut into the rail."""
+    """Carves folk rosettes and a zigzag border into the rail."""
     high = .393
     x, y, _ = spot(*room['middle'])
-    # The sheet is drawn on both sides; only what is the same from left and right may lie on it.
+    # The sheet shows the drawing on both sides, so the drawing has to be symmetrical.
     left, top = 1201, 623.5 - 100 * (y - spot(*MIDDLE, high)[1])
     half, far = room['long'] / 2, room['wide'] - 39
 
@@ -98,7 +99,7 @@ RHOMB = '<path d="M0 -16L21 0 0 16 -21 0Z" fill="none" stroke-width="2.4"/><path
 
 
 def oil_lamps():
-    """On barrels beside the table; on wide screens one sees all of them."""
+    """Builds oil lamps on barrels beside the table. Some are visible only on wide screens."""
     staves, iron, gold = materials.wood('walnut', 'z'), materials.old_gold(), materials.gold()
     barrel = join([
         turned([(0, 0, SHARP), (.72, 0, SHARP), (.92, .95), (.74, 1.9, SHARP), (.68, 1.9, SHARP), (.68, 1.82, SHARP), (0, 1.82, SHARP)], staves),
@@ -118,7 +119,7 @@ def oil_lamps():
 
 
 def neon_night(room):
-    """People at the table, in the light of the signs outside."""
+    """Builds the guests at the table and the light of neon signs."""
     clothes = (('#23203a', '#1a0e0a', 0), ('#3a1028', '#3a1c0c', 2, None, True), ('#14283a', '#0c0a0c', 1), ('#2a2a34', '#6a4a2a', 0, '#e8e0d0'),
                ('#40102a', '#1a0c08', 2, None, True), ('#181826', '#2a2a2e', 3), ('#102c34', '#7a4a20', 2, None, True), ('#2c1c38', '#14100e', 0), ('#1c2430', '#0e0a0a', 1, '#2a1c18'))
     x0, y0, _ = spot(*room['middle'])
@@ -145,13 +146,13 @@ def glow(at, colour, power):
 
 
 def spot(x, y, z=0):
-    """Where a thing of this height stands to be seen at a point of the stage."""
+    """Returns the place in the scene that is visible at a point of the stage, for an object at height `z`."""
     up = (MIDDLE[1] - y) / 100
     return (x - MIDDLE[0]) / 100, (up - z * math.cos(TILT)) / math.sin(TILT), z
 
 
 def player(felt):
-    """A round stand in the rail, its upper side at z = 0."""
+    """Returns a round stand for a player's picture, which fits into the rail. Its upper side is at z = 0."""
     wood, gold = materials.wood('mahogany', 'round'), materials.gold()
     return join([
         turned([(0, -.9, SHARP), (.6, -.9, SHARP), (.72, -.6), (.76, -.1), (.74, 0), (.7, .03), (.66, 0, SHARP)], wood),
@@ -162,7 +163,7 @@ def player(felt):
 
 
 def printing(room):
-    """On the felt: a ring for each bet, places for the board's cards, a title. The cloth shows through."""
+    """Returns the print on the felt: a ring for each bet, places for the community cards, and a title."""
     marks = []
     for x, y in map(on_sheet, room.get('bets', ())):
         marks.append(f'<circle cx="{x}" cy="{y}" r="40" stroke="#fff" stroke-opacity=".12"/>')
@@ -188,7 +189,7 @@ def title(words, y, size):
 
 
 def medallion(x, y, suit):
-    """A suit in a wreath, a shade lighter than the cloth."""
+    """Returns the drawing of a suit in a wreath, slightly lighter than the cloth."""
     x, y = on_sheet((x, y))
     leaves = ''.join(f'<ellipse cx="0" cy="-104" rx="5" ry="14" transform="rotate({turn})"/>' for turn in range(0, 360, 15))
     return (

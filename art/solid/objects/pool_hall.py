@@ -1,4 +1,7 @@
-"""The rooms round the pool tables: a bar with brick and brass lamps, a championship hall. The cloth lies at z = 0."""
+"""The rooms around the pool tables: a brick bar with brass lamps, and a championship hall.
+
+The cloth of the table is at z = 0.
+"""
 
 import math
 import random
@@ -23,7 +26,7 @@ def build(kind):
 
 
 def under(kind):
-    """The table's apron and legs."""
+    """Builds the table's body and legs."""
     plan = pool_table.Plan(kind)
     wood, gold = materials.wood(plan.look['wood']), materials.gold()
     x0, y0, x1, y1 = plan.outer
@@ -85,7 +88,7 @@ def bar():
 
 
 def shade(at, gold, cover=None, power=760):
-    """A lamp over the table: brass, or with a cover of its own; white inside."""
+    """Builds a lamp above the table, in brass or with another cover. Its inside is white."""
     x, y, z = at
     turned([(1.25, 0, SHARP), (1.2, 0.25), (0.85, 0.75), (0.3, 1.05), (0.14, 1.35, SHARP), (0, 1.4, SHARP)], cover or gold, at)
     turned([(1.2, 0.01, SHARP), (1.14, 0.24), (0.8, 0.7), (0, 0.95, SHARP)], glow('#ffe2a8', 2.2), at)
@@ -95,7 +98,7 @@ def shade(at, gold, cover=None, power=760):
 
 
 def shelves(x, wood, gold):
-    """Bottles before a warm glow."""
+    """Builds shelves of bottles in front of a warm light."""
     rounded_box((6.4, 0.2, 7.2), 0.05, lit_back(), (x, WALL - 0.35, 3.2))
     lamp((x * 0.9, WALL - 5, 5), '#ffd8b0', 420, 0.8)
     colours = ('#2a7a3a', '#a8481a', '#d8a040', '#3a5aa0', '#7a1c28', '#e8d8b0')
@@ -118,7 +121,7 @@ def shelves(x, wood, gold):
 
 
 def lit_back():
-    """Lamps hidden under each shelf shine up the wall."""
+    """Returns a wall that is lit by hidden lamps under each shelf."""
     s = materials.Surface('lit back', Base_Color='#3a180c', Roughness=0.8)
     height = s.node('SeparateXYZ', {0: s.node('NewGeometry', {})['Position']})[2]
     up = s.math('FRACT', s.math('DIVIDE', s.math('SUBTRACT', height, 0.1), 1.75))
@@ -127,7 +130,7 @@ def lit_back():
 
 
 def slate():
-    """The page writes stake and pot on it."""
+    """Builds the blackboard, on which the page writes stake and pot."""
     wood, gold = materials.wood('mahogany'), materials.gold()
     z, wide, high = 1.75, 13.4, 4.3
     rounded_box((wide, 0.4, high), 0.12, wood, (0, WALL - 0.4, z))
@@ -136,7 +139,7 @@ def slate():
 
 
 def chalked():
-    """Wiped many times, never quite clean."""
+    """Slate with traces of wiped chalk."""
     s = materials.Surface('slate', Roughness=0.8, Specular=0.15)
     wiped = s.noise(s.times(s.node('TexCoord', {})['Object'], (0.25, 1, 1)), 1.1, 6, 1.5)
     s.set(s.shader, {'Base Color': s.mix(s.ramp(wiped, (0.4, 0.0), (0.75, 0.16)), '#141c1a', '#8a948c')})
@@ -144,7 +147,7 @@ def chalked():
 
 
 def arena():
-    """A panelled barrier round the table, above it people in the dark; six shades of green enamel hang from brass."""
+    """Builds the championship hall: spectators behind a panelled barrier, and six green lamps above the table."""
     gold, dark = materials.gold(), materials.wood('walnut')
     boards(materials.wood('walnut', 'y'))
     rounded_box((27, 18, 0.06), 0.02, materials.felt('#4a0f1c'), (0, 0.5, FLOOR + 0.03))
@@ -163,13 +166,13 @@ BARRIER = 10
 
 
 def boards(wood):
-    """The floor."""
+    """Builds the floor."""
     planks = group([rounded_box((1.5, 44, 0.1), 0.02, wood, (x * 1.52, 0, FLOOR)) for x in range(-20, 21)])
     planks.location.z = -0.05
 
 
 def barrier(wood, gold):
-    """Raised panels between pilasters, a brass rail on top."""
+    """Builds a barrier of raised panels and posts, with a brass rail on top."""
     high, wide = 4.2, 3.6
     middle = FLOOR + high / 2
     rounded_box((80, 0.4, high), 0.02, wood, (0, BARRIER, middle))
@@ -199,7 +202,7 @@ def canopy(gold):
 
 
 def sconce(at, gold):
-    """A small lamp on the panels."""
+    """Builds a small lamp on the panels."""
     x, y, z = at
     turned([(0, -0.3, SHARP), (0.1, -0.26), (0.05, -0.1), (0.2, 0.02), (0.22, 0.1, SHARP), (0, 0.1, SHARP)], gold, at, segments=32)
     sphere(0.2, glow('#ffc070', 3), (x, y, z + 0.24))
@@ -207,7 +210,7 @@ def sconce(at, gold):
 
 
 def stands():
-    """Rows of velvet seats, three in four taken."""
+    """Builds rows of velvet seats. Four out of five are taken."""
     seat, dark = materials.felt('#3a0a16'), materials.lacquer('#0c080c')
     back = rounded_box((1.6, 0.3, 1.5), 0.12, seat)
     chance = random.Random(5)
@@ -226,7 +229,7 @@ def stands():
 
 
 def spectator(i):
-    """In the dark: a suit or a dress, a head that catches the light from behind."""
+    """Returns a spectator in the dark, in a suit or a dress."""
     suits = ('#14161f', '#1c1216', '#121a18', '#1e1a16', '#2a1418', '#18181c')
     hair, skin = ('#1a0e0a', '#4a2e18', '#0c0a0c', '#6a6260', '#7a5228')[i % 5], ('#5c3a28', '#6a4632', '#3a2418')[i % 3]
     cloth, mane = materials.felt(suits[i % 6]), materials.felt(hair)

@@ -1,4 +1,4 @@
-"""The table of Remi 101 from right above, without its letters. Every place comes from the page's own list."""
+"""The table of Remi 101 from directly above, without texts. All positions come from the page's own list."""
 
 import json
 import math
@@ -44,7 +44,7 @@ def table():
 
 
 def plate(box, icon=None):
-    """A brass frame round dark lacquer, with a medal at its left."""
+    """Builds a plate of dark lacquer in a brass frame, with a medal on the left."""
     x, y, w, h = box
     gold = materials.gold()
     block(box, .42, .5, materials.lacquer('#150b12'), .03, .13, 3)
@@ -70,7 +70,8 @@ def racks():
     for side in ('left', 'right'):
         x0, y0, x1, y1 = PLACES['seats'][side]['rack']
         long, turn = math.hypot(x1 - x0, y1 - y0) + 68, math.atan2(y0 - y1, x1 - x0)
-        # Built in the middle of the room, its back towards the player who sits there.
+        # The rack is built at the origin and then turned, so that its back faces the player who
+        # sits there.
         rack = trough([960 - long / 2, 494, long, 92], [[974 - long / 2, 504, long - 28, 70]])
         rack.rotation_euler.z = turn + (math.pi if side == 'right' else 0)
         rack.location = ((x0 + x1) / 200 - 9.6, 5.4 - (y0 + y1) / 200, -.16)
@@ -83,13 +84,13 @@ def tray(box):
 
 
 def push(box, colour):
-    """A button in the wood: a brass collar round polished lacquer."""
+    """Builds a button: polished lacquer with a brass ring."""
     wire(box, 8, materials.gold(), .31, 20)
     block(box, .42, .4, materials.lacquer(colour), .16, .17, 7)
 
 
 def varnish():
-    """On the table's wood: its grain, dark corners, a brass line round the buttons of the turn."""
+    """Returns the drawing on the table's wood: grain, dark corners and a brass line around the buttons."""
     return (
         grain() + gradient('shade', (.2, '#1a0602', .12), (1, '#100202', .74), kind='radial', r=.62)
         + rect(0, 0, 1920, 1080, 0, 'fill="url(#shade)"')
@@ -98,7 +99,7 @@ def varnish():
 
 
 def printing():
-    """On the cloth: its fibres, the place of the melds, lamplight and dark corners."""
+    """Returns the drawing on the cloth: fibres, the place for melds, lamplight and dark corners."""
     x, y, w, h = PLACES['areas']['r1Melds']
     mx, my = x + w / 2, y + h / 2
     rays = ''.join(f'<path d="M{mx} {my - 138}l7 22-7 10-7-10Z" transform="rotate({a} {mx} {my})"/>' for a in range(0, 360, 12))

@@ -1,4 +1,4 @@
-"""What the rummy tables are built of. Places are points of the stage; 100 of them are one unit."""
+"""Parts of the rummy tables. Positions are pixels of the stage; 100 px are one unit."""
 
 import math
 
@@ -10,7 +10,10 @@ from shapes import add, as_mesh, cut, join, rounded_box
 
 
 def block(box, top, thick, material, round_=.04, corner=.1, inset=0):
-    """A box of the stage, its upper side at `top`; `inset` (points) leaves that much free all round."""
+    """Returns a block that covers a box of the stage, with its upper side at `top`.
+
+    `inset` makes it smaller by that many pixels on all sides.
+    """
     x, y, w, h = box
     size = ((w - 2 * inset) / 100, (h - 2 * inset) / 100, thick)
     at = ((x + w / 2 - 960) / 100, (540 - y - h / 2) / 100, top - thick / 2)
@@ -18,7 +21,7 @@ def block(box, top, thick, material, round_=.04, corner=.1, inset=0):
 
 
 def wire(box, thick, material, z=0, corner=12, flat=1):
-    """A rounded rod (points thick) just inside the edge of a box."""
+    """Returns a round rod along the inner edge of a box. `thick` is in pixels."""
     x, y, w, h = box
     half = thick / 2
     left, right, top, bottom = x + half, x + w - half, y + half, y + h - half
@@ -46,7 +49,10 @@ def wire(box, thick, material, z=0, corner=12, flat=1):
 
 
 def drawn_on(material, drawing):
-    """The material with a drawing of the stage in it. A sheet above it would bring grain, for light passes it at random."""
+    """Adds a drawing (1920 by 1080) to a material and returns the material.
+
+    A transparent sheet above the material would cause noise in the rendering.
+    """
     s = materials.Nodes(material.node_tree)
     place = {'Vector': s.node('TexCoord', {})['Object'], 'Location': (.5, .5, 0), 'Scale': (1 / 19.2, 1 / 10.8, 1)}
     ink = s.node('TexImage', {'Vector': s.node('Mapping', place)[0]}, image=picture(drawing, 1920, 1080))
@@ -57,7 +63,7 @@ def drawn_on(material, drawing):
 
 
 def trough(box, rows):
-    """A rack: boards that lean back, each with a brass lip at its foot, in a polished case."""
+    """Returns a rack: tilted boards in a polished case, each with a brass edge at its foot."""
     gold, board = materials.gold(), materials.wood('walnut')
     body = block(box, .5, .6, materials.wood('mahogany'), .07, .13)
     parts = []
@@ -71,7 +77,7 @@ def trough(box, rows):
 
 
 def own_rack():
-    """The player's own, with two shelves of fifteen places: the page lays its tiles on them."""
+    """Returns the player's own rack with two shelves, on which the page places the tiles."""
     x, y = 170, 768
     return trough([x - 27, y - 10, 1590, 300], [[x - 11, y + top - 3, 1558, 136] for top in (6, 150)])
 
@@ -81,7 +87,7 @@ def rect(x, y, w, h, r, look=''):
 
 
 def grain():
-    """Fine dark fibres, sharper than the wood's own at this size."""
+    """Returns the drawing of fine dark fibres, which are sharper than the grain of the wood material."""
     return (
         '<filter id="grain" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency=".004 .24"'
         ' numOctaves="4" seed="8"/><feColorMatrix values="0 0 0 0 .09 0 0 0 0 .02 0 0 0 0 .01 4 0 0 0 -1.6"/></filter>'

@@ -1,4 +1,4 @@
-"""The România table from right above: felt in a carved frame, a rack for each of its four players."""
+"""The table of Remi România from directly above: felt in a carved frame, with a rack for each of four players."""
 
 import math
 
@@ -9,8 +9,8 @@ from shapes import as_mesh, cut, cut_out
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 180_000}
 
-# Corners of the table, upper left first: it narrows towards the player across. Its near edge lies
-# under the player's own rack.
+# Corners of the table, clockwise from the upper left. It gets narrower towards the opposite player.
+# Its near edge is hidden by the player's own rack.
 TABLE = ((388, 120), (1532, 120), (1689, 830), (231, 830))
 FRAME = 54
 MELDS = [612, 300, 704, 274]
@@ -28,15 +28,16 @@ def build():
     x, y, w, h = TOP
     trough([x, y, w, h], [[x + 14, y + 12, w - 28, h - 24]])
     for (x, y, w, h), turn in SIDES:
-        # Built lying in the middle of the room, its back towards the player who sits there.
+        # The rack is built at the origin and then turned, so that its back faces the player who
+        # sits there.
         rack = trough([960 - h / 2, 540 - w / 2, h, w], [[974 - h / 2, 556 - w / 2, h - 28, w - 32]])
         rack.rotation_euler.z = math.radians(-turn + (90 if turn > 0 else -90))
-        # Level with the table's frame, both tops would lie in the same place.
+        # Slightly higher than the table's frame, because surfaces that coincide turn black.
         rack.location = ((x + w / 2 - 960) / 100, (540 - y - h / 2) / 100, .06)
 
 
 def outline(inset, round_=46):
-    """The table's edge, so far inside, with rounded corners."""
+    """Returns the outline of the table with rounded corners, smaller by `inset` px on all sides."""
     spots = []
     for i, (x, y) in enumerate(TABLE):
         left, upper = i in (0, 3), i < 2
@@ -64,7 +65,7 @@ def slab(inset, top, material, bevel, hole=None):
 
 
 def floor():
-    """The red folk cloth of the game's card, in the half-light of the room."""
+    """Builds the floor: the red folk cloth from the game's lobby card, in dim light."""
     shade = (
         gradient('far', (.2, '#14040a', .3), (1, '#14040a', .88), kind='radial', r=.66)
         + rect(0, 0, 1920, 1080, 0, 'fill="url(#far)"')
@@ -77,7 +78,7 @@ def floor():
 
 
 def carving():
-    """Along the frame: rosettes and rope, cut into the wood and darkened there."""
+    """Returns the drawing of carved rosettes and ropes along the frame."""
     _, spots = outline(FRAME / 2)
     marks = ''
     for (ax, ay), (bx, by) in zip(spots, spots[1:] + spots[:1]):

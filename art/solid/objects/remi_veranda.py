@@ -1,4 +1,4 @@
-"""The rummy table on the veranda from right above, without its cloth: old boards and the player's rack."""
+"""The rummy table on the veranda from directly above, without its cloth: old boards and the player's rack."""
 
 import materials
 from objects.remi_parts import block, drawn_on, grain, own_rack

@@ -1,4 +1,4 @@
-"""A gilded shoe for cards, its slanted mouth towards us; the next card looks out of it."""
+"""The gilded box from which cards are dealt. The next card shows in its slanted mouth, which faces the viewer."""
 
 import materials
 from props import CROWN, back, card, place, together

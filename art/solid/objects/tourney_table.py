@@ -1,4 +1,7 @@
-"""The tournament's table from right above, a chair under each place that its lobby marks. With 9 there is none at the top."""
+"""The table in a tournament's lobby from directly above, with a chair at each place that the lobby marks.
+
+With 9 seats there is no chair at the top.
+"""
 
 import math
 
@@ -11,10 +14,10 @@ WIDTH, HEIGHT = 9.6, 7
 FLOOR = -1.3
 SHOT = {'angle': 90, 'size': (960, 700), 'width': WIDTH, 'ground': FLOOR, 'heaviest': 60_000}
 
-# In hundredths of the picture, as the lobby counts them.
+# Percentages of the picture's size, as in the lobby.
 TOP = (50, 5)
 PLACES = ((50, 92), (24, 86), (8, 62), (10, 30), (30, 8), TOP, (70, 8), (90, 30), (92, 62), (76, 86))
-HALF = 1.25  # of its straight sides
+HALF = 1.25  # half the straight part of the sides
 SCALE = .61
 
 
@@ -26,7 +29,7 @@ def build(seats='10'):
             continue
         x, y = (left / 100 - .5) * WIDTH, (.5 - top / 100) * HEIGHT
         away = math.atan2(y, x - max(-HALF, min(HALF, x)))
-        # A chair that stood out of the picture would be cut.
+        # Keeps the chair inside the picture, where it would otherwise be cut off.
         together(chair(), (x, min(y, HEIGHT / 2 - .6), FLOOR), (0, 0, math.degrees(away)), .43)
 
 
@@ -35,7 +38,7 @@ def printed(drawing, z):
 
 
 def felt():
-    """Light in the middle, a spade in a wreath."""
+    """Returns the drawing on the felt: a light middle with a spade in a wreath."""
     leaves = ''.join(f'<ellipse cx="0" cy="-104" rx="5" ry="14" transform="rotate({turn})"/>' for turn in range(0, 360, 15))
     return (
         gradient('light', (0, '#3f9cff', .5), (1, '#3f9cff', 0), kind='radial')
@@ -46,7 +49,10 @@ def felt():
 
 
 def carving():
-    """Beads between two rows of teeth, cut into the rail. Drawn on both sides, it is the same from left and right."""
+    """Returns the carving of the rail: beads between two rows of teeth.
+
+    It is symmetrical, because the sheet shows it on both sides.
+    """
     def line(inward, look):
         r, half = 100 * (table.WIDE - inward), 100 * HALF / SCALE
         way = f'<path d="M0 {r}H{half}A{r} {r} 0 0 0 {half} {-r}H0" {look}/>'

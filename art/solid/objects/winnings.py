@@ -1,4 +1,4 @@
-"""A royal flush held up behind piles of chips."""
+"""A royal flush behind stacks of chips."""
 
 import materials
 from props import card, chips, coins, fan

@@ -1,4 +1,4 @@
-"""Razev Odudo: the joker stands for any card, here for a fifth ace."""
+"""Razev Odudo: four aces and the joker, which counts as a fifth ace."""
 
 from materials import felt
 from props import COURTS, card, fan, place, table

@@ -1,4 +1,4 @@
-"""Blackjack in the evening: half-round table, five seats along its edge."""
+"""The live blackjack table in the evening: semicircular, with five seats."""
 
 import props
 from croupier import HAND, glove
@@ -17,7 +17,7 @@ BACK = props.back()
 
 
 def deal(_eye):
-    """One card, from the shoe to the middle of the felt."""
+    """Returns the clip in which one card is dealt from the shoe to the middle of the felt."""
     keys = [
         Key(1.5, (6.9, -2.9), 1.1, 'press', 18, 14),
         Key(1.85, (7.0, -2.75), 0.8, 'press', 18, 16),
@@ -54,7 +54,7 @@ def writing():
 
 
 def room():
-    """A studio, out of focus: fluted wall with lit niches above, a dark floor that mirrors them below."""
+    """Returns the drawing of the blurred studio: a fluted wall with lit niches, which the dark floor reflects."""
     flutes = ''.join(f'<rect x="{x}" y="200" width="9" height="212" fill="#fff" fill-opacity=".07"/>' for x in range(0, 1000, 22))
     def palm(x):
         leaves = ''.join(f'<ellipse cx="{x}" cy="346" rx="5" ry="26" fill="{green}" transform="rotate({turn} {x} 372)"/>'

@@ -1,6 +1,6 @@
-"""What the live tables have in common: felt in a padded rail, chip tray, shoe, the studio behind them.
+"""Parts that the live tables share: felt with a padded rail, chip tray and shoe.
 
-The croupier's side lies at y = 0, the felt at z = 0.
+The croupier's side is at y = 0, the felt at z = 0.
 """
 
 import math
@@ -15,7 +15,10 @@ from shapes import SHARP, cut_out, rounded_box, turned
 
 
 def half_round(colour, hide, wide, deep):
-    """Felt `wide` to each side and `deep` towards the players, in a padded rail with a double seam."""
+    """Builds a semicircular table with a padded rail and a double seam.
+
+    Its felt reaches `wide` units to each side and `deep` units towards the players.
+    """
     padding, metal, thread = materials.leather(hide), materials.gold(), materials.felt('#c9a878')
     def arc(material, *profile):
         part = turned([(1 + far / deep, *rest) for far, *rest in profile], material, arc=180, segments=512)
@@ -23,7 +26,7 @@ def half_round(colour, hide, wide, deep):
         part.scale = (deep, wide, 1)
         return part
     top = arc(materials.felt(colour), (-deep, -0.6, SHARP), (0, -0.6, SHARP), (0, 0, SHARP), (-deep, 0, SHARP))
-    top.visible_glossy = False  # gold would take its colour
+    top.visible_glossy = False  # otherwise gold would reflect its colour
     arc(padding, (0, -0.7, SHARP), (1.3, -0.7), (1.55, 0.0), (1.0, 0.46), (0.5, 0.44), (0.1, 0.2), (-0.05, -0.1, SHARP),
         (0, -0.7, SHARP))
     arc(metal, (-0.2, 0.0, SHARP), (-0.11, 0.07), (0.0, 0.0, SHARP))
@@ -35,7 +38,7 @@ def half_round(colour, hide, wide, deep):
 
 
 def cloth_print(drawing, wide, deep):
-    """Printed on the felt: 100 drawn points are one unit, the croupier's edge is the drawing's upper side."""
+    """Prints a drawing on the felt. 100 px are one unit; the drawing's upper edge is the croupier's side."""
     corners = np.array([[(-wide / 2, -deep / 2, 0), (wide / 2, -deep / 2, 0)], [(-wide / 2, deep / 2, 0), (wide / 2, deep / 2, 0)]])
     sheet = woven('print', corners, materials.felt('green'))
     ink = props.printed(props.picture(drawing, 100 * wide, 100 * deep), cut=True, Roughness=0.9, Specular=0.1)
@@ -44,7 +47,7 @@ def cloth_print(drawing, wide, deep):
 
 
 def tray(values):
-    """The house's chips, between the croupier's hands."""
+    """Builds the tray with the house's chips, between the croupier's hands."""
     metal, dark = materials.gold(), materials.lacquer('#120c12')
     long = 0.9 * len(values)
     rounded_box((long + 0.1, 1.5, 0.16), 0.05, dark, (0, -1.05, 0.08))
@@ -63,7 +66,7 @@ SLOPE = math.degrees(math.atan2(12, 8))  # of the shoe's mouth
 
 
 def shoe(at, turn, back):
-    """The box that cards are drawn from; its slanted mouth looks to the middle of the table."""
+    """Builds the shoe, from which cards are dealt. Its slanted mouth faces the middle of the table."""
     body, metal = materials.lacquer('#17131f'), materials.gold()
     side = cut_out('M12-7-4-5-12 7H12Z', 2.3, 2.1, body, bevel=0.05)
     next_card = props.place(props.card(back, width=1.26, bend=0), turn=(0, 0, 90))
@@ -79,14 +82,14 @@ def shoe(at, turn, back):
 
 
 def mouth(at, turn):
-    """Where the shoe's next card lies."""
+    """Returns the place of the next card in the shoe."""
     def turned_by(angle, axis):
         return Matrix.Rotation(math.radians(angle), 4, axis)
     return Matrix.Translation((*at, 0)) @ turned_by(turn, 'Z') @ Matrix.Translation((-1.44, 0, 0.9)) @ turned_by(-SLOPE, 'Y') @ turned_by(90, 'Z')
 
 
 def spot(eye, x, y):
-    """Where on the felt a point of the stage (1920 by 1080) lies."""
+    """Returns the place on the felt that is visible at a point of the stage (1920 by 1080)."""
     far = eye.data.sensor_width / eye.data.lens / 1920
     way = eye.matrix_world.to_3x3() @ Vector(((x - 960) * far, (540 - y) * far, -1))
     return eye.location - way * (eye.location.z / way.z)

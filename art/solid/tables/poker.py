@@ -1,4 +1,4 @@
-"""Poker by daylight: seven places, five boxes for the dealt cards, a frame for the community cards."""
+"""The live poker table by daylight: seven seats, five boxes for dealt cards, a frame for the community cards."""
 
 import math
 from pathlib import Path
@@ -15,15 +15,15 @@ REST = {'left': {**HAND, 'at': (3.25, -0.75), 'turn': 2}, 'right': {**HAND, 'at'
 
 BACK = f'<image href="{(Path(__file__).parent / "back.svg").as_uri()}" width="500" height="700"/>'
 SHOE = (7.4, -2.7), -18
-AT_SHOE = 6.0, -2.2  # where fingertips find its next card
+AT_SHOE = 6.0, -2.2  # where the fingertips find the next card
 
-# Points of the stage
+# Pixels of the stage
 BOXES = (641, 796), (809, 802), (961, 807), (1120, 804), (1284, 800)
 PLACES = (972, 905), (520, 800), (170, 735), (165, 470), (1755, 470), (1750, 735), (1400, 800)
 
 
 def deal(eye):
-    """Five cards, one after the other, let go towards the boxes."""
+    """Returns the clip in which five cards are dealt to the boxes, one after the other."""
     keys, cards, before = [], [], Vector((3.2, -4))
     for i, box in enumerate(BOXES):
         start, lies = 0.75 + 1.3 * i, spot(eye, *box).xy
@@ -39,7 +39,7 @@ def deal(eye):
 
 
 def board(eye):
-    """Three cards at once, laid out from the left; the first glides on to its place."""
+    """Returns the clip in which the first three community cards are laid out, from the left."""
     keys = [
         Key(0.75, AT_SHOE, 0.8, 'press', 16, 14),
         Key(1.8, (-1.9, -5.6), 0.05, 'press', -36, 6),
@@ -90,7 +90,7 @@ def printed(eye):
 
 
 def room():
-    """Tall windows to a garden, out of focus."""
+    """Returns the drawing of the blurred background: tall windows to a garden."""
     def leaves(x, y, size, *greens):
         return ''.join(
             f'<circle cx="{x + size * math.cos(2.4 * i) * i / 12:.0f}" cy="{y + size * 0.8 * math.sin(2.4 * i) * i / 12:.0f}" r="{size * 0.28:.0f}"'

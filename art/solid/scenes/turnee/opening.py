@@ -1,4 +1,4 @@
-"""Chess as it stands before the first move, on a table of its own."""
+"""The chess pieces before the first move, on a table."""
 
 import shapes
 from materials import felt
@@ -9,7 +9,7 @@ BACK = ('rook', 'knight', 'bishop', 'queen', 'king', 'bishop', 'knight', 'rook')
 
 
 def pieces():
-    """The board with both sides set up, ivory in front."""
+    """Yields the board and the pieces of both sides, ivory in front."""
     table(felt('#4a1428')).location.z -= 0.32
     yield board.build()
     for colour, row, pawns, turned in (('ivory', -3.5, -2.5, 0), ('ebony', 3.5, 2.5, 180)):

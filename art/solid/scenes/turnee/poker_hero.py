@@ -1,4 +1,4 @@
-"""The banner of the evening's poker tournament: rows of tables under their lamps, the cup on the one in front."""
+"""The banner of the evening poker tournament: rows of tables under lamps, with the cup on the nearest one."""
 
 import bpy
 
@@ -38,7 +38,7 @@ def build():
 
 
 def shade():
-    """A brass lamp on its rod."""
+    """Returns a brass lamp on its rod."""
     return join([
         turned([(1.5, 0, SHARP), (1.35, .35), (.5, .75), (.12, .9, SHARP), (.05, .9, SHARP), (.05, 12, SHARP)], materials.gold()),
         turned([(0, .1, SHARP), (1.3, .1, SHARP)], glow('#ffe6b0', 6)),
@@ -47,7 +47,7 @@ def shade():
 
 
 def light():
-    """What one sees of a lamp's light in a smoky room."""
+    """Returns the visible beam of a lamp in a smoky room."""
     drawing = (
         gradient('beam', (0, '#ffdca0', .17), (1, '#ffb070', .01), x2=0, y2=1)
         + '<path d="M235 0H365L580 400H20Z" fill="url(#beam)" style="filter:blur(9px)"/>'

@@ -1,4 +1,4 @@
-"""The rummy tournament's banner: a run with the joker, aces laid before it."""
+"""The banner of the rummy tournament: a run with the joker on the rack, and aces in front."""
 
 from materials import felt
 from objects import tile

@@ -1,4 +1,4 @@
-"""The banner of the tournament in rummy on the board: two full tiers, one tile thrown away."""
+"""The banner of the Remi pe tablă tournament: a rack with two full tiers, and one discarded tile."""
 
 from materials import felt
 from objects import tile

@@ -1,4 +1,4 @@
-"""The chess tournament's banner: both armies, seen from beside the ivory king."""
+"""The banner of the chess tournament: both sides, seen from beside the ivory king."""
 
 from props import together
 from scenes.turnee.opening import pieces

@@ -1,4 +1,4 @@
-"""The backgammon tournament's banner: dice thrown low across the open board."""
+"""The banner of the backgammon tournament: dice thrown across the open board."""
 
 from materials import felt, lacquer
 from objects import die
