@@ -3,7 +3,7 @@ import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -25,7 +25,7 @@ test('the account page shows and changes what the game server keeps', async () =
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const said = (text: string) => page.getByText(text).first().waitFor();
 
-  // A guest sees the sign-in form at once, a registered player the panel.
+  // Guests see the sign-in form first, registered players the account panel.
   await page.waitForSelector('.vq-account-panel #password');
   await page.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
   await page.goto(`${portal.url}/cont.html#nivel`);
@@ -42,7 +42,7 @@ test('the account page shows and changes what the game server keeps', async () =
   }
   expect(page.url()).toMatch(/#setari$/);
 
-  // A switch set back to what is saved leaves nothing to save.
+  // Returning the switch to its saved position disables the save button again.
   await page.click('#swHide');
   expect(await page.isEnabled('#btnSave')).toBe(true);
   await page.click('#swHide');
@@ -96,7 +96,7 @@ test('a window that another site opened for signing in goes when that is done', 
 
 test('whoever saves the wish for notices is asked by the browser, and this device gets them', async () => {
   const context = await newContext({ worker: true });
-  // A browser without windows answers no such question, and its push service is far away.
+  // A headless browser can't ask for permission and has no push service, so the test replaces both.
   await context.addInitScript(() => {
     Object.defineProperty(Notification, 'permission', { get: () => 'default' });
     Notification.requestPermission = async () => 'granted';

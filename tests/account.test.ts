@@ -4,13 +4,13 @@ import { closeBrowser, newContext, openPage, type Player } from './kit/browser.t
 import { audit, playTogether } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  portal = await openPortal({ limits: {} }); // a crowd plays faster here than people can
+  portal = await openPortal({ limits: {} }); // no rate limits: the simulated players are faster than people
 });
 afterAll(async () => {
   await closeBrowser();

@@ -8,7 +8,7 @@ import { fakePhone } from './kit/phone.ts';
 import { NIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, TABLE, visit } from './kit/visit.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskAds: typeof Ads;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -38,7 +38,8 @@ test('without a network every page says so, and opens by itself once the portal 
   const icon = page.locator('img');
   expect(await icon.evaluate((image: HTMLImageElement) => image.decode())).toBeUndefined();
 
-  // The browser has had a network all the time, and tells nothing.
+  // Only the server was stopped, not the network, so the browser fires no `online` event. The
+  // offline page has to notice by itself that the server is back.
   await portal.startAgain();
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
   expect(page.url()).toBe(address);
@@ -83,7 +84,8 @@ test('the page for notices hides its token, and tells in Romanian why there will
     allow: /incognito/,
   });
   expect(page.url()).toBe(`${portal.url}/notificari`);
-  // In a private window the browser takes none, and says so in English.
+  // A private window accepts no push notifications. The browser reports this in English, the page
+  // in Romanian.
   await page.getByRole('button').click();
   await page.getByText('Într-o fereastră incognito nu merg').waitFor();
   expect(await page.getByRole('button').isEnabled()).toBe(true);
@@ -110,9 +112,10 @@ test('an ad waits for its countdown, and its code reaches nothing of the player'
       },
     ],
   });
-  // A slow answer costs a banner nothing; only a game waits no longer than four seconds.
+  // A banner appears even if the server replies slowly. The limit of four seconds applies only to
+  // ads that delay a game.
   await door('upset', { path: 'placement=banner', delay: 4500 });
-  // What the kit stores for a visitor is out of reach in there, too.
+  // `visit` saves data in localStorage, which the ad's sandboxed frame must not be able to read.
   const player = await visit(portal.url + LOBBY, { allow: /sandboxed/ });
   const { page } = player;
   await page.locator('#adMenu a img').waitFor();
@@ -124,7 +127,7 @@ test('an ad waits for its countdown, and its code reaches nothing of the player'
   expect(await close.isDisabled()).toBe(true);
   await close.click();
   expect(await closed).toBe('closed');
-  // Another one has to wait its minute.
+  // The next ad is allowed only after a minute.
   expect(
     await page.evaluate(
       () => new Promise(done => void VeskAds.interstitial('game', () => done('none'))),
@@ -141,7 +144,8 @@ test('an ad waits for its countdown, and its code reaches nothing of the player'
 
 test('the phone app gets its token, a notice for the next bonus and its back button', async () => {
   const context = await newContext();
-  // The phone plans by its own clock: at night the next bonus comes in the morning.
+  // The app schedules the notification by the phone's clock. At night the next bonus is due in the
+  // morning.
   await context.clock.setSystemTime(NIGHT);
   await fakePhone(context);
   const player = await visit(portal.url + TABLE, { context });

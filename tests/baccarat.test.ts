@@ -4,7 +4,7 @@ import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  // A slow browser must not run out of betting time.
+  // A long betting time, so that it doesn't end before a slow browser has placed the bets.
   portal = await openPortal({ settings: { baccarat: { betSec: 300 } } });
 });
 afterAll(async () => {

@@ -14,7 +14,7 @@ afterAll(async () => {
 
 const OPEN = '#board [aria-disabled="false"]';
 
-/** What stands on the points, by their numbers on this player's board. */
+/** Returns the checkers on each point, in the order of this player's board. */
 const points = ({ page }: Player) =>
   page.$$eval('.point', all =>
     all.map(point => point.getAttribute('aria-label')!.split(': ')[1] ?? ''),
@@ -33,14 +33,15 @@ test('two people play from either side of the board, by mouse and by keys', asyn
   const second = players.find(player => player !== first)!;
   const start = await points(first);
 
-  // A checker moved and taken back.
+  // Moves a checker and takes the move back.
   await first.page.click(OPEN);
   const target = first.page.locator('.point.dest');
   if (await first.page.locator('.checker.sel').count()) await target.first().click();
   await first.page.click('#btnUndo');
   expect(await points(first)).toEqual(start);
 
-  // The whole play by keys: the first open place each time, then the first lit one.
+  // Plays the whole turn with the keyboard: selects the first checker that can move, then its first
+  // target.
   while (await first.page.locator(OPEN).count()) {
     const lit = (await first.page.locator('.checker.sel').count()) > 0;
     await (lit ? target : first.page.locator(OPEN)).first().press('Enter');

@@ -14,7 +14,9 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** What stands in the top bar: where, how large its text shows, and whether a press reaches it. */
+/**
+ * Returns the position and text size of each part of the top bar, and whether a click reaches it.
+ */
 const readBar = (page: Page) =>
   page.evaluate(() => {
     const parts =
@@ -94,9 +96,9 @@ test.concurrent.each([SLOT, TABLE, LOBBY])(
     const { page } = player;
     for (const who of ['guest', 'member']) {
       if (who === 'member') await register(player, `Maximilian${path.length}`.padEnd(16, 'm'));
-      await page.waitForTimeout(1200); // the bar follows pages that build themselves late
+      await page.waitForTimeout(1200); // pages may add parts of the bar late
       for (const [width, height] of SIZES) {
-        // Upright, a game asks to turn the phone first.
+        // In portrait format, games only ask the player to turn the phone.
         if (height > width && path !== LOBBY) continue;
         await page.setViewportSize({ width, height });
         await page.waitForTimeout(400);

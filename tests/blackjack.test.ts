@@ -6,7 +6,7 @@ import { visit } from './kit/visit.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  // A slow browser must not run out of time.
+  // Long time limits, so that a slow browser keeps up.
   portal = await openPortal({ settings: { blackjack: { betSec: 300, turnSec: 300 } } });
 });
 afterAll(async () => {
@@ -20,12 +20,12 @@ const cards = (page: Page) =>
   page.locator('.seat.mine .card').evaluateAll(all => all.map(card => card.dataset.c));
 
 test('a hand is dealt, played and paid; a reload comes back to the same bet and cards', async () => {
-  // A reload may cut a line that is just being opened.
+  // A reload may interrupt a connection that is being opened, which the browser logs as an error.
   const address = `${portal.url}/games/blackjack/index.html`;
   const { page, close } = await openPage(address, { allow: /socket\.io/ });
   await page.click('#tables [data-t="b1"]');
   let credit = 0;
-  // A blackjack ends a hand before it is played.
+  // A blackjack ends the hand at once. Deals again until the player can act.
   do {
     await page.waitForSelector('#betBar:not([hidden])');
     credit = await number(page, '#credit');

@@ -6,7 +6,7 @@ import { waitForPeople } from './kit/chess.ts';
 import { openPortal } from './kit/portal.ts';
 import { SLOT, TABLE, visit } from './kit/visit.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -24,7 +24,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** Somebody with a page open, and a friend of Ana's. */
+/** Opens a page as a new player and makes this player and Ana friends. */
 async function visitFriend(address: string) {
   const friend = await visit(portal.url + address);
   const me = await friend.page.evaluate(() => ({
@@ -56,12 +56,13 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
   };
 
   await page.click('[data-t="sh1"]');
-  // Until the table is shown, its box is hidden, too.
+  // Waits for the table's waiting box to appear. Before that it is hidden, too, and the check below
+  // would pass too early.
   await page.waitForSelector('#waitBox');
   await others.socket.emitWithAck('sit', { id: 'sh1' });
   await page.waitForSelector('#waitBox', { state: 'hidden' });
 
-  // The caller has stood up again.
+  // The inviter has left the table before the invitation is accepted.
   await call();
   await hers.socket.emitWithAck('leave', {});
   await come();
@@ -69,7 +70,7 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
   expect(await page.textContent('#tLimits')).toContain('Miză 50');
   expect(await credit()).toBe(1950);
 
-  // No window may hide what is asked.
+  // An open window must not hide the invitation.
   await page.click('#btnSocial');
   await call();
   await come();

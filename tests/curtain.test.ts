@@ -13,7 +13,10 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** A page whose clock stands still until the test moves it. */
+/**
+ * Opens a page whose clock stands still until `pass` moves it. With `hanging` the server never
+ * replies.
+ */
 async function open({ hanging = false, address = 'games/pinball/index.html' } = {}) {
   const context = await newContext();
   if (hanging) await context.route('**/api/**', () => {});
@@ -24,7 +27,7 @@ async function open({ hanging = false, address = 'games/pinball/index.html' } = 
   return {
     page,
     covered: () => page.evaluate(() => document.querySelector('#vqFx')?.classList.contains('on')),
-    /** Gives promises their turn between the steps of the clock. */
+    /** Moves the clock in small steps, so that promises are processed in between. */
     async pass(ms: number) {
       for (let left = ms; left > 0; left -= 50) await page.clock.runFor(Math.min(50, left));
     },

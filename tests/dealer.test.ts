@@ -20,7 +20,9 @@ const hand = (page: Page) =>
     .locator('#player .card')
     .evaluateAll(cards => cards.map(card => card.getAttribute('data-c')));
 
-/** Deals, reloads in the middle of the hand, plays it, and compares the credit with the account. */
+/**
+ * Deals a hand, reloads the page, plays the hand and compares the shown credit with the account.
+ */
 async function playAcrossReload(page: Page, stakes: [dealt: number, played: number], play: string) {
   const deal = page.locator('#btnDeal:enabled');
   await deal.waitFor();
@@ -61,7 +63,7 @@ test('Oasis Poker exchanges the chosen cards once, and pays beside the bets that
   await page.locator('#btnFold:enabled').waitFor();
   const credit = await number(page, '#credit');
   const dealt = await hand(page);
-  // Exactly the first card is chosen, whatever was proposed.
+  // Selects only the first card, whatever cards the game suggests.
   for (const place of [0, 1, 2, 3, 4]) {
     const card = page.locator('#player button').nth(place);
     if (((await card.getAttribute('aria-pressed')) === 'true') !== (place === 0))

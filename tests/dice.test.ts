@@ -5,7 +5,7 @@ import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -115,7 +115,7 @@ test.each([
     const credit = () => number(page, '#credit');
     const before = await credit();
 
-    // The page asks once more by itself.
+    // Fails twice, because the page repeats a failed request once.
     await context.route('**/roll', route => route.abort(), { times: 2 });
     await page.click(button);
     await page.locator(`${button}:enabled`).waitFor();
@@ -144,7 +144,7 @@ test.each([
   },
 );
 
-/** Changes what the account knows of the page's player, and opens the page anew. */
+/** Changes the player's data on the server and reloads the page. */
 async function become(page: Page, facts: object) {
   const player = await page.evaluate(() => VeskProfile.user()?.id);
   await fetch(`${portal.url}/door/player`, {
@@ -156,7 +156,10 @@ async function become(page: Page, facts: object) {
   await page.locator('#rack button').first().waitFor();
 }
 
-/** Throws with chips on the spot; the throw arrives only after its page has given up. */
+/**
+ * Places a chip and rolls the dice. The request reaches the server only after the page has given
+ * up.
+ */
 async function throwLate(game: string, key: string, button: string) {
   const { page, context, close } = await open(game, false, /ERR_FAILED|400/);
   await page.click(`[data-key=${key}]`);

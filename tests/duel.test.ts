@@ -24,7 +24,8 @@ test.each([
   const before = await piece.getAttribute('style');
   await piece.click();
   expect(await piece.getAttribute('style')).not.toBe(before);
-  // Turned onto its neighbour it could not stay; a new layout always can.
+  // The turned ship may overlap another one, which the game rejects. A random layout is always
+  // valid.
   await page.click('#btnRandom');
   await page.click('#btnFire');
   const target = page.locator('#gridOp button:enabled').first();

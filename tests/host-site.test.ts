@@ -14,13 +14,19 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** Inside the game. */
+/** Global of the game's page, used inside `evaluate`. */
 declare const VeskProfile: typeof Profile;
-/** Inside the played host site: what its frames said, and how it asks the balance frame. */
+/**
+ * Globals of the simulated host site: the messages from its frames, and a function that sends one
+ * to the balance frame.
+ */
 declare const heard: { type: string; state?: string; id?: number; code?: string | null }[];
 declare const ask: (message: object) => void;
 
-/** Missing pictures, refused calls of the test, and no websocket through a played address. */
+/**
+ * Expected errors: missing pictures, requests that the test wants rejected, and WebSockets, which
+ * don't work through a simulated address.
+ */
 const allow = /status of 40\d|WebSocket/;
 
 test('the host site learns who plays, and gets codes that work once', async () => {
@@ -29,12 +35,12 @@ test('the host site learns who plays, and gets codes that work once', async () =
   const player = await openPage(`${HOST}/`, { context, allow });
   const { page } = player;
 
-  // The game makes a guest; the balance frame hears of it without being asked.
+  // The game creates a guest account, and the balance frame reports it without being asked.
   await page.waitForFunction(() => heard.some(each => each.state === 'ok'));
   expect(await page.textContent('#player')).toMatch(/2000$/);
   expect(JSON.stringify(await page.evaluate(() => heard))).not.toMatch(/token/i);
-  // What is played in the frame changes the credit in the site's own bar, also where a friend's call
-  // has led to another game.
+  // Bets in the game's frame change the credit in the site's own bar, also after an invitation has
+  // led to another game.
   const game = page.frame({ url: /\/games\// })!;
   const play = async (credit: number) => {
     await game.evaluate(() => VeskProfile.pinball().start(10));

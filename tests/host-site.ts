@@ -2,8 +2,8 @@ import { chromium } from 'playwright-core';
 import { findChromium } from './kit/chromium.ts';
 import { HOST, playHostSite } from './kit/host-site.ts';
 
-// npx tsx tests/host-site.ts [portal] [game] shows a running portal inside the host site, for
-// trying things out by hand. The game "cont" is the account page.
+// `npx tsx tests/host-site.ts [portal] [game]` opens a running portal inside the simulated host
+// site, for manual tests. The game `cont` is the account page.
 
 const [portal = 'http://127.0.0.1:7700', game = 'sah'] = process.argv.slice(2);
 

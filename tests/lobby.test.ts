@@ -4,7 +4,7 @@ import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { NIGHT, openPortal } from './kit/portal.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 const NOON = Date.UTC(2026, 0, 15, 10);
@@ -32,7 +32,7 @@ const door = (name: string, body: object) =>
     body: JSON.stringify(body),
   });
 
-/** The lobby as somebody sees it who has been here before. */
+/** Opens the lobby as a returning player, without loading screen and age question. */
 async function comeBack(query = '', options: Parameters<typeof openPage>[1] = {}): Promise<Page> {
   const context = await newContext(options);
   await context.addInitScript(() => {
@@ -59,7 +59,7 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
   const { page } = player;
   await title(page).getByText('AI PESTE 18 ANI?').waitFor();
 
-  // Neither a reload nor the keyboard leads past the question.
+  // Neither a reload nor the keyboard bypasses the question.
   await page.reload();
   await title(page).getByText('AI PESTE 18 ANI?').waitFor();
   for (let i = 0; i < 12; i++) {
@@ -89,10 +89,10 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
   await page.waitForURL(/\/index\.html$/);
   await page.locator('#secTitle').getByText('Sloturi').waitFor();
   expect(await scroll()).toBe(3 * 614);
-  // The cards rise one after the other, the first at once.
+  // The cards appear one after the other, the first one without delay.
   const turn = () => page.locator('.game').first().getAttribute('style');
   await expect.poll(turn).toMatch(/--fi: ?0/);
-  // The browser's Back goes one step, not out of the lobby.
+  // The browser's Back button leads to the categories, not out of the lobby.
   await page.goBack();
   await page.locator('#secTitle').getByText('Alege un joc').waitFor();
   await page.locator('[data-cat=sloturi]').click();
@@ -107,7 +107,7 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
 
 test('hearts are kept in the account, and a failed one takes back only itself', async () => {
   const page = await comeBack('', { allow: /status of 503/ });
-  expect(await page.locator('.heart').count()).toBe(0); // a guest has none
+  expect(await page.locator('.heart').count()).toBe(0); // guests have none
   await register(page);
   await page.locator('[data-cat=favorite]').click();
   await title(page).getByText('JOCURI FAVORITE').waitFor();
@@ -204,7 +204,8 @@ test('a row follows the finger, stops on a card and opens none', async () => {
   for (let step = 1; step <= 10; step++) await page.mouse.move(box.x + 100 - 30 * step, y);
   await page.mouse.up();
   const scroll = () => page.evaluate(() => document.getElementById('track')!.scrollLeft);
-  // 300 pixels are 667 points of the stage, a little more than one card.
+  // The drag of 300 px on the screen is 667 px on the stage, slightly more than the width of a
+  // card.
   await expect.poll(scroll, { timeout: 10_000 }).toBeGreaterThan(0);
   await expect.poll(async () => (await scroll()) % 614, { timeout: 10_000 }).toBe(0);
   expect(page.url()).not.toContain('games');
@@ -234,7 +235,7 @@ test('a sign-up from the lobby keeps the credit and opens the account', async ()
   await password.fill('secret');
   await door('upset', { path: 'auth/register', delay: 2000 });
   await password.press('Enter');
-  expect(await title(page).count()).toBe(0); // the key presses nothing behind the form
+  expect(await title(page).count()).toBe(0); // Enter activates nothing behind the form
   await title(page).getByText('CONTUL TĂU').waitFor();
   expect(await page.locator('#mBody .ok').innerText()).toContain('7777 credite bonus');
   await page.locator('#btnProfile').waitFor({ state: 'attached' });

@@ -6,7 +6,7 @@ import { meet, move, waitForPeople } from './kit/chess.ts';
 import { audit } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -46,7 +46,7 @@ test('two people play through a reload and a lost network; the winner takes the 
   await white.page.waitForSelector('#rPrize.lost');
   expect([await credit(white), await credit(black)]).toEqual([1950, 2050]);
 
-  // What lies on the tables when the game server stops goes back to its owners.
+  // When the game server stops, it refunds the stakes on all tables.
   await white.page.click('#rLobby');
   await white.page.waitForSelector('#lobby:not([hidden])');
   await Promise.all([white.close(), black.close()]);
@@ -77,7 +77,7 @@ test('whoever reloads in a match and is refused a line comes back to it by waiti
   await page.click('#tables [data-t]');
   await page.waitForSelector('#btnLeave');
 
-  limits.connect = { seconds: 1, player: 0.1 }; // less than one is none at all
+  limits.connect = { seconds: 1, player: 0.1 }; // a limit below 1 allows no connection
   await page.reload();
   await page.waitForSelector('#lnote.refusal');
   limits.connect = LIMITS.connect;

@@ -17,7 +17,7 @@ test('a player of the demo throws by keys until a pawn is out and has walked', a
   await expect
     .poll(
       async () => {
-        // Either may be taken away by a turn that passes meanwhile.
+        // Either element may disappear in the meantime, because the turn has ended.
         if (await roll.count()) await roll.press('Enter', { timeout: 1000 }).catch(() => {});
         if (await pawn.count()) await pawn.click({ timeout: 1000 }).catch(() => {});
         return way();

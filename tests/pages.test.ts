@@ -16,7 +16,8 @@ const own = import.meta.glob<Dictionary>('../site/**/texts.json', {
   import: 'default',
 });
 
-// Read backwards, the dictionaries know every English text that it can have written.
+// Returns a dictionary of all English texts that the translation can produce, to recognise them on
+// the pages.
 const english = (): ReturnType<typeof compile> => {
   const written: Dictionary = {};
   for (const dictionary of [COMMON, ...Object.values(own)])
@@ -26,11 +27,11 @@ const english = (): ReturnType<typeof compile> => {
 
 interface Piece {
   text: string;
-  /** The formatted sentences it stands in. */
+  /** HTML around the text, because sentences with markup are translated as a whole. */
   within: string[];
 }
 
-/** Runs in the page: every text that its translation should have reached. */
+/** Returns every text of the page that should be translated. Runs in the browser. */
 function collect(): Piece[] {
   const silent = 'script, style, textarea, noscript, [data-noi18n], [data-noi18n] *';
   const found: Piece[] = [];
@@ -49,7 +50,7 @@ const slots = new Set(Object.keys(SLOT_THEMES).map(id => `games/${id}/index.html
 const translated = pages.filter(page => page.scripts.includes('site/shell/frame/translation.ts'));
 const finished = translated.filter(page => !page.scripts.includes('site/pages/soon.css'));
 
-/** A machine that takes a stake or pays a win answers, draws and books. */
+/** Checks that a slot machine works: a spin has to change the credit. */
 async function plays(page: Page): Promise<void> {
   await ready(page);
   const { credit } = await state(page);
@@ -71,7 +72,7 @@ test('every page opens in English without a Romanian text or a complaint, and th
     known.text(text) !== text ||
     within.some(markup => known.markup(markup) !== undefined);
 
-  /** Each text with the first page that showed it. */
+  /** Texts that aren't translated, each with the first page that shows it. */
   const left: Record<string, string> = {};
   const complaints: string[] = [];
   const waiting = [...finished];
@@ -80,7 +81,7 @@ test('every page opens in English without a Romanian text or a complaint, and th
       const player = await openPage(`${portal.url}/${next.file}`, { context });
       const { page } = player;
       if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
-      // The dictionary may come late, and what a page writes itself later still.
+      // The dictionary may load late, and pages may write some texts even later.
       let foreign: Piece[] = [];
       for (let tries = 0; tries < 20 && (tries < 1 || foreign.length > 0); tries++) {
         await page.waitForTimeout(500);

@@ -39,7 +39,7 @@ test('two people answer the same question, and the page never loads the answers'
     await page.locator('#opts > button').first().click();
     await page.waitForSelector('#opts > .mine');
   }
-  // With both answers in, the right one is shown without waiting for the clock.
+  // Once both players have answered, the right answer is shown before the time is up.
   await Promise.all(players.map(({ page }) => page.waitForSelector('#opts > .right')));
   const loaded = await players[0].page.evaluate(() =>
     performance.getEntriesByType('resource').map(({ name }) => name),

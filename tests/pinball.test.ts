@@ -4,7 +4,7 @@ import type { Table } from '../logic/pinball/table.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
-/** Inside the page. */
+/** Global of the page, used inside `page.evaluate`. */
 declare const __pinball: Table & { S: NonNullable<Table['S']>; step(dt: number): void };
 
 afterAll(closeBrowser);
@@ -16,7 +16,7 @@ const open = async (url: string, options: Parameters<typeof openPage>[1] = {}) =
   return player;
 };
 
-/** Loses the last ball with this score, and lets the bonus be counted at once. */
+/** Loses the last ball with the given score and runs the game until the bonus is counted. */
 const finish = (page: Page, score: number) =>
   page.evaluate(points => {
     const { S, step } = __pinball;
@@ -33,7 +33,7 @@ test('a game is bought, played to its end and ranked; a lost server costs the sc
   await page.click('#stakes :text("1.000")');
   await page.click('#btnPlay');
   await text('#credit').toBe('1.000');
-  await page.click('#btnSound'); // Space still belongs to the plunger
+  await page.click('#btnSound'); // Space must still pull the plunger after this click
   await page.keyboard.down('Space');
   await expect.poll(() => page.evaluate(() => __pinball.S.pull)).toBeGreaterThan(0.2);
   await page.keyboard.up('Space');
@@ -41,7 +41,8 @@ test('a game is bought, played to its end and ranked; a lost server costs the sc
   await page.keyboard.down('z');
   await expect.poll(() => page.evaluate(() => __pinball.FL[0].a)).toBeLessThan(0);
   await page.keyboard.up('z');
-  // The right thumb of a phone rests where the button for a new game is.
+  // On a phone, the right thumb rests where the button for a new game was. A press there moves the
+  // flipper.
   const { x, y } = (await page.locator('#btnPlay').boundingBox())!;
   await page.mouse.move(x + 50, y + 20);
   await page.mouse.down();

@@ -7,7 +7,7 @@ const ONLY_PEOPLE = { botsPerTable: 0, turnSec: 300 };
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  // Only people, and a slow browser must not run out of time.
+  // No computer players, and long time limits for a slow browser.
   portal = await openPortal({ settings: { poker: ONLY_PEOPLE, draw: ONLY_PEOPLE } });
 });
 afterAll(async () => {
@@ -27,7 +27,7 @@ const sit = async ({ page }: Player, table = 1) => {
   await page.waitForSelector('.seat.me > .who');
 };
 
-/** The player who sees this part of the page first. */
+/** Returns the first player whose page shows the given element. */
 const shown = (part: string, ...players: Player[]): Promise<Player> =>
   Promise.any(
     players.map(async player => {
@@ -55,11 +55,11 @@ test('two people play a hand through a reload and a lost line; who is broke buys
 
   await first.page.waitForSelector('.seat.win > .who');
   expect(await first.page.locator('#board .card').count()).toBe(5);
-  // Unless they split, one of them has nothing left.
+  // Unless the pot is split, one of the players has no chips left.
   if ((await first.page.locator('.seat.win').count()) === 1) {
     const loser = await shown('#modal', first, second);
     await loser.page.click('#mBtns .gold');
-    // Thinking it over is no answer.
+    // Cancels once: the player can still buy chips afterwards.
     await loser.page.click('#biCancel');
     await loser.page.click('#mBtns .gold');
     await loser.page.click('#biOk');
@@ -107,7 +107,7 @@ test('at the filmed table check and call are buttons of their own', async () => 
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 async function befriend({ page }: Player, other: Player): Promise<void> {
@@ -137,7 +137,7 @@ test('whoever makes a table for friends sends one away, closes it, and has the c
   await page.waitForSelector('.seat.me > .who');
   expect(await number(ana, '#credit')).toBeLessThan(credit);
 
-  // In a hand both would be seen out only when it is over.
+  // Ana sits out, so that no hand begins: during a hand, players can't leave the table at once.
   await page.click('#btnAway');
   await dan.page.click('#tables .priv .button');
   await dan.page.click('#biOk');

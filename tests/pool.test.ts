@@ -12,12 +12,12 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** Every pixel of the balls: where they lie, and which way their numbers have turned. */
+/** Returns the picture of a canvas, which shows the positions and rotations of all balls. */
 const cloth = ({ page }: Player, canvas = '#cv') =>
   page.$eval(canvas, canvas => (canvas as HTMLCanvasElement).toDataURL());
 const hall = (player: Player) => cloth(player, '#salaCv');
 
-/** The point of the table's picture, on the screen. */
+/** Converts a point of the table's picture to screen coordinates. */
 async function spot({ page }: Player, x: number, y: number): Promise<[number, number]> {
   const box = (await page.locator('#cv').boundingBox())!;
   return [box.x + (x / 1752) * box.width, box.y + (y / 897) * box.height];
@@ -39,7 +39,7 @@ test('two people see the same break, to the last ball', async () => {
   const { page } = first;
   await page.click('#goTable');
   await page.waitForSelector('#btnHit:enabled');
-  // The cue ball is dragged along the line, the stick aims at the rack's edge.
+  // Drags the cue ball, which can only move along a line, and aims at the edge of the rack.
   await page.mouse.move(...(await spot(first, 491, 440)));
   await page.mouse.down();
   await page.mouse.move(...(await spot(first, 900, 300)), { steps: 4 });
@@ -60,7 +60,7 @@ test('two people see the same break, to the last ball', async () => {
 
 test('a foul at snooker is counted once its shot has been seen', async () => {
   const context = await newContext({ demo: true });
-  // The person opens the frame.
+  // With this random number the human player breaks.
   await context.addInitScript(() => {
     Math.random = () => 0.3;
   });
@@ -70,14 +70,14 @@ test('a foul at snooker is counted once its shot has been seen', async () => {
   await page.click('#goTable');
   await page.waitForSelector('#btnHit:enabled', { timeout: 60_000 });
   expect(await page.textContent('#duelOn')).toContain('ROȘIE');
-  // Too soft to reach any ball.
+  // Reduces the force until the shot is too soft to reach a ball.
   for (let i = 0; i < 12; i++) await page.keyboard.press('ArrowDown');
   const told = page.evaluate(
     () =>
       new Promise<string[]>(done => {
         const texts: string[] = [];
         const read = () => {
-          // While balls roll, nothing is written there.
+          // The message is empty while balls are rolling.
           const rolls = document.getElementById('bMsg')!.textContent === '';
           const points = document.getElementById('duel1')!.lastElementChild!.textContent!;
           if (texts.at(-1) !== `${rolls} ${points}`) texts.push(`${rolls} ${points}`);

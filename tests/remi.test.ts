@@ -21,7 +21,7 @@ async function deal(game: string, options = {}): Promise<Player> {
   return player;
 }
 
-/** The tiles' names by their places, from the upper shelf's left end on. */
+/** Returns the names of the tiles from left to right, the upper shelf first. */
 const rack = ({ page }: Player) =>
   page.locator('#rack > .tile').evaluateAll(tiles =>
     tiles
@@ -36,7 +36,7 @@ test('a phone is enough: tiles are dragged, sorted and thrown, then the others p
   const before = await rack(player);
   expect(before).toHaveLength(15);
 
-  // The first tile goes to the free lower shelf; a key brings it back up.
+  // Drags the first tile to the empty lower shelf and moves it back up with the keyboard.
   const tile = page.locator(`#rack > .tile[aria-label="${before[0]}"]`).first();
   const box = (await tile.boundingBox())!;
   await page.mouse.move(box.x + 9, box.y + 9);
@@ -68,7 +68,7 @@ test('a phone is enough: tiles are dragged, sorted and thrown, then the others p
 test('a turn of Remi 101; throwing the joker away asks first', async () => {
   const player = await deal('remi101');
   const { page } = player;
-  // Whoever begins has 22 tiles and plays without drawing.
+  // The player who begins has 22 tiles and doesn't draw one.
   await page.waitForSelector('#bDraw:enabled, #r1Turn.mine.on', { timeout: 60_000 });
   if (await page.locator('#bDraw').isEnabled()) await page.click('#bDraw');
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(22);
@@ -77,7 +77,7 @@ test('a turn of Remi 101; throwing the joker away asks first', async () => {
   const wild = (await joker.count()) > 0;
   await (wild ? joker : page.locator('#rack > .tile')).first().click();
   await page.click('#bDisc');
-  // So does a tile that fits what others have laid meanwhile.
+  // The game also asks before a player discards a tile that fits a meld on the table.
   const anyway = page.locator('#mBtns .gold');
   if (wild || (await anyway.isVisible())) await anyway.click();
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(21);

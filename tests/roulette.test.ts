@@ -9,7 +9,7 @@ declare const VeskProfile: typeof Profile;
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let address: string;
 beforeAll(async () => {
-  // A slow browser must not run out of betting time.
+  // A long betting time, so that it doesn't end before a slow browser has placed the bets.
   portal = await openPortal({ settings: { roulette: { betSec: 300 } } });
   address = `${portal.url}/games/roulette/index.html`;
 });
@@ -21,7 +21,9 @@ afterAll(async () => {
 const number = async (page: Page, id: string) =>
   Number((await page.locator(id).textContent())?.replaceAll('.', ''));
 const bet = (page: Page, name: string) => page.click(`#rBoard [aria-label^="Pariu ${name}"]`);
-/** Somebody else's round may still be on at the table. */
+/**
+ * Sits down and waits for the betting phase, because another player's round may still be running.
+ */
 async function sit(page: Page): Promise<void> {
   await page.click('#tables [data-t="r1"]');
   await page.waitForFunction(() => document.getElementById('phaseTxt')?.textContent === 'PARIAZĂ');
@@ -33,7 +35,7 @@ test('two players at one wheel see the same number, and each is paid once', asyn
   for (const { page } of [ana, dan]) await sit(page);
   const credit = await number(ana.page, '#credit');
 
-  // Together these bets cover every number but zero, and pay back what they cost.
+  // Together these bets cover all numbers except zero, and pay back exactly what they cost.
   for (const name of ['roșu', 'negru', 'par', 'impar']) await bet(ana.page, name);
   await bet(dan.page, 'Duzină');
   await expect.poll(() => number(ana.page, '#credit')).toBe(credit - 20);
@@ -42,7 +44,7 @@ test('two players at one wheel see the same number, and each is paid once', asyn
   await bet(ana.page, 'impar');
   await expect.poll(() => number(ana.page, '#credit')).toBe(credit - 20);
 
-  // A reload in the middle of the round comes back to the same seat and bets.
+  // A reload during the round restores the seat and the bets.
   await ana.page.reload();
   await expect.poll(() => number(ana.page, '#myTotal')).toBe(20);
 
@@ -155,7 +157,7 @@ test('the live table shows the same seat and bets, and the camera ends on the ba
   await page.goto(`${portal.url}/games/roulettelive/index.html`);
   await expect.poll(() => number(page, '#myTotal')).toBe(5);
 
-  // Where the photograph shows them.
+  // Positions of some bets in the picture of the table.
   const felt: [x: number, y: number, name: string][] = [
     [852, 651, 'Cal 1, 2 '],
     [839, 747, 'Stradă 1, 2, 3 '],
@@ -165,7 +167,7 @@ test('the live table shows the same seat and bets, and the camera ends on the ba
   ];
   for (const [x, y, name] of felt) {
     const under = ([x, y]: number[]) => document.elementFromPoint(x, y)?.getAttribute('aria-label');
-    // The curtain may still be rising.
+    // The loading curtain may still cover the page.
     await expect.poll(() => page.evaluate(under, [x, y])).toMatch(`Pariu ${name}`);
   }
 

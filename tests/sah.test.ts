@@ -15,7 +15,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** The pieces as they stand on the screen, row by row. */
+/** Returns the pieces at their positions on the screen, row by row. */
 const pieces = ({ page }: Player) =>
   page.evaluate(() => {
     const board = document.getElementById('sBoard')!.getBoundingClientRect();
@@ -38,7 +38,7 @@ test('on phones the board follows en passant, promotion and castling, seen from 
       await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));
     }
   };
-  // The keyboard alone: whoever sits down is at one's own king's pawn.
+  // Moves with the keyboard only. The focus starts on the pawn in front of the player's king.
   await white.page.waitForSelector('#squares .can', { state: 'attached' });
   for (const key of ['Enter', 'ArrowUp', 'ArrowUp', 'Enter']) await white.page.keyboard.press(key);
   await move(black, 'a7', 'a6');
@@ -70,7 +70,7 @@ test.runIf(FIREFOX)(
     const address = `${portal.url}/games/sah/index.html`;
     const [ana, dan] = await Promise.all([openPage(address), openInFirefox(address)]);
     await ana.page.click('[data-t="sh2"]');
-    // On a busy machine the list may still move under the first click.
+    // On a busy machine the list may still be moving, so that the first click misses.
     const isListed = `document.querySelector('[data-t="sh2"]').getClientRects().length > 0`;
     const sitDown = async () => {
       await dan.click('[data-t="sh2"]');

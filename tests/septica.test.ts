@@ -39,7 +39,7 @@ test('partners on a phone: the hand is read, taken, and all draw back to four', 
   await page.waitForSelector('#sHand.turn > .ok', { timeout: 20_000 });
   await page.locator('#sHand > .ok').first().click();
   await expect.poll(() => page.locator('#rTable .card').count(), { timeout: 20_000 }).toBe(4);
-  // The leader may be asked whether to go on.
+  // The player who leads the trick may be asked whether to go on.
   const stop = page.locator('#btnStop:not([hidden])');
   const drawn = () => page.locator('#sHand > button').count();
   await expect

@@ -5,7 +5,7 @@ import { closeBrowser } from './kit/browser.ts';
 import { NIGHT, openPortal } from './kit/portal.ts';
 import { barStands, LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -25,7 +25,7 @@ const door = (name: string, body: object) =>
     body: JSON.stringify(body),
   });
 
-/** Waits until a table is the one that the page shows. */
+/** Waits until the page shows the given table. */
 const atTable = (page: Page, id: string) =>
   page.waitForFunction(
     table => (window as { VeskCurrentTable?: string }).VeskCurrentTable === table,
@@ -42,7 +42,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   const anaId = await register(ana, 'Ana');
   await register(dan, 'Dan');
 
-  // Dan finds Ana by her friend code; she learns of it and adds him too.
+  // Dan adds Ana by her friend code. She is notified and adds him, too.
   await press(dan.page, 'Social: prieteni și mesaje');
   await dan.page.getByRole('tab', { name: 'ADAUGĂ' }).click();
   await dan.page.getByPlaceholder('Numele sau codul prietenului').fill(`#${anaId}`);
@@ -56,7 +56,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await press(ana.page, 'ADAUGĂ ȘI TU');
   await said(ana.page, '✓ PRIETENI');
 
-  // A message arrives while the other reads the conversation, once.
+  // A message appears exactly once in the other player's conversation.
   await said(dan.page, 'te-a adăugat la prieteni.');
   await press(dan.page, 'OK');
   await press(dan.page, 'Social: prieteni și mesaje');
@@ -70,7 +70,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await ana.page.locator('button.row', { hasText: 'Dan' }).click();
   await said(ana.page, 'Jucăm <b>șah</b>?');
   expect(await ana.page.locator('.soc-lines > li').count()).toBe(1);
-  // What is half written waits, should the window close.
+  // Closing the window keeps an unfinished message.
   await ana.page.getByLabel('Mesaj', { exact: true }).fill('Da, dar');
   await ana.page.keyboard.press('Escape');
   await press(ana.page, 'Social: prieteni și mesaje');
@@ -78,7 +78,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await ana.page.locator('button.row', { hasText: 'Dan' }).click();
   expect(await ana.page.getByLabel('Mesaj', { exact: true }).inputValue()).toBe('Da, dar');
 
-  // Ana sits down and calls Dan, who comes to the same table.
+  // Ana sits down and invites Dan, who joins the same table.
   await ana.page.keyboard.press('Escape');
   await ana.page.click('[data-t="sh1"]');
   await atTable(ana.page, 'sh1');
@@ -94,7 +94,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await said(ana.page, 'Dan');
   expect(await dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
 
-  // What one says at the table, the other reads there.
+  // Messages in the table's chat reach the other player.
   await press(dan.page, 'Chat');
   await dan.page.getByPlaceholder('Scrie un mesaj…').fill('Am venit!');
   await dan.page.keyboard.press('Enter');
@@ -146,7 +146,8 @@ test('windows hold the keyboard, close with Escape and give the focus back', asy
     expect(await focused(), `after ${window}`).toBe(opener);
   }
 
-  // So do the game's own windows, whose × presses their closing button.
+  // A game's own windows keep and return the focus in the same way. Their × clicks their closing
+  // button.
   for (const close of [() => page.click('#info .vq-x'), () => page.keyboard.press('Escape')]) {
     await page.focus('#btnInfo');
     await page.keyboard.press('Enter');
@@ -185,7 +186,7 @@ test('a guest registers in the window; a refused sign-in keeps what was typed', 
   await page.waitForSelector('#vqTopProf');
   expect(await page.isVisible('#btnAccount')).toBe(false);
 
-  // Once the account is deleted, the page starts anew however its window is closed.
+  // After an account is deleted, the page reloads, however the window is closed.
   await page.click('#vqTopProf');
   await press(page, 'ȘTERGE CONTUL');
   await page.fill('#conf', 'STERGE');
@@ -211,7 +212,8 @@ test('no match is given up unasked for another account', async () => {
   await dan.page.waitForSelector('#waitBox', { state: 'hidden' });
   const question = ({ page }: typeof ana) => page.getByText('PĂRĂSEȘTI PARTIDA?');
 
-  // A wrong password asks nothing; the right one does, and whoever stays finds the form as it was.
+  // Only a correct password leads to the question. If the player stays, the form keeps its
+  // contents.
   const { page } = ana;
   await page.click('#btnAccount');
   await press(page, 'AM DEJA CONT');
@@ -241,7 +243,7 @@ test('no match is given up unasked for another account', async () => {
   await Promise.all([page.waitForEvent('load'), press(page, 'PLEC')]);
   await barStands(page);
   expect(await page.evaluate(() => VeskProfile.get().name)).toBe('Horia');
-  // The match that was given up is won.
+  // The opponent wins the match that was given up.
   await dan.page.waitForFunction(() => VeskProfile.get().credit > 2000);
   await ana.close();
   await dan.close();

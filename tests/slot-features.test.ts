@@ -16,7 +16,7 @@ import {
   WOLVES,
 } from './kit/slots.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 const { dacii, fruitcrash, luckydrop } = SLOT_THEMES;

@@ -41,7 +41,7 @@ test('START collects, DUBLAJ doubles up to the top', async () => {
     await expect.poll(() => page.locator('#gStake').textContent()).toBe(String(18 * 2 ** step));
   }
   const title = await page.getByText('PIRAMIDA CÂȘTIGATĂ!').boundingBox();
-  expect(title?.y).toBeLessThan(500); // in sight
+  expect(title?.y).toBeLessThan(500); // the title is visible
   await settled(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9 - 9 + 18 * 32);
   await close();

@@ -6,7 +6,7 @@ import { openPortal } from './kit/portal.ts';
 
 afterAll(closeBrowser);
 
-/** One card away from the end, with a hidden card to turn on the way. */
+/** Returns a game that is nearly won: two cards are left, one of them face down. */
 function nearlyWon() {
   const g = deal(1, seeded(1));
   const pile = (suit: string, cards = 'A23456789TJQK') =>
@@ -78,7 +78,7 @@ test('a card drawn while another is dragged does not go along', async () => {
   expect(tab[0]).toHaveLength(1);
   expect(waste).toHaveLength(2);
 
-  // Back by a key, though the button was the last thing pressed.
+  // Ctrl-Z works, although the undo button was clicked before.
   await page.click('#btnUndo');
   await page.locator('[data-card=Qh]').click();
   await page.keyboard.press('Control+z');
@@ -91,7 +91,8 @@ test('quick taps on the stock turn a card each, whatever is still sliding', asyn
   const portal = await openPortal();
   const context = await newContext({ lively: true });
   const game = deal(1, seeded(1));
-  // The eight would fit the nine.
+  // The eight would fit on the nine, so a tap that hits the eight instead of the stock would move
+  // it there.
   game.stock = ['2c', '3c', '8c'].map(c => ({ c, up: false }));
   game.waste = [];
   game.tab = [[{ c: '9d', up: true }], [], [], [], [], [], []];

@@ -112,7 +112,7 @@ test('in the evening one is led from the lobby to the poker table, and back to i
   for (const visit of ['first', 'second']) {
     if (visit === 'second') await page.reload();
     await page.locator('#thLeft', { hasText: '/ 27' }).waitFor();
-    // Nobody is waited for any more, so that cards are dealt.
+    // Cards are dealt once the table waits for no more players.
     await page.locator('#tWait').waitFor({ state: 'hidden' });
     await page.locator('#btnAway').waitFor();
   }

@@ -14,7 +14,8 @@ const door = (path: string, body: object) =>
 
 beforeAll(async () => {
   portal = await openPortal();
-  // Two tables whose seats no computer takes before the player, and time enough for a slow browser.
+  // Two tables on which computer players leave seats for the player, and long time limits for a
+  // slow browser.
   await door('settings', {
     pokerTourney: { seats: 3, minEntrants: 6, stack: 3000, levelMin: 60, namedPct: 0 },
     pokerro: { turnSec: 300 },
@@ -28,7 +29,7 @@ afterAll(async () => {
 const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
 const MINUTE = 60_000;
 
-/** Lets the time pass that a countdown shows. */
+/** Moves the server's clock forward until the given countdown has ended. */
 async function passTo(countdown: string | null): Promise<void> {
   const [seconds, minutes, hours = 0] = countdown!.split(':').map(Number).reverse();
   await door('clock', { by: (hours * 60 + minutes) * MINUTE + (seconds + 1) * 1000 });
@@ -42,7 +43,8 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de poker' }).waitFor();
   await passTo(await page.textContent('aside .countdown'));
 
-  // The news may lead there twice, which ends the first way on the road.
+  // The seat notice may arrive twice and interrupt the first navigation, so this checks the address
+  // repeatedly.
   await expect.poll(() => page.url()).toContain('/games/pokerro/index.html?turneu=1&masa=');
   const bar = page.locator('#tHud');
   await page.locator('#tName', { hasText: 'TURNEU · MASA 2' }).waitFor();
@@ -64,13 +66,14 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   await page.click('#aFold');
   await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();
 
-  // Whoever comes without the table's address is led there, too.
+  // A player who opens the page without the table's address is redirected to it.
   await page.goto(`${portal.url}/games/pokerro/index.html`);
   await page.click('#thBoard');
   await page.locator('#tbList tr.me').waitFor();
   await page.click('#tbClose');
 
-  // Blinds that nobody can pay end it soon, unless the player keeps the table waiting.
+  // The blinds are now so high that the tournament ends soon, if the player doesn't delay the
+  // table.
   await door('clock', { by: 15 * 60 * MINUTE });
   const told = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
   const goAlong = async () => {
@@ -98,7 +101,7 @@ test('an ordinary table and one of the tournament never cover each other', async
   const ordinary = (await title.textContent())!;
 
   await passTo(countdown);
-  // The hand at the ordinary table is played first; then its chips come home.
+  // The hand at the ordinary table has to end first. Then its chips are refunded.
   const isLed = async () => {
     const led = (await title.textContent())?.startsWith('TURNEU · ');
     if (!led) await page.click('#aFold', { timeout: 500 }).catch(() => {});
@@ -106,7 +109,7 @@ test('an ordinary table and one of the tournament never cover each other', async
   };
   await expect.poll(isLed, { timeout: 40_000 }).toBe(true);
   await expect.poll(() => page.textContent('#credit')).toBe(credit);
-  // At the ordinary table, which the page still follows, somebody sits down.
+  // Another player sits down at the ordinary table, whose updates the page still receives.
   const dan = await newCaller(portal.url);
   const { socket } = await dan.connect('pokerro', '/pokerro');
   const sit = { id: table, seat: null, buyIn: 200 };
@@ -120,7 +123,7 @@ test('an ordinary table and one of the tournament never cover each other', async
   );
   await title.filter({ hasText: ordinary }).waitFor();
   expect(await page.locator('#tHud').isVisible()).toBe(false);
-  // There the hands go on.
+  // The tournament continues, but its updates must not replace the ordinary table.
   await page.waitForTimeout(3000);
   expect(await title.textContent()).toBe(ordinary);
   dan.close();

@@ -5,7 +5,7 @@ import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -26,13 +26,13 @@ const number = async (page: Page, id: string) =>
 const hand = (page: Page) =>
   page.locator('#hand .face').evaluateAll(faces => faces.map(face => face.getAttribute('src')));
 
-/** Presses the big button and waits until the machine is ready again. */
+/** Clicks the deal button and returns the game's phase once it is ready again. */
 async function press(page: Page): Promise<string | null> {
   await page.click('#btnDeal');
   return phase(page);
 }
 
-/** Plays hands with the advised cards until one wins. */
+/** Plays hands and holds the suggested cards until a hand wins. */
 async function playToWin(page: Page): Promise<void> {
   for (let hands = 0; hands < 60; hands++) {
     expect(await press(page)).toBe('dealt');
@@ -93,7 +93,8 @@ test('a gamble that has ended elsewhere lets the player go', async () => {
   await phase(page);
   await playToWin(page);
   await page.click('#btnGamble');
-  // Another page of the player collects what this one still shows.
+  // Collects the win like another page of the same player, while this page still offers to gamble
+  // it.
   await page.evaluate(async () => {
     const { base, token } = VeskProfile.connection();
     const headers = { authorization: `Bearer ${token}` };
@@ -116,7 +117,7 @@ test('a deal while the collected win still counts up leaves the right credit', a
     button.click();
   });
   expect(await phase(page)).toBe('dealt');
-  await page.waitForTimeout(500); // as long as a count takes
+  await page.waitForTimeout(500); // the duration of the counting animation
   const credit = await page.evaluate(() => VeskProfile.get().credit);
   expect(await number(page, '#credit')).toBe(credit);
   await close();
@@ -128,7 +129,7 @@ test('in demo mode a win can be doubled to the top or lost', async () => {
   await playToWin(page);
   const win = await number(page, '#win');
   await page.click('#btnGamble');
-  // Demo mode shows the colour of the next card in a corner.
+  // In demo mode a corner of the page shows the colour of the next card.
   for (let step = 1; step <= 5; step++) {
     const red = await page.evaluate(() => {
       const dots = [...document.querySelectorAll<HTMLElement>('#stage > *')];

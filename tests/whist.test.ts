@@ -12,7 +12,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** Bids and plays until the first hand stands in the score sheet. */
+/** Bids, plays a card and waits until the first trick has been collected. */
 async function playHand({ page }: Player): Promise<void> {
   const bid = page.locator('#bidBtns > button:enabled').first();
   await bid.click();

@@ -2,23 +2,24 @@ import { vi } from 'vitest';
 import { VeskCatalog, VeskRules } from '../../logic/index.ts';
 import { scope } from '../../site/base/scope.ts';
 
-// A page's account link without a browser: the game server's replies are functions of the test.
+// Runs the pages' client for accounts and server requests (`VeskProfile`) without a browser. The
+// test provides the server's replies.
 
 export interface Call {
-  /** Such as "POST /api/me/name". */
+  /** Method and path, such as "POST /api/me/name". */
   to: string;
-  /** The server's address; "" for the page's own. */
+  /** The server's address, or "" if the page itself comes from it. */
   base: string;
   // biome-ignore lint/suspicious/noExplicitAny: what the page sent
   body: any;
   token: string | null;
-  /** The call's own name. */
+  /** Value of the `x-call` header, which identifies a request when the page repeats it. */
   call?: string;
 }
 
 type Answer = (call: Call) => unknown;
 
-/** An answer with an error status. */
+/** Returns a reply with an error status. */
 export const refuse = (status: number, data: object = {}): Response =>
   new Response(JSON.stringify(data), { status });
 
@@ -36,7 +37,7 @@ const USER = {
   bestWin: 0,
 };
 
-/** What GET /api/me answers, with these settings changed. */
+/** Returns the reply to GET /api/me, with the given settings and player data. */
 export const me = (settings: object = {}, user: object = {}) => ({
   user: { ...USER, ...user },
   settings: VeskRules.merge(settings),
@@ -52,7 +53,10 @@ export const SERVER: Record<string, Answer> = {
   'GET /api/me': () => me(),
 };
 
-/** Answers all calls of the page; those not named here are refused as by a server that is down. */
+/**
+ * Replies to the page's requests and returns the list of them. Requests without a reply fail, as if
+ * the server were down.
+ */
 export function answer(answers: Record<string, Answer>): Call[] {
   const calls: Call[] = [];
   vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
@@ -80,19 +84,21 @@ interface HappyDom {
   settings: { handleDisabledFileLoadingAsSuccess: boolean };
 }
 
-/** Loads the account link anew, as a page at this address does. */
+/** Loads the client again, as a page at this address would. */
 export async function loadProfile(address = '/games/sah/index.html') {
   vi.resetModules();
   document.body.replaceChildren();
   const { happyDOM } = window as unknown as { happyDOM: HappyDom };
   happyDOM.setURL(new URL(address, 'http://localhost:3000').href);
-  // The realtime client's script counts as loaded; what it publishes comes from `fakeRealtime`.
+  // Treats the realtime client's script as loaded; `fakeRealtime` provides its functions.
   happyDOM.settings.handleDisabledFileLoadingAsSuccess = true;
   await import('../../site/player/profile.ts');
   return scope.VeskProfile!;
 }
 
-/** Stands in for the realtime client: the test pushes events and reads what the page sent. */
+/**
+ * Replaces the realtime client. The test can push events to the page and read what the page sends.
+ */
 export function fakeRealtime() {
   const listeners: Record<string, (data?: unknown) => void> = {};
   const sent: unknown[][] = [];

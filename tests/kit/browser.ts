@@ -1,7 +1,7 @@
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { findChromium } from './chromium.ts';
 
-// Opens pages as a player would, and fails on anything the browser complains about.
+// Opens pages as a player would. A test fails if the browser logs an unexpected error.
 
 let running: Promise<Browser> | undefined;
 
@@ -11,7 +11,8 @@ const browser = (): Promise<Browser> => {
     args: [
       '--autoplay-policy=no-user-gesture-required',
       '--disable-background-networking',
-      // A played host site stands on the internet and holds pages of this machine.
+      // The simulated host site has a public address and embeds pages of this machine, which
+      // Chromium would otherwise block.
       '--disable-features=LocalNetworkAccessChecks',
     ],
   });
@@ -24,32 +25,34 @@ export const closeBrowser = async (): Promise<void> => {
 };
 
 interface Options {
-  /** The game server cannot be reached: the page plays in demo mode. */
+  /** Blocks the game server, so that the page runs in demo mode. */
   demo?: boolean;
   width?: number;
   height?: number;
-  /** Further pages of the same player open in the same context. */
+  /** The context of an earlier page, to open another page of the same player. */
   context?: BrowserContext;
-  /** What the page may complain about in this test. */
+  /** Errors that the browser may log in this test. */
   allow?: RegExp;
-  /** With the worker that shows notices and the offline page. */
+  /** Enables the service worker, which shows notifications and the offline page. */
   worker?: boolean;
-  /** With all its motion, which costs most of a page's time here. */
+  /** Enables animations. They are off by default, because they make tests slow. */
   lively?: boolean;
 }
 
 export interface Player {
   page: Page;
   context: BrowserContext;
-  /** What the browser complained about so far. */
+  /** Unexpected errors that the browser has logged so far. */
   complaints: string[];
-  /** Closes the player's browser; fails when there were complaints. */
+  /** Closes the player's pages. Throws if the browser has logged an unexpected error. */
   close(): Promise<void>;
 }
 
 const DEMO = /\/(api|socket\.io)\//;
 
-/** Takes from a page what iPhones with iOS 16 lack, and what no type check therefore forbids. */
+/**
+ * Removes functions that iPhones with iOS 16 don't have. The type check doesn't catch their use.
+ */
 function forgetNewFunctions(): void {
   const missing: [object, ...string[]][] = [
     [URL, 'canParse', 'parse'],
@@ -82,7 +85,7 @@ export async function newContext({
   return context;
 }
 
-/** Opens an address as a new player, remotely or in demo mode. */
+/** Opens a page as a new player. */
 export async function openPage(address: string, options: Options = {}): Promise<Player> {
   const context = options.context ?? (await newContext(options));
   const page = await context.newPage();
@@ -103,7 +106,8 @@ export async function openPage(address: string, options: Options = {}): Promise<
     context,
     complaints,
     async close() {
-      // Played answers that are still on their way find nobody; that is no fault.
+      // Simulated replies that are still pending fail from here on, which is not an error of the
+      // page.
       leaving = true;
       await context.unrouteAll({ behavior: 'ignoreErrors' });
       await context.close();

@@ -1,6 +1,6 @@
 import { io, type Socket } from 'socket.io-client';
 
-// A player without a page: the calls and the realtime connection that a page would use.
+// A player without a browser, who uses the same REST API and realtime connection as a page.
 
 export interface Answer {
   status: number;
@@ -15,12 +15,15 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
   const caller = {
     id: 0,
     token: '',
-    /** `call` names it: browsers repeat a call under the same name. */
+    /**
+     * Sends a request. Browsers repeat a request with the same `call`, so that the server
+     * recognises it.
+     */
     async ask(method: string, path: string, body?: object, call?: string): Promise<Answer> {
       const reply = await fetch(url + path, {
         method,
         headers: {
-          // A connection kept open would not survive a restart of the portal.
+          // Connections that stay open would break when the portal restarts.
           connection: 'close',
           ...(caller.token && { authorization: `Bearer ${caller.token}` }),
           ...(body && { 'content-type': 'application/json' }),
@@ -31,20 +34,22 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
       const json = reply.headers.get('content-type')?.includes('json');
       return { status: reply.status, data: await (json ? reply.json() : reply.text()) };
     },
-    /** The answer's data; a refusal fails the test. */
+    /** Returns the data of the reply. Throws if the request is rejected. */
     async get(path: string) {
       return checked(await caller.ask('GET', path));
     },
     async post(path: string, body: object = {}) {
       return checked(await caller.ask('POST', path, body));
     },
-    /** The sentence of a refusal. */
+    /** Sends a request that has to be rejected, and returns the error message. */
     async refused(path: string, body: object = {}): Promise<string> {
       const { status, data } = await caller.ask('POST', path, body);
       if (status < 400) throw new Error(`${path} was not refused`);
       return data.error;
     },
-    /** Opens a page's connection and collects what is pushed. */
+    /**
+     * Opens a realtime connection as a page does, and collects the events that the server pushes.
+     */
     async connect(game = 'menu', space = '') {
       const socket = io(url + space, {
         auth: { token: caller.token },
@@ -61,7 +66,10 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
       return {
         socket,
         pushed,
-        /** The next push of that name that is meant, one that already came included. */
+        /**
+         * Waits for an event with this name and matching data, and returns its data. An event that
+         * has already arrived counts, too.
+         */
         // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
         async next(event: string, meant: (data: any) => boolean = () => true) {
           for (let waited = 0; waited < 5000; waited += 10) {
@@ -85,7 +93,7 @@ export async function newCaller(url: string, deviceId = `device-${process.pid}-$
 
 export type Caller = Awaited<ReturnType<typeof newCaller>>;
 
-/** Each adds the other. */
+/** Makes two players friends: each adds the other. */
 export async function befriend(one: Caller, other: Caller): Promise<void> {
   await one.post(`/api/friends/${other.id}`);
   await other.post(`/api/friends/${one.id}`);

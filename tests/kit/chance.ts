@@ -1,6 +1,6 @@
 import type { Rnd } from '../../logic/base/chance.ts';
 
-/** A random source that tells the same story for the same seed. */
+/** Returns a random source that gives the same numbers for the same seed. */
 export function seeded(seed: number): Rnd {
   let state = seed >>> 0;
   return () => {
@@ -11,7 +11,7 @@ export function seeded(seed: number): Rnd {
   };
 }
 
-/** Gives these numbers in order and fails when more are drawn. */
+/** Returns a random source that gives these numbers in order, and throws when more are drawn. */
 export function scripted(...draws: number[]): Rnd {
   let next = 0;
   return () => {

@@ -1,6 +1,8 @@
 import type { Player } from './browser.ts';
 
-/** Two players may take long to meet: no computer sits down with the first meanwhile. */
+/**
+ * Keeps computer players away from the tables for ten minutes, so that two players can meet there.
+ */
 export const waitForPeople = (url: string): Promise<Response> =>
   fetch(`${url}/door/settings`, {
     method: 'POST',
@@ -8,21 +10,21 @@ export const waitForPeople = (url: string): Promise<Response> =>
     body: JSON.stringify({ sah: { botWaitSec: 600 } }),
   });
 
-/** The player whose turn it is has pieces that can move, and no curtain before them. */
+/** Waits until it is the player's turn and no loading curtain covers the board. */
 const myTurn = async (player: Player): Promise<Player> => {
   await player.page.waitForSelector('#vqFx:not(.on)', { state: 'attached' });
   await player.page.waitForSelector('#squares .can', { state: 'attached' });
   return player;
 };
 
-/** Seats two players at a table and answers them as White and Black. */
+/** Seats two players at a table and returns them as [White, Black]. */
 export async function meet(ana: Player, dan: Player, table: string): Promise<[Player, Player]> {
   for (const { page } of [ana, dan]) await page.click(`[data-t="${table}"]`);
   const first = await Promise.race([myTurn(ana), myTurn(dan)]);
   return first === ana ? [ana, dan] : [dan, ana];
 }
 
-/** Moves as a person does: a touch or click on the foot of the piece, then one on the target. */
+/** Moves a piece as a person does: taps or clicks on its base, then on the target square. */
 export async function move(player: Player, from: string, to: string): Promise<void> {
   const { page } = await myTurn(player);
   const touch = await page.evaluate(() => navigator.maxTouchPoints > 0);

@@ -9,7 +9,7 @@ export const players = (people: number, computers = 0): MatchPlayer[] =>
     botLv: 0,
   }));
 
-/** Lets the stage run out, as the table's timer does. */
+/** Lets the time of the current stage run out, as the table's timer would. */
 export function runOut(game: AnyGame, g: unknown, rnd: Rnd): void {
   vi.setSystemTime(Date.now() + (game.turnMs?.(g, {}) ?? 0));
   const seat = game.current(g);
@@ -17,7 +17,10 @@ export function runOut(game: AnyGame, g: unknown, rnd: Rnd): void {
   if (!reply.ok) throw new Error(`The clock was refused: ${reply.error}`);
 }
 
-/** Plays a match whose turns are a clock; `during` acts in every stage. Call it with fake timers. */
+/**
+ * Plays a match in which only the time ends each stage. `during` is called in every stage. Needs
+ * fake timers.
+ */
 export function playClock(
   game: AnyGame,
   seats: MatchPlayer[],

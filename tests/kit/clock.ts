@@ -1,4 +1,4 @@
-/** A clock that a test turns by hand: its timers run in order, without waiting. */
+/** Returns a clock that the test moves. Its timers run in order, without waiting. */
 export function fakeClock() {
   let time = 0;
   const timers = new Map<object, { at: number; run: () => void }>();
@@ -10,7 +10,7 @@ export function fakeClock() {
       return timer;
     },
     clearTimeout: (timer: object | number): void => void timers.delete(timer as object),
-    /** Moves on to the next timer; false when none is set. */
+    /** Moves to the next timer and runs it. Returns false if there is none. */
     next(): boolean {
       const [first] = [...timers].sort(([, a], [, b]) => a.at - b.at);
       if (!first) return false;
@@ -20,7 +20,7 @@ export function fakeClock() {
       run();
       return true;
     },
-    /** Lets this much time pass. */
+    /** Moves the clock forward and runs all timers that are due by then. */
     pass(ms: number): void {
       const until = time + ms;
       while ([...timers.values()].some(({ at }) => at <= until)) this.next();

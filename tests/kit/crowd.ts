@@ -3,7 +3,7 @@ import { io } from 'socket.io-client';
 import type { ProfilePart } from '../../logic/portal/account.ts';
 import { openStore } from '../../server/base/store.ts';
 
-/** What the players do over and over. Refusals are part of it: two devices share one hand. */
+/** The requests that each player repeats. Some are rejected, because two devices share one hand. */
 const ROUND: [path: string, body: object][] = [
   ['slot/fructe/spin', { lines: 5, bet: 1 }],
   ['slot/fructe/collect', {}],
@@ -25,7 +25,10 @@ export async function playTogether(url: string, { players, seconds, think = 0 }:
   const tally = {
     replies: 0,
     slowestMs: 0,
-    /** Older than an earlier reply, or another credit for the same state of the account. */
+    /**
+     * Replies that are older than an earlier one, or that show another credit for the same revision
+     * of the account.
+     */
     stale: 0,
   };
 
@@ -82,7 +85,7 @@ export async function playTogether(url: string, { players, seconds, think = 0 }:
   return tally;
 }
 
-/** Compares each account of a stopped portal with what its ledger says. */
+/** Compares the credit of all accounts with the ledger. The portal has to be stopped. */
 export function audit(data: string) {
   const store = openStore(data);
   const count = (sql: string) => store.get<{ n: number }>(`SELECT ${sql}`)!.n;

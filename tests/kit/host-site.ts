@@ -1,10 +1,13 @@
 import type { BrowserContext, Route } from 'playwright-core';
 
-// The host site lies outside this portal. Here it is played: a page with a game in a frame, the
-// hidden balance frame and a menu bar that shows what that frame tells.
+// Simulates the host site, which isn't part of this portal: a page with a game in a frame, the
+// hidden balance frame, and a menu bar that shows the balance.
 
 export const HOST = 'https://dremova.example';
-/** Where the portal stands for it: browsers tell a plain http page nothing of who holds it. */
+/**
+ * The portal's address inside the host site. It has to be https, because browsers don't tell an
+ * http page which site embeds it.
+ */
 export const PORTAL = 'https://joc.dremova.example';
 
 const MENU = `<link rel="stylesheet" href="/fonts.css" data-doc>
@@ -36,8 +39,9 @@ ${MENU}<output id="player"></output>
 };
 
 /**
- * Answers for the host site in this browser, and lets a running portal answer for its games. The
- * host site's own /games/ are the portal's pages too, as its tournament pages are.
+ * Replies to requests for the host site in this browser, and forwards those for games to a running
+ * portal. The host site also serves the portal's pages under its own /games/, for example those of
+ * tournaments.
  */
 export async function playHostSite(context: BrowserContext, portal: string): Promise<void> {
   const pass = async (route: Route) => {

@@ -1,8 +1,9 @@
 import { vi } from 'vitest';
 
-// A match screen on its page, without a browser or a table: the test says what it is told.
+// Runs the screen of a match game without a browser or a table. The test provides the game's
+// states.
 
-/** What a screen gets from the shared one, for a player whose turn it is not. */
+/** What the shared match screen passes to a game's screen, for a player whose turn it isn't. */
 const idle = {
   play() {},
   toast() {},
@@ -22,7 +23,9 @@ const TABLE = {
   timeLeft: 9000,
 };
 
-/** Opens the page; call it with fake timers. Answers how the screen is told of the game. */
+/**
+ * Builds the page and returns a function that shows a state of the game on it. Needs fake timers.
+ */
 export function layOut<State extends { ev: unknown[] }, Ui>(body: string) {
   document.body.innerHTML = `<main id="stage">${body}</main>`;
   Element.prototype.animate ??= vi.fn();

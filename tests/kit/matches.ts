@@ -7,15 +7,15 @@ import { seeded } from './chance.ts';
 export interface Played {
   /** How each match ended. */
   endings: Outcome[];
-  /** What computer players asked for in vain. */
+  /** Actions of computer players that were rejected. */
   refused: { seat: number; action: Action; error?: string }[];
-  /** What the person in seat 0 won or lost in all. */
+  /** Total win or loss of the human player in seat 0. */
   balance: number;
 }
 
 /**
- * Plays whole matches of one person in seat 0 with computers, on a clock that jumps from one
- * timer to the next. The person lets the time run out now and then. Call it with fake timers on.
+ * Plays whole matches between a human player in seat 0 and computer players. The clock jumps from
+ * one timer to the next. The human player sometimes lets the time run out. Needs fake timers.
  */
 export async function playMatches(
   game: AnyGame,
@@ -62,7 +62,7 @@ export async function playMatches(
   const settings = { id: 't1', name: 'Masa', seq: 1, stake: 100, ...cfg };
   const table = new MatchTable(settings, hooks, watched);
   while (played.endings.length < matches) {
-    // Whoever let the time run out for a whole match has lost the seat.
+    // A player who was inactive for a whole match has lost the seat and sits down again.
     if (table.phase === 'waiting') table.sit({ uid: 'me', name: 'Ana' });
     const mine = table.phase === 'playing' && game.current(table.g) === 0;
     if (mine && rnd() < 0.97) {
@@ -74,7 +74,7 @@ export async function playMatches(
       vi.setSystemTime(next[1].at);
       next[1].run();
     }
-    // The chain may have queued the end of the match behind this step.
+    // The table may have queued further steps, such as the end of the match. Waits for all of them.
     let tail: unknown;
     while (tail !== table.lock) {
       tail = table.lock;

@@ -1,6 +1,9 @@
 import type { BrowserContext } from 'playwright-core';
 
-/** Lets the pages of this browser find a phone app around them that notes each call. */
+/**
+ * Simulates the phone app around the pages of this browser, and records the calls that they make to
+ * it.
+ */
 export const fakePhone = (context: BrowserContext, platform: 'android' | 'ios' = 'android') =>
   context.addInitScript(name => {
     const calls: unknown[][] = [];

@@ -14,9 +14,9 @@ interface Night {
 }
 
 /**
- * Restless people and computers play many hands: people come and go in the middle of a hand, fall
- * asleep, ask for nonsense and buy chips. After each step every chip must be where it belongs, and
- * nobody may see a card that is not theirs to see. Throws at the first fault.
+ * Plays many poker hands with people and computer players. The people join and leave during a hand,
+ * become inactive, send invalid actions and buy chips. After each step, no chips may be missing and
+ * no player may see another one's hidden cards. Throws at the first error.
  */
 export function pokerNight({ variant, seats, hands, seed }: Night) {
   const rnd = seeded(seed);
@@ -27,7 +27,7 @@ export function pokerNight({ variant, seats, hands, seed }: Night) {
   };
   const met = { sidePots: 0, leavers: 0, rebuys: 0, showdowns: 0 };
 
-  /** All chips that ought to be on the table. */
+  /** Number of chips that have to be on the table. */
   let owed = 0;
   let ruined = new Set<Uid>();
   class Watched extends Table {
@@ -55,7 +55,7 @@ export function pokerNight({ variant, seats, hands, seed }: Night) {
         }
       },
       onCleared() {
-        // Computers that lost everything begin anew.
+        // Computer players who have lost everything get new chips.
         for (const { chips, rebuy } of table.players().filter(({ uid }) => ruined.has(uid))) {
           if (chips !== rebuy) fail('A computer has not got its chips back');
           owed += chips;
@@ -116,7 +116,7 @@ export function pokerNight({ variant, seats, hands, seed }: Night) {
       table.act(actor.uid, one('fold', 'check', 'call', 'call', 'raise', 'allin', 'draw'), amount);
     } else if (!clock.next()) table.maybeStart();
   };
-  /** Chips that computers bring or take along count as well. */
+  /** Lets computer players join and leave, and counts the chips that they bring. */
   const keepTable = (): void => {
     const before = new Set(table.players());
     keepCompany(table, seats - 1);

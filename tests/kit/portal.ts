@@ -3,7 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Portal, type PortalOptions, startPortal } from '../../server/portal.ts';
 
-/** Midnight in Romania, when no bonus is due: what a test sees must not hang on its hour. */
+/**
+ * Midnight in Romania, when no bonus is due. Portals start at this time, so that results don't
+ * depend on the time of day.
+ */
 export const NIGHT = Date.UTC(2026, 0, 14, 22);
 
 const TOURNAMENTS = [
@@ -14,18 +17,24 @@ const TOURNAMENTS = [
   'tourneySah',
 ];
 
-/** Computers that enter tournaments would draw from the chance that a test has laid out. */
+/**
+ * Keeps computer players out of tournaments, where they would use up the random numbers that a test
+ * has prepared.
+ */
 const EMPTY = Object.fromEntries(TOURNAMENTS.map(name => [name, { fillBots: false }]));
 
 interface Options extends Partial<PortalOptions> {
-  /** Laid over the usual ones: mostly time enough for a slow browser. */
+  /** Settings that replace the defaults, for example longer time limits for slow browsers. */
   settings?: object;
 }
 
-/** A portal of the test's own: fresh data, a free port. It can be stopped and started again. */
+/**
+ * Starts a portal for one test, with new data and on a free port. It can be stopped and started
+ * again.
+ */
 export async function openPortal({ settings, ...options }: Options = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
-  const site = process.env.SITE || undefined; // another build than dist/site
+  const site = process.env.SITE || undefined; // tests another build than dist/site
   const opened = Date.now();
   const clock = () => NIGHT + Date.now() - opened;
   const start = (port: number) => startPortal({ door: true, site, clock, ...options, data, port });
@@ -37,7 +46,8 @@ export async function openPortal({ settings, ...options }: Options = {}) {
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify({ ...(options.rnd && EMPTY), ...settings }),
     });
-  // No setting keeps them out of the chess tournament: they enter it with the portal's first second.
+  // No setting keeps computer players out of the chess tournament. They join it within the first
+  // second.
   if (options.rnd) await new Promise(resolve => setTimeout(resolve, 1000));
   const stop = async () => {
     await running?.close();
@@ -45,7 +55,7 @@ export async function openPortal({ settings, ...options }: Options = {}) {
   };
   return {
     url,
-    /** Its data folder, to look into while it is stopped. */
+    /** The data folder. Open it only while the portal is stopped. */
     data,
     stop,
     async startAgain() {

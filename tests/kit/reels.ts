@@ -2,7 +2,7 @@ import type { Rnd } from '../../logic/base/chance.ts';
 import type { SlotTheme } from '../../logic/slots/theme.ts';
 import { scripted } from './chance.ts';
 
-/** Reads symbols as they stand on the screen, rows from the top, into a grid by reel. */
+/** Converts symbols, written in rows as on the screen, to a grid of symbol numbers by reel. */
 export function grid(theme: SlotTheme, picture: string): number[][] {
   const rows = picture.trim().split('\n');
   const cells = rows.map(row =>
@@ -18,7 +18,7 @@ export function grid(theme: SlotTheme, picture: string): number[][] {
   return cells[0].map((_, reel) => cells.map(row => row[reel]));
 }
 
-/** The random numbers with which the reels stop on this picture. */
+/** Returns the random numbers that make the reels stop at these symbols. */
 export function aim(theme: SlotTheme, picture: string): number[] {
   const wild = theme.symbols.findIndex(symbol => symbol.wild);
   return grid(theme, picture).flatMap((column, reel) => {
@@ -28,17 +28,23 @@ export function aim(theme: SlotTheme, picture: string): number[] {
   });
 }
 
-/** The random number that draws this place from the weights. */
+/** Returns a random number that selects the entry `place` from a list of weights. */
 export function drawing(weights: number[], place: number): number {
   const sum = (list: number[]) => list.reduce((total, weight) => total + weight, 0);
   return (sum(weights.slice(0, place)) + weights[place] / 2) / sum(weights);
 }
 
-/** One spin after another stops on these pictures; extra numbers may stand between them. */
+/**
+ * Returns a random source for several spins with these results. Plain numbers are draws between the
+ * spins.
+ */
 export const spins = (theme: SlotTheme, ...steps: (string | number)[]): Rnd =>
   scripted(...steps.flatMap(step => (typeof step === 'string' ? aim(theme, step) : [step])));
 
-/** Chance that can be told what comes next; else it goes its own way. */
+/**
+ * Returns a random source whose next numbers the test sets with `next`. After them it continues
+ * with `otherwise`.
+ */
 export function steered(otherwise: Rnd) {
   const coming: number[] = [];
   const rnd: Rnd = () => coming.shift() ?? otherwise();

@@ -1,6 +1,6 @@
 /**
- * Rummy tiles by name: colour (r, a, n, g) and number, `+` for the second of two equal ones,
- * `J` and `K` for the printed jokers.
+ * Returns rummy tiles by name: colour (r, a, n, g) and number, with `+` for the second tile of a
+ * kind. `J` and `K` are the jokers.
  */
 export const tiles = (names: string): number[] =>
   names

@@ -6,7 +6,7 @@ import { seeded } from './chance.ts';
 import { openPortal } from './portal.ts';
 import { aim, steered } from './reels.ts';
 
-// Slot machines whose next draws the test decides.
+// Slot machines whose results the test chooses.
 
 interface State {
   credit: number;
@@ -23,13 +23,13 @@ export const state = (page: Page): Promise<State> =>
 export const number = async (page: Page, id: string) =>
   Number((await page.locator(`#${id}`).textContent())?.replaceAll('.', ''));
 
-/** Waits until the player can act again. */
+/** Waits until the game has reached a phase, by default the one in which the player can spin. */
 export const settled = (page: Page, phase = 'idle') =>
   expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
 
 /**
- * The next answer to this call is lost on its way, also when the page asks for it once more: the
- * game has been played all the same.
+ * Loses the reply to the next request at this address, and to its repetition. The server processes
+ * the request nevertheless.
  */
 export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
   page.route(
@@ -41,7 +41,7 @@ export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
     { times: 2 },
   );
 
-/** Waits for the machine; its reels then turn only briefly. */
+/** Waits until the machine is ready, and shortens the spinning of its reels. */
 export async function ready(page: Page): Promise<void> {
   await page.locator('#btnStart:enabled, #modal:visible').first().waitFor();
   await page.evaluate(() => {
@@ -50,7 +50,7 @@ export async function ready(page: Page): Promise<void> {
   });
 }
 
-/** A portal on which the reels stop as the test wants. */
+/** Starts a portal with slot machines whose results the test chooses. */
 export async function openSlots() {
   const chance = steered(seeded(4));
   const portal = await openPortal({ rnd: chance.rnd });
@@ -70,7 +70,7 @@ export async function openSlots() {
         headers: { 'content-type': 'application/json' },
         body: JSON.stringify(settings),
       }),
-    /** Spins dacii to the picture; `phase` is where the game then waits. */
+    /** Spins the game `dacii` with the given result and waits until it reaches `phase`. */
     async spin(page: Page, picture: string, phase?: string): Promise<void> {
       chance.next(...aim(SLOT_THEMES.dacii, picture));
       await page.click('#btnStart');
@@ -81,11 +81,11 @@ export async function openSlots() {
 
 export const LOSS =
   'lup draco sica draco lup\nsica tezaur cupa lup draco\ncupa bratari lup sica cupa';
-/** 18 times the bet. */
+/** Pays 18 times the bet. */
 export const WOLVES =
   'cupa sica draco sica cupa\nlup lup lup cupa draco\nsica draco sica cupa sica';
-/** A great win. */
+/** A win that is large enough for the celebration. */
 export const KINGS =
   'decebal decebal decebal decebal lup\nlup sica cupa lup sica\nsica draco sica cupa sica';
-/** Free spins, and twice the whole stake. */
+/** Starts free spins and pays twice the total stake. */
 export const SUNS = 'soare cupa lup sica draco\nlup soare sica cupa lup\nsica draco cupa lup soare';

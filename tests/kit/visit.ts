@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core';
 import type { VeskProfile as Profile } from '../../site/player/profile.ts';
 import { newContext, openPage, type Player } from './browser.ts';
 
-/** Inside the pages. */
+/** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
 export const SLOT = '/games/dacii/index.html';
 export const TABLE = '/games/sah/index.html';
 export const LOBBY = '/index.html';
 
-/** Waits for the top bar of a page that can be seen. */
+/** Waits until the page is visible and has its top bar. */
 export const barStands = (page: Page) =>
   page.waitForFunction(
     () =>
@@ -17,7 +17,7 @@ export const barStands = (page: Page) =>
       !document.getElementById('vqFx')?.classList.contains('on'),
   );
 
-/** Opens a page as somebody who has been here before: nothing is asked or played first. */
+/** Opens a page as a returning player, without loading screen and age question. */
 export async function visit(address: string, options: Parameters<typeof openPage>[1] = {}) {
   const context = options.context ?? (await newContext(options));
   await context.addInitScript(() => {
