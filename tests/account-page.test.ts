@@ -18,7 +18,7 @@ afterAll(async () => {
 
 const allow = /status of 40\d/;
 
-test('the account page shows and changes what the game server keeps', async () => {
+test("account page: shows the account's data, and saves changed settings and names", async () => {
   const context = await newContext();
   const player = await openPage(`${portal.url}/cont.html?login=1`, { context, allow });
   const { page } = player;
@@ -75,7 +75,7 @@ test('the account page shows and changes what the game server keeps', async () =
   await player.close();
 }, 180_000);
 
-test('a window that another site opened for signing in goes when that is done', async () => {
+test('account page: a sign-in window opened by another site closes after the sign-in', async () => {
   const context = await newContext();
   const opener = await openPage(`${portal.url}/sold.html`, { context, allow });
   const [window] = await Promise.all([
@@ -94,7 +94,7 @@ test('a window that another site opened for signing in goes when that is done', 
   await opener.close();
 }, 120_000);
 
-test('whoever saves the wish for notices is asked by the browser, and this device gets them', async () => {
+test('account page: saving the settings asks for permission and enables push notifications', async () => {
   const context = await newContext({ worker: true });
   // A headless browser can't ask for permission and has no push service, so the test replaces both.
   await context.addInitScript(() => {

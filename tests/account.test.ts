@@ -32,7 +32,7 @@ const start = ({ page }: Player) =>
     return { mode: VeskProfile.mode, credit, id: VeskProfile.user()!.id };
   });
 
-test('a server that stops under an open hand loses nothing and pays nothing twice', async () => {
+test('video poker: a server restart during a hand neither loses a stake nor pays a win twice', async () => {
   const player = await openPage(game(), { allow: /ERR_|status of 400|WebSocket/ });
   const { page } = player;
   expect(await start(player)).toMatchObject({ mode: 'remote', credit: 2000 });
@@ -61,7 +61,7 @@ test('a server that stops under an open hand loses nothing and pays nothing twic
   await portal.startAgain();
 });
 
-test('demo credit and the account never mix', async () => {
+test('demo credit stays separate from the credit of the account', async () => {
   const context = await newContext({ demo: true });
   const demo = await openPage(game(), { context, demo: true });
   expect(await start(demo)).toEqual({ mode: 'local', credit: 2000, id: 0 });
@@ -79,7 +79,7 @@ const stopped = ({ page }: Player, text: string) =>
   page.locator('#vqBlocker').getByText(text).waitFor();
 const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
 
-test('what stops a page says so, and the page goes on as soon as it can', async () => {
+test('a page without connection, in maintenance or of a banned player shows the reason and a retry button if possible', async () => {
   const context = await newContext({ demo: true });
   const framed = { context, demo: true, allow: /status of (403|503)/ };
   const player = await openPage(`${game()}?embedded=1`, framed);
@@ -103,7 +103,7 @@ test('what stops a page says so, and the page goes on as soon as it can', async 
   await player.close();
 });
 
-test('players in a hurry, on two devices each, keep the books balanced', async () => {
+test('simultaneous requests from two devices per player keep credit and ledger equal', async () => {
   expect((await playTogether(portal.url, { players: 12, seconds: 2 })).stale).toBe(0);
   await portal.stop();
   const books = audit(portal.data);
@@ -111,7 +111,7 @@ test('players in a hurry, on two devices each, keep the books balanced', async (
   await portal.startAgain();
 });
 
-test('two players become friends, write and invite each other', async () => {
+test('two players become friends, exchange messages and invite each other', async () => {
   const [ana, ion] = await Promise.all([openPage(game()), openPage(game())]);
   const names = [
     [ana, 'Ana'],

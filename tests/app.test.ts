@@ -27,7 +27,7 @@ const door = (name: string, body: object) =>
     body: JSON.stringify(body),
   });
 
-test('without a network every page says so, and opens by itself once the portal answers', async () => {
+test('offline page: appears when the server is down, and opens the requested page when it is back', async () => {
   const context = await newContext({ worker: true });
   const { page } = await visit(portal.url + LOBBY, { context, allow: /ERR_|WebSocket/ });
   await page.evaluate(() => navigator.serviceWorker.ready);
@@ -46,7 +46,7 @@ test('without a network every page says so, and opens by itself once the portal 
   await context.close();
 });
 
-test('a new release shows its new pictures at once', async () => {
+test('a new release replaces cached pictures at once', async () => {
   const site = mkdtempSync(join(tmpdir(), 'veskora-site-'));
   const icon = join(site, 'icon.png');
   writeFileSync(join(site, 'index.html'), '<img src="icon.png">');
@@ -73,7 +73,7 @@ test('a new release shows its new pictures at once', async () => {
   rmSync(site, { recursive: true });
 });
 
-test('the page for notices hides its token, and tells in Romanian why there will be none', async () => {
+test('notifications page: removes the token from the address, and explains in Romanian why the browser refuses', async () => {
   const context = await newContext({ worker: true });
   await context.addInitScript(() => {
     Object.defineProperty(Notification, 'permission', { value: 'default' });
@@ -100,7 +100,7 @@ const code = `<p id="code"></p><script>
   catch { code.textContent = 'sees nothing' }
 </script>`;
 
-test('an ad waits for its countdown, and its code reaches nothing of the player', async () => {
+test("ads: can be closed only after the countdown, and their code can't read the player's data", async () => {
   await door('ads', {
     ads: [
       { placement: 'interstitial', kind: 'google', code },
@@ -142,7 +142,7 @@ test('an ad waits for its countdown, and its code reaches nothing of the player'
   await player.close();
 });
 
-test('the phone app gets its token, a notice for the next bonus and its back button', async () => {
+test('phone app: registers for push, schedules the bonus notification and handles the back button', async () => {
   const context = await newContext();
   // The app schedules the notification by the phone's clock. At night the next bonus is due in the
   // morning.

@@ -12,7 +12,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-test('a coup is dealt and paid; a reload comes back to the same bet', async () => {
+test('baccarat: a round is dealt and paid, and a reload keeps the bet', async () => {
   const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
   const number = async (id: string) =>
     Number((await page.locator(id).textContent())?.replaceAll('.', ''));

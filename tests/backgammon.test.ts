@@ -20,7 +20,7 @@ const points = ({ page }: Player) =>
     all.map(point => point.getAttribute('aria-label')!.split(': ')[1] ?? ''),
   );
 
-test('two people play from either side of the board, by mouse and by keys', async () => {
+test('backgammon: two players move by mouse and keyboard, each seeing the board from their own side', async () => {
   const address = `${portal.url}/games/table_ro/index.html`;
   const players = [await openPage(address), await openPage(address, { width: 844, height: 390 })];
   for (const { page } of players) await page.click('[data-t="tr1"]');

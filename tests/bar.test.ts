@@ -90,7 +90,7 @@ async function checkBar(page: Page, where: string): Promise<void> {
 }
 
 test.concurrent.each([SLOT, TABLE, LOBBY])(
-  'the bar of %s stands right at every size for guests and registered players',
+  'top bar of %s: all parts are readable and clickable at every size, for guests and registered players',
   async path => {
     const player = await visit(portal.url + path);
     const { page } = player;

@@ -19,7 +19,7 @@ const number = async (page: Page, id: string) =>
 const cards = (page: Page) =>
   page.locator('.seat.mine .card').evaluateAll(all => all.map(card => card.dataset.c));
 
-test('a hand is dealt, played and paid; a reload comes back to the same bet and cards', async () => {
+test('blackjack: a hand is dealt, played and paid, and a reload keeps the bet and the cards', async () => {
   // A reload may interrupt a connection that is being opened, which the browser logs as an error.
   const address = `${portal.url}/games/blackjack/index.html`;
   const { page, close } = await openPage(address, { allow: /socket\.io/ });
@@ -50,7 +50,7 @@ test('a hand is dealt, played and paid; a reload comes back to the same bet and 
   await close();
 });
 
-test.each(['bj21', 'bjlive'])('%s opens the same tables in its own room', async game => {
+test.each(['bj21', 'bjlive'])('%s: a player can sit down at a table, bet and leave', async game => {
   const { page, close } = await visit(`${portal.url}/games/${game}/index.html?table=b2`);
   await page.click('[aria-label="Stai pe locul 4"]');
   await page.click('#rack [aria-label="Pune 100"]');

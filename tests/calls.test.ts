@@ -39,7 +39,7 @@ async function visitFriend(address: string) {
   return { ...friend, id: me.id };
 }
 
-test('whoever is called out of a paid match keeps it until a seat is sure, and then sees the new table', async () => {
+test('invitation during a match: the player leaves the match only if the new table has a free seat', async () => {
   const dan = await visitFriend(TABLE);
   const { page, id } = dan;
   await ana.connect('sah');
@@ -81,7 +81,7 @@ test('whoever is called out of a paid match keeps it until a seat is sure, and t
   await dan.close();
 }, 120_000);
 
-test('whoever has chips on a poker table and no cards takes them along to a friend’s slot', async () => {
+test('invitation at a poker table between hands: the chips are refunded before the new game opens', async () => {
   const dan = await visitFriend('/games/poker/index.html');
   const { page, id } = dan;
   await page.click('#tables [data-t="p1"]');

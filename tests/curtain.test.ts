@@ -35,7 +35,7 @@ async function open({ hanging = false, address = 'games/pinball/index.html' } = 
   };
 }
 
-test('the curtain stays 380 ms, then rises as soon as the player is known', async () => {
+test('loading curtain: stays for 380 ms, then opens as soon as the account is loaded', async () => {
   const { page, covered, pass, close } = await open({ address: 'games/vpoker/index.html' });
   await page.evaluate(() =>
     (globalThis as unknown as PageScope).VeskProfile?.ready().then(() => true),
@@ -47,7 +47,7 @@ test('the curtain stays 380 ms, then rises as soon as the player is known', asyn
   await close();
 });
 
-test('a game server that never answers holds the page back for 2.5 s at most', async () => {
+test('loading curtain: opens after 2.5 s if the game server never replies', async () => {
   const { covered, pass, close } = await open({
     address: 'games/vpoker/index.html',
     hanging: true,
@@ -59,7 +59,7 @@ test('a game server that never answers holds the page back for 2.5 s at most', a
   await close();
 });
 
-test('two taps leave the page once; a page change that fails uncovers it again', async () => {
+test('page change: two taps load the new page once, and the curtain opens again if that fails', async () => {
   const { page, covered, pass, close } = await open();
   await pass(2600);
   let asked = 0;
@@ -83,7 +83,7 @@ test('two taps leave the page once; a page change that fails uncovers it again',
   await close();
 });
 
-test('a page whose script or picture the line lost asks for it again', async () => {
+test('a script or picture that failed to load is requested again', async () => {
   const context = await newContext();
   await context.addInitScript(() => sessionStorage.setItem('vq_loaded', '1'));
   const page = await context.newPage();

@@ -45,19 +45,19 @@ async function playAcrossReload(page: Page, stakes: [dealt: number, played: numb
   expect(await number(page, '#credit')).toBe(after);
 }
 
-test('Caribbean Stud: a hand waits through a reload and is settled once', async () => {
+test('Caribbean Stud: a reload keeps the hand, and it is paid once', async () => {
   const { page, close } = await openPage(`${portal.url}/games/caribbean/index.html`);
   await playAcrossReload(page, [1, 2], '#btnRaise');
   await close();
 });
 
-test('Raraz Ivid: a hand waits through a reload and is settled once', async () => {
+test('Raraz Ivid: a reload keeps the hand, and it is paid once', async () => {
   const { page, close } = await openPage(`${portal.url}/games/trio/index.html`);
   await playAcrossReload(page, [1, 1], '#btnPlay');
   await close();
 });
 
-test('Oasis Poker exchanges the chosen cards once, and pays beside the bets that won alone', async () => {
+test('Oasis Poker: exchanges the selected cards once, and places payouts only beside winning bets', async () => {
   const { page, close } = await openPage(`${portal.url}/games/oasis/index.html`);
   await page.locator('#btnDeal:enabled').click();
   await page.locator('#btnFold:enabled').waitFor();
@@ -94,29 +94,26 @@ test('Oasis Poker exchanges the chosen cards once, and pays beside the bets that
 test.each([
   ['caribbean', '#btnRaise', 'raise'],
   ['trio', '#btnPlay', 'play'],
-])(
-  '%s: a hand whose last answer was lost still tells what it brought',
-  async (game, play, call) => {
-    const { page, context, close } = await openPage(`${portal.url}/games/${game}/index.html`, {
-      allow: /ERR_FAILED/,
-    });
-    await page.locator('#btnDeal:enabled').click();
-    const reply = new Promise<{ win: number; credit: number }>(known =>
-      context.route(`**/api/${game}/${call}`, async route => {
-        known(await (await route.fetch()).json());
-        await route.abort();
-      }),
-    );
-    await page.locator(`${play}:enabled`).click();
-    const { win, credit } = await reply;
-    await page.locator('#res').waitFor();
-    expect(await number(page, '#win')).toBe(win);
-    await expect.poll(() => number(page, '#credit')).toBe(credit);
-    await close();
-  },
-);
+])('%s: shows the result of a hand even if the last reply was lost', async (game, play, call) => {
+  const { page, context, close } = await openPage(`${portal.url}/games/${game}/index.html`, {
+    allow: /ERR_FAILED/,
+  });
+  await page.locator('#btnDeal:enabled').click();
+  const reply = new Promise<{ win: number; credit: number }>(known =>
+    context.route(`**/api/${game}/${call}`, async route => {
+      known(await (await route.fetch()).json());
+      await route.abort();
+    }),
+  );
+  await page.locator(`${play}:enabled`).click();
+  const { win, credit } = await reply;
+  await page.locator('#res').waitFor();
+  expect(await number(page, '#win')).toBe(win);
+  await expect.poll(() => number(page, '#credit')).toBe(credit);
+  await close();
+});
 
-test('a raise in the older of two tabs waits until its player has seen the hand of the other', async () => {
+test('Caribbean Stud in two tabs: a raise in the outdated tab only shows the current hand', async () => {
   const address = `${portal.url}/games/caribbean/index.html`;
   const { page: older, context, close } = await openPage(address, { allow: /400/ });
   await older.locator('#btnDeal:enabled').click();

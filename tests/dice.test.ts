@@ -25,7 +25,7 @@ const open = async (game: string, demo = false, allow?: RegExp) => {
 const number = async (page: Page, id: string) =>
   Number((await page.locator(id).textContent())?.replace(/\D/g, ''));
 
-test('sic bo: a throw takes the stakes and pays what the board shows', async () => {
+test('sic bo: a roll takes the stakes and pays the wins shown on the board', async () => {
   const { page, close } = await open('sicbo');
   const credit = await number(page, '#credit');
   for (const key of ['small', 'big', 's1']) await page.click(`[data-key=${key}]`);
@@ -41,7 +41,7 @@ test('sic bo: a throw takes the stakes and pays what the board shows', async () 
   await close();
 });
 
-test('craps: a bet waits on the table through a reload, until the dice settle it', async () => {
+test('craps: a reload keeps the point and the bets on the table', async () => {
   const { page, close } = await open('craps');
   const lying = () => page.locator('#layout .laid').count();
   let throws = 0;
@@ -63,7 +63,7 @@ test('craps: a bet waits on the table through a reload, until the dice settle it
   await close();
 });
 
-test('craps: each bet takes a finger from edge to edge, after a throw as before it', async () => {
+test('craps: every betting spot can be tapped on its whole height, before and after a roll', async () => {
   const { page, close } = await openPage(`${portal.url}/games/craps/index.html`, {
     width: 844,
     height: 390,
@@ -89,7 +89,7 @@ test('craps: each bet takes a finger from edge to edge, after a throw as before 
   await close();
 });
 
-test('barbut: a round is thrown out to its end, in demo mode too', async () => {
+test('barbut in demo mode: a round is played to its end and paid', async () => {
   const { page, close } = await open('barbut', true);
   const credit = await number(page, '#credit');
   await page.click('#btnRoll');
@@ -107,7 +107,7 @@ test.each([
   ['sicbo', ['small', 'big'], '#btnSpin'],
   ['craps', ['place4', 'field'], '#btnRoll'],
 ])(
-  '%s: chips wait for a throw that failed, and a lost answer is made up for',
+  '%s: a failed roll keeps the chips, and the result of a lost reply is shown later',
   async (game, keys, button) => {
     const { page, context, close } = await open(game, false, /ERR_FAILED/);
     for (const key of keys) await page.click(`[data-key=${key}]`);
@@ -180,7 +180,7 @@ test.each([
   ['craps', 'pass', '#btnRoll'],
   ['sicbo', 'small', '#btnSpin'],
 ])(
-  '%s: a throw that arrives after its page has given up is told, and stakes its chips once',
+  '%s: a roll that reaches the server late is shown and takes its stake only once',
   async (game, key, button) => {
     const { page, close, reply } = await throwLate(game, key, button);
     const { bets, sum } = reply;
@@ -191,7 +191,7 @@ test.each([
   },
 );
 
-test('craps: a throw that arrives late is told with its own chips, not with those laid since', async () => {
+test('craps: a roll that reaches the server late is shown with its own chips, without those placed later', async () => {
   const { page, close } = await throwLate('craps', 'field', '#btnRoll');
   const staked = await number(page, '#myTotal');
   await page.click('[data-key=field]');
@@ -202,7 +202,7 @@ test('craps: a throw that arrives late is told with its own chips, not with thos
   await close();
 });
 
-test('craps: chips that wait for the first throw go back when another page has made it', async () => {
+test('craps: chips for the first roll are returned when another page has already rolled', async () => {
   const { page, close } = await open('craps', false, /400/);
   for (const key of ['pass', 'field']) await page.click(`[data-key=${key}]`);
   await page.evaluate(async () => {
@@ -220,7 +220,7 @@ test('craps: chips that wait for the first throw go back when another page has m
   await close();
 });
 
-test('a chip larger than the credit is refused, and nobody who can play on is offered more', async () => {
+test('sic bo: rejects a chip larger than the credit, without offering more credit', async () => {
   const { page, close } = await open('sicbo');
   await become(page, { credit: 400 });
   await page.click('#rack [data-value="500"]');
@@ -234,15 +234,18 @@ test.each([
   ['sicbo', 0, '[data-key=small]'],
   ['craps', 4, '[data-key=pass]'],
   ['barbut', 4, '#btnRoll'],
-])('%s: whoever has less than the least stake is offered credit', async (game, credit, press) => {
-  const { page, close } = await open(game);
-  await become(page, { credit });
-  await page.click(press);
-  await page.getByText('Ai rămas fără credite').waitFor();
-  await close();
-});
+])(
+  "%s: offers credit to a player who can't pay the smallest stake",
+  async (game, credit, press) => {
+    const { page, close } = await open(game);
+    await become(page, { credit });
+    await page.click(press);
+    await page.getByText('Ai rămas fără credite').waitFor();
+    await close();
+  },
+);
 
-test('a round that lifts the player to a new level says so', async () => {
+test('craps: a round that leads to a new level shows the level and its bonus', async () => {
   const { page, close } = await open('craps');
   await become(page, { spins: 49, played: 449 });
   await page.click('[data-key=field]');

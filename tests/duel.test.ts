@@ -15,31 +15,34 @@ afterAll(async () => {
 test.each([
   ['navala', true],
   ['avioane', false],
-])('%s: pieces are turned and placed, and shots leave their marks', async (game, demo) => {
-  const address = `${portal.url}/games/${game}/index.html`;
-  const { page, close } = await openPage(address, { demo });
-  await page.locator('#tables .tcard button').first().click();
-  await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
-  const piece = page.locator('#gridMe [data-k="0"]');
-  const before = await piece.getAttribute('style');
-  await piece.click();
-  expect(await piece.getAttribute('style')).not.toBe(before);
-  // The turned ship may overlap another one, which the game rejects. A random layout is always
-  // valid.
-  await page.click('#btnRandom');
-  await page.click('#btnFire');
-  const target = page.locator('#gridOp button:enabled').first();
-  await target.click({ timeout: 30_000 });
-  await page.click('#btnFire');
-  await expect.poll(() => page.locator('#marksOp > i').count()).toBe(1);
-  await expect
-    .poll(() => page.locator('#marksMe > i').count(), { timeout: 30_000 })
-    .toBeGreaterThan(0);
-  await close();
-});
+])(
+  '%s: pieces can be turned and placed, and shots leave marks on both boards',
+  async (game, demo) => {
+    const address = `${portal.url}/games/${game}/index.html`;
+    const { page, close } = await openPage(address, { demo });
+    await page.locator('#tables .tcard button').first().click();
+    await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
+    const piece = page.locator('#gridMe [data-k="0"]');
+    const before = await piece.getAttribute('style');
+    await piece.click();
+    expect(await piece.getAttribute('style')).not.toBe(before);
+    // The turned ship may overlap another one, which the game rejects. A random layout is always
+    // valid.
+    await page.click('#btnRandom');
+    await page.click('#btnFire');
+    const target = page.locator('#gridOp button:enabled').first();
+    await target.click({ timeout: 30_000 });
+    await page.click('#btnFire');
+    await expect.poll(() => page.locator('#marksOp > i').count()).toBe(1);
+    await expect
+      .poll(() => page.locator('#marksMe > i').count(), { timeout: 30_000 })
+      .toBeGreaterThan(0);
+    await close();
+  },
+);
 
 test.each(['navala', 'avioane'])(
-  '%s on a phone: cells for fingers, and keys that fire',
+  '%s on a phone: cells are large enough for fingers, and the keyboard can fire',
   async game => {
     const address = `${portal.url}/games/${game}/index.html`;
     const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });

@@ -16,7 +16,7 @@ test.each([
   ['on the server', {}],
   ['on the device, on a phone', { demo: true, width: 844, height: 390 }],
 ])(
-  'two against two play a trick of Filcăi %s',
+  'Filcăi %s: two teams play a trick, and one of them scores it',
   async (_, options) => {
     const player = await openPage(`${portal.url}/games/filcai/index.html`, options);
     const { page } = player;

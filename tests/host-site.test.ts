@@ -29,7 +29,7 @@ declare const ask: (message: object) => void;
  */
 const allow = /status of 40\d|WebSocket/;
 
-test('the host site learns who plays, and gets codes that work once', async () => {
+test("host site: gets the player's name and credit, and sign-in codes that work only once", async () => {
   const context = await newContext();
   await playHostSite(context, portal.url);
   const player = await openPage(`${HOST}/`, { context, allow });
@@ -76,7 +76,7 @@ test('the host site learns who plays, and gets codes that work once', async () =
   await player.close();
 }, 120_000);
 
-test('the balance frame is silent on any other site', async () => {
+test('balance frame: sends nothing to other sites', async () => {
   const context = await newContext();
   const other = 'https://dremova.example.evil.test';
   await playHostSite(context, portal.url);
@@ -101,7 +101,7 @@ test('the balance frame is silent on any other site', async () => {
   await player.close();
 }, 60_000);
 
-test('the account page opens for guests on its sign-in and closes through the host site', async () => {
+test('account page in the host site: shows guests the sign-in form, and can be closed', async () => {
   const context = await newContext();
   await playHostSite(context, portal.url);
   const player = await openPage(`${HOST}/?dvo_joc=cont`, { context, allow });

@@ -54,7 +54,7 @@ const title = (page: Page) => page.locator('#modal:not([hidden]) #mTitle');
 const press = (page: Page, label: string) =>
   page.locator('#mBtns').getByText(label, { exact: true }).click();
 
-test('a new player is asked for the age, welcomed, plays, and comes back to the same row', async () => {
+test('lobby: a new player confirms the age, gets the welcome bonus, and returns from a game to the same place', async () => {
   player = await openPage(`${portal.url}/index.html`);
   const { page } = player;
   await title(page).getByText('AI PESTE 18 ANI?').waitFor();
@@ -105,7 +105,7 @@ test('a new player is asked for the age, welcomed, plays, and comes back to the 
   expect(await page.locator('html').getAttribute('lang')).toBe('en');
 });
 
-test('hearts are kept in the account, and a failed one takes back only itself', async () => {
+test('lobby: favourites are saved in the account, and a failed change undoes only itself', async () => {
   const page = await comeBack('', { allow: /status of 503/ });
   expect(await page.locator('.heart').count()).toBe(0); // guests have none
   await register(page);
@@ -140,7 +140,7 @@ test('hearts are kept in the account, and a failed one takes back only itself', 
   await page.locator('#secTitle').getByText('Alege un joc').waitFor();
 });
 
-test('a bonus that becomes ready is offered once and waits on its button', async () => {
+test('lobby: a due bonus is offered once and can be collected later with its button', async () => {
   const page = await comeBack();
   await page
     .locator('#bonusTime')
@@ -162,7 +162,7 @@ test('a bonus that becomes ready is offered once and waits on its button', async
   expect(await page.locator('#mBody').innerText()).toContain('la fiecare 4 ore');
 });
 
-test('the first visit of an evening ends with the bonus that is ready', async () => {
+test('lobby: the first visit offers a due bonus after all other questions', async () => {
   await door('clock', { at: NOON });
   player = await openPage(`${portal.url}/index.html`);
   const { page } = player;
@@ -177,7 +177,7 @@ test('the first visit of an evening ends with the bonus that is ready', async ()
   await title(page).getByText('BONUSUL TĂU E GATA!').waitFor();
 });
 
-test('levels lock games as soon as the settings say so', async () => {
+test('lobby: a changed setting locks and unlocks games at once', async () => {
   const page = await comeBack();
   await page.locator('[data-cat=poker]').click();
   const card = page.locator('.game[data-id=poker]');
@@ -194,7 +194,7 @@ test('levels lock games as soon as the settings say so', async () => {
   await card.getByText('JOACĂ').waitFor();
 });
 
-test('a row follows the finger, stops on a card and opens none', async () => {
+test('lobby: dragging a row scrolls it to the edge of a card and opens no game', async () => {
   const page = await comeBack();
   await page.locator('[data-cat=multiplayer]').click();
   const box = (await page.locator('.game').nth(2).boundingBox())!;
@@ -211,13 +211,13 @@ test('a row follows the finger, stops on a card and opens none', async () => {
   expect(page.url()).not.toContain('games');
 });
 
-test('what a sign-in site writes into the address is shown as text', async () => {
+test('lobby: an error message from a sign-in site is shown as text, not as HTML', async () => {
   const page = await comeBack(`?autherr=${encodeURIComponent('<img src=x onerror=alert(1)> Nu')}`);
   await title(page).getByText('SALVEAZĂ PROGRESUL').waitFor();
   expect(await page.locator('#mBody .err').innerText()).toBe('<img src=x onerror=alert(1)> Nu');
 });
 
-test('a sign-up from the lobby keeps the credit and opens the account', async () => {
+test('lobby: registration keeps the credit and shows the account', async () => {
   const page = await comeBack('', { allow: /status of 400/ });
   await page.locator('#btnSettings').click();
   await page.locator('.settings .row').getByText('DESCHIDE').click();
@@ -242,7 +242,7 @@ test('a sign-up from the lobby keeps the credit and opens the account', async ()
   expect(await page.locator('#credit').innerText()).toBe('2.000');
 });
 
-test('a page whose dictionary does not come is shown in Romanian', async () => {
+test("a page whose dictionary can't be loaded is shown in Romanian", async () => {
   const context = await newContext();
   await context.route(/\/dictionary-/, route => route.abort());
   await context.addInitScript(() => {

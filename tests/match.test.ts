@@ -24,7 +24,7 @@ const open = (options = {}) => openPage(`${portal.url}/games/sah/index.html`, op
 const credit = ({ page }: Player) => page.evaluate(() => VeskProfile.get().credit);
 const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]`);
 
-test('two people play through a reload and a lost network; the winner takes the pot', async () => {
+test('chess: a match survives a reload and a lost connection, and the winner gets the pot', async () => {
   const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
   const [ana, dan] = [await open({ allow: lost }), await open({ allow: lost })];
   const [white, black] = await meet(ana, dan, 'sh1');
@@ -55,7 +55,7 @@ test('two people play through a reload and a lost network; the winner takes the 
   await portal.startAgain();
 }, 180_000);
 
-test('at the table list nobody is told how a match ends that they have left', async () => {
+test("whist: players who left a match don't see its result", async () => {
   const address = `${portal.url}/games/whist/index.html`;
   const players = [await openPage(address), await openPage(address)];
   const table = await players[0].page.locator('#tables [data-t]').first().getAttribute('data-t');
@@ -70,7 +70,7 @@ test('at the table list nobody is told how a match ends that they have left', as
   for (const player of players) await player.close();
 }, 90_000);
 
-test('whoever reloads in a match and is refused a line comes back to it by waiting', async () => {
+test('rummy: a player whose connection is rejected after a reload returns to the match automatically', async () => {
   const limits = { ...LIMITS };
   const busy = await openPortal({ limits });
   const { page, close } = await openPage(`${busy.url}/games/remi/index.html`);
@@ -87,7 +87,7 @@ test('whoever reloads in a match and is refused a line comes back to it by waiti
   await busy.close();
 }, 90_000);
 
-test('in demo mode leaving a match costs the stake, closing the page does not', async () => {
+test("chess in demo mode: leaving a match costs the stake, closing the page doesn't", async () => {
   const player = await open({ demo: true, width: 844, height: 390 });
   const { page } = player;
   await sit(player, 'sh1');

@@ -19,7 +19,7 @@ const stones = ({ page }: Player) =>
     all.flatMap((each, i) => (each.getAttribute('aria-label')!.includes(':') ? i + 1 : [])),
   );
 
-test('two people place stones, close a mill by keys and choose the stone to take', async () => {
+test('mill: two players place stones, close a mill with the keyboard and remove a stone', async () => {
   const address = `${portal.url}/games/moara/index.html`;
   const players = [await openPage(address), await openPage(address, { width: 844, height: 390 })];
   for (const { page } of players) await page.click('[data-t="mo1"]');

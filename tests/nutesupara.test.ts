@@ -4,7 +4,7 @@ import { openPortal } from './kit/portal.ts';
 
 afterAll(closeBrowser);
 
-test('a player of the demo throws by keys until a pawn is out and has walked', async () => {
+test('ludo in demo mode: the player rolls with the keyboard until a pawn leaves its base and moves', async () => {
   const portal = await openPortal();
   const player = await openPage(`${portal.url}/games/nutesupara/index.html`, { demo: true });
   const { page } = player;

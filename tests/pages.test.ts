@@ -58,7 +58,7 @@ async function plays(page: Page): Promise<void> {
   await expect.poll(async () => (await state(page)).credit).not.toBe(credit);
 }
 
-test('every page opens in English without a Romanian text or a complaint, and the slots play', async () => {
+test('every page opens in English without Romanian texts or errors, and slot machines can be played', async () => {
   const portal = await openPortal({ rnd: seeded(4) });
   const context = await newContext();
   await context.addInitScript(() => {

@@ -14,7 +14,7 @@ afterAll(async () => {
 
 const address = (game: string) => `${portal.url}/games/${game}/index.html`;
 
-test('bingo marks the drawn numbers on the board by itself', async () => {
+test('bingo: drawn numbers are marked automatically', async () => {
   const player = await openPage(address('bingo'), { demo: true });
   const { page } = player;
   await page.click('[data-t]');
@@ -25,7 +25,7 @@ test('bingo marks the drawn numbers on the board by itself', async () => {
   await player.close();
 }, 90_000);
 
-test('two people answer the same question, and the page never loads the answers', async () => {
+test('quiz: two players get the same question, and their pages never load the answers', async () => {
   const players = [await openPage(address('arena')), await openPage(address('arena'))];
   for (const { page } of players) {
     await page.click('[data-t="ar1"]');
@@ -48,7 +48,7 @@ test('two people answer the same question, and the page never loads the answers'
   await Promise.all(players.map(player => player.close()));
 }, 120_000);
 
-test('a word is refused, corrected and accepted', async () => {
+test('Fazan: a wrong word is rejected, and a correct one is accepted afterwards', async () => {
   const player = await openPage(address('fazan'), { demo: true });
   const { page } = player;
   await page.click('[data-t]');

@@ -25,7 +25,7 @@ const finish = (page: Page, score: number) =>
     for (let i = 0; i < 1300; i++) step(1 / 480);
   }, score);
 
-test('a game is bought, played to its end and ranked; a lost server costs the score only', async () => {
+test('pinball: a game is paid, played and ranked, and a stopped server only loses the score', async () => {
   const portal = await openPortal();
   const { page, close } = await open(portal.url, { allow: /ERR_|WebSocket|status of 400/ });
   const text = (id: string) => expect.poll(() => page.innerText(id));
@@ -75,7 +75,7 @@ test('a game is bought, played to its end and ranked; a lost server costs the sc
   await portal.close();
 });
 
-test('on an upright phone each thumb works its flipper, and typing works none', async () => {
+test('pinball on an upright phone: each thumb moves its flipper, and typing in a text field moves none', async () => {
   const portal = await openPortal();
   const { page, context, close } = await open(portal.url, { demo: true, width: 390, height: 844 });
   const device = await context.newCDPSession(page);

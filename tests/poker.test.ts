@@ -36,7 +36,7 @@ const shown = (part: string, ...players: Player[]): Promise<Player> =>
     }),
   );
 
-test('two people play a hand through a reload and a lost line; who is broke buys chips again', async () => {
+test('poker: a hand survives a reload and a lost connection, and a player without chips can buy new ones', async () => {
   const [ana, dan] = [await open(), await open()];
   await sit(ana);
   await sit(dan);
@@ -68,7 +68,7 @@ test('two people play a hand through a reload and a lost line; who is broke buys
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);
 
-test('in five-card draw two cards go, two others come', async () => {
+test('five-card draw: exchanges exactly the two selected cards', async () => {
   const [ana, dan] = [await open('draw'), await open('draw')];
   await sit(ana);
   await sit(dan);
@@ -88,7 +88,7 @@ test('in five-card draw two cards go, two others come', async () => {
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);
 
-test('at the filmed table check and call are buttons of their own', async () => {
+test('live poker: check and call are separate buttons, and only the possible one is enabled', async () => {
   const [ana, dan] = [await open('pokerlive'), await open('pokerlive')];
   await sit(ana, 2);
   await sit(dan, 2);
@@ -122,7 +122,7 @@ async function befriend({ page }: Player, other: Player): Promise<void> {
   }, friend);
 }
 
-test('whoever makes a table for friends sends one away, closes it, and has the chips back', async () => {
+test('poker table for friends: its owner can remove a player, close the table and gets the chips refunded', async () => {
   const [ana, dan] = [await open(), await open()];
   const { page } = ana;
   await befriend(ana, dan);

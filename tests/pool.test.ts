@@ -23,7 +23,7 @@ async function spot({ page }: Player, x: number, y: number): Promise<[number, nu
   return [box.x + (x / 1752) * box.width, box.y + (y / 897) * box.height];
 }
 
-test('two people see the same break, to the last ball', async () => {
+test('pool: both players see all balls in the same places after the break', async () => {
   const address = `${portal.url}/games/biliard/index.html`;
   const players = [await openPage(address), await openPage(address)];
   for (const { page } of players) await page.click('[data-t="bi1"]');
@@ -58,7 +58,7 @@ test('two people see the same break, to the last ball', async () => {
   await Promise.all(players.map(player => player.close()));
 }, 120_000);
 
-test('a foul at snooker is counted once its shot has been seen', async () => {
+test('snooker: the points for a foul appear only after the balls have stopped', async () => {
   const context = await newContext({ demo: true });
   // With this random number the human player breaks.
   await context.addInitScript(() => {

@@ -30,7 +30,7 @@ const rack = ({ page }: Player) =>
       .map(({ name }) => name),
   );
 
-test('a phone is enough: tiles are dragged, sorted and thrown, then the others play', async () => {
+test('rummy on a phone: tiles can be dragged, sorted, discarded and drawn', async () => {
   const player = await deal('remi', { width: 844, height: 390 });
   const { page } = player;
   const before = await rack(player);
@@ -65,7 +65,7 @@ test('a phone is enough: tiles are dragged, sorted and thrown, then the others p
   await player.close();
 }, 90_000);
 
-test('a turn of Remi 101; throwing the joker away asks first', async () => {
+test('Remi 101: a player draws and discards, and discarding a joker needs a confirmation', async () => {
   const player = await deal('remi101');
   const { page } = player;
   // The player who begins has 22 tiles and doesn't draw one.

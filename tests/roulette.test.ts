@@ -29,7 +29,7 @@ async function sit(page: Page): Promise<void> {
   await page.waitForFunction(() => document.getElementById('phaseTxt')?.textContent === 'PARIAZĂ');
 }
 
-test('two players at one wheel see the same number, and each is paid once', async () => {
+test('roulette: two players at a table see the same number, and each is paid once', async () => {
   const ana = await openPage(address);
   const dan = await openPage(address);
   for (const { page } of [ana, dan]) await sit(page);
@@ -58,7 +58,7 @@ test('two players at one wheel see the same number, and each is paid once', asyn
   await dan.close();
 });
 
-test('where a network lets no realtime line through, bets go by calls', async () => {
+test('roulette: bets work without WebSockets', async () => {
   const context = await newContext();
   await context.addInitScript(() => {
     globalThis.WebSocket = class extends WebSocket {
@@ -75,7 +75,7 @@ test('where a network lets no realtime line through, bets go by calls', async ()
   await close();
 });
 
-test('whoever lost the seat while the server was away gets the stake back and can sit again', async () => {
+test('roulette: a server restart refunds the stake, and the player can sit down again', async () => {
   const { page, close } = await openPage(address, { allow: /socket\.io/ });
   await sit(page);
   const credit = await number(page, '#credit');
@@ -91,7 +91,7 @@ test('whoever lost the seat while the server was away gets the stake back and ca
   await close();
 });
 
-test('a demo stake that a closed page left on the table comes back', async () => {
+test('roulette in demo mode: a reload refunds the stake on the table', async () => {
   const { page, close } = await openPage(address, { demo: true });
   await sit(page);
   const credit = await number(page, '#credit');
@@ -103,7 +103,7 @@ test('a demo stake that a closed page left on the table comes back', async () =>
   await close();
 });
 
-test('the keyboard alone finds the table, red, a number and the line beside it', async () => {
+test('roulette: table, bets and the lines between numbers can be reached with the keyboard', async () => {
   const { page, close } = await openPage(address, { demo: true });
   await page.focus('#tables [data-t="r1"]');
   await page.keyboard.press('Enter');
@@ -115,7 +115,7 @@ test('the keyboard alone finds the table, red, a number and the line beside it',
   await close();
 });
 
-test('on a phone a finger hits lines and corners without aiming, and shows what it means', async () => {
+test('roulette on a phone: taps near lines and corners place split and corner bets, and show their names', async () => {
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
   await page.click('#tables [data-t="r1"]');
   await page.waitForSelector('#seatCtl:not([hidden])');
@@ -136,7 +136,7 @@ test('on a phone a finger hits lines and corners without aiming, and shows what 
   await close();
 });
 
-test('a finger that lacks credit presses nothing in the window that says so', async () => {
+test('roulette on a phone: a tap without enough credit opens a message and clicks nothing in it', async () => {
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
   await page.click('#tables [data-t="r1"]');
   await page.waitForSelector('#seatCtl:not([hidden])');
@@ -148,7 +148,7 @@ test('a finger that lacks credit presses nothing in the window that says so', as
   await close();
 });
 
-test('the live table shows the same seat and bets, and the camera ends on the ball', async () => {
+test('live roulette: takes over seat and bets from the other page, and the camera ends on the ball', async () => {
   const { page, close } = await openPage(address, { width: 1920, height: 1080 });
   await sit(page);
   const credit = await number(page, '#credit');

@@ -12,7 +12,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-test('a card is chosen and played; after the trick both hands are full again', async () => {
+test('66: a selected card is played, and after the trick the hand is full again', async () => {
   const { page, close } = await openPage(`${portal.url}/games/s66/index.html`);
   await page.locator('#tables [data-t]').first().click();
   const open = page.locator('#myHand.turn > .ok');

@@ -30,7 +30,7 @@ const pieces = ({ page }: Player) =>
     return rows.map(row => row.join(''));
   });
 
-test('on phones the board follows en passant, promotion and castling, seen from either side', async () => {
+test('chess on phones: both players see en passant, promotion and castling correctly', async () => {
   const open = () => openPage(`${portal.url}/games/sah/index.html`, { width: 844, height: 390 });
   const [white, black] = await meet(await open(), await open(), 'sh1');
   const play = async (...moves: string[]) => {
@@ -65,7 +65,7 @@ test('on phones the board follows en passant, promotion and castling, seen from 
 }, 180_000);
 
 test.runIf(FIREFOX)(
-  'a player in Firefox and one in Chromium play with each other',
+  'chess: a player in Firefox and one in Chromium can play against each other',
   async () => {
     const address = `${portal.url}/games/sah/index.html`;
     const [ana, dan] = await Promise.all([openPage(address), openInFirefox(address)]);

@@ -12,7 +12,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-test('a card that fits is put on the pile, or one is drawn; then the other plays', async () => {
+test('American septica: a matching card goes to the pile; without one, the player draws', async () => {
   const { page, close } = await openPage(`${portal.url}/games/septica/index.html`, { demo: true });
   await page.locator('#tables [data-t]').first().click();
   await page.waitForSelector('#sHand.turn', { timeout: 20_000 });
@@ -32,7 +32,7 @@ test('a card that fits is put on the pile, or one is drawn; then the other plays
   await close();
 }, 60_000);
 
-test('partners on a phone: the hand is read, taken, and all draw back to four', async () => {
+test('septica for four on a phone: after a trick every player draws up to four cards', async () => {
   const address = `${portal.url}/games/septicaro/index.html`;
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
   await page.locator('#tables [data-t]').nth(1).click();

@@ -36,7 +36,7 @@ const said = (page: Page, text: string) => page.getByText(text).first().waitFor(
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click();
 
-test('two players become friends, talk at a table, and an invitation brings them together', async () => {
+test('two players become friends, exchange messages, and meet at a table by invitation', async () => {
   const ana = await visit(portal.url + TABLE);
   const dan = await visit(portal.url + LOBBY);
   const anaId = await register(ana, 'Ana');
@@ -108,7 +108,7 @@ test('two players become friends, talk at a table, and an invitation brings them
   await ana.close();
 }, 240_000);
 
-test('tables are listed before the game server says who is a friend', async () => {
+test('table list: appears without waiting for the list of friends', async () => {
   const player = await visit(portal.url + LOBBY);
   const { page } = player;
   let answer = () => {};
@@ -122,7 +122,7 @@ test('tables are listed before the game server says who is a friend', async () =
   await player.close();
 }, 120_000);
 
-test('windows hold the keyboard, close with Escape and give the focus back', async () => {
+test('windows: keep the keyboard focus inside, close with Escape and return the focus', async () => {
   const player = await visit(portal.url + SLOT);
   const { page } = player;
   const focused = () => page.evaluate(() => document.activeElement?.id);
@@ -162,7 +162,7 @@ test('windows hold the keyboard, close with Escape and give the focus back', asy
   await player.close();
 }, 120_000);
 
-test('a guest registers in the window; a refused sign-in keeps what was typed', async () => {
+test('account window: a guest can register, and a failed sign-in keeps the typed address', async () => {
   const player = await visit(portal.url + TABLE, { allow: /status of 40\d/ });
   const { page } = player;
   const fill = async (email: string, password: string) => {
@@ -197,7 +197,7 @@ test('a guest registers in the window; a refused sign-in keeps what was typed', 
   await player.close();
 }, 120_000);
 
-test('no match is given up unasked for another account', async () => {
+test('account window: changing the account during a match needs a confirmation', async () => {
   const allow = /status of 40\d/;
   const friend = await visit(portal.url + LOBBY);
   await register(friend, 'Horia');
@@ -249,7 +249,7 @@ test('no match is given up unasked for another account', async () => {
   await dan.close();
 }, 120_000);
 
-test('a player without credit is offered the bonus, and gets it', async () => {
+test('a player without credit is offered the bonus and can collect it', async () => {
   const player = await visit(portal.url + SLOT, { allow: /status of 40\d/ });
   const { page } = player;
   const id = await page.evaluate(async () => {
@@ -281,7 +281,7 @@ test('a player without credit is offered the bonus, and gets it', async () => {
   await player.close();
 }, 120_000);
 
-test('without the game server the shell says what needs it', async () => {
+test('demo mode: friends, account and chat say that they need the game server', async () => {
   const player = await visit(portal.url + TABLE, { demo: true });
   const { page } = player;
   await press(page, 'Social: prieteni și mesaje');

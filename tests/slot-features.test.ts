@@ -30,7 +30,7 @@ afterAll(async () => {
   await slots.close();
 });
 
-test('free spins left behind go on after a reload and pay together', async () => {
+test('free spins: continue after a reload and pay their total win', async () => {
   const { page, close } = await slots.open('dacii');
   const before = (await state(page)).credit;
   slots.chance.next(...aim(dacii, SUNS));
@@ -49,7 +49,7 @@ test('free spins left behind go on after a reload and pay together', async () =>
   await close();
 });
 
-test('balls of the Plinko bonus pay what the rules have decided', async () => {
+test('Plinko bonus: balls pay the amounts that the server has drawn', async () => {
   const { page, close } = await slots.open('luckydrop');
   const before = (await state(page)).credit;
   const board = 'plinko bar stea bar2 bar\nbar plinko bar3 plinko stea\nstea bar2 bar bar cirese';
@@ -67,7 +67,7 @@ test('balls of the Plinko bonus pay what the rules have decided', async () => {
   await close();
 });
 
-test('a ball whose answer was lost has fallen all the same', async () => {
+test("Plinko gamble: a lost reply doesn't undo the result", async () => {
   const { page, close } = await slots.open('luckydrop', { allow: /Failed to load|ERR_/ });
   const before = (await state(page)).credit;
   const bars = 'bar bar bar stea bar2\nstea bar2 bar3 bar2 stea\nbar2 bar3 stea bar3 bar';
@@ -84,7 +84,7 @@ test('a ball whose answer was lost has fallen all the same', async () => {
   await close();
 });
 
-test('a cascade goes straight to the credit', async () => {
+test('cascades: their wins are added to the credit at once', async () => {
   const { page, close } = await slots.open('fruitcrash');
   const before = (await state(page)).credit;
   const rows = [
@@ -108,7 +108,7 @@ test('a cascade goes straight to the credit', async () => {
   await close();
 });
 
-test('the credit has what the top of the gamble paid, though its answer was lost', async () => {
+test('gamble: the highest win reaches the credit even if the reply was lost', async () => {
   await slots.set({ maxGambleSteps: 1 });
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = (await state(page)).credit;
@@ -122,7 +122,7 @@ test('the credit has what the top of the gamble paid, though its answer was lost
   await close();
 });
 
-test('a win that another page has collected cannot be gambled any more', async () => {
+test('gamble: closes if another page has already collected the win', async () => {
   const { page, context, close } = await slots.open('dacii', { allow: /status of 400/ });
   const before = (await state(page)).credit;
   await slots.spin(page, WOLVES, 'showing');
@@ -136,7 +136,7 @@ test('a win that another page has collected cannot be gambled any more', async (
   await close();
 });
 
-test('a new level is told after the celebration, and auto-play then goes on', async () => {
+test('new level: is announced after the celebration, and auto-play continues afterwards', async () => {
   const { page, close } = await slots.open('dacii');
   const levels = VeskRules.DEFAULTS.levels.map(level => ({ ...level, spins: 1, played: 1 }));
   await slots.set({ levels });

@@ -13,7 +13,7 @@ afterAll(async () => {
   await slots.close();
 });
 
-test('a win waits through a reload and reaches the account to the last credit', async () => {
+test("slot: a win that wasn't collected before a reload is added to the credit", async () => {
   const { page, close } = await slots.open('dacii');
   const before = await number(page, 'credit');
   await slots.spin(page, WOLVES, 'showing');
@@ -26,7 +26,7 @@ test('a win waits through a reload and reaches the account to the last credit', 
   await close();
 });
 
-test('START collects, DUBLAJ doubles up to the top', async () => {
+test('slot: START collects a win, DUBLAJ doubles it up to the last step', async () => {
   const { page, close } = await slots.open('dacii');
   const before = await number(page, 'credit');
   await slots.spin(page, WOLVES, 'showing');
@@ -47,7 +47,7 @@ test('START collects, DUBLAJ doubles up to the top', async () => {
   await close();
 });
 
-test('the keyboard alone spins, ends a celebration, doubles and collects', async () => {
+test('slot: spinning, ending a celebration, doubling and collecting work with the keyboard', async () => {
   const { page, close } = await slots.open('dacii');
   const before = await number(page, 'credit');
   slots.chance.next(...aim(SLOT_THEMES.dacii, KINGS));
@@ -67,7 +67,7 @@ test('the keyboard alone spins, ends a celebration, doubles and collects', async
   await close();
 });
 
-test('a lost answer loses nothing', async () => {
+test("slot: a lost reply doesn't lose the win", async () => {
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = await number(page, 'credit');
   await loseAnswer(page, '**/api/slot/dacii/spin');
@@ -79,7 +79,7 @@ test('a lost answer loses nothing', async () => {
   await close();
 });
 
-test('a reel can be held after a loss', async () => {
+test('slot: one reel can be held after a loss', async () => {
   const { page, close } = await slots.open('dacii');
   await slots.spin(page, LOSS);
   const middle = page.locator('.reel').nth(2);
@@ -95,7 +95,7 @@ test('a reel can be held after a loss', async () => {
   await close();
 });
 
-test('demo mode keeps credit and game on the device', async () => {
+test('slot in demo mode: a reload keeps the credit and the win', async () => {
   const { page, close } = await slots.open('dacii', { demo: true });
   await page.click('#btnStart');
   await expect

@@ -17,7 +17,7 @@ function nearlyWon() {
   return { ...g, time: 70 };
 }
 
-test('a game waits on the device, is dragged and tapped to its end, and is counted once', async () => {
+test('solitaire: a saved game can be finished by dragging and tapping, and is counted once', async () => {
   const portal = await openPortal();
   const context = await newContext();
   await context.addInitScript(game => {
@@ -54,7 +54,7 @@ test('a game waits on the device, is dragged and tapped to its end, and is count
   await portal.close();
 });
 
-test('a card drawn while another is dragged does not go along', async () => {
+test("solitaire: a card drawn during a drag isn't moved with the dragged one", async () => {
   const portal = await openPortal();
   const context = await newContext();
   const game = deal(1, seeded(1));
@@ -87,7 +87,7 @@ test('a card drawn while another is dragged does not go along', async () => {
   await portal.close();
 });
 
-test('quick taps on the stock turn a card each, whatever is still sliding', async () => {
+test('solitaire: each quick tap on the stock turns a card, even while others are still moving', async () => {
   const portal = await openPortal();
   const context = await newContext({ lively: true });
   const game = deal(1, seeded(1));
@@ -112,7 +112,7 @@ test('quick taps on the stock turn a card each, whatever is still sliding', asyn
   await portal.close();
 });
 
-test('the table is one stop of the keyboard: cards are taken up, laid down and sent home', async () => {
+test('solitaire: cards can be selected, moved and put on the foundations with the keyboard', async () => {
   const portal = await openPortal();
   const context = await newContext();
   const game = deal(1, seeded(1));

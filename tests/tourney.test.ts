@@ -22,7 +22,7 @@ const passTime = (by: number) =>
     body: JSON.stringify({ by }),
   });
 
-test('fees outlive a restart: registrations stay, a running tournament pays back', async () => {
+test('tournament: a server restart keeps registrations, and refunds the fees of a running tournament', async () => {
   const ana = await newCaller(portal.url);
   const ask = async (request: string) => {
     const { socket } = await ana.connect('menu', '/turnee');
@@ -52,7 +52,7 @@ test('fees outlive a restart: registrations stay, a running tournament pays back
   ana.close();
 }, 120_000);
 
-test('one can enter with a phone held upright', async () => {
+test('tournament: registration works on an upright phone', async () => {
   const upright = { width: 390, height: 844 };
   const { page, close } = await openPage(`${portal.url}/games/turneu_remi/index.html`, upright);
   await page.getByRole('button', { name: 'Înscrie-te · 100' }).click();
@@ -60,7 +60,7 @@ test('one can enter with a phone held upright', async () => {
   await close();
 });
 
-test('from the registration one is led to the table, and back to the lobby', async () => {
+test('tournament: a registered player is taken to the table at the start, and back to the lobby after losing', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu_sah/index.html`);
   await page.click('.chair >> nth=0');
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de Șah' }).waitFor();
@@ -78,7 +78,7 @@ test('from the registration one is led to the table, and back to the lobby', asy
   await close();
 }, 120_000);
 
-test('whoever is in a match at the start chooses which of the two to lose', async () => {
+test('tournament start during a match: the player chooses between the match and the tournament', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu_table/index.html`);
   await page.click('.chair >> nth=0');
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de Table' }).waitFor();
@@ -101,7 +101,7 @@ test('whoever is in a match at the start chooses which of the two to lose', asyn
   await close();
 }, 120_000);
 
-test('in the evening one is led from the lobby to the poker table, and back to it after a reload', async () => {
+test('poker tournament: a registered player is taken to the table at the start, and returns to it after a reload', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu/index.html`);
   const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);
   await page.getByRole('button', { name: /^Înscrie-te · 100/ }).click();

@@ -35,7 +35,7 @@ async function passTo(countdown: string | null): Promise<void> {
   await door('clock', { by: (hours * 60 + minutes) * MINUTE + (seconds + 1) * 1000 });
 }
 
-test('from a chosen seat to the prize: through a reload, the table list and a lost line', async () => {
+test('poker tournament: a player returns to the table after a reload, the table list and a lost connection, until the result', async () => {
   const { page, context, close } = await openPage(`${portal.url}/games/turneu/index.html`, {
     allow: lost,
   });
@@ -87,7 +87,7 @@ test('from a chosen seat to the prize: through a reload, the table list and a lo
   await close();
 }, 240_000);
 
-test('an ordinary table and one of the tournament never cover each other', async () => {
+test("poker tournament: updates of the tournament table and an ordinary table don't replace each other", async () => {
   const { page, close } = await openPage(`${portal.url}/games/pokerro/index.html`);
   const title = page.locator('#tName');
   const table = (await page.locator('#tables [data-t]').first().getAttribute('data-t'))!;

@@ -41,7 +41,7 @@ async function playToWin(page: Page): Promise<void> {
   throw new Error('Sixty hands without a win');
 }
 
-test('a hand waits through a reload, and the screen shows the account’s credit', async () => {
+test('video poker: a reload keeps the hand, and the shown credit is that of the account', async () => {
   const { page, close } = await openPage(address);
   expect(await phase(page)).toBe('idle');
   const credit = await number(page, '#credit');
@@ -64,7 +64,7 @@ test('a hand waits through a reload, and the screen shows the account’s credit
   await close();
 });
 
-test('an answer that got lost is made good: the hand goes on where it stands', async () => {
+test('video poker: the hand continues correctly after a lost reply', async () => {
   const { page, close } = await openPage(address, { allow: /Failed to load|ERR_/ });
   const loseAnswer = (call: string) =>
     page.route(
@@ -88,7 +88,7 @@ test('an answer that got lost is made good: the hand goes on where it stands', a
   await close();
 });
 
-test('a gamble that has ended elsewhere lets the player go', async () => {
+test('video poker: the gamble closes if another page has already collected the win', async () => {
   const { page, close } = await openPage(address, { allow: /Failed to load|ERR_/ });
   await phase(page);
   await playToWin(page);
@@ -106,7 +106,7 @@ test('a gamble that has ended elsewhere lets the player go', async () => {
   await close();
 });
 
-test('a deal while the collected win still counts up leaves the right credit', async () => {
+test('video poker: a deal during the counting animation shows the right credit', async () => {
   const { page, close } = await openPage(address, { lively: true });
   await phase(page);
   await playToWin(page);
@@ -123,7 +123,7 @@ test('a deal while the collected win still counts up leaves the right credit', a
   await close();
 });
 
-test('in demo mode a win can be doubled to the top or lost', async () => {
+test('video poker in demo mode: a win can be doubled up to the last step', async () => {
   const { page, close } = await openPage(address, { demo: true });
   await phase(page);
   await playToWin(page);
@@ -147,7 +147,7 @@ test.each([
   ['starpoker', '#btnRed'],
   ['doiari', '#btnRed'],
   ['vpdeluxe', '#btnBlack'],
-])('%s keeps a hand through a reload and lets its win be gambled', async (game, guess) => {
+])('%s: a reload keeps the hand, and a win can be gambled', async (game, guess) => {
   const { page, close } = await openPage(`${portal.url}/games/${game}/index.html`);
   expect(await phase(page)).toBe('idle');
   await press(page);

@@ -26,7 +26,7 @@ test.each([
   ['on the server', {}],
   ['on the device, on a phone', { demo: true, width: 844, height: 390 }],
 ])(
-  'a hand of whist is bid, played and written down %s',
+  'whist %s: a hand is bid and played, and the score sheet is filled in',
   async (_, options) => {
     const player = await openPage(`${portal.url}/games/whist/index.html`, options);
     const { page } = player;

@@ -5,7 +5,7 @@ import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
 
 const KB = 1024;
 
-test.each(Object.values(SLOT_THEMES))('$id has a light picture for everything it shows', theme => {
+test.each(Object.values(SLOT_THEMES))('$id: all its pictures exist and are small enough', theme => {
   const folder = join(import.meta.dirname, '../../public/games', theme.id, theme.img);
   const size = (name: string) => {
     const file = join(folder, `${name}.webp`);
