@@ -50,7 +50,7 @@ writeFileSync(
 </style>
 ${sections.join('\n')}
 <script>
-  // A second press stops; loops go round as in the games.
+  // Clicking again stops a sound. Sounds that loop in the games loop here, too.
   for (const button of document.querySelectorAll('button')) {
     const sound = new Audio(button.dataset.sound);
     sound.preload = 'none';
