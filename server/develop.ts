@@ -3,9 +3,9 @@ import { resolve, sep } from 'node:path';
 import { createServer } from 'vite';
 import { launch } from './launch.ts';
 
-// The game server with pages built on demand and reloaded when their sources change. The reload
-// channel gets a port of its own, so that several of these can run beside each other; it stays the
-// same when a changed rule or call starts this process again, so that open pages find it.
+// Starts the server with pages that Vite builds on demand and reloads when their sources change.
+// The reload channel has its own port, so that several portals can run side by side. The port
+// depends only on the parent process, so open pages find it again after a restart.
 const port = 20_000 + (process.ppid % 10_000);
 const channel = createHttp();
 const rules = resolve('logic') + sep;
@@ -15,8 +15,8 @@ const vite = await createServer({
   plugins: [
     {
       name: 'rules',
-      // Rules run here as well. Pages reload when the channel answers again, after the restart: no
-      // other plugin may reload them before.
+      // The server uses the rules, too, and restarts when they change. Pages reload when the
+      // channel reconnects; `pre` keeps other plugins from reloading them before that.
       enforce: 'pre',
       hotUpdate: ({ file }) => (resolve(file).startsWith(rules) ? [] : undefined),
     },

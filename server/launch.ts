@@ -2,15 +2,15 @@ import { StartError, startFault, Unwritable } from './base/fault.ts';
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
 
 const USUAL_PORT = 7700;
-/** Tells whoever watches over the portal to start it anew after a while. */
+/** Exit code that tells the process manager to restart the portal after a while. */
 const TRY_AGAIN = 75;
 
 interface Launch extends Pick<PortalOptions, 'handler'> {
-  /** Ends what runs beside the portal. */
+  /** Called after the portal has closed, to stop what the caller started beside it. */
   stopped?: () => unknown;
 }
 
-/** Whoever reads the log wants to know when it was. */
+/** Adds the time to every log entry. */
 function logTimes(): void {
   for (const level of ['log', 'error'] as const) {
     const write = console[level];
@@ -18,7 +18,9 @@ function logTimes(): void {
   }
 }
 
-/** Runs the portal until it is told to stop, with the settings of the environment. */
+/**
+ * Runs the portal with the settings of the environment until the process receives a stop signal.
+ */
 export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   logTimes();
   const { PORT, DATA, HOST, DOOR, APP_SERVER, PROXY } = process.env;
@@ -30,8 +32,8 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     proxy: PROXY,
     handler,
   };
-  // A fault in the timer of one table must not end the games of everybody else. Credit is safe:
-  // each of its movements is a whole or none.
+  // An error in one table's timer must not stop everybody's games. Credit stays correct, because
+  // every change of it is atomic.
   process.on('uncaughtException', error => {
     console.error(error);
     if (error instanceof Unwritable) process.exit(TRY_AGAIN);
@@ -67,7 +69,10 @@ function readPort(text: string): number {
   throw new StartError('port', `PORT must be a number from 0 to 65535, not "${text}".`);
 }
 
-/** The usual port keeps a player's sign-in in the browser; where it is taken, any free one does. */
+/**
+ * Uses the default port if it is free, otherwise any other. Browsers store sign-ins by address and
+ * port, so players stay signed in only if the port stays the same.
+ */
 async function startAnywhere(options: Omit<PortalOptions, 'port'>): Promise<Portal> {
   try {
     return await startPortal({ ...options, port: USUAL_PORT });

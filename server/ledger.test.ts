@@ -63,7 +63,7 @@ test('a table takes, gives back and settles stakes; the entries add up to the cr
   const atTable = store.get("SELECT count(*) AS n FROM ledger WHERE round = 'sah/s1'");
   expect(atTable).toMatchObject({ n: 3 });
   expect(store.get('SELECT * FROM open_stakes')).toBeUndefined();
-  // The settled round counts with what was staked in the end.
+  // Only the part of the stake that wasn't refunded counts as played.
   expect(openPlayers(store, () => now).profile(ana)).toMatchObject({
     spins: 1,
     played: 40,

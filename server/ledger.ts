@@ -5,8 +5,8 @@ import { weekStart } from './base/week.ts';
 import type { Players } from './players.ts';
 import { boardOf, openRankings } from './rankings.ts';
 
-// The one place where credit moves. Each call is one step in memory and on disk: it runs to its
-// end before anything else of any player begins, and a throw undoes all of it.
+// The only module that changes credit. Each change is atomic: it completes before any other begins,
+// and an exception undoes all of it.
 
 type Kind =
   | 'stake'
@@ -23,41 +23,44 @@ type Kind =
 
 interface About {
   game?: string;
-  /** Which round of the game, or at which table. */
+  /** The round's number in the game, or the id of the table. */
   round?: string;
   note?: string;
 }
 
 export interface Books {
-  /** The player's credit and counters; change them in place. */
+  /** The player's credit and counters, to be changed in place. */
   prof: ProfileSnapshot;
-  /** Writes down a change of `prof.credit`. Every change must be written down. */
+  /** Records a change of `prof.credit` in the ledger. Required for every change. */
   entry(kind: Kind, amount: number, about?: About): void;
   /**
-   * Counts finished rounds and what they won, for history and rankings. The bonus of a level that
-   * they ended is written down here and nowhere else.
+   * Counts finished rounds and their winnings for history and rankings. Also records the bonus of a
+   * completed level, so don't call `entry` for that.
    */
   tally(game: string, rounds: number, won: number, levelUp?: LevelUp | null): void;
 }
 
-/** What a table does with its players' credit. */
+/** The credit operations of one table. */
 export interface Bank {
-  /** Takes a stake; false when the player does not have it. */
+  /** Takes a stake; returns false if the player doesn't have enough credit. */
   take(player: number, amount: number): boolean;
-  /** Ends the player's round: what was staked is settled, the winnings (0 too) are paid. */
+  /** Ends the player's round: settles the stake and pays the winnings, which may be 0. */
   pay(player: number, won: number): void;
-  /** Gives back a stake, or a part of it. */
+  /** Returns a stake, or a part of it, to the player's credit. */
   refund(player: number, amount: number): void;
-  /** Where chips stay on the table from round to round: what the player now has there. */
+  /**
+   * For poker, where chips stay on the table between hands: counts a finished hand and saves the
+   * player's remaining chips.
+   */
   keep(player: number, chips: number, round: { staked: number; won: number }): void;
   /**
-   * Ends the player's stay there with these chips. What is missing lies in the pot of a running
-   * hand, and comes back if that is never decided.
+   * Returns the player's remaining chips to their credit when they leave the table. Chips that they
+   * bet in a running hand stay in the pot; `potBack` refunds them if the hand is cancelled.
    */
   cashOut(player: number, chips: number): void;
-  /** The hand is decided: what players who left had put in belongs to others. */
+  /** The hand has a winner: players who left lose the chips that they had bet. */
   potWon(): void;
-  /** The hand is never decided: what players who left had put in comes back. */
+  /** The hand was cancelled: refunds the chips that players who left had bet. */
   potBack(): void;
 }
 
@@ -65,7 +68,7 @@ export interface Ledger {
   change<T>(player: number, work: (books: Books) => T): T;
   give(player: number, kind: Kind, amount: number, note?: string): void;
   bank(game: string, table: string): Bank;
-  /** Gives back what a crash left on the tables. */
+  /** Refunds the stakes that were on the tables when the server crashed. */
   refundOpen(): void;
 }
 
@@ -74,7 +77,7 @@ interface Options {
   players: Players;
   now: () => number;
   settings: () => Settings;
-  /** Told after each change of credit or level, or of the way to the next one. */
+  /** Called after each change of the player's credit, level or number of rounds. */
   changed: (player: number) => void;
 }
 
@@ -181,7 +184,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     };
     const pot = `${place} pot`;
     const about: About = { game, round: place };
-    /** A settled round counts toward level, best win, history and ranking. */
+    /** Counts a finished round for level, best win, history and ranking. */
     const count = ({ prof, tally }: Books, staked: number, won: number): void => {
       const levelUp = staked > 0 ? VeskRules.recordSpin(settings(), prof, staked) : null;
       prof.bestWin = Math.max(prof.bestWin, won);
@@ -199,7 +202,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           return true;
         }),
       pay(player, won) {
-        // Whoever played without a stake may have deleted the account since.
+        // A player without a stake may have deleted the account during the round.
         if (!players.find(player)) return;
         change(player, books => {
           books.prof.credit += won;

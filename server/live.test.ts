@@ -14,7 +14,8 @@ test('new settings reach every page, but never all of them in the same moment', 
   expect(reached()).toBeGreaterThan(0);
   expect(reached()).toBeLessThan(heard.length / 2);
 
-  // A second change meanwhile: whoever has heard of the first hears again, the others once.
+  // The settings change again before all pages were notified: each page gets one more event, not
+  // two.
   heard.fill(0);
   live.settingsChanged();
   vi.runAllTimers();

@@ -6,35 +6,38 @@ import type { Player, Players } from './players.ts';
 import { openConnections, visitOf } from './web/connections.ts';
 import type { Limiter } from './web/rate-limits.ts';
 
-// The default realtime namespace: every open page of every player.
+// The default realtime namespace, to which every open page connects.
 
 /**
- * Whoever hears of new settings reads the account anew. Told all at once, thousands of pages would
- * ask in the same moment and hold up everybody's games.
+ * When the settings change, each page reloads the account. Notifying only a few pages at a time
+ * keeps thousands of them from sending this request at the same moment.
  */
 const TOLD_AT_ONCE = 20;
 const PAUSE_MS = 50;
-/** Pages whose line is lost look for it again at least so often. */
+/** Disconnected clients try to reconnect at least this often. */
 const BACK_MS = 8000;
 
 type Presence = 'came' | 'plays' | 'rests' | 'left';
 
 export interface Live {
-  /** Sends to all open pages of the player. */
+  /** Sends an event to all open pages of the player. */
   send<E extends keyof Pushes>(player: number, event: E, data: Pushes[E]): void;
   sendAll<E extends keyof Pushes>(event: E, data: Pushes[E]): void;
-  /** Lets all open pages read the settings anew, a few at a time. */
+  /** Makes all open pages reload the settings, a few pages at a time. */
   settingsChanged(): void;
   online(player: number): boolean;
-  /** The game page that the player opened last, if any is open. */
+  /** Returns the game page that the player opened last and that is still open. */
   gameOf(player: number): string | undefined;
-  /** Whether any page of the player shows that game. */
+  /** Returns whether the player has the page of this game open. */
   isAt(player: number, game: string): boolean;
-  /** How many players have each game's page open. */
+  /** Returns the number of players who have each game's page open. */
   playersByGame(): Record<string, number>;
-  /** Closes the player's connections, but those of one sign-in. */
+  /** Closes the player's connections, except those of the session `but`. */
   drop(player: number, but?: string): void;
-  /** Told when a player's first page opens, moves to a game, shows none any more, or the last one closes. */
+  /**
+   * Calls `run` when a player comes online, opens a game, has no game open any more, or goes
+   * offline.
+   */
   onPresence(run: (player: Player, what: Presence) => void): void;
 }
 
@@ -55,7 +58,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
 
   io.on('connection', socket => {
     const { player } = visitOf(socket);
-    // The credit may have moved since the page asked for it, or while its line was down.
+    // The credit may have changed since the page loaded it, or while the page was disconnected.
     whenSafe(() => socket.emit('profile', players.profile(player.id)));
     if (pages.of(player.id).length === 1) tell(player, 'came');
 
@@ -69,7 +72,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         const rest = (): void => {
           if (socket.connected && !gameOf(player.id)) tell(player, 'rests');
         };
-        // A lobby may have its line back before the game in another tab.
+        // After a short interruption, the lobby may reconnect before the game in another tab does.
         if (games.delete(socket)) rest();
         else setTimeout(rest, BACK_MS).unref();
       }
@@ -91,7 +94,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         for (const page of untold.splice(0, TOLD_AT_ONCE)) push(page, 'settings', undefined);
         telling = untold.length ? setTimeout(tellSome, PAUSE_MS).unref() : undefined;
       };
-      clearTimeout(telling); // those who still wait hear of both changes together
+      clearTimeout(telling); // pages still waiting get one event for both changes
       whenSafe(tellSome);
     },
     online: player => pages.of(player).length > 0,

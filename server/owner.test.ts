@@ -88,7 +88,7 @@ test('players are banned and announcements posted while the portal runs', async 
   write('players.json', `{ "${ana.id}": { "banned": "insulte" } }`);
   expect(await page.next('banned')).toEqual({ reason: 'insulte' });
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
-  // A slip of the hand lifts no ban, and an account that is gone holds up nothing.
+  // A misspelt field doesn't lift the ban, and an unknown player doesn't prevent the other changes.
   write('players.json', `{ "${ana.id}": { "ban": "insulte" } }`);
   await soon(() => expect(told.mock.lastCall?.[0]).toMatch('"banned": "the reason"'));
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');

@@ -6,8 +6,8 @@ import type { Announcement } from '../logic/portal/account.ts';
 import { placeAds } from './lobby/ads.ts';
 import type { Services } from './services.ts';
 
-// Configuration files that the portal's owner writes into the data folder: taken up at the start and
-// whenever they change. A file with a fault changes nothing, so what it said before holds.
+// Reads the configuration files that the operator puts into the data folder, at the start and
+// whenever they change. If a file contains an error, the values applied before stay in force.
 
 type Take = (said: unknown, before: unknown) => void;
 
@@ -22,7 +22,7 @@ export function followOwner(folder: string, services: Services): { close(): void
     'ads.json': said => placeAds(services, entries(said)),
   };
 
-  /** Files whose last change was refused. */
+  /** Files whose current version was rejected because of errors. */
   const refused = new Set<string>();
 
   function look(name: string, take: Take): void {
@@ -59,7 +59,10 @@ export function followOwner(folder: string, services: Services): { close(): void
   };
 }
 
-/** Null where there is no file. Comments are welcome in it, and a comma too many harms nobody. */
+/**
+ * Parses the file, which may contain comments and trailing commas. Returns null if it doesn't
+ * exist.
+ */
 function readFile(file: string): unknown {
   let text: string;
   try {
@@ -81,7 +84,9 @@ function readFile(file: string): unknown {
   throw new Error(`${fault.toLowerCase()} in ${place}.`);
 }
 
-/** Throws at a name that `parse` drops: one that is written twice, or that no record can have. */
+/**
+ * Throws if the file contains a duplicate key or `__proto__`, which `parse` would silently drop.
+ */
 function checkNames(text: string): void {
   const names = new Set<string>();
   visit(text, {
@@ -94,7 +99,7 @@ function checkNames(text: string): void {
   });
 }
 
-/** The file's names and what each holds; without a file there are none. */
+/** Returns the properties in the file, or an empty object if the file doesn't exist. */
 function fields(said: unknown): Record<string, unknown> {
   if (said !== null && record(said) !== said)
     throw new Error('It must begin with { and end with }.');
@@ -107,7 +112,7 @@ function entries(said: unknown): unknown[] {
   return list(said);
 }
 
-/** The announcements that stand, the newest first; open pages show those that are new. */
+/** Saves the announcements, newest first, and sends the new ones to all open pages. */
 function announce({ facts, live, now }: Services, said: unknown): void {
   const before = list(facts.read('announcements')) as Announcement[];
   const news: Announcement[] = [];
@@ -126,8 +131,8 @@ function announce({ facts, live, now }: Services, said: unknown): void {
 }
 
 /**
- * Bans players and names admins; whoever is no longer in the file is a player like all others.
- * Accounts may be deleted while they stand there.
+ * Applies the bans and admin roles in players.json. Players removed from the file become ordinary
+ * players again; entries for deleted accounts are ignored.
  */
 function judge(
   services: Services,
@@ -156,11 +161,11 @@ function judge(
   }
 }
 
-/** Without a reason the ban is lifted. */
+/** Bans the player; if the reason is null, lifts the ban. */
 export function ban({ store, live }: Services, player: number, reason: string | null): void {
   store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
   if (reason === null) return;
   live.send(player, 'banned', { reason });
-  // Others at a table need not wait for somebody whose page is covered.
+  // Disconnects the banned player, so that others at the same table needn't wait for them.
   store.whenSafe(() => live.drop(player));
 }

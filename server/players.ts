@@ -10,7 +10,7 @@ export interface Player {
   name: string;
   guest: boolean;
   role: 'player' | 'admin';
-  /** Why the account is blocked. */
+  /** The reason for the ban, or null if the player isn't banned. */
   banned: string | null;
 }
 
@@ -18,25 +18,31 @@ type Versioned = { rev: number };
 
 export interface Players {
   profile(id: number): Profile & Versioned;
-  /** All that the player's own pages know of the account, credit and counters included. */
+  /**
+   * Returns everything that the player's own pages show about the account, including credit and
+   * counters.
+   */
   user(id: number): FullUser;
   find(id: number): Player | undefined;
   byToken(token: unknown): Player | undefined;
-  /** Opens a new sign-in; the token is known only to its owner. */
+  /** Creates a session and returns its token. The database stores only the token's hash. */
   signIn(player: number): string;
   rename(player: number, name: string): void;
-  /** Whom the player has added. */
+  /** Returns the players whom this player has added as friends. */
   friendsOf(player: number): Set<number>;
-  /** Who has added the player, too. */
+  /** Returns the friends who have also added this player. */
   mutualFriends(player: number): Set<number>;
-  /** Whether the player has added the other, who then may write, call and see where the player is. */
+  /**
+   * Returns whether the player has added the other as a friend. The other may then send messages
+   * and invitations and see which game the player has open.
+   */
   trusts(player: number, other: number): boolean;
 }
 
 export const hash = (secret: string): string =>
   createHash('sha256').update(secret).digest('base64url');
 
-/** A name as people search for it: neither case nor accents matter. */
+/** Returns the name as used for searches: in lower case and without accents. */
 export const nameKey = (name: string): string =>
   name.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 

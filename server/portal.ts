@@ -33,22 +33,22 @@ import { parser } from './web/serialized.ts';
 import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/static-files.ts';
 
 export interface PortalOptions {
-  /** 0 takes any free port. */
+  /** 0 means any free port. */
   port: number;
-  /** The folder that keeps all data. */
+  /** The folder with all stored data. */
   data: string;
   host?: string;
-  /** Where players reach the portal, when that is not where it listens. */
+  /** The portal's public URL, if it differs from the one on which the server listens. */
   address?: string;
-  /** Opens the switches for tests under /door, to callers on this machine only. */
+  /** Enables the test endpoints under /door, only for requests from this machine. */
   door?: boolean;
   /** The folder of the built site. */
   site?: string;
-  /** Answers everything but /api and /socket.io in place of the built site. */
+  /** Serves all requests except /api and /socket.io, instead of the built site. */
   handler?: Handler;
-  /** Proxies on other machines that players come through. */
+  /** Addresses of trusted proxies on other machines, separated by commas. */
   proxy?: string;
-  /** What may be asked how often, when not the usual. */
+  /** Rate limits that replace `LIMITS`. */
   limits?: Record<string, Limit>;
   clock?: () => number;
   rnd?: Rnd;
@@ -60,12 +60,18 @@ export interface Portal {
 }
 
 const LAST_ANSWERS_MS = 500;
-/** Pages send little; reading more than that would hold up everybody else. */
+/**
+ * Maximum size of a request body or realtime message, in bytes. Pages send little, and parsing
+ * large messages would delay all other players.
+ */
 const LONGEST_MESSAGE = 16_000;
-/** So many lines may open in one moment; whoever comes beyond that tries again after a second. */
+/** Maximum number of connections waiting to be accepted. Further clients retry after a second. */
 const NEWCOMERS = 4096;
 const SLOWEST_REQUEST_MS = 20_000;
-/** A line that takes nothing of its answer for so long is given up. */
+/**
+ * Closes HTTP connections without any traffic for this long, such as those whose client has stopped
+ * reading.
+ */
 const DEAF_MS = 60_000;
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
@@ -97,11 +103,12 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   countPackets(io, limits);
   queueRequests(app.server, proxies);
   limitConnections(app.server, proxies);
-  // Browsers take nothing for a page or a script that isn't sent as one.
+  // With this header, browsers don't run or display a file as a script or page unless it is served
+  // as one.
   app.addHook('onRequest', async (_, reply) => {
     reply.header('x-content-type-options', 'nosniff');
   });
-  // Nobody is answered before what the call changed is safe.
+  // Delays each response until the changes made by its request are saved on disk.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();
   const url = (): string => openAddress(host, (app.server.address() as AddressInfo).port);
@@ -178,8 +185,8 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     tidy.close();
     await Promise.all([backup.close(), ...[...opened.values()].map(space => space.close?.())]);
     await thinking.close();
-    // Browsers hold connections open on which they have asked nothing yet: answers under way get
-    // a moment, the rest is cut.
+    // Browsers keep idle connections open, which would delay the shutdown. Pending responses get a
+    // short time to finish, then all connections are closed.
     const cut = setTimeout(() => app.server.closeAllConnections(), LAST_ANSWERS_MS);
     await io.close();
     clearTimeout(cut);

@@ -2,31 +2,34 @@ import { VeskCatalog } from '../logic/index.ts';
 import type { Store } from './base/store.ts';
 import { weekStart } from './base/week.ts';
 
-/** Who leads this week, kept while it is played: reading it costs the same with any number of players. */
+/**
+ * This week's rankings. They are updated with each result, so that reading them takes the same time
+ * with any number of players.
+ */
 export interface Rankings {
-  /** Adds to the player's sum. */
+  /** Adds points to the player's total. */
   add(board: string, player: number, points: number): void;
-  /** Keeps the player's highest score. */
+  /** Sets the player's score if it is higher than the previous one. */
   raise(board: string, player: number, score: number): void;
   read(board: string, viewer: number): Standings;
 }
 
 interface Standings {
   top: { id: number; name: string; level: number; hidden: boolean; points: number }[];
-  /** The viewer's place, from 1. */
+  /** The viewer's own position; null without any points this week. */
   me: { rank: number; points: number } | null;
 }
 
 const RANKED = 10;
 
-/** The highest score of one game, where all others count what was won. */
+/** This ranking compares the highest scores; all others compare the total credit won. */
 export const PINBALL = 'pinball';
 
 const boards = new Map(
   VeskCatalog.GAMES.map(({ id, cat, multi }) => [id, cat ?? (multi ? id : 'slots')]),
 );
 
-/** The ranking in which a game's wins count: that of its category, or its own. */
+/** Returns the ranking to which a game's wins count: that of its category, or the game's own. */
 export const boardOf = (game: string): string => boards.get(game) ?? game;
 
 export function openRankings(store: Store, now: () => number): Rankings {
@@ -40,7 +43,7 @@ export function openRankings(store: Store, now: () => number): Rankings {
     );
   }
 
-  /** How many of these are ahead; banned players are passed over. */
+  /** Counts the players ahead of this one, without banned players. */
   function ahead(board: string, points: number, player: number): number {
     const count = (from: string): number => {
       const better = [
@@ -53,7 +56,7 @@ export function openRankings(store: Store, now: () => number): Rankings {
         return sum + (row?.n ?? 0);
       }, 0);
     };
-    // CROSS JOIN begins with the few who are banned.
+    // CROSS JOIN makes SQLite start with the few banned players instead of scanning all standings.
     const banned = 'players CROSS JOIN standings ON player = id WHERE banned IS NOT NULL AND';
     return count('standings WHERE') - count(banned);
   }

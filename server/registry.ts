@@ -10,9 +10,8 @@ import { eveningSpace } from './tourneys/evening/space.ts';
 import { knockoutSpace } from './tourneys/space.ts';
 
 /**
- * Where shared tables join the game server: each realtime namespace by its name, and the function
- * that opens it (server/tables/space.ts). All match games and poker rooms are opened from their own
- * lists; slots and house games need no namespace.
+ * All realtime namespaces by name, with the functions that open them. Match games and poker rooms
+ * are taken from their own lists. Slots and single-player casino games need no namespace.
  */
 export const spaces: Record<string, OpenSpace> = {
   ...Object.fromEntries(

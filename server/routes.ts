@@ -19,7 +19,7 @@ import { pushCalls } from './social/push.ts';
 import { openApi } from './web/api.ts';
 import { openPages } from './web/pages.ts';
 
-/** The REST routes: everything that pages may ask over HTTP. */
+/** Registers all REST routes. */
 export function openCalls(app: FastifyInstance, services: Services): void {
   const api = openApi(app, services);
   const pages = openPages(app);

@@ -13,16 +13,16 @@ import type { Thinking } from './tables/thinking.ts';
 import type { TourneyDoor } from './tables/tourney.ts';
 import type { Limiter } from './web/rate-limits.ts';
 
-/** Where players sit, over all namespaces. */
+/** Finds tables in all realtime namespaces. */
 export interface Tables {
   seatOf(player: number, game: string): Pick<SeatedTable, 'id' | 'name' | 'admits'> | undefined;
-  /** Where tables of this game are. */
+  /** Returns the namespace that has the tables of this game. */
   space(game?: string): Space | undefined;
-  /** Where a tournament opens tables of this match game. */
+  /** Returns the interface through which a tournament opens tables of this match game. */
   tourney(game: string): TourneyDoor | undefined;
 }
 
-/** What every part of the game server works with. */
+/** The services shared by all parts of the server. */
 export interface Services {
   store: Store;
   facts: Facts;
@@ -36,9 +36,15 @@ export interface Services {
   mail: Mail;
   limits: Limiter;
   thinking: Thinking;
-  /** Milliseconds. What days, hours and bonuses hang on is asked here: tests set this clock. */
+  /**
+   * Returns the current time in milliseconds. Everything that depends on days, hours or bonuses
+   * must use this clock, because tests can change it.
+   */
   now: () => number;
   rnd: Rnd;
-  /** Where players reach the portal, without a slash at the end; `seen` is where one of them did. */
+  /**
+   * Returns the portal's public URL without a trailing slash. `seen` is the URL of the current
+   * request, used if none is configured.
+   */
   address: (seen?: string) => string;
 }

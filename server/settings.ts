@@ -6,16 +6,19 @@ import type { PortalSettings } from '../logic/portal/settings.ts';
 import type { Facts } from './base/facts.ts';
 
 export interface SavedSettings {
-  /** The saved settings over the defaults. Read them anew each time: they may change any moment. */
+  /**
+   * Returns the saved settings merged with the defaults. They may change at any time, so call this
+   * for each use.
+   */
   all(): PortalSettings;
   games(): ListedGame[];
-  /** The game's name for players, or undefined for an unknown id. */
+  /** Returns the game's name as shown to players, or undefined if the id is unknown. */
   gameName(id: string): string | undefined;
-  /** Whether rounds of the game may begin; those under way are played to their end. */
+  /** Returns whether new rounds of the game may start. Running rounds can always be finished. */
   isOpen(game: string, section?: string): boolean;
-  /** Lays a part over what is saved, section by section. */
+  /** Merges these settings into the saved ones, section by section. */
   save(part: Record<string, unknown>): void;
-  /** Replaces the settings of the operator's file; throws if any of them is not accepted. */
+  /** Replaces the settings that come from the operator's file; throws if any of them is invalid. */
   lay(part: Record<string, unknown>): void;
   onChange(run: () => void): void;
 }
@@ -25,8 +28,9 @@ export function openSettings(facts: Facts): SavedSettings {
   let saved = record(facts.read('settings'));
   const stored = readSettings(record(facts.read('settings.json')));
   let owners = stored.used;
-  // The file may have been applied by an earlier version, which accepted more. Its stored copy loses
-  // the values that are refused now; so it differs from the file, whose faults are then logged.
+  // The stored copy of the file may come from an earlier version, which accepted more values.
+  // Removing those rejected now makes the copy differ from the file, so the file is applied again
+  // and its errors are logged.
   if (stored.faults.length > 0) facts.write('settings.json', owners);
   const read = (): PortalSettings => VeskRules.merge(readSettings(overlay(saved, owners)).used);
   let all = read();

@@ -77,7 +77,7 @@ test('rounds of weeks ago fold into one sum each, and every credit still adds up
   const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
   vi.advanceTimersByTime(HOUR + 60_000);
   tidy.close();
-  // This week and the last one are still there round by round.
+  // The ledger still has every round of this week and the last one.
   expect(count("ledger WHERE kind = 'stake'")).toBe(2 * 403);
   expect(store.all('SELECT player, rounds, net FROM tallies WHERE net <> 0')).toMatchObject([
     { player: ana, rounds: 400, net: -4000 },
@@ -119,7 +119,7 @@ test('a clock that runs ahead for a moment ends neither sign-ins nor the week', 
   const ana = newPlayer();
   const phone = signIn(ana);
   play(ana, 3, 25);
-  // The clock goes on with the time that passes.
+  // A clock that advances with the fake timers.
   const began = performance.now();
   const time = () => now + performance.now() - began;
   const tidy = keepTidy({ store, facts: openFacts(store), now: time } as Services);

@@ -3,29 +3,29 @@ import type { Store } from './base/store.ts';
 import { DAY, weekStart } from './base/week.ts';
 import type { Services } from './services.ts';
 
-// Cleanup of old data: what only grows is made smaller bit by bit, each time for a moment that nobody
-// notices.
+// Deletes or condenses old data that would otherwise grow forever, in steps too small to delay
+// players.
 
 const PAUSE_MS = 250;
 const AT_ONCE = 500;
-/** Where somebody waits for it. */
+/** Rows per step while a player is waiting for the result. */
 const AT_ONCE_IN_HASTE = 2000;
 /**
- * A clock that has just been set may be wrong for a moment, in which everything would look old. Also
- * a machine that starts may not know the time yet.
+ * Cleanup pauses for this time after the start and after each jump of the system clock: the clock
+ * may be wrong for a moment, which would make all data look old.
  */
 const CALM_MS = 3_600_000;
 const LEAP_MS = 60_000;
-/** Whoever comes back later has to sign in again. */
+/** Sessions not used for this long are deleted; the player then has to sign in again. */
 const SIGN_IN_DAYS = 180;
-/** No phone sleeps longer and then repeats its last call. */
+/** Remembered responses are deleted after this time. No phone repeats a request later than that. */
 const LAST_CALL_DAYS = 7;
 
 interface Entry {
   id: number;
   player: number;
   at: number;
-  /** None for what is no round: these stay. */
+  /** Null if the entry doesn't belong to a game round; such entries are never deleted. */
   game: string | null;
   amount: number;
 }
@@ -33,8 +33,8 @@ interface Entry {
 const ENTRIES = 'SELECT id, player, at, game, amount FROM ledger';
 
 /**
- * Takes rounds out of the ledger. The tally of their week keeps what they moved in all, so that
- * everybody's credit still adds up.
+ * Deletes game rounds from the ledger and adds their amounts to the tally of their week, so that
+ * each player's credit still equals the sum of all records.
  */
 function fold(store: Store, entries: Entry[]): void {
   for (const { id, player, at, game, amount } of entries) {
@@ -52,7 +52,10 @@ function fold(store: Store, entries: Entry[]): void {
   }
 }
 
-/** Folds all that somebody has played, while others go on. */
+/**
+ * Moves all of one player's rounds from the ledger to the tallies, in steps, so that other requests
+ * needn't wait.
+ */
 export async function foldPlayer(store: Store, player: number): Promise<void> {
   for (;;) {
     const rounds = store.all<Entry>(
@@ -67,7 +70,7 @@ export async function foldPlayer(store: Store, player: number): Promise<void> {
 }
 
 export function keepTidy({ store, facts, now }: Services): { close(): void } {
-  /** This week's rounds and those of the last one can be looked up one by one. */
+  /** Keeps the individual rounds of this week and the last one, and condenses all older ones. */
   function foldOldRounds(): void {
     const done = Number(facts.read('folded') ?? 0);
     const lastWeek = weekStart(weekStart(now()) - DAY);
@@ -104,9 +107,12 @@ export function keepTidy({ store, facts, now }: Services): { close(): void } {
     }
   }
 
-  /** Up to this player they have been looked through. */
+  /** The cleanup of `last_calls` continues after this player id. */
   let looked = 0;
-  /** Who plays on loses old ones by that; here go those of people who stay away. */
+  /**
+   * Deletes old remembered responses of inactive players. For active ones, `lastCalls` deletes
+   * them.
+   */
   function forgetLastCalls(): void {
     const upTo = store.get<{ player: number | null }>(
       `SELECT max(player) AS player FROM

@@ -4,7 +4,7 @@ import { VeskRules } from '../../logic/index.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 
-/** "" is the player's initial. */
+/** With an empty string, pages show the player's initial instead of a picture. */
 const AVATARS = ['', ...Array.from({ length: 12 }, (_, i) => `a${i + 1}`)];
 const SHOWN_BONUSES = 50;
 
@@ -15,7 +15,7 @@ interface SettingsRow {
   avatar: string;
 }
 
-/** The account page: all that a player can see and set of the own account. */
+/** Registers the REST calls of the account page. */
 export function accountCalls(api: Api, services: Services): void {
   const { store, players, settings, now } = services;
 

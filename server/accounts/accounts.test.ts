@@ -45,7 +45,7 @@ test('registering turns the guest into the account: same player, credit and open
     'Ai deja un cont.',
   );
 
-  // The device is no password: it now opens a guest account of its own.
+  // The device id no longer opens the registered account, but a new guest account.
   const next = await newCaller(url, device);
   expect(next.id).not.toBe(ana.id);
   expect(await next.refused('/api/auth/register', account('ANA@example.org'))).toMatch('Există');
@@ -82,7 +82,7 @@ test.each([
     guest.token = own;
     expect((await guest.get('/api/me')).user).toMatchObject({ id: guest.id, guest: false });
   }
-  // The host site's pages go on being opened for the player.
+  // The player can still create new handoff codes.
   expect((await open(await handOver())).data.user.id).toBe(guest.id);
 });
 
@@ -106,7 +106,7 @@ test('the confirmed address brings its bonus once, and the inviter theirs', asyn
 
   const link = linkIn(mailTo('eva@example.org')[0]);
   expect(await (await fetch(link)).text()).toContain('Adresa a fost confirmată');
-  // Whoever presses it twice is not told that it failed, nor paid again.
+  // Opening the link again shows the same page, but pays no second bonus.
   expect(await (await fetch(link)).text()).toContain('Adresa a fost confirmată');
   await door('confirm', { player: guest.id });
   expect((await guest.get('/api/me')).user).toMatchObject({
@@ -131,7 +131,7 @@ test('accounts made on the same device bring their inviter one bonus at most', a
     ['other-phone', 'first@example.org'],
     ['other-phone', 'second@example.org'],
   ]) {
-    // The host's own device must open a new account, so the host registers first.
+    // The host registers first, so that the same device creates a new guest account.
     if (email === 'own@example.org') {
       await host.post('/api/auth/register', account('host@example.org'));
     }
@@ -292,7 +292,7 @@ test.each([
 });
 
 test('a sign-in by a provider makes the guest an account, and opens it again later', async () => {
-  /** Walks through the provider's page as a browser with this mark does. */
+  /** Submits the provider's consent page, as a browser with this visitor cookie would. */
   async function consent(start: string, fields: object, cookie = '') {
     const page = await fetch(start, { headers: { cookie } });
     const mark = cookie || page.headers.get('set-cookie')!.split(';')[0];
@@ -339,7 +339,7 @@ test('claims sent twice at once pay once', async () => {
   };
   expect(await claim('/api/bonus/timed')).toEqual([100, 0, 0]);
   expect(await claim('/api/newsletter')).toEqual([777, 0, 0]);
-  // The welcome bonus comes in two steps.
+  // The welcome bonus is paid in two parts.
   expect(await claim('/api/bonus/welcome')).toEqual([200, 100, 0]);
   await ana.post('/api/newsletter/off');
   expect(await ana.post('/api/newsletter', { consent: true })).toMatchObject({

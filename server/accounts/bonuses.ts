@@ -33,7 +33,7 @@ export function bonusCalls(api: Api, services: Services): void {
     if (!players.user(player.id).email) throw new Refusal('Ai nevoie de o adresă de email.');
     const amount = ledger.change(player.id, ({ prof, entry }) => {
       store.run('UPDATE players SET newsletter = 1 WHERE id = ?', player.id);
-      // Signing off and on again pays nothing more.
+      // Subscribing again after unsubscribing pays no second bonus.
       const paid = store.get(
         "SELECT 1 FROM ledger WHERE player = ? AND kind = 'newsletter' AND game IS NULL",
         player.id,

@@ -3,7 +3,7 @@ import type { Services } from '../services.ts';
 
 type Purpose = 'signin' | 'consent' | 'email' | 'password';
 
-/** A one-time token: it opens one thing once, for a short while. Only its hash is kept. */
+/** Creates a code that works once, for a limited time. Only its hash is stored. */
 export function issueCode(
   services: Services,
   purpose: Purpose,
@@ -22,14 +22,17 @@ export function issueCode(
   return code;
 }
 
-/** What the code was issued for; undefined for one that is unknown, used or too old. */
+/**
+ * Returns the data stored with the code, and deletes the code. Returns undefined if it is unknown,
+ * used or expired.
+ */
 export function redeemCode<T>(services: Services, purpose: Purpose, code: unknown): T | undefined {
   const detail = readCode<T>(services, purpose, code);
   if (detail) services.store.run('DELETE FROM codes WHERE code = ?', hash(String(code)));
   return detail;
 }
 
-/** The same without using it up, for a page that asks something first. */
+/** Returns the data stored with the code without using it up, for pages that show a form first. */
 export function readCode<T>(services: Services, purpose: Purpose, code: unknown): T | undefined {
   if (typeof code !== 'string') return undefined;
   const row = services.store.get<{ detail: string }>(

@@ -3,7 +3,7 @@ import type { Store } from '../base/store.ts';
 import type { Services } from '../services.ts';
 import { foldPlayer } from '../tidy.ts';
 
-/** Deletes the account and everything that belongs to it, for good. */
+/** Permanently deletes the account and everything that belongs to it. */
 export async function deleteAccount(services: Services, player: number): Promise<void> {
   const { store, live, mail, push, notices } = services;
   const checkIdle = (): void => {
@@ -12,7 +12,7 @@ export async function deleteAccount(services: Services, player: number): Promise
       player,
     );
     if (stakes.length === 0) return;
-    // A tournament's fee is staked from the registration on.
+    // The entry fee of a tournament counts as an open stake from registration on.
     const entered = stakes.every(({ game }) => game.startsWith('turneu'));
     throw new Refusal(
       entered
@@ -21,7 +21,8 @@ export async function deleteAccount(services: Services, player: number): Promise
     );
   };
   checkIdle();
-  // The many rounds of a long life here would hold up everybody else.
+  // A long-time player has many ledger entries. Removing them in steps keeps other requests from
+  // waiting.
   await foldPlayer(store, player);
   const addressed = store.all<{ id: number }>(
     `SELECT receiver AS id FROM messages WHERE sender = ? AND read = 0
@@ -38,13 +39,13 @@ export async function deleteAccount(services: Services, player: number): Promise
     store.run('DELETE FROM players WHERE id = ?', player);
   });
   live.drop(player);
-  // What they have not read yet is gone.
+  // The deleted player's unread messages are gone, so their receivers get a new unread count.
   for (const { id } of addressed) live.send(id, 'unread', { unread: notices.unread(id) });
   mail.forget(player);
   push.forget(player);
 }
 
-/** The columns that name a player: the schema knows every one. */
+/** Finds all columns that refer to a player, using the foreign keys in the database schema. */
 const traces = (store: Store) =>
   store.all<{ table: string; column: string }>(
     `SELECT kept.name AS "table", key."from" AS "column"
@@ -52,7 +53,7 @@ const traces = (store: Store) =>
      WHERE key."table" = 'players'`,
   );
 
-/** Where others would still read of the player. */
+/** Removes the player from records that have no foreign key, such as jackpot winners. */
 function forgetName({ store }: Services, player: number): void {
   store.run(
     `UPDATE ledger SET note = NULL WHERE kind = 'ref_bonus' AND game IS NULL AND round = ?

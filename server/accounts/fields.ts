@@ -11,7 +11,9 @@ export function readName(value: unknown): string {
   return name;
 }
 
-/** Addresses are compared in small letters. */
+/**
+ * Returns the address in lower case, so that addresses can be compared; throws if it is invalid.
+ */
 export function readEmail(value: unknown): string {
   const email = typeof value === 'string' ? value.trim().toLowerCase() : '';
   if (email.length > 254 || !/^[^\s@<>"]+@[^\s@<>".]+(\.[^\s@<>".]+)+$/.test(email)) {

@@ -4,7 +4,7 @@ import type { Services } from '../services.ts';
 
 export const NAMELESS = 'Jucător';
 
-/** Makes the account that somebody plays on until registering. */
+/** Creates a guest account, which the player uses until registering. */
 export function newGuest(services: Services, device: string | null, inviter: unknown): number {
   const { store, ledger, settings, players, now } = services;
   return store.atomic(() => {
@@ -25,8 +25,8 @@ export function newGuest(services: Services, device: string | null, inviter: unk
 }
 
 /**
- * Registers the guest: the same account with all its credit, which from now on opens only to its
- * owner and no longer to whoever holds the device.
+ * Turns a guest account into a registered one with the same credit. The device id no longer opens
+ * it, so other users of the device have no access.
  */
 export function registerGuest(
   services: Services,
@@ -44,7 +44,10 @@ export function registerGuest(
   players.rename(player, name);
 }
 
-/** Pays what a confirmed account brings, to its owner and to the player who invited them. */
+/**
+ * Pays the registration bonus, and a bonus to the player who sent the invitation. Returns the
+ * registration bonus, or 0 if it was already paid.
+ */
 export function rewardAccount(services: Services, player: number): number {
   const { store, ledger, settings } = services;
   return store.atomic(() => {
@@ -60,7 +63,10 @@ export function rewardAccount(services: Services, player: number): number {
   });
 }
 
-/** By these somebody is known again who has deleted an account, though they name nobody. */
+/**
+ * Returns hashes of the player's device, e-mail address and linked sign-ins. They recognise the
+ * owner of a deleted account, without storing who it was.
+ */
 function marksOf({ store }: Services, player: number): string[] {
   const { made_on, email } = store.get<{ made_on: string | null; email: string | null }>(
     'SELECT made_on, email FROM players WHERE id = ?',
@@ -82,7 +88,7 @@ function rewardInviter(services: Services, player: number): void {
   );
   const inviter = players.find(row?.invited_by ?? 0);
   if (!row || !inviter || inviter.id === player) return;
-  // A second account made on one device, the inviter's or another's, is no new friend.
+  // A second account created on the same device doesn't count as an invited friend.
   const known = store.get(
     'SELECT 1 FROM players WHERE made_on = ? AND id <> ? AND (guest = 0 OR id = ?)',
     row.made_on,

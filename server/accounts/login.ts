@@ -8,7 +8,7 @@ import { readEmail } from './fields.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
 import { endSignIns } from './sign-ins.ts';
 
-/** What a link for a new password was sent for. */
+/** The account and e-mail address for which a link to choose a new password was sent. */
 interface Forgotten {
   player: number;
   email: string;
@@ -83,7 +83,10 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     </label><button class="button">Salvează parola</button>`;
   const tooOld = pageOf('Linkul nu mai este valabil', 'Cere din joc un link nou.');
 
-  /** Whose password the link replaces: nobody's once the account has another address. */
+  /**
+   * Returns the player whose password the link may change, or undefined if the link has expired or
+   * the account's e-mail address has changed.
+   */
   function askedBy(code: unknown): number | undefined {
     const asked = readCode<Forgotten>(services, 'password', code);
     return asked && ownerOf(asked.email) === asked.player ? asked.player : undefined;
@@ -108,7 +111,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     store.atomic(() => {
       redeemCode(services, 'password', query.cod);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
-      // Whoever else knew the old password is signed out with it.
+      // Ends all sessions, because somebody else may have signed in with the old password.
       endSignIns(services, player);
     });
     return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');

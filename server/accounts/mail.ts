@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { openOutbox } from '../base/outbox.ts';
 import { DAY } from '../base/week.ts';
 
-/** So long the links in a mail lead somewhere. */
+/** No link in an e-mail is valid for longer than this. */
 const KEPT_MS = 7 * DAY;
 
 export interface Mail {
@@ -10,7 +10,7 @@ export interface Mail {
   forget(player: number): void;
 }
 
-/** No mail goes out from here. */
+/** Saves e-mails as files in the data folder; this server doesn't send them. */
 export function openMail(data: string, now: () => number): Mail {
   const { put, forget } = openOutbox(join(data, 'mail'), KEPT_MS, now);
   return {

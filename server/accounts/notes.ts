@@ -1,6 +1,8 @@
 import { type Pages, pageOf } from '../web/pages.ts';
 
-/** What the account page links to for reading, and the addresses that name a game. */
+/**
+ * Serves the information pages linked from the account page, and redirects /jocuri/:id to the game.
+ */
 export function notePages(pages: Pages): void {
   for (const [path, [title, text]] of Object.entries(NOTES)) {
     pages.on('GET', path, () => pageOf(title, text));

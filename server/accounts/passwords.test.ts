@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { hashPassword } from './passwords.ts';
 
-// Each password takes one round of the event loop, so that the order of all is known.
+// The mock takes one turn of the event loop per password, which makes the order predictable.
 vi.mock('node:crypto', async original => ({
   ...(await original<typeof import('node:crypto')>()),
   scrypt: (password: string, _salt: Buffer, bytes: number, done: (...told: unknown[]) => void) =>
@@ -32,7 +32,7 @@ test.each([
     const flood = Array.from({ length: addresses }, (_, i) => ask(`flood ${i}`, each)).flat();
     await Promise.all(ask('school', 5));
     expect(refused).not.toContain('school');
-    // Five rounds, and what was under way.
+    // Five turns with one password from each address, plus the two that were already running.
     expect(served.length).toBeLessThanOrEqual(5 * (addresses + 1) + 2);
     await Promise.all(flood);
     expect(served.length).toBeGreaterThanOrEqual(300);

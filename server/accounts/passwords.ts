@@ -5,9 +5,14 @@ import type { Services } from '../services.ts';
 
 const run = promisify<string, Buffer, number, Buffer>(scrypt);
 const KEY_BYTES = 32;
-/** Each takes one of the four threads that also read the files of all pages. */
+/**
+ * Maximum number of passwords hashed at the same time. Each one occupies one of Node's four worker
+ * threads, which also read files.
+ */
 const AT_ONCE = 2;
-/** So many are served before the page of the last one gives up. */
+/**
+ * Maximum length of the queue. In a longer one, the last client would stop waiting before its turn.
+ */
 const MOST_WAITING = 300;
 const NOBODY = `${'A'.repeat(22)}.${'A'.repeat(43)}`;
 
@@ -21,8 +26,9 @@ export function readPassword(value: unknown): string {
 
 let running = 0;
 /**
- * Who may start or is refused, by the address or the mailed link they come from. Each of those has one
- * served in turn: a flood holds up nobody else.
+ * Password checks waiting to start, by IP address or e-mailed link. Each address has one served in
+ * turn, so that a flood from one doesn't delay the others. The callback gets false if the check is
+ * refused.
  */
 const waiting = new Map<string, ((mayStart: boolean) => void)[]>();
 
@@ -77,8 +83,8 @@ async function fits(given: unknown, hashed: string | null, from: string): Promis
 }
 
 /**
- * Whether it is the player's password still when it has been checked. Without a player it takes as
- * long as with one, so that the time tells nothing.
+ * Returns whether the password is right and wasn't changed during the check. The check takes
+ * equally long for unknown players, so that its duration doesn't reveal who has an account.
  */
 export async function isPasswordOf(
   { store }: Services,

@@ -9,9 +9,9 @@ import { LONGEST_NAME, readName } from './fields.ts';
 import { newGuest, registerGuest, rewardAccount } from './guests.ts';
 import { endSignIns } from './sign-ins.ts';
 
-// Sign-in with an account held elsewhere. The providers' own pages are not reached from here: a
-// consent page of ours stands for all three. Its "account there" is the browser that it is opened
-// in, so nobody enters another player's account by typing a name.
+// Sign-in with Google, Facebook or Apple. This server can't reach these providers, so its own
+// consent page replaces theirs. The browser's visitor cookie identifies the user, so that nobody
+// can open another player's account by typing a name.
 
 const PROVIDERS: Record<string, string> = {
   google: 'Google',
@@ -22,11 +22,14 @@ const APP_LINK = 'ro.veskora.app://auth';
 
 interface Consent {
   provider: string;
-  /** Back into the phone app, else to the page at `ret`. */
+  /** Whether to return to the phone app instead of the page `ret`. */
   app: boolean;
   ret: string;
   ref?: number;
-  /** Who asked; only this player's guest account may become the new account. */
+  /**
+   * The player who started the sign-in. Only this player's guest account may become the new
+   * account.
+   */
   player?: number;
 }
 
@@ -101,7 +104,8 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     return { token: players.signIn(player), user: players.user(player) };
   });
 
-  // The host site opens pages for its player, who is then signed in there as well.
+  // Creates a code with which the host site opens a portal page where the player is already signed
+  // in.
   api.on('POST /api/auth/handoff', ({ player }) => ({
     code: issueCode(services, 'signin', 2, { player: player.id } satisfies SignIn),
   }));

@@ -15,21 +15,24 @@ const DAY_MINUTES = 24 * 60;
 interface Confirmation {
   player: number;
   email: string;
-  /** The page of the host site to return to. */
+  /** The page of the host site to which the player returns. */
   back?: string;
 }
 
 const bonusOf = ({ settings }: Services): string =>
   settings.all().promo.regBonus.toLocaleString('ro-RO');
 
-/** The address is known to be the player's: pays what waited for that. */
+/** Pays the bonuses for a confirmed e-mail address, and notifies the player's open pages. */
 export function confirmEmail(services: Services, player: number): void {
   const bonus = rewardAccount(services, player);
   const { credit } = services.players.profile(player);
   services.live.send(player, 'emailVerified', bonus ? { bonus, credit } : {});
 }
 
-/** An account's e-mail address: registering with it, confirming and changing it. */
+/**
+ * Registers the calls and pages with which players register, and confirm or change their e-mail
+ * address.
+ */
 export function registerCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players, limits } = services;
 
@@ -75,7 +78,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
       endSignIns(services, player.id, token);
       sendConfirmation(player, email, body.back);
     });
-    // The open pages go on with the token they have, so it stays the account's.
+    // The player's open pages keep using this token, so it stays valid for the registered account.
     return { token, verifySent: true, user: players.user(player.id) };
   });
 
@@ -109,10 +112,11 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
   });
 
   pages.on('GET', '/confirmare', ({ query }) => {
-    // It is not used up: mail programs open links as well, and players press them twice.
+    // The code can be used again, because mail programs open links in advance and players may click
+    // twice.
     const asked = readCode<Confirmation>(services, 'email', query.cod);
     const user = asked && players.find(asked.player) && players.user(asked.player);
-    // A link that was sent to an address of before confirms nothing.
+    // The link is no longer valid if the account's e-mail address has changed since it was sent.
     if (!user || user.email !== asked.email) {
       return pageOf('Linkul nu mai este valabil', 'Cere din joc un email nou de confirmare.');
     }

@@ -2,8 +2,8 @@ import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 
 /**
- * Ends all sign-ins but the one with this token, and the codes that would open new ones: whoever was
- * let in before must not stay in what is the player's alone from now on.
+ * Ends all sessions of the player except the one with this token, and deletes the codes that could
+ * open new ones. Anybody else who had access to the account loses it.
  */
 export function endSignIns({ store, live }: Services, player: number, token = ''): void {
   const here = hash(token);

@@ -8,7 +8,7 @@ import { newGuest } from './guests.ts';
 
 const NEW_ACCOUNT_MS = DAY;
 
-/** What a page asks when it starts. */
+/** Registers the calls that pages make when they load. */
 export function startCalls(api: Api, services: Services): void {
   const { store, players, settings, facts, now } = services;
 
@@ -36,7 +36,8 @@ export function startCalls(api: Api, services: Services): void {
     return { user: players.user(player.id) };
   });
 
-  // How a player found the portal; told once, by the first pages of a new account.
+  // Saves how the player found the portal, such as the advertising campaign. Only the first report
+  // of a new account counts.
   api.on('POST /api/me/src', ({ player, body }) => {
     const source = Object.fromEntries(
       (['r', 'us', 'um', 'uc', 'l', 'p'] as const).map(key => [

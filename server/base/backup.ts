@@ -8,15 +8,15 @@ import type { Store } from './store.ts';
 const LOOK_MS = 1000;
 const RENEWED_MS = 3_600_000;
 const PAUSE_MS = 60_000;
-/** A large copy is given up when the portal stops. */
+/** When the portal stops, a backup that takes longer than this is abandoned. */
 const LAST_COPY_MS = 500;
 
 const written = (folder: string): string[] =>
   readdirSync(folder).filter(name => name.endsWith('.json'));
 
 /**
- * Keeps a whole copy of the data in a folder of its own, which may be copied at any time: the data
- * file itself changes meanwhile. It is renewed from time to time, and when somebody has taken it away.
+ * Keeps a complete copy of the data in the `backup` folder. Unlike the live data file, it can be
+ * copied at any time. It is renewed every hour, and whenever it is missing.
  */
 export function keepBackup(folder: string, store: Store): { close(): Promise<void> } {
   const backup = join(folder, BACKUP);
@@ -25,7 +25,7 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
   async function renew(): Promise<void> {
     mkdirSync(backup, { recursive: true, mode: 0o700 });
     const { bavail, bsize } = await statfs(backup);
-    // The portal itself needs the room more.
+    // Leaves enough free space for the portal itself.
     if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size) throw new Error('Disk full');
     for (const name of written(backup)) await rm(join(backup, name));
     for (const name of written(folder)) await copyFile(join(folder, name), join(backup, name));
@@ -38,7 +38,10 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
     }
   }
 
-  /** A clock that was wrong for a while must not put off the next copy for as long. */
+  /**
+   * Returns whether the backup is less than an hour old. A backup dated more than an hour in the
+   * future, made while the clock was wrong, counts as old, too.
+   */
   function isNew(): boolean {
     const made = statSync(copy, { throwIfNoEntry: false })?.mtimeMs ?? 0;
     return Math.abs(Date.now() - made) < RENEWED_MS;
@@ -51,7 +54,8 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
     if (renewing || performance.now() < next || isNew()) return;
     renewing = renew()
       .catch(({ message }: Error) => {
-        // Whoever takes it away meanwhile wants a new one.
+        // If the folder was deleted during the copy, this isn't an error: the next pass makes a new
+        // backup.
         if (closed || !existsSync(backup)) return;
         console.error(`The backup could not be written: ${message}`);
         next = performance.now() + PAUSE_MS;

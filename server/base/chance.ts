@@ -3,5 +3,8 @@ import type { Rnd } from '../../logic/base/chance.ts';
 
 const FINEST = 2 ** 47;
 
-/** Secure random numbers: a few spins would tell all that Math.random draws next. */
+/**
+ * Returns cryptographically secure random numbers. Those of Math.random can be predicted after a
+ * few spins.
+ */
 export const chance: Rnd = () => randomInt(FINEST) / FINEST;

@@ -13,11 +13,11 @@ try {
 }`;
 
 /**
- * Copies the data file while it is open. A program of its own does it: whoever closes a file loses
- * the locks that the same program holds on it.
+ * Copies the data file while it is open. This happens in a separate process, because a process that
+ * closes a file loses all its locks on that file.
  */
 export async function copyOpenFile(from: string, to: string, signal: AbortSignal): Promise<void> {
-  // What an earlier program may still be writing there must not get into this copy.
+  // Deletes an unfinished copy first: a copy process of an earlier run may still be writing to it.
   await rm(to, { force: true });
   await new Promise<void>((done, fail) => {
     execFile(process.execPath, ['-e', COPY, from, to], { signal }, (error, told) =>
@@ -26,7 +26,8 @@ export async function copyOpenFile(from: string, to: string, signal: AbortSignal
   });
   const copy = await open(to, 'r+');
   try {
-    // It has no log beside it, and takes none that lies where it is put.
+    // Marks the copy as a file without a write-ahead log, so that SQLite ignores any log file next
+    // to it.
     await copy.write(Buffer.of(BY_ITSELF, BY_ITSELF), 0, 2, MEANS);
     await copy.sync();
   } finally {

@@ -1,6 +1,6 @@
 import type { Store } from './store.ts';
 
-/** A key-value store, for single values. */
+/** A key-value store for single values, such as the settings. */
 export interface Facts {
   read(name: string): unknown;
   write(name: string, value: unknown): void;

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 
 export const DATA_FILE = 'portal.db';
 
-/** A sentence for whoever starts the portal, in place of a stack trace. */
+/** An error at the start that the operator sees as a plain sentence, without a stack trace. */
 export class StartError extends Error {
   readonly code: 'data' | 'port' | 'host';
 
@@ -13,12 +13,15 @@ export class StartError extends Error {
 }
 
 /**
- * The disk takes nothing more. What was played in this moment is lost, and only a new start brings
- * tables and credit together.
+ * The disk is full or can't be written. The latest changes are lost, and the portal must restart to
+ * make the tables match the saved credit again.
  */
 export class Unwritable extends Error {}
 
-/** What an error of the data folder means for whoever starts the portal on it. */
+/**
+ * Converts errors of the data folder into a message that the operator understands; returns other
+ * errors unchanged.
+ */
 export function startFault(folder: string, error: unknown): unknown {
   const { code = '', message } = error as NodeJS.ErrnoException;
   if (/^(ENOSPC|EDQUOT|SQLITE_FULL|SQLITE_IOERR)/.test(code)) {

@@ -2,22 +2,26 @@ import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 
 /**
- * Against prototype pollution: fields that every record has anyway, such as `toString`, are left out.
- * Whoever turned such a record into a text or a number would call what the sender put there.
+ * Prevents prototype pollution: drops keys that every object inherits, such as `toString`.
+ * Converting an object with such a key to a string or number would use the value sent by the
+ * client.
  */
 const plain = (key: string, value: unknown): unknown =>
   key in Object.prototype ? undefined : value;
 
-/** Reads JSON from outside; throws where it is none. */
+/** Parses JSON from an untrusted source; throws if it is invalid. */
 export const readJson = (text: string): unknown => JSON.parse(text, plain);
 
-/** The same for what the realtime connection has parsed already; throws the sentence for the player. */
+/**
+ * Cleans an object that the realtime connection has already parsed, in the same way as `readJson`.
+ * Throws a `Refusal` with a message for the player if that fails.
+ */
 export function readRecord(data: unknown): Record<string, unknown> {
   if (typeof data !== 'object') return {};
   try {
     return record(readJson(JSON.stringify(data)));
   } catch {
-    // It is nested without end.
+    // The object is nested too deeply to be serialized.
     throw new Refusal('Cererea nu poate fi citită.');
   }
 }

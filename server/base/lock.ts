@@ -6,14 +6,19 @@ import { StartError } from './fault.ts';
 export const LOCK = 'portal.lock';
 export const OWNER_ONLY = 0o600;
 
-/** A data folder in the hands of one portal. */
+/** A data folder reserved for this portal. */
 export interface Hold {
-  /** Tells whoever starts a second portal here where to find this one. */
+  /**
+   * Saves this portal's URL, for the error message of a second portal started on the same folder.
+   */
   openAt(url: string): void;
   release(): void;
 }
 
-/** Nothing is written there: a full disk must not stand in the way. */
+/**
+ * Locks the file with an open transaction. The journal is kept in memory, so that this works even
+ * on a full disk.
+ */
 function take(file: string): Database.Database {
   const lock = new Database(file);
   try {
@@ -27,9 +32,9 @@ function take(file: string): Database.Database {
 }
 
 /**
- * The lock lies on a file of its own. A program that opens and closes a locked file by other means
- * than the database's loses the lock, so nothing else may ever touch it. It ends with its program,
- * however that ends.
+ * Reserves the folder by locking a separate file. Nothing else may open that file, because a
+ * process that closes a file loses all its locks on it. The lock ends with the process, even after
+ * a crash.
  */
 export function holdFolder(folder: string): Hold {
   const address = join(folder, 'portal.address');
@@ -54,7 +59,7 @@ export function holdFolder(folder: string): Hold {
   };
 }
 
-/** A disk without locks says of every file that it is locked. */
+/** Returns whether the disk supports file locks. If not, every file seems to be locked. */
 function knowsLocks(folder: string): boolean {
   const trial = join(folder, `${LOCK}.${process.pid}`);
   try {
@@ -71,6 +76,6 @@ function placeIn(address: string): string {
   try {
     return `, at ${readFileSync(address, 'utf8')}`;
   } catch {
-    return ''; // it is about to open
+    return ''; // the other portal is still starting
   }
 }

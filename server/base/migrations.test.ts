@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(data, { recursive: true }));
 
-/** What a portal left behind that knew only the first so many migrations. */
+/** Creates a data file with only the first `known` migrations, as an earlier version left it. */
 function leave(known: number, more = ''): void {
   const db = new Database(file);
   db.exec(`${migrations.slice(0, known).join('\n')} ${more}`);

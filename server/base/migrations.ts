@@ -1,4 +1,4 @@
-// Amounts are whole credits, times are milliseconds, flags are 0 or 1.
+// In all tables, amounts are whole credits, times are in milliseconds, and flags are 0 or 1.
 
 const first = `
 CREATE TABLE IF NOT EXISTS players (
@@ -211,8 +211,8 @@ CREATE TABLE IF NOT EXISTS ads (
 `;
 
 /**
- * The migrations that made a data file what it is. Each portal runs those that its file has not seen
- * yet: add one at the end for every change, and leave the others as they are.
+ * Database migrations, in order. At the start, the portal runs those that its data file hasn't had
+ * yet. For each schema change, add one at the end; never change existing ones.
  */
 export const migrations = [
   first,

@@ -1,17 +1,23 @@
 import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What would go out to players, laid into a folder for its owner's eyes only. */
+/**
+ * Saves messages to players as files that only the portal's own user can read, instead of sending
+ * them.
+ */
 export interface Outbox {
   put(player: number, ending: string, text: string): void;
-  /** Takes out all that was for the player. */
+  /** Deletes all messages to this player. */
   forget(player: number): void;
 }
 
 export function openOutbox(folder: string, keptMs: number, now: () => number): Outbox {
   let written = 0;
 
-  /** Each file is named by its time, its number and its player. */
+  /**
+   * Deletes the messages for which `isOver` returns true. File names consist of time, number and
+   * player id.
+   */
   function clear(isOver: (at: number, player: number) => boolean): void {
     for (const name of readdirSync(folder)) {
       const [at, , player] = name.split(/[-.]/).map(Number);

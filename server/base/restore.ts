@@ -14,24 +14,29 @@ import { LOCK } from './lock.ts';
 
 export const BACKUP = 'backup';
 
-/** Where the data file tells by which means it is written: 1 for one that stands by itself. */
+/** Byte 18 of an SQLite file is its write version: 1 = rollback journal, 2 = write-ahead log. */
 export const MEANS = 18;
 export const BY_ITSELF = 1;
 
 /**
- * Whatever lies in the folder after a crash, a lost file or a backup laid over the old one: the data
- * file is opened with what belongs to it, and with nothing else.
+ * Prepares the data folder for opening, for example after a crash: restores a missing data file
+ * from the backup, and deletes journals and logs that don't belong to the data file.
  */
 export function layReady(folder: string): void {
   const file = join(folder, DATA_FILE);
   if (!statSync(file, { throwIfNoEntry: false })?.size) takeBackup(folder, file);
-  // It only ever holds the beginning of the file, which is sound either way.
+  // A rollback journal is only used while the journal mode changes. It contains only the file's
+  // header, which is valid before and after the change.
   rmSync(`${file}-journal`, { force: true });
-  // The log that a crash left belongs to the file that it crashed with.
+  // A data file in rollback mode has no write-ahead log. One next to it belongs to another file,
+  // which was in use during a crash.
   if (meansOf(file) === BY_ITSELF) rmSync(`${file}-wal`, { force: true });
 }
 
-/** A new data file would soon take the place of the backup, too. */
+/**
+ * Restores the data file from the backup. Without this, the portal would create an empty data file,
+ * and soon replace the backup with a copy of it.
+ */
 function takeBackup(folder: string, file: string): void {
   const backup = join(folder, BACKUP, DATA_FILE);
   if (!existsSync(backup)) return;
@@ -52,7 +57,10 @@ function meansOf(file: string): number | undefined {
   }
 }
 
-/** The portal beside which it lies would write over all that is played there. */
+/**
+ * Throws if the folder is the backup of another portal, which would overwrite everything played
+ * there.
+ */
 export function refuseBackup(folder: string): void {
   const path = resolve(folder);
   if (basename(path) !== BACKUP || !existsSync(join(dirname(path), LOCK))) return;

@@ -4,7 +4,7 @@ export const DAY = 86_400_000;
 
 let week = { from: 0, until: 0 };
 
-/** Monday, 00:00 in Romania. */
+/** Returns the start of the week: Monday, 00:00 in Romania. */
 export function weekStart(at: number): number {
   if (at < week.from || at >= week.until) {
     const weekday = (inRomania(at).getUTCDay() + 6) % 7;

@@ -6,12 +6,12 @@ import { placeAds } from '../lobby/ads.ts';
 import { ban } from '../owner.ts';
 import type { Services } from '../services.ts';
 
-// Switches for tests and for trying things out. Nothing of this exists unless it is asked for, and
-// only programs on this machine reach it.
+// Test endpoints that change the clock, credit, settings and so on. They exist only if they are
+// enabled, and accept only requests from this machine.
 
 export interface Clock {
   now(): number;
-  /** The time that it is from this moment on. */
+  /** Sets the current time; the clock continues from there. */
   set(at: number): void;
 }
 
@@ -26,7 +26,7 @@ export function openClock(source: () => number): Clock {
 }
 
 interface Upset {
-  /** Part of the address of the call that it waits for. */
+  /** Applies to the next call whose URL contains this text. */
   path: string;
   delay: number;
   status?: number;
@@ -34,7 +34,10 @@ interface Upset {
   error?: string;
 }
 
-/** A proxy on this machine passes on what others send, under its own address. */
+/**
+ * Returns whether the request comes from this machine. Requests forwarded by a local proxy don't
+ * count, because their original sender may be anywhere.
+ */
 const isFromHere = ({ host, headers, raw: { socket } }: FastifyRequest): boolean =>
   /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
   /^(127\.0\.0\.1|::1|::ffff:127\.0\.0\.1)$/.test(socket.remoteAddress ?? '') &&
@@ -54,7 +57,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
 
   const on = (name: string, act: (body: Record<string, unknown>) => unknown): void => {
     app.post(`/door/${name}`, async request => {
-      // A page of another site cannot send JSON here without being asked first, and is refused then.
+      // Browsers send JSON from another site only after a preflight request, which is refused here.
       const json = request.headers['content-type']?.startsWith('application/json');
       if (!json || !isFromHere(request)) {
         throw new Refusal('Ușa este închisă.', 403);
@@ -68,7 +71,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
     return found.id;
   };
 
-  /** { player, credit?, level?, spins?, played?, role?, message? } */
+  /** Changes a player: { player, credit?, level?, spins?, played?, role?, message? } */
   on('player', body => {
     const player = playerIn(body);
     if (body.role === 'admin' || body.role === 'player') {
@@ -88,7 +91,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
     return { profile: players.profile(player) };
   });
 
-  /** { at } in milliseconds, or { by } to move it on */
+  /** Sets the clock: { at } in milliseconds, or { by } to move it forward. */
   on('clock', ({ at, by }) => {
     clock.set(whole(at) ?? clock.now() + (whole(by) ?? 0));
     return { now: clock.now() };
@@ -96,7 +99,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
 
   on('settings', part => settings.save(part));
 
-  /** { title, body } */
+  /** Posts an announcement: { title, body } */
   on('announcement', ({ title, body }) => {
     const announcements = (facts.read('announcements') ?? []) as object[];
     const added = { id: clock.now(), title: String(title), body: String(body) };
@@ -105,19 +108,22 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
     return added;
   });
 
-  /** { player, reason }, or without a reason to lift the ban */
+  /** Bans a player: { player, reason }. Without a reason, lifts the ban. */
   on('ban', body => {
     ban(services, playerIn(body), typeof body.reason === 'string' ? body.reason : null);
   });
 
-  /** { player }: as if the link in the e-mail had been opened */
+  /** Confirms a player's e-mail address, like the link in the e-mail: { player } */
   on('confirm', body => {
     const player = playerIn(body);
     store.run('UPDATE players SET email_verified = 1, rev = rev + 1 WHERE id = ?', player);
     confirmEmail(services, player);
   });
 
-  /** { path?, delay?, status?, code?, error? }: what happens to the next call of that path */
+  /**
+   * Delays the next call whose URL contains `path`, or makes it fail: { path?, delay?, status?,
+   * code?, error? }
+   */
   on('upset', ({ path, delay, status, code, error }) => {
     upsets.push({
       path: String(path ?? ''),
@@ -128,6 +134,6 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
     });
   });
 
-  /** { ads: [{ placement, kind, img?, code?, url?, weight? }] }: all ads from now on */
+  /** Replaces all ads: { ads: [{ placement, kind, img?, code?, url?, weight? }] } */
   on('ads', ({ ads }) => placeAds(services, list(ads)));
 }

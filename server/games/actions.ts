@@ -16,7 +16,8 @@ import type { Services } from '../services.ts';
 import type { Api, Call } from '../web/api.ts';
 import { type Jackpot, jackpotOf } from './jackpots.ts';
 
-// Slots and house games: the rules decide, this file keeps play states and books the credit.
+// Actions of slots and single-player casino games. The rules in `logic/` decide the result; this
+// file stores the game's state and records the credit.
 
 const published = logic as unknown as Record<string, LogicModule | undefined>;
 
@@ -30,7 +31,7 @@ interface Game {
 
 interface Stored {
   session: object;
-  /** How many rounds the player has begun in this game. */
+  /** Number of rounds that the player has started in this game. */
   round: number;
 }
 
@@ -79,7 +80,7 @@ export function gameCalls(api: Api, services: Services): void {
       const before = { ...books.prof };
       const reply = play(game, operation, stored.session, books.prof, body);
       if (roundsIn(before, books.prof)) {
-        // What already lies on the table is played to its end.
+        // In a disabled game, bets that are already on the table can still be played to the end.
         if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
           throw new Refusal('Jocul este temporar indisponibil.');
         }
@@ -99,7 +100,9 @@ export function gameCalls(api: Api, services: Services): void {
     return open(id, SLOT_GAME, player, theme);
   };
 
-  /** Named by the lists of games. What comes back is typed with the rules that decide it. */
+  /**
+   * Registers calls whose names are built from the lists of games; TypeScript can't check those.
+   */
   const on = api.on as unknown as (name: string, answer: (call: Call) => object) => void;
 
   on('GET /api/slot/:id/state', ({ player, params }) => {
@@ -128,11 +131,14 @@ export function gameCalls(api: Api, services: Services): void {
   }
 }
 
-/** The rules count each paid round once; a new level starts the count anew. */
+/**
+ * Returns 1 if the rules counted a paid round, otherwise 0. A new level resets the number of spins,
+ * so the level is compared, too.
+ */
 const roundsIn = (before: Books['prof'], after: Books['prof']): number =>
   after.spins !== before.spins || after.level !== before.level ? 1 : 0;
 
-/** Writes down what the rules did to the credit: the stake, a level's bonus, and what came in. */
+/** Records how an action changed the credit: the stake, the level bonus and the winnings. */
 function book(
   { prof, entry, tally }: Books,
   game: string,
@@ -147,7 +153,7 @@ function book(
   const income = moved - (levelUp?.bonus ?? 0) + staked;
   const rounds = roundsIn(before, prof);
   entry('stake', -staked, { game, round });
-  // Bets taken back from the table are no winnings.
+  // Bets that the player takes back from the table are refunds, not winnings.
   if (operation === 'takedown') entry('refund', income, { game, round });
   else {
     entry('win', income, { game, round });

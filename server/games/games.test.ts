@@ -55,7 +55,8 @@ test('all players feed one jackpot, and it is won once', async () => {
   const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
   const other = await dan.connect('vpoker');
   await dan.post('/api/vpoker/deal', { bet: 5 });
-  // Shuffles ten to ace of spades, 8 to 12, to the top and leaves the other cards in order.
+  // These random numbers shuffle the royal flush in spades (cards 8 to 12) to the top, and leave
+  // the other cards in order.
   let place = 53;
   chance = () => {
     place--;
@@ -64,7 +65,8 @@ test('all players feed one jackpot, and it is won once', async () => {
   expect((await ana.post('/api/vpoker/deal', { bet: 5 })).hand).toEqual([8, 9, 10, 11, 12]);
   chance = seeded(6);
 
-  // Five of the nine credits that the first level may stake: five ninths of the 5000.
+  // The maximum bet at level 1 is nine credits, so a bet of five wins five ninths of the jackpot of
+  // 5000.
   const held = [true, true, true, true, true];
   const draws = [1, 2].map(() => ana.ask('POST', '/api/vpoker/draw', { held }));
   expect((await Promise.all(draws)).map(({ status }) => status).sort()).toEqual([200, 400]);
@@ -113,7 +115,8 @@ test('a press counts only for the hand that its page shows, whatever another pag
   expect(before.move).toBe(other.move);
   expect(await ana.post('/api/oasis/raise', { move: before.move })).toMatchObject({ raise: 2 });
 
-  // Chips that another page has laid are not thrown for unseen, but may be taken back.
+  // A page that doesn't show the chips placed by another page can't roll the dice for them, but can
+  // take them back.
   const empty = await ana.get('/api/craps/state');
   let { point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5, place6: 5 } });
   while (!point) ({ point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5 } }));
@@ -139,7 +142,7 @@ test('an older page gambles no win that it does not show, but brings it home and
   );
   const half = await ana.post('/api/slot/fructe/half', behind);
   expect(half.win + half.credited).toBe(newer.win);
-  // What it has not been shown, it still does not gamble.
+  // The page hasn't shown the remaining win either, so it still can't gamble it.
   const next = { red: true, move: half.move };
   expect(await ana.refused('/api/slot/fructe/gamble', next)).toMatch('continuat');
   expect((await ana.post('/api/slot/fructe/collect', behind)).credited).toBe(half.win);

@@ -1,20 +1,24 @@
 import type { JackpotStore } from '../../logic/base/records.ts';
 import type { Services } from '../services.ts';
 
-/** One machine's jackpot is shared by all its players; the others keep one for each. */
+/**
+ * The game whose jackpot is shared by all players. In all other games, each player has their own.
+ */
 const SHARED = 'vpoker';
 interface Won {
   name: string;
   amount: number;
 }
 
-/** The winner's cards turn first: the news must not run ahead of them. */
+/**
+ * Delay of the announcement, so that it doesn't appear before the winner's cards are turned over.
+ */
 const NEWS_MS = 2000;
 
 export interface Jackpot extends JackpotStore {
-  /** What the operation at hand has taken out. */
+  /** Returns the credit taken from the jackpot by the current action. */
   taken(): number;
-  /** The last winner, told to everybody who opens the machine. */
+  /** Returns the last winner, shown to everybody who opens the game. */
   last(): { name: string; amount: number } | null;
   won(name: string): void;
 }

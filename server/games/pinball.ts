@@ -7,15 +7,23 @@ import { openRankings, PINBALL } from '../rankings.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 
-/** A page left open all day has not played all day. */
+/**
+ * Maximum playing time that counts, in seconds: a page may stay open all day without being played.
+ */
 const LONGEST_S = 900;
-/** More than anybody earns: a lucky ramp pays two million at once, but not again and again. */
+/**
+ * Returns the highest score accepted after this time, to reject forged scores. Real ones are lower,
+ * even with lucky shots that are worth two million points.
+ */
 const mostIn = (seconds: number): number => {
   const s = Math.min(LONGEST_S, seconds);
   return Math.min(150_000 * s, 10_000_000 + 40_000 * s);
 };
 
-/** Pinball is played on the page; here lie its stakes, the records and the week's ranking. */
+/**
+ * Pinball runs in the browser. The server handles the stakes, the best scores and the weekly
+ * ranking.
+ */
 export function pinballCalls(api: Api, services: Services): void {
   const { store, players, ledger, settings, now } = services;
   const rankings = openRankings(store, now);
@@ -89,7 +97,8 @@ export function pinballCalls(api: Api, services: Services): void {
         game.id,
       );
       rankings.raise(PINBALL, player.id, score);
-      // Only the record is asked for again; games of yesterday that nobody ended are given up.
+      // Deletes all finished games except the player's best, and games that were started more than
+      // a day ago and never finished.
       store.run(
         `DELETE FROM pinball_games WHERE player = ? AND
          (score < (SELECT max(score) FROM pinball_games WHERE player = ?) OR

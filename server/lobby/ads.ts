@@ -4,7 +4,10 @@ import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
 
-/** The portal's own ads; which of them a page shows is the page's choice. */
+/**
+ * Serves the portal's own ads and counts their views and clicks. Each page chooses which ones to
+ * show.
+ */
 export function adCalls(api: Api, pages: Pages, services: Services): void {
   const { store, settings } = services;
 
@@ -47,7 +50,7 @@ const KINDS = ['banner', 'google'];
 
 const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
 
-/** All ads from now on. Those that were there before keep their numbers and their counts. */
+/** Replaces all ads. Ads with unchanged content keep their ids and their view and click counts. */
 export function placeAds({ store, live }: Services, said: unknown[]): void {
   const ads = said.map(record);
   for (const [i, { placement, kind }] of ads.entries()) {
@@ -73,7 +76,7 @@ export function placeAds({ store, live }: Services, said: unknown[]): void {
     }
   }
   for (const { id } of before) store.run('DELETE FROM ads WHERE id = ?', id);
-  // With the settings pages read their ads anew, too.
+  // Pages that reload the settings also reload the ads.
   live.settingsChanged();
 }
 

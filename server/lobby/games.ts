@@ -3,7 +3,9 @@ import { openRankings } from '../rankings.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 
-/** What the lobby shows around its games: who plays what, the week's winners, favourites. */
+/**
+ * Registers the calls for the lobby: players online per game, weekly rankings and favourite games.
+ */
 export function lobbyCalls(api: Api, services: Services): void {
   const { store, live, settings, now } = services;
   const rankings = openRankings(store, now);

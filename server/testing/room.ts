@@ -11,7 +11,9 @@ import type { LiveTable, OpenSpace, Room, Visitor } from '../tables/space.ts';
 
 export type TestPlayer = ReturnType<ReturnType<typeof openTestRoom>['newPlayer']>;
 
-/** A namespace on a real ledger, with players who ask without a connection. */
+/**
+ * Opens a realtime namespace with a real ledger. Its players send requests without a connection.
+ */
 export function openTestRoom(
   name: string,
   open: OpenSpace,

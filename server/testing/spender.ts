@@ -3,7 +3,8 @@ import { openStore } from '../base/store.ts';
 import { openLedger } from '../ledger.ts';
 import { openPlayers } from '../players.ts';
 
-// Stakes one credit after the other until it is killed, and says how many it has staked.
+// Stakes one credit at a time until the process is killed, and prints the number of stakes saved so
+// far.
 const store = openStore(process.argv[2]);
 const players = openPlayers(store, Date.now);
 const settings = VeskRules.merge();

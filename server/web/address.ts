@@ -4,24 +4,29 @@ import { networkInterfaces } from 'node:os';
 import proxyAddr from '@fastify/proxy-addr';
 import { StartError } from '../base/fault.ts';
 
-/** Trusted proxies tell players apart who all come through them; nobody else is believed. */
+/**
+ * Recognises trusted proxies. Their X-Forwarded-For header contains the real addresses of the
+ * players behind them; it is ignored when sent by anybody else.
+ */
 export interface Proxies {
   isOne(address: string): boolean;
-  /** Where a request comes from, as one name for all that a single line of the internet may use. */
+  /**
+   * Returns the client's IP address, or only its network for IPv6. Rate limits apply to this value.
+   */
   origin(request: IncomingMessage): string;
 }
 
-/** `named` lists proxies on other machines: addresses or networks, with commas between. */
+/** `named` lists trusted proxies on other machines: addresses or networks, separated by commas. */
 export function knowProxies(named = ''): Proxies {
   const others = named.split(',').flatMap(each => each.trim() || []);
   const isOne = trust(['loopback', ...others], named);
   return {
     isOne: address => isOne(address, 0),
     origin(request) {
-      // A line that was cut in the meantime has no address any more.
+      // A connection that has been closed in the meantime has no address any more.
       const address = request.socket.remoteAddress ? proxyAddr(request, isOne) : '';
       const plain = address.replace(/^::ffff:(?=\d+\.)/i, '');
-      // Whoever has one long address has the other 2^64 that begin like it, too.
+      // A single IPv6 customer controls a whole /64 network, so the limit applies to the network.
       return plain.split('::')[0].split(':').slice(0, 4).join(':') || address;
     },
   };
@@ -35,7 +40,10 @@ function trust(addresses: string[], named: string) {
   }
 }
 
-/** What a browser opens to reach a server that listens there; behind `0.0.0.0` stand all addresses. */
+/**
+ * Returns the URL that opens a server listening on this host. For `0.0.0.0` or `::`, which mean all
+ * addresses, it contains one of the machine's own addresses.
+ */
 export function openAddress(host: string, port: number): string {
   const all = host === '0.0.0.0' || host === '::';
   const others = Object.values(networkInterfaces()).flatMap(each => each ?? []);

@@ -11,20 +11,23 @@ import { lastCalls, rememberAnswers } from './idempotency.ts';
 import { PAGE, pageOf } from './pages.ts';
 
 type FieldOf<Asked> = Asked extends unknown ? keyof Asked : never;
-/** The fields that pages send with a call. Whoever else sends may put anything there. */
+/**
+ * The fields that pages send with a call. Their values are unknown, because other clients may send
+ * anything.
+ */
 type Foreign<Name extends CallName> = Partial<Record<FieldOf<Sent<Name>>, unknown>>;
 
 export interface OpenCall<Name extends CallName = CallName> {
   body: Foreign<Name>;
   query: Foreign<Name>;
   params: Record<PathParam<Name>, string>;
-  /** Where the call comes from. */
+  /** The caller's IP address, or only its network for IPv6. */
   address: string;
-  /** Our own address as the caller knows it. */
+  /** The portal's own public URL as the caller reaches it. */
   origin: string;
-  /** The sign-in that the caller shows; empty without one. */
+  /** The caller's session token; empty if there is none. */
   token: string;
-  /** Who calls, if that is known. */
+  /** The player who makes the call, if signed in. */
   caller: Player | undefined;
 }
 
@@ -32,31 +35,31 @@ export interface Call<Name extends CallName = CallName> extends Omit<OpenCall<Na
   player: Player;
 }
 
-/** Answers what the table of all calls says of this one. */
+/** A handler that returns the response declared for this call in `logic/portal/calls.ts`. */
 type Answering<Name extends CallName, C> = (call: C) => Answer<Name> | Promise<Answer<Name>>;
 
 export interface Api {
-  /** A call by a known player. */
+  /** Registers a call that requires a session. */
   on<Name extends CallName>(name: Name, answer: Answering<Name, Call<Name>>): void;
-  /** A call that needs no sign-in. */
+  /** Registers a call that works without a session. */
   open<Name extends CallName>(name: Name, answer: Answering<Name, OpenCall<Name>>): void;
 }
 
 const zip = promisify<string, Buffer>(gzip);
 const WORTH_ZIPPING = 4000;
 /**
- * Not counted: the files of the built site, of which each page brings dozens, and the question whether
- * the server is there. Refused that, a page would play on in demo mode.
+ * Requests without a rate limit: files of the site, because each page loads dozens of them, and the
+ * health check, because a page whose check is refused would switch to demo mode.
  */
 const FREE = new Set(['/*', '/api/health']);
 
-/** The header by which pages name a call. */
+/** Request header with the call's unique name, which identifies repeated calls. */
 const CALL = 'x-call';
 
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
 
-/** "GET /api/me" is the method and the path. */
+/** Splits a name such as "GET /api/me" into method and path. */
 function route(name: CallName) {
   const [method, url] = name.split(' ');
   return { method, url };
@@ -72,7 +75,10 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     token: bearer(request),
   });
 
-  /** In maintenance a page still learns so from its first call; only admins get further. */
+  /**
+   * Throws if the player is banned, or during maintenance unless the player is an admin. `/api/me`
+   * still works during maintenance, because it tells pages about it.
+   */
   function checkOpen(player: Player, path: string): void {
     if (player.banned !== null) {
       const reason = player.banned && `: ${player.banned}`;
@@ -86,8 +92,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
 
   app.addHook('onRequest', async (request, reply) => {
     if (!request.url.startsWith('/api/')) return;
-    // Pages inside the phone app call from another origin. They show who they are by their token
-    // alone, so any origin may ask.
+    // Pages inside the phone app call from another origin. Calls are authenticated only by their
+    // token, not by cookies, so it is safe to allow any origin.
     reply.header('access-control-allow-origin', '*');
     reply.header('cache-control', 'no-store');
     if (request.method !== 'OPTIONS') return;
@@ -101,7 +107,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     const address = services.limits.addressOf(raw);
     services.limits.count(`${method} ${url}`, { address });
   });
-  // The first call of each page brings all settings and games: a fifth of it crosses the network.
+  // Compresses long responses: the first one of each page has all settings and games, and shrinks
+  // to a fifth.
   app.addHook('onSend', async (request, reply, body) => {
     const wanted = /\bgzip\b/.test(String(request.headers['accept-encoding']));
     if (!wanted || typeof body !== 'string' || body.length < WORTH_ZIPPING) return body;

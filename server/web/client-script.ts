@@ -8,7 +8,7 @@ import type { Server } from 'socket.io';
 const ADDRESS = /^\/socket\.io\/socket\.io(\.min)?\.js(\?|$)/;
 const PACKAGE = createRequire(import.meta.url).resolve('socket.io/package.json');
 
-/** The script with which pages open their realtime line, packed once and not anew for each page. */
+/** Serves the Socket.IO client script, compressed once at the start instead of for each request. */
 export function serveClient(io: Server): void {
   const etag = `"${JSON.parse(readFileSync(PACKAGE, 'utf8')).version}"`;
   const script = readFileSync(join(dirname(PACKAGE), 'client-dist/socket.io.min.js'));

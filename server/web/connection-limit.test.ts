@@ -31,7 +31,10 @@ afterEach(() => {
   server.close();
 });
 
-/** Opens lines that send this and stay; tells how many of them are cut. */
+/**
+ * Opens connections that send this text and stay open. Returns a function that counts those closed
+ * by the server.
+ */
 function open(count: number, text: string): () => number {
   let cut = 0;
   for (let i = 0; i < count; i++) {

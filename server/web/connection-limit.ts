@@ -4,24 +4,33 @@ import { MOST_OPEN } from '../base/open-files.ts';
 import type { Proxies } from './address.ts';
 import { signedIn } from './connections.ts';
 
-// Limits open connections, so that nobody takes away those that others need: where an address has too
-// many, or all have together, the oldest gives way.
+// Limits the number of open connections, per address and in total, so that nobody can use them all
+// up. When a limit is reached, the oldest connection is closed.
 
-/** A school behind one address, each page with its files and its realtime line. */
+/**
+ * Maximum per IP address: enough for a school behind one address, with several connections per
+ * page.
+ */
 const MOST_LINES = Math.min(3000, MOST_OPEN / 2);
-/** Beyond that no file could be opened any more, for nobody. */
+/** Maximum in total. With more connections, no file descriptors would be left for opening files. */
 const MOST_IN_ALL = MOST_OPEN * 0.8;
 const EVERYBODY = 'everybody';
 
-/** What comes from one address, or from everybody. */
+/** The open connections of one IP address, or of all addresses together. */
 interface Crowd {
-  /** With what is asked on them; first the one on which nothing has ended for longest. */
+  /**
+   * Connections with their current request, if any. The least recently active connection comes
+   * first.
+   */
   all: Map<Socket, IncomingMessage | undefined>;
-  /** Those of them that turned out to be the realtime lines of known players. */
+  /** Realtime connections of signed-in players, moved here from `all`. */
   players: Set<Socket>;
 }
 
-/** A flood of strangers cuts no player's realtime line, and those leave room for newcomers. */
+/**
+ * Chooses the connection to close. Those of signed-in players are spared unless they take up more
+ * than three quarters of the limit, which leaves room for new clients.
+ */
 function oldestOf({ all, players }: Crowd, most: number): Socket {
   for (const [line, request] of all) {
     if (!signedIn.has(request!)) break;
@@ -61,7 +70,10 @@ export function limitConnections(
     crowd.all.set(line, request);
   }
 
-  /** Something new begins on the line. Only a request tells whom a proxy speaks for. */
+  /**
+   * Marks the connection as recently active when a request begins or ends. Behind a proxy, only the
+   * request tells the client's address.
+   */
   function renew(line: Socket, request?: IncomingMessage): void {
     leave(line);
     const address = proxies.origin(request ?? ({ socket: line, headers: {} } as IncomingMessage));

@@ -4,38 +4,46 @@ import { fieldOf } from '../../logic/base/input.ts';
 import { hash, type Player, type Players } from '../players.ts';
 import type { Limiter } from './rate-limits.ts';
 
-/** What each admitted connection carries. */
+/** The data attached to each accepted connection. */
 interface Visit {
   player: Player;
-  /** Names the sign-in, without its secret. */
+  /** Hash of the session token. */
   session: string;
   address: string;
 }
 
 export interface Connections {
-  /** The player's open pages, the latest last. */
+  /** Returns the connections of the player's open pages, the latest last. */
   of(player: number): Socket[];
-  /** Who has a page open. */
+  /** Returns the players who have at least one page open. */
   players(): Iterable<number>;
 }
 
-/** More pages than anybody has open; each costs the server a place in every list it sends. */
+/**
+ * Maximum number of open pages per player, more than anybody needs. Each one makes every broadcast
+ * more expensive.
+ */
 const MOST_PAGES = 30;
 
-/** So many players seldom share an address, unless it is that of a proxy. */
+/** If this many players all share one IP address, it is probably that of a proxy. */
 const MANY = 20;
 
-/** Requests of known players' realtime lines. */
+/** Requests that belong to realtime connections of signed-in players. */
 export const signedIn = new WeakSet<IncomingMessage>();
 
 export const visitOf = (socket: Socket): Visit => socket.data as Visit;
 
-/** Authenticates realtime connections: only known players enter a namespace. Keeps who is there. */
+/**
+ * Admits only signed-in players to the realtime namespace, and keeps a list of their connections.
+ */
 export function openConnections(space: Namespace, players: Players, limits: Limiter): Connections {
   const open = new Map<number, Set<Socket>>();
-  let isTold = space.name !== '/'; // which all pages open
+  let isTold = space.name !== '/'; // only checked in the default namespace, which all pages open
 
-  /** Behind a proxy that isn't known as one, all players share what a single address may ask. */
+  /**
+   * Logs a hint if all players share one address. They are probably behind a proxy missing in the
+   * settings, and would all share the rate limits of a single address.
+   */
   function tellOfProxy(address: string): void {
     const pages = [...space.sockets.values()];
     if (isTold || pages.some(page => visitOf(page).address !== address)) return;
@@ -85,7 +93,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
           limits.count('often', { player: id });
         }
       } catch (error) {
-        // Nobody's page asks so much: reading on would hold up everybody else.
+        // No page of ours sends this many requests. Disconnecting the client keeps it from slowing
+        // down the server for all other players.
         refuse(error);
         return void socket.disconnect(true);
       }

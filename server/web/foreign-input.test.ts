@@ -9,7 +9,7 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Caller;
 const faults = vi.spyOn(console, 'error');
 beforeAll(async () => {
-  // More odd things are asked here than anybody may ask.
+  // This test sends more requests than the rate limits allow.
   portal = await openPortal({ limits: {} });
   ana = await newCaller(portal.url);
 });
@@ -70,7 +70,7 @@ for (const operation of SLOT_GAME.operations) CALLS[`slot/fructe/${operation}`] 
 for (const [id, { operations }] of Object.entries(HOUSE_GAMES)) {
   for (const operation of operations) CALLS[`${id}/${operation}`] = PLAY;
 }
-/** What the other fields hold, so that the odd one is reached. */
+/** Valid values for the other fields, so that the server gets as far as reading the invalid one. */
 const USUAL = { kind: 'fcm', email: 'ana@example.org', password: 'secret-1', score: 5, ret: '/' };
 
 async function post(path: string, body: string): Promise<number> {
@@ -101,7 +101,7 @@ test('a realtime request that is nested without end is refused', async () => {
   const { socket } = await ana.connect('', '/sah');
   const answers: unknown[] = [];
   socket.io.engine.on('data', data => answers.push(data));
-  // The client could not write it itself.
+  // Written as raw text, because the Socket.IO client can't serialize such deep nesting.
   socket.io.engine.write(`2/sah,7["sit",{"id":${ENDLESS}}]`);
   await soon(() => expect(answers.join()).toContain('"ok":false'));
   expect(faults.mock.calls).toEqual([]);

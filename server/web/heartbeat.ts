@@ -1,30 +1,38 @@
 import type { IncomingMessage } from 'node:http';
 
-// Heartbeat of realtime connections: what it tells of the page at the other end.
+// Heartbeat of realtime connections: detects connections that have stalled.
 
-/** Pages are asked so often whether they still hear the server, and have so long to answer. */
+/**
+ * The server pings each page at this interval, and disconnects it if no answer arrives within the
+ * timeout.
+ */
 export const HEARTBEAT = { pingInterval: 5000, pingTimeout: 7000 };
-/** A page that is given up has been gone for about so long. */
+/** When a page is disconnected for not answering, it has been gone for about this long. */
 export const SILENT_MS = HEARTBEAT.pingTimeout + HEARTBEAT.pingInterval / 2;
 
-/** Longer than between two answers, on a slow line, too. */
+/**
+ * Without any packet for this long, a connection has stalled. On a slow connection, answers to the
+ * pings still arrive more often.
+ */
 const STUCK_MS = HEARTBEAT.pingInterval + 2000;
-/** Between two answers on a line that is only slow there is never so long a silence. */
+/** A longer silence means that the connection was interrupted, not just slow. */
 const STOOD_MS = STUCK_MS + 1000;
-/** Whoever has had the line back for so long has read what it brought. */
+/** After an interruption, the player needs up to this long to see what happened meanwhile. */
 const READ_MS = 3000;
 
-/** When each line last brought anything, and since when it has not stood still. */
+/**
+ * For each connection: when the last packet arrived, and since when it has not been interrupted.
+ */
 const heard = new WeakMap<IncomingMessage, { at: number; since: number }>();
 
-/** Call it with whatever comes. */
+/** Records that a packet has arrived. Must be called for every packet. */
 export function hear(line: IncomingMessage): void {
   const at = Date.now();
   const before = heard.get(line);
   heard.set(line, { at, since: before && at - before.at < STOOD_MS ? before.since : at });
 }
 
-/** Whether the line stands still, and is to come back or be cut, or did so until just now. */
+/** Returns whether the connection is stalled or has only just recovered. */
 export function isStuck(line: IncomingMessage): boolean {
   const now = Date.now();
   const { at, since } = heard.get(line) ?? { at: now, since: 0 };

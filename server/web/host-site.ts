@@ -1,9 +1,12 @@
-/** The host site's domain; players come from its pages and go back to them. */
+/** Domain of the site that embeds the games. */
 const domain = process.env.HOST_SITE || 'dremova.example';
 
 export const HOST_SITE = `https://${domain}`;
 
-/** A page of the host site or one of its subdomains, else undefined. */
+/**
+ * Returns the URL if it is an HTTPS page of the host site or one of its subdomains, otherwise
+ * undefined.
+ */
 export function hostPage(address: unknown): string | undefined {
   try {
     const { protocol, hostname, href } = new URL(String(address));
@@ -14,7 +17,7 @@ export function hostPage(address: unknown): string | undefined {
   }
 }
 
-/** A path with its query on our own origin, else undefined. */
+/** Returns the path and query if the URL stays on the portal's own origin, otherwise undefined. */
 export function ownPath(address: unknown): string | undefined {
   const here = 'http://portal.invalid';
   if (typeof address !== 'string' || !address.startsWith('/')) return undefined;

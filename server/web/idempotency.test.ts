@@ -20,7 +20,7 @@ test('a repeated call is played once, also while it is being answered', async ()
 
   const { data } = await spin('two');
   expect(data.profile.spins).toBe(2);
-  // The same name in the mouth of another player is another call.
+  // The same call name sent by another player is a different call.
   const dan = await newCaller(portal.url);
   const his = await dan.ask('POST', '/api/slot/fructe/spin', SPIN, 'two');
   expect(his.data.profile).toMatchObject({ spins: 1, played: 5 });

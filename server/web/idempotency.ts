@@ -1,19 +1,26 @@
 import { record } from '../../logic/base/input.ts';
 import type { Services } from '../services.ts';
 
-// Idempotent calls: browsers send one again by themselves when its connection closes before the answer
-// came. So pages give each call a name of its own, and one that comes twice is done once.
+// Makes calls idempotent. Browsers repeat a request by themselves if the connection closes before
+// the response. Pages therefore give each call a unique name, and the server executes each name
+// only once.
 
-/** Longer than any page waits for an answer. */
+/** Longer than any page waits for a response. */
 const REMEMBERED_MS = 30_000;
-/** Of one player. A page asks one thing after the other, and few people have many pages open. */
+/**
+ * Maximum number of responses remembered per player. A page sends one call after the other, and few
+ * players have many pages open.
+ */
 const REMEMBERED = 12;
 const LONGEST_NAME = 40;
 
 const isName = (name: unknown): name is string =>
   typeof name === 'string' && name !== '' && name.length <= LONGEST_NAME;
 
-/** Does the work, or answers as it did before under this name. Without a name it is always done. */
+/**
+ * Runs `work`, or returns the earlier response if this name was used before. Without a valid name,
+ * `work` always runs.
+ */
 export type Once = <T>(
   who: string | number,
   name: unknown,
@@ -29,7 +36,8 @@ export function rememberAnswers(): Once {
     const before = own.get(name) as Promise<T> | undefined;
     if (before) return before;
 
-    // It may be repeated while it is still being answered, and a refusal is an answer, too.
+    // Remembers the promise, not its result, because the call may be repeated while it is still
+    // running. Errors are remembered, too.
     const answer = (async () => work())();
     known.set(who, own.set(name, answer));
     if (own.size > REMEMBERED) own.delete(own.keys().next().value!);
@@ -42,8 +50,8 @@ export function rememberAnswers(): Once {
 }
 
 /**
- * Keeps on disk how each player's last calls that moved credit were answered, in one step with what
- * they moved: repeated after a crash, none is played again either.
+ * Saves the responses to each player's last calls that changed credit, in the same transaction as
+ * the change. A call repeated after a crash is therefore not executed twice.
  */
 export const lastCalls =
   ({ store, now }: Pick<Services, 'store' | 'now'>) =>
@@ -56,9 +64,10 @@ export const lastCalls =
     );
     if (last) return JSON.parse(last.answer);
     const answer = work();
-    // Whatever moves credit tells the player's new profile.
+    // Every response to a call that changes credit contains the player's new profile.
     if ('profile' in record(answer)) {
-      // The last one stays: a phone that slept meanwhile may repeat it hours later.
+      // Deletes only older responses, never the latest one: a phone in standby may repeat its last
+      // call hours later.
       const old = now() - REMEMBERED_MS;
       store.run('DELETE FROM last_calls WHERE player = ? AND at < ?', player, old);
       const text = JSON.stringify(answer);

@@ -45,7 +45,7 @@ test('silent lines cut no player who comes by calls', async () => {
   const player = openLine(`http://127.0.0.1:${port}`, { transports: ['polling'] });
   let cuts = 0;
   player.on('disconnect', () => cuts++);
-  // The next call waits for news.
+  // True while the client's long-polling request is waiting for the next event.
   const waits = () => [...io.sockets.sockets.values()].some(({ conn }) => conn.transport.writable);
   await soon(() => expect(player.connected && waits()).toBe(true));
 

@@ -6,17 +6,23 @@ import { signedIn } from './connections.ts';
 import { hear } from './heartbeat.ts';
 import type { Limiter } from './rate-limits.ts';
 
-// Rate limits for the packets of a realtime line, before anybody looks at what they say.
+// Rate limits for the packets of realtime connections, applied before the packets are parsed.
 
-/** A page that reads nothing of what it is sent, though it goes on answering. */
+/**
+ * Maximum number of bytes waiting to be sent. Beyond that, the client has stopped reading, even if
+ * it still answers pings.
+ */
 const MOST_UNREAD = 2_000_000;
 
-/** How a page's request begins. All else is said by the realtime client itself, now and then. */
+/**
+ * Prefix of the requests that pages send. The Socket.IO client sends other packets by itself, but
+ * rarely.
+ */
 const REQUEST = '42';
 
 const WORDS = ['message', 'ping', 'pong'];
 
-/** The page names itself with its first words. */
+/** Disconnects clients that haven't authenticated within this time. */
 const FIRST_WORDS_MS = 10_000;
 
 export function lineRules(limits: Limiter): Partial<ServerOptions> {
@@ -24,7 +30,8 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
 
   class LineServer extends WebSocketServer {
     constructor(options: object) {
-      // One message of each line in turn, however many have come.
+      // Reads one message of each connection in turn, so that a flood on one doesn't block the
+      // others.
       super({ ...options, allowSynchronousEvents: false, maxFragments: 100 });
     }
 
@@ -42,7 +49,8 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
             limits.allows('packet', { line: id }) &&
             ((isRequest && signedIn.has(request)) || limits.allows('smallTalk', { line: id }));
           if (!open || !allowed) line.terminate();
-          // What a flood sent before the cut is still read out, word by word: nobody listens to it.
+          // Messages that arrived before the connection was closed are still emitted. Without
+          // listeners, they are ignored.
           if (!allowed) for (const word of WORDS) line.removeAllListeners(word);
         };
         const watchPing = () => watch(false);
@@ -66,11 +74,15 @@ export function lineRules(limits: Limiter): Partial<ServerOptions> {
 
 type Call = IncomingMessage & { _query: Record<string, string> };
 
-/** Notes what comes, and bounds it where a network lets only calls through, no realtime line. */
+/**
+ * Reports each packet to the heartbeat. Also limits the packets of clients that use HTTP long
+ * polling, where the limits of `LineServer` don't apply.
+ */
 export function countPackets(io: Server, limits: Limiter): void {
-  /** How each open line began. */
+  /** The first HTTP request of each open connection. */
   const first = new Map<string, IncomingMessage>();
-  // Each call is a request of its own, and as much the player's as the first.
+  // With long polling, each packet arrives in a new HTTP request. It belongs to a signed-in player
+  // if the connection's first request did.
   io.engine.use((call: Call, _: unknown, next: () => void) => {
     if (signedIn.has(first.get(call._query.sid)!)) signedIn.add(call);
     next();

@@ -1,15 +1,15 @@
 import type { FastifyInstance } from 'fastify';
 import { record } from '../../logic/base/input.ts';
 
-// The few small pages that players reach from an e-mail or while signing in elsewhere.
+// Small pages that players open from an e-mail, from an information link or during a sign-in.
 
 interface PageRequest {
   query: Record<string, unknown>;
   body: Record<string, unknown>;
   params: Record<string, string>;
-  /** The query as it came, with its question mark. */
+  /** The original query string, including the question mark. */
   search: string;
-  /** The browser's own mark from an earlier visit. */
+  /** Value of the cookie that identifies the browser, if it has one. */
   visitor: string | undefined;
 }
 
@@ -26,16 +26,21 @@ export interface Pages {
 export const esc = (text: string): string =>
   text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 
-/** The look of all pages; the built site serves it here under the name that it has there. */
+/**
+ * The stylesheet shared by all pages. On the built site, the server redirects to the file with the
+ * current hash in its name.
+ */
 export const LOOK = '/site/base/look.css';
 
-/** Translates them into the player's language; the built site names it after its content, too. */
+/** The script that translates these pages into the player's language. Redirected like `LOOK`. */
 export const TRANSLATION = '/@page/server.js';
 
-/** The panel arrives when the translation has run, or after a while as it is. */
+/** Keeps the panel hidden until the translation has run, for at most two seconds. */
 const ARRIVAL = 'animation-delay: 2s; animation-fill-mode: backwards';
 
-/** A window with a heading, a text and what comes next: a form's fields, else the way to the games. */
+/**
+ * Returns a page with a heading, a text and either a form with these fields or a link to the games.
+ */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
   const next = fields
@@ -91,7 +96,8 @@ export function openPages(app: FastifyInstance): Pages {
             search: /\?.*$/.exec(request.url)?.[0] ?? '',
             visitor: new RegExp(`(?:^|; )${COOKIE}=([\\w-]+)`).exec(cookies)?.[1],
           });
-          // The address may hold a code: no other site is to learn it.
+          // The URL may contain a secret code, which other sites must not learn from the Referer
+          // header.
           reply.header('referrer-policy', 'no-referrer').header('cache-control', 'no-store');
           if ('goTo' in shown) return reply.redirect(shown.goTo, 303);
           if (shown.visitor) {

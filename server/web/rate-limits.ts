@@ -2,37 +2,41 @@ import type { IncomingMessage } from 'node:http';
 import { Refusal } from '../../logic/base/error.ts';
 import type { Proxies } from './address.ts';
 
-/** A rate limit: so many at once, and as many again over the seconds that follow. */
+/**
+ * A rate limit: the maximum number of requests, all at once or spread over `seconds`. The allowance
+ * refills evenly.
+ */
 export interface Limit {
   seconds: number;
-  /** For one player, on all pages and devices. */
+  /** Maximum per player, over all pages and devices. */
   player?: number;
-  /** For all who come from one address: a whole school may stand behind it. */
+  /** Maximum per IP address, which a whole school may share. */
   address?: number;
-  /** For the portal's own machine, where somebody tries it out. */
+  /** Replaces `address` for requests from the server's own machine, for example in local tests. */
   here?: number;
-  /** For one realtime line, whoever is at its end. */
+  /** Maximum per realtime connection, with or without a signed-in player. */
   line?: number;
-  /** For what is asked about one e-mail address, by whoever it is. */
+  /** Maximum of requests concerning one e-mail address, from all clients together. */
   email?: number;
-  /** The same from one place alone. */
+  /** Maximum of requests concerning one e-mail address, from a single IP address. */
   emailHere?: number;
 }
 
 type By = Exclude<keyof Limit, 'seconds' | 'here'>;
 
 /**
- * How often what may be asked: calls by their method and path, requests of realtime connections by
- * their name. What has no line of its own counts only toward `anything`.
+ * Rate limits of REST calls, by method and path, and of realtime requests, by name. Requests
+ * without an entry count only towards `anything`.
  */
 export const LIMITS: Record<string, Limit> = {
   anything: { seconds: 5, player: 300, address: 5000 },
-  // Of those who share an address that has had enough, only whoever asks more than a game needs is cut.
+  // Applies to players whose IP address has exceeded `anything`: only those who send more requests
+  // than a game needs are disconnected.
   often: { seconds: 5, player: 25 },
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },
   packet: { seconds: 5, line: 300 },
-  // Pings, and all that strangers say.
+  // Pings, and all packets from clients that aren't signed in.
   smallTalk: { seconds: 5, line: 30 },
 
   'POST /api/auth/guest': { seconds: 600, address: 1000, here: 10_000 },
@@ -58,24 +62,32 @@ export const LIMITS: Record<string, Limit> = {
 
 export interface Limiter {
   addressOf(request: IncomingMessage): string;
-  /** Counts one more; throws the sentence for whoever has had enough. */
+  /**
+   * Counts one request; throws a `Refusal` with a message for the player if the limit is exceeded.
+   */
   count(kind: string, by: Partial<Record<By, string | number>>): void;
-  /** The same for what is dropped without a word. */
+  /** Counts one request; returns false if the limit is exceeded. */
   allows(kind: string, by: Partial<Record<By, string | number>>): boolean;
-  /** What was counted there was no misuse. */
+  /** Resets a counter, for example that of password attempts after the right password. */
   forget(kind: string, by: By, who: string | number): void;
 }
 
 const SHORT_MS = 20_000;
 const HERE = /^(127\.|::1$)/;
 
-/** Its clock must not be one that is set: back by a moment, it would refuse everybody. */
+/**
+ * `now` must not be the system clock: if that is set back, all requests would be refused for a
+ * while.
+ */
 export function openLimiter(
   limits: Record<string, Limit>,
   proxies: Proxies,
   now = () => performance.now(),
 ): Limiter {
-  /** When nothing will be left of what each has asked; whoever asked last stands at the end. */
+  /**
+   * For each kind of request and each client, the time at which its counter will be back at zero.
+   * The client with the latest request comes last.
+   */
   const kinds = new Map<string, Map<string | number, number>>();
 
   function count(limit: Limit, kind: string, by: By, who: string | number): void {

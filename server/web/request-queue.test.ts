@@ -32,7 +32,7 @@ const ask = (from: string, browser: string) =>
   });
 
 test('a crowd that asks all at once is answered to the last, and nobody else waits for it', async () => {
-  // Turns come when the test says so, however slow the machine is.
+  // With fake timers, the queue's turns don't depend on the machine's speed.
   vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
   const crowd = Array.from({ length: 400 }, () => ask('203.0.113.5', 'one'));
   while (asked.length < 200) await new Promise(setImmediate);
@@ -49,7 +49,7 @@ test('a crowd that asks all at once is answered to the last, and nobody else wai
     await new Promise(setImmediate);
   }
   expect(asked.length).toBe(402);
-  // Whoever comes from the same place waits for one turn, not for the whole crowd.
+  // Another browser at the same address waits for only one turn, not for the whole crowd.
   expect(asked.indexOf('203.0.113.5 another')).toBeLessThan(300);
 });
 

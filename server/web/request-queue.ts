@@ -2,43 +2,51 @@ import type { IncomingMessage, RequestListener, Server } from 'node:http';
 import type { Socket } from 'node:net';
 import type { Proxies } from './address.ts';
 
-// A fair request queue: whoever asks without end is throttled, and nobody else waits for that.
+// Fair queue of HTTP requests: clients that send too many are throttled, without delaying the
+// others.
 
-/** One address may ask for so much without waiting: a page with all its pictures. */
+/**
+ * Number of requests that one IP address may send without waiting: enough for a page with all its
+ * pictures.
+ */
 const PAGE = 200;
-/** A large file counts like several requests. */
+/** Each 50 kB of a response count as one more request. */
 const REQUEST_BYTES = 50_000;
 const TURN_MS = 10;
-/** Each turn makes up for so many requests: the more, the better the machine keeps up. */
+/**
+ * The count of an IP address falls by this many requests per turn. The value rises while the server
+ * keeps up with its work, and halves when it doesn't.
+ */
 const FEWEST = 8;
 const MOST = 50;
-/** A turn that comes later than that tells of others who wait. */
+/** If a turn starts this much too late, the server is overloaded. */
 const LATE_MS = 4;
 
-/** All who come from one address. */
+/** The clients that share one IP address. */
 interface Crowd {
-  /** What was asked and is not yet made up for. */
+  /** Number of recent requests. It falls with each turn. */
   owes: number;
-  /** What waits for its answer, by visitor. */
+  /** Requests that haven't been answered yet, by visitor. */
   waiting: Map<string, (() => void)[]>;
 }
 
 const REQUEST = / HTTP\/1\.\d\r?\n/g;
 
 /**
- * A thousand requests that come at once would all be read before the first of them could be refused,
- * so they are made unreadable. No browser sends a second one before it has its answer.
+ * Overwrites data that contains more than one request, so that it can't be parsed. Otherwise Node
+ * would parse a thousand requests sent at once before the first of them could be refused. Browsers
+ * send the next request only after the response.
  */
 function spoilCrowded(sent: Buffer): void {
   const requests = sent.toString('latin1').match(REQUEST) ?? [];
   if (requests.length > 1) sent.fill(0);
 }
 
-/** Players behind one address are told apart by what their browsers say of themselves. */
+/** Distinguishes the players behind one IP address by their request headers. */
 const visitorOf = ({ headers }: IncomingMessage): string =>
   `${headers.authorization} ${headers.cookie} ${headers['user-agent']}`;
 
-/** To be called when all that answers the server's requests is in place. */
+/** Queues all requests to the server. Call this after all its request listeners have been added. */
 export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>): void {
   const answers = server.listeners('request') as RequestListener[];
   const crowds = new Map<string, Crowd>();
@@ -47,7 +55,10 @@ export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>):
   let due = 0;
   let eachTurn = FEWEST;
 
-  /** One request of each visitor in turn: a flood holds up nobody else behind the same address. */
+  /**
+   * Answers one request of each visitor in turn, so that a flood doesn't delay other visitors at
+   * the same IP address.
+   */
   function serve(crowd: Crowd): void {
     for (const [visitor, asked] of crowd.waiting) {
       if (crowd.owes >= PAGE) break;

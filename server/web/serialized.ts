@@ -1,6 +1,9 @@
 import { Decoder, Encoder, type Packet, PacketType } from 'socket.io-parser';
 
-/** News serialized once for all, where hundreds of players hear the same. */
+/**
+ * An event that is serialized once for all its recipients, because hundreds of players may receive
+ * it.
+ */
 export class Serialized {
   private readonly json: string;
 
@@ -25,5 +28,5 @@ class SerializedEncoder extends Encoder {
   }
 }
 
-/** How realtime news are sent; for the namespaces of tables, `Serialized` ones too. */
+/** Socket.IO parser that can also send `Serialized` events. */
 export const parser = { Encoder: SerializedEncoder, Decoder };

@@ -6,27 +6,31 @@ import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { LOOK, PAGE, pageOf, TRANSLATION } from './pages.ts';
 
-/** Answers what is neither /api nor /socket.io, as connect-style middlewares do. */
+/** Handles all requests except /api and /socket.io, in the form of a connect middleware. */
 export type Handler = (
   request: IncomingMessage,
   reply: ServerResponse,
   next: (error?: unknown) => void,
 ) => void;
 
-/** Short addresses; the page's own links are relative, so it must be served from its own folder. */
+/**
+ * Replaces the short path /app by that of the start page. A redirect to it isn't needed, because
+ * the page's relative links work under both paths.
+ */
 export function fileAddress(url: string): string {
   const [path, query] = url.split(/(?=\?)/, 2);
   const file = path === '/app' ? '/' : path;
   return file + (query ?? '');
 }
 
-/** How long a browser may use a file without asking for it again. */
+/** Returns the headers that control how long a browser caches the file. */
 function keeping(path: string, release: string): Record<string, string> {
-  // Named after their content, these never change.
+  // These file names contain a hash of the content, so the files never change.
   if (/[\\/]code[\\/].*-[\w-]{8}\.(js|css|woff2|webp|svg)(\.br|\.gz)?$/.test(path))
     return { 'cache-control': 'max-age=31536000, immutable', vary: 'accept-encoding' };
-  // A page would wait for each of its pictures and sounds while the player goes from game to game.
-  // They keep their names when they change: what was kept under another release is asked for anew.
+  // Caches pictures and sounds for ten minutes, so that players don't wait for them in each game.
+  // Pages set a new release cookie after an update, and `vary: cookie` then makes browsers load
+  // them again.
   if (/\.(webp|png|mp3)$/.test(path)) return { 'cache-control': 'max-age=600', vary: 'cookie' };
   const page = /\.html(\.br|\.gz)?$/.test(path) && {
     'set-cookie': `veskora_release=${release}; Path=/; HttpOnly; SameSite=Lax`,
@@ -34,7 +38,10 @@ function keeping(path: string, release: string): Record<string, string> {
   return { 'cache-control': 'no-cache', vary: 'accept-encoding', ...page };
 }
 
-/** The links of these pages lead nowhere from an address that ends like a folder's. */
+/**
+ * Redirects /cont/ and /app/ to the paths without a trailing slash, where the pages' relative links
+ * work.
+ */
 function openShortAddresses(app: FastifyInstance): void {
   for (const path of ['/cont', '/app']) {
     app.get(`${path}/`, ({ originalUrl }, reply) =>
@@ -44,8 +51,8 @@ function openShortAddresses(app: FastifyInstance): void {
 }
 
 /**
- * Sends files out of memory: read from the disk piece by piece for each player, a film that hundreds
- * ask for would hold up everybody.
+ * Serves files from memory. Reading a film from the disk in pieces for each of hundreds of players
+ * would slow down the whole server.
  */
 function keepFiles(app: FastifyInstance): void {
   const kept = new Map<string, { state: unknown; content: Promise<Buffer> }>();
@@ -67,7 +74,7 @@ function keepFiles(app: FastifyInstance): void {
 
 export function serveFiles(app: FastifyInstance, folder: string): void {
   openShortAddresses(app);
-  const release = Date.now().toString(36); // a new one comes with a new start
+  const release = Date.now().toString(36); // each start of the server counts as a new release
   keepFiles(app);
   app.register(files, {
     root: folder,
@@ -79,10 +86,11 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
       for (const [name, value] of Object.entries(keeping(path, release))) reply.header(name, value);
     },
   });
-  // Each build names these files after their content: the pages that use them tell the names.
+  // These built files have a hash in their names, so the current name is read from a page that uses
+  // them.
   const lead = (from: string, page: string, name: RegExp): void => {
     app.get(from, async (_, reply) => {
-      const html = await readFile(join(folder, page), 'utf8').catch(() => ''); // nothing is built yet
+      const html = await readFile(join(folder, page), 'utf8').catch(() => ''); // the site isn't built yet
       const address = name.exec(html)?.[1];
       return address ? reply.redirect(address) : reply.callNotFound();
     });
