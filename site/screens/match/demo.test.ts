@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Game } from '../../../logic/match/game.ts';
 import { demoNet } from './demo.ts';
 
-// Whoever moves first wins at once.
+// Test game: the first player to act wins immediately.
 const dash: Game<{ winner: number }, object, never> = {
   id: 'dash',
   minSeats: 2,

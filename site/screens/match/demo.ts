@@ -8,7 +8,7 @@ import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from 
 import { emitter } from '../tables/emitter.ts';
 import type { MatchEvents, MatchNet, TableState, Think } from './types.ts';
 
-/** Tables in the page itself, with computers for company. */
+/** Runs the match tables in the page itself (demo mode), with computer players as opponents. */
 export function demoNet<G extends AnyGame>(
   game: string,
   { Game }: Engine<G>,

@@ -13,7 +13,10 @@ beforeEach(() => {
     <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
 });
 
-/** Somebody who waits for an opponent, as far as the page knows: round 1 has begun. */
+/**
+ * Creates a player who still waits for an opponent according to the page, although round 1 has
+ * already begun on the server.
+ */
 function sitDown() {
   const told: Record<string, (data: object) => void> = {};
   const state = { id: 'm1', me: 0, stake: 50, phase: 'waiting', round: 0 };
@@ -49,7 +52,8 @@ test.each([
   await isAsked();
   Object.assign(state, { phase: 'playing', round: 1 });
   await press(answer);
-  // The question before the news of the match spoke of none that could be lost.
+  // The first question was asked before the page knew about round 1, so the player has to confirm
+  // again.
   if (goes) await press(answer);
   expect(await went).toBe(goes);
 });

@@ -15,7 +15,10 @@ interface LeavingOptions {
   showTables(): void;
 }
 
-/** Everything that ends with an empty seat. */
+/**
+ * Handles all ways to leave a table: the buttons, links to other pages and the end of a
+ * tournament's match.
+ */
 export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
@@ -32,18 +35,18 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     home: goHome,
     patienceMs: 4000,
   });
-  /** Nothing is staked at a tournament's table. */
+  /** Whether the table has no stake, as at tournaments. */
   const free = () => state()?.stake === 0;
 
   const atTourney = () => String(state()?.id).startsWith('turneu-');
   const lobby = `turneu_${game}`;
   const hasTourney = VeskCatalog.GAMES.some(({ id }) => id === lobby);
-  /** The tournament's lobby tells what comes next. */
+  /** Opens the tournament's lobby, which shows the player what comes next. */
   const toTourney = () => {
     const ended = state()?.id;
     toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
     setTimeout(() => {
-      // After a lost line the next round's table may already be here.
+      // After a reconnection, the page may already show the table of the next round.
       if (state()?.id === ended) location.href = `../${lobby}/index.html`;
     }, 1800);
   };
@@ -51,13 +54,14 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   net.on('left', ({ id, tourney, through }) => {
     if (!tourney || !hasTourney) seat.goOn(id);
     else if (playing() && seated() && !free()) {
-      // Whoever chose to finish this match stays in it. The others may have given up meanwhile.
+      // The player has lost the tournament seat while finishing another match, and stays in that
+      // one. With `through`, the player advances in the tournament all the same.
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else toTourney();
   });
 
   const loss = el('span');
-  /** One question, wherever the player wants to go. */
+  /** Asks whether to give up the running match; used for every way of leaving the table. */
   const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
     const lost = seat.shown();
     loss.textContent = free()
@@ -82,8 +86,8 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const agreement = () =>
     new Promise<Shown | false | undefined>(decide => question(decide, () => decide(false)));
   /**
-   * Resolves when the seat is given up, or soon after if the table never says so; with true where
-   * the player has to be asked first, because a match has begun.
+   * Gives up the seat. Resolves to true if the player has to confirm first because a match has
+   * begun; otherwise to false, at the latest after 3 seconds.
    */
   const leaveTable = (lost?: Shown) =>
     new Promise<boolean>(done => {
@@ -94,14 +98,20 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     });
 
   return {
-    /** The running match, if it may be lost for something else; no answer where none runs. */
+    /**
+     * Asks whether the running match may be given up. Resolves to that match, to false if the
+     * player wants to stay, or to undefined if no match is running.
+     */
     async mayLeave(): Promise<Shown | false | undefined> {
       if (!seated() || !isInRound()) return undefined;
       const agreed = await agreement();
-      // It may have ended under the question.
+      // The match may have ended while the question was open.
       return isInRound() ? agreed : undefined;
     },
-    /** Gives up the seat to go elsewhere; false for whoever would rather play on. */
+    /**
+     * Gives up the seat so that the player can go elsewhere. Resolves to false if the player
+     * decides to stay.
+     */
     async leave(lost?: Shown): Promise<boolean> {
       for (let agreed: Shown | false | undefined = lost; await leaveTable(agreed); ) {
         agreed = await agreement();
@@ -109,7 +119,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
       }
       return true;
     },
-    /** Nothing is lost any more by going: the question would hide the result. */
+    /**
+     * Closes the question when the match has ended: leaving costs nothing any more, and the
+     * question would cover the result.
+     */
     matchEnded(): void {
       if (loss.isConnected && !need('modal').hidden) closeQuestion();
     },

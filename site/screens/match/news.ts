@@ -9,46 +9,53 @@ import type { AnyState } from './types.ts';
 interface NewsOptions {
   state(): AnyState | null;
   play(sound: string): void;
-  /** How long the board still plays after a match has ended. */
+  /** Returns how long the board's animations continue after the end of a match, in milliseconds. */
   resultDelay(): number;
 }
 
-/** Time ran out for the player, who has done nothing since the match began. */
+/**
+ * Whether the player is inactive: true after a timeout without any action in this match, false
+ * after an action.
+ */
 let asleep: boolean | undefined;
 
-/** Whoever does anything in a match is awake, even if the table refuses it. */
+/** Marks the player as active. Even an action that the table rejects counts. */
 export const wakeUp = (): void => {
   asleep = false;
 };
 
-/** Where the line was lost at the end of the match, its news was, too. */
+/** Adds the `end` event of a match if it was missed because the connection was interrupted. */
 export function tellEnd({ id, result, ev }: AnyState, before: AnyState | null): void {
   const ended = before?.id === id && before.phase === 'playing' && result;
   const heard = (ev as TableEvent[]).some(({ t }) => t === 'end');
   if (ended && !heard) ev.push({ t: 'end', ...ended });
 }
 
-/** What every match screen says about the table's own events. */
+/** Returns a function that handles the table events that all match games have in common. */
 export function tableNews({ state, play, resultDelay }: NewsOptions) {
-  /** Moves on with every start and end, so that only the latest result opens. */
+  /** Changes at every start and end of a match, so that only the latest result is opened. */
   let match = 0;
 
-  /** Shows it as it was when the match ended: seats may be taken by others meanwhile. */
+  /**
+   * Shows the result from the seat that the player had when the match ended, because seats may have
+   * changed since.
+   */
   const openResult = (last: AnyState, before: AnyState | null) => {
     const S = before && before.id === last.id ? { ...last, me: before.me } : last;
     const ended = ++match;
     const played = S.result?.reason !== 'forfeit';
-    // Whoever leaves a match ends it without a last play.
+    // If a player left, the match ended without a last move that has to be animated.
     const delay = played ? resultDelay() : 0;
     const open = () => {
       if (ended !== match) return;
       holdCredit(false);
       const now = state();
-      // Nobody reads at the table list how a match went on that they have left.
+      // Players who have left the table don't see the result.
       if (now?.phase !== 'result' || (S.me >= 0 && now.me < 0)) return;
-      // Where all have left, one after the other, nobody has won.
+      // If all players left one after the other, there is no winner to show.
       if (S.seats.every(seat => !seat)) return;
-      // The game server keeps no seat for whoever sleeps.
+      // After a match, the game server removes inactive players from their seats; demo tables
+      // don't.
       const leaves = asleep === true && VeskProfile.mode === 'remote';
       play(showResult(S, { sudden: played && delay === 0, leaves }) ? 'win' : 'lose');
     };
@@ -68,7 +75,7 @@ export function tableNews({ state, play, resultDelay }: NewsOptions) {
     } else if (event.t === 'end') {
       openResult(S, before);
     } else if (event.t === 'nocredit') {
-      // Several players may bear one name: only whoever sat in that seat is meant.
+      // Several players may have the same name, so the seat must match, too.
       const sat = !before || before.me === event.seat;
       if (!sat || event.name !== VeskProfile.get().name || S.seats[event.seat]) return;
       toast('Nu ai destul credit pentru miză.', 3500);

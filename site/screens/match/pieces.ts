@@ -7,26 +7,32 @@ const GLIDE_MS = 320;
 interface Position {
   x: number;
   y: number;
-  /** How far in front it stands. */
+  /** The CSS `z-index`. */
   z: number;
 }
 
 interface LayerOptions {
   host: HTMLElement;
-  /** Puts the picture of this kind into the piece. */
+  /** Draws the picture of this kind of piece into the element. */
   draw(piece: HTMLElement, kind: string): void;
-  /** Where a piece lies in the host: its spot, its place in the stack there and the stack's size. */
+  /**
+   * Returns a piece's position in the host. `spot` is the index of its field on the board, `nth`
+   * its place in the stack there, `count` the size of the stack.
+   */
   at(spot: number, nth: number, count: number): Position;
-  /** Several pieces may stand on a spot, as checkers do; else a move takes what stood there. */
+  /**
+   * Whether a field can hold several pieces, as in backgammon. If not, a moved piece captures the
+   * one on its target field.
+   */
   stacks?: boolean;
 }
 
 /**
- * The pieces on a board. Events move them, so that the eye can follow; `match` then makes them
- * agree with the game, whatever the events have missed.
+ * Draws the pieces on a board. Events animate single moves; afterwards `match` corrects the pieces
+ * to the game's state, in case an event was missed.
  */
 export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
-  /** By spot, the lowest first. */
+  /** The pieces on each field, from the bottom of the stack to the top. */
   const pieces = new Map<number, HTMLElement[]>();
   const on = (spot: number) => pieces.get(spot) ?? [];
 
@@ -46,7 +52,7 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
     draw(piece, kind);
   };
 
-  /** Takes the uppermost piece, or the uppermost of a kind, off its spot. */
+  /** Removes the top piece, or the top piece of one kind, from a field and returns it. */
   const lift = (spot: number, kind?: string): HTMLElement | undefined => {
     const stack = on(spot);
     const nth = kind ? stack.findLastIndex(each => each.dataset.kind === kind) : stack.length - 1;
@@ -70,14 +76,14 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
   };
 
   return {
-    /** The uppermost piece there. */
+    /** Returns the top piece on a field. */
     at: (spot: number) => on(spot).at(-1),
     take,
     clear() {
       for (const piece of [...pieces.values()].flat()) piece.remove();
       pieces.clear();
     },
-    /** The uppermost piece, or the uppermost of a kind, glides there. */
+    /** Moves the top piece, or the top piece of one kind, to another field with an animation. */
     move(from: number, to: number, kind?: string) {
       const piece = lift(from, kind);
       if (!piece) return;
@@ -88,22 +94,27 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
       arrange(to);
       setTimeout(() => piece.classList.remove('glides'), GLIDE_MS);
     },
-    /** Shows another kind from now on, such as a promoted pawn. */
+    /** Changes the kind of a field's top piece, as when a pawn is promoted. */
     change(spot: number, kind: string) {
       const piece = on(spot).at(-1);
       if (piece) picture(piece, kind);
     },
-    /** Lets a piece stand elsewhere until the game has answered. */
+    /** Shows the top piece on another field while the move is being sent; `settle` puts it back. */
     lean(spot: number, elsewhere: number) {
       const piece = on(spot).at(-1);
       const nth = stacks ? on(elsewhere).length : 0;
       if (piece) put(piece, at(elsewhere, nth, nth + 1));
     },
-    /** Puts every piece where it belongs: back, or anew after the board was turned. */
+    /**
+     * Puts every piece at its proper position again, after `lean` or after the board was turned.
+     */
     settle() {
       for (const spot of pieces.keys()) arrange(spot);
     },
-    /** The kinds by spot: one, none as an empty text, or a stack from the lowest up. */
+    /**
+     * Corrects the pieces to the game's state. Each field has one kind, an empty string, or a stack
+     * from bottom to top.
+     */
     match(kinds: readonly (string | readonly string[])[]) {
       for (const [spot, kind] of kinds.entries()) {
         const wanted = typeof kind === 'string' ? [kind].filter(Boolean) : kind;

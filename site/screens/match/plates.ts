@@ -2,7 +2,10 @@ import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
 import type { AnyState } from './types.ts';
 
-/** A press on a seat's plate opens what there is to know about its player. */
+/**
+ * Opens a player's profile when their name plate is clicked; the player's own plate opens the
+ * friends window.
+ */
 export function pressPlates(stage: HTMLElement, state: () => AnyState | null): void {
   stage.addEventListener('click', event => {
     const pressed = event.target instanceof Element && event.target.closest('.pl[data-seat]');

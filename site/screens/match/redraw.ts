@@ -1,8 +1,8 @@
 const drawn = new WeakMap<Element, string>();
 
 /**
- * Builds what an element holds anew, but only when the facts it shows have changed: what stands
- * there may have been translated, and somebody may be about to press it.
+ * Rebuilds an element's content, but only if the `facts` that it shows have changed. An unnecessary
+ * rebuild would undo translations and could lose a click.
  */
 export function redraw(host: Element, facts: unknown, build: () => (Node | string)[]): void {
   const key = JSON.stringify(facts);

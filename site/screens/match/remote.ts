@@ -1,7 +1,7 @@
 import { openLine } from '../tables/connection.ts';
 import type { MatchEvents, MatchNet } from './types.ts';
 
-/** The tables on the game server. */
+/** Connects to the match tables on the game server. */
 export function remoteNet<S>(game: string): MatchNet<S> {
   const line = openLine<MatchEvents<S>>(game, {
     pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'queueMsg'],

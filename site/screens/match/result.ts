@@ -8,7 +8,7 @@ const REASONS: Record<string, string> = {
   marte: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
 };
 
-/** What speaks of the opponent, said to whom it means. */
+/** Reasons that mention the opponent, reworded for the player who lost. */
 const TO_LOSER: Record<string, string> = {
   marte: 'MARTE! N-ai scos nicio piesă: se plătește dublu.',
   'adversarul a rămas cu 2 piese': 'Ți-au rămas 2 piese.',
@@ -22,7 +22,10 @@ const LONG_TITLE = 30;
 const sentence = (reason: string): string =>
   REASONS[reason] ?? (reason && `${reason[0].toUpperCase()}${reason.slice(1)}.`);
 
-/** What the result means to this viewer; undefined while there is none. */
+/**
+ * Returns the texts of the result from this viewer's perspective, or undefined if there is no
+ * result yet.
+ */
 export function verdict({ result, me, stake }: AnyState) {
   if (!result) return undefined;
   const { draw, winner, winners = [winner], prize, share, mult = 1, reason } = result;
@@ -33,7 +36,7 @@ export function verdict({ result, me, stake }: AnyState) {
   const facts = { happy: mine || draw || goesOn, draw, reason: sentence(reason) };
   const others = `potul de ${fmt(prize)} credite a mers la ${name}`;
 
-  // At a tournament's table nothing is staked: what counts is who plays on.
+  // Tournament tables have no stake, so the result says who advances instead of an amount.
   if (goesOn) {
     const how = mine ? 'Ai câștigat masa' : `${name} a câștigat masa, dar treci și tu mai departe`;
     return { ...facts, title: 'TE-AI CALIFICAT!', reason: `${how}.`, amount: '', note: '' };
@@ -61,13 +64,13 @@ export function verdict({ result, me, stake }: AnyState) {
 }
 
 interface Coming {
-  /** It comes with the last move itself. */
+  /** Whether the result arrives together with the last move; the window then opens with a delay. */
   sudden: boolean;
-  /** The player loses the seat before the next match. */
+  /** Whether the player loses the seat before the next match. */
   leaves: boolean;
 }
 
-/** Opens the result screen and answers whether it is a happy one. */
+/** Opens the result window. Returns true if the player won, drew or advances in a tournament. */
 export function showResult(S: AnyState, { sudden, leaves }: Coming): boolean {
   const told = verdict(S);
   if (!told) return false;
@@ -75,11 +78,13 @@ export function showResult(S: AnyState, { sudden, leaves }: Coming): boolean {
   need('result').hidden = false;
   need('result').classList.toggle('won', happy && !told.draw);
   need('result').classList.toggle('sudden', sudden);
-  // Two winners' names must leave room for the buttons on phones.
+  // Long titles, such as the names of two winners, get a smaller font, so that the buttons still
+  // fit on phones.
   need('result').classList.toggle('long', told.title.length > LONG_TITLE);
-  // Nothing was staked at a tournament's table, and its players have another way to go.
+  // At tournament tables, amounts and buttons are hidden: there is no stake, and the players
+  // continue in the tournament's lobby.
   need('result').classList.toggle('free', S.stake === 0);
-  // The next match begins by itself only for players who keep the seat and can pay for it.
+  // Only players who keep their seat and can pay the stake join the next match automatically.
   const last = leaves || VeskProfile.get().credit < S.stake;
   need('result').classList.toggle('last', S.me >= 0 && last);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);

@@ -36,11 +36,14 @@ import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
 const LOOK_MS = 3000;
-/** The prize comes a moment before the news that the match has ended. */
+/**
+ * Delays the credit display. The prize is paid just before the event that ends the match, and would
+ * otherwise reveal the winner too early.
+ */
 const PRIZE_MS = 100;
 const STAKE_MS = 400;
 
-/** Starts a match screen; call it once, when the player is known. */
+/** Starts a match screen. Call it once, after the player's profile has been loaded. */
 function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   type State = TableState<ViewOf<G>, EventOf<G>>;
   const { game, title, Engine, think, lobbyLine, bubbleAt } = options;
@@ -54,12 +57,16 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   const state = () => S;
   const seated = () => S !== null && S.me >= 0;
-  /** Nobody is told at the table list what goes on at a table where they have no seat. */
+  /**
+   * Whether the table list covers a table where the player has no seat. Events and notices of that
+   * table are then ignored.
+   */
   const isApart = () => !seated() && !need('lobby').hidden;
   const timeLeft = () => (S ? Math.max(0, S.timeLeft - (Date.now() - arrived)) : 0);
 
   const show = (next: State) => {
-    // Whoever loses the seat under the open list still hears why.
+    // Checked before the new state applies, so that players who lose their seat while the list is
+    // open are still told why.
     const apart = isApart();
     const before = S;
     S = next;
@@ -67,7 +74,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     pending.look(next);
     tellEnd(next, before);
     nowAt(next.id);
-    // Whoever leaves a tournament's table before its match has lost it, too.
+    // Leaving a tournament table before its match begins loses the match, too.
     const due = next.phase === 'waiting' && leave.atTourney();
     const staked = isInRound();
     inRound(seated() && (next.phase === 'playing' || due));
@@ -86,7 +93,10 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (next.phase !== 'playing') tourney.matchEnded();
   };
 
-  /** Follows a table; on a refusal the shown one is followed again. */
+  /**
+   * Switches to another table. If that fails, the page keeps following the current one, and the
+   * reason is returned.
+   */
   const watch = async (id: TableId): Promise<string | undefined> => {
     const reply = await net.watch(id);
     if (reply.ok) {
@@ -103,18 +113,24 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     if (refusal) {
       toast(refusal, 3000);
       await list.show();
-      // At a tournament's table others only look on.
+      // Seats at tournament tables are assigned, so other players can only watch.
     } else if (seated() || (!leave.atTourney() && (await takeSeat(id, null, 3500)))) tellWaiting();
     else await findSeat();
   };
-  /** To whoever has come for a seat: later only the top bar tells. */
+  /**
+   * Tells players who wanted a seat their place on the waiting list. Later only the top bar shows
+   * it.
+   */
   const tellWaiting = () => {
     const pos = S?.phase === 'waiting' || seated() ? 0 : S?.queuePos;
     const text = `Partida e în desfășurare: ești pe lista de așteptare (locul ${pos}). Te așezi automat la următoarea partidă.`;
     if (pos) toast(text, 5000);
   };
 
-  /** Where there is no seat the answer is a place on the waiting list, which the top bar tells. */
+  /**
+   * Takes a seat. If none is free, the player joins the waiting list, and the top bar shows the
+   * place.
+   */
   const takeSeat = async (id: TableId, seat: number | null, refusalMs: number) => {
     const reply = await net.sit(id, seat);
     if (!reply.ok) toast(reply.error || 'Nu te poți așeza.', refusalMs);
@@ -124,7 +140,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   };
   const stopWaiting = async () => {
     await net.unqueue();
-    // The seat may have come just before.
+    // The player may have been given a seat just before leaving the waiting list.
     if (seated()) void leave.standUp();
     else await list.show();
   };
@@ -151,7 +167,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       wakeUp();
       const { type }: Action = action;
       const answer = net.act(action, turn);
-      // A computer's level is no move: the player may go on at once.
+      // Changing a computer player's level isn't a move, so the player can act without waiting for
+      // the reply.
       const reply = await (type === 'botLv' ? answer : pending.follow(answer, S?.turnNo));
       if (!reply.ok && reply.error) toast(reply.error, 3200);
       return reply;
@@ -203,7 +220,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   press('rAgain', hideResult);
   press('rLobby', () => {
     hideResult();
-    // An onlooker has no seat to give up.
+    // Spectators have no seat to give up.
     if (seated()) void leave.standUp(() => void list.show());
     else void list.show();
   });
@@ -228,7 +245,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   fitLine(need('tName'));
   followCredit(PRIZE_MS);
-  // A bonus may make the next stake good; a stake just taken belongs to a match that begins.
+  // Updates the warning about missing credit, for example after a bonus. The delay avoids a false
+  // warning when the stake has just been taken because a match begins.
   VeskProfile.on('profile', () => setTimeout(() => S && showWaiting(S), STAKE_MS));
   soundSwitch();
   pressPlates(stage, state);
@@ -246,7 +264,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     options.tick?.(S, ui);
   }, CLOCK_MS);
   setInterval(() => {
-    // Somebody who looks through the friends has not called yet.
+    // While the friends window is open, the player may be about to invite a friend, so no computer
+    // player should take the free seat yet.
     if (seated() && S?.phase === 'waiting' && stage.querySelector('.soc-hub')) net.look();
   }, LOOK_MS);
   scope.VeskTables = {
@@ -257,13 +276,19 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     waits: () => leave.atTourney() || (!seated() && Boolean(S?.queuePos)),
   };
 
-  /** After a reload or a lost line, or sent here by a tournament; false for whoever has none. */
+  /**
+   * Opens the table where the player has a seat, after a reload or reconnection, or when a
+   * tournament has assigned one. Resolves to false if the player has no seat.
+   */
   const toOwnSeat = async ({ seatedAt, calledTo }: MatchList): Promise<boolean> => {
     if (!seatedAt || (seatedAt !== S?.id && (await watch(seatedAt)))) return false;
     if (calledTo) tourney.ask(calledTo);
     return true;
   };
-  /** The next match at a seat that the page does not show would take a stake unseen. */
+  /**
+   * Makes sure that the page shows the player's seat. Otherwise the next match there would take a
+   * stake unnoticed.
+   */
   const findSeat = async () => {
     const reply = await net.lobby();
     if (reply.ok) await toOwnSeat(reply);
@@ -275,9 +300,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const open = async () => {
     const wanted = await invitedTo();
     const reply = await readTables(net.lobby, list.show);
-    // The open list may have led to a table meanwhile.
+    // The player may have chosen a table from the list meanwhile.
     if (S || (await toOwnSeat(reply))) return;
-    // Whoever comes by a link sees the table and its stake first.
+    // Players who follow an invitation link see the table and its stake before they take a seat.
     if (wanted && !(await watch(wanted))) return tellWaiting();
     if (reply.queuedAt && !(await watch(reply.queuedAt))) return;
     await list.show(reply);
@@ -290,7 +315,7 @@ function nameTable({ name, stake, seatsN, rake }: AnyState): void {
   setText(need('tName'), tableTitle(name).toLocaleUpperCase('ro'));
   const house = rake ? ` · comision ${Math.round(rake * 100)}%` : '';
   const stakes = `Miză ${fmt(stake)} · Pot ${fmt(stake * seatsN)}${house}`;
-  // At a tournament's tables nothing is staked.
+  // Tournament tables have no stake.
   setText(need('tLimits'), stake > 0 ? stakes : '');
 }
 
@@ -303,17 +328,21 @@ declare module '../../base/scope.ts' {
       /** Moves the open table screen to another table. */
       goTo(id: TableId, lost?: Shown): unknown;
       /**
-       * Asks a player who would lose something by leaving, and answers what may be lost, or false;
-       * nothing where there is nothing to lose. Throws the sentence for whoever has to finish first.
+       * Asks for confirmation if leaving would lose a match or hand. Resolves to what may be lost,
+       * to false if the player stays, or to undefined if nothing can be lost. Rejects with a
+       * message for the player if the round has to be finished first.
        */
       mayLeave?(): Promise<Shown | false | undefined>;
       /** Whether a match, a hand or a tournament would be lost by leaving. */
       plays?(): boolean;
-      /** Whether there is no seat to offer to friends: the player waits for one, or plays a tournament. */
+      /**
+       * Whether the player can't invite friends to the table: they wait for a seat themselves, or
+       * play in a tournament.
+       */
       waits?(): boolean;
       /**
-       * Gives up the seat before the page goes, and asks about anything that would be lost beyond
-       * `lost`; false for whoever stays.
+       * Gives up the seat before the page is left. Asks for confirmation if more than `lost` would
+       * be lost; resolves to false if the player stays.
        */
       leave?(lost?: Shown): Promise<boolean>;
     };

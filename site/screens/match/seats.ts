@@ -8,12 +8,15 @@ import type { AnyState } from './types.ts';
 type Point = readonly [x: number, y: number];
 
 /**
- * Where the plates stand for each number of seats: the upper left corner of the own one, then of
- * the others in the order in which they play after it.
+ * Positions of the players' plates for each number of seats: the top-left corner of the viewer's
+ * own plate, then those of the others in playing order.
  */
 export type Places = Record<number, readonly Point[]>;
 
-/** How many places after the own seat a seat lies; onlookers see the table from seat 0. */
+/**
+ * Returns how many seats after the viewer's own one a seat is. Spectators see the table from seat
+ * 0.
+ */
 export const placeOf = (seat: number, { me, seatsN }: Viewed): number =>
   (seat - Math.max(0, me) + seatsN) % seatsN;
 
@@ -21,15 +24,15 @@ type Viewed = Pick<AnyState, 'me' | 'seatsN'>;
 
 interface SeatsOptions<S extends AnyState> {
   host: HTMLElement;
-  /** A function where the number of seats alone does not tell it. */
+  /** A function if the positions depend on more than the number of seats. */
   places: Places | ((seat: number, S: Viewed) => Point);
-  /** The line under a player's name. */
+  /** Returns the text under a player's name. */
   line?(seat: number, S: S): string;
-  /** Adds what only this game shows on a taken or free plate. */
+  /** Adds what only this game shows on a plate, whether its seat is taken or free. */
   dress?(plate: Plate, seat: number, S: S): void;
-  /** The radius of the turn's ring. */
+  /** Radius of the ring that shows the time left in a turn. */
   radius?: number;
-  /** From how many milliseconds on the time is low. */
+  /** Remaining time in milliseconds below which the ring warns the player. */
   low?: number;
 }
 
@@ -39,7 +42,10 @@ interface Hand {
   sit(seat: number): unknown;
 }
 
-/** The players' plates round a table. They stay with their seats; only their places change. */
+/**
+ * Draws the players' plates around a table. Each plate belongs to one seat; only its position
+ * changes.
+ */
 export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
   const { host, places, line, dress, radius, low } = options;
   const time = turnTime(low);
@@ -55,7 +61,7 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
       return plate(root, { radius });
     });
   };
-  /** Whether this player may take the chair. */
+  /** Whether the viewer may take this seat. */
   const isFree = (seat: number) =>
     Boolean(shown && ui && !shown.seats[seat] && shown.phase !== 'playing' && !ui.me());
 
@@ -69,10 +75,12 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
   };
 
   return {
-    /** The upper left corner of a seat's plate. */
+    /** Returns the top-left corner of a seat's plate. */
     at,
     plate: (seat: number): Plate | undefined => plates[seat],
-    /** Call it with every state; `goesOn` as for `turnTime`. */
+    /**
+     * Draws the plates; call it with every state. `goesOn` has the same meaning as in `turnTime`.
+     */
     show(S: S, handle: Hand, goesOn = false): void {
       shown = S;
       ui = handle;
@@ -91,7 +99,7 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
       }
       tick();
     },
-    /** Call it on every tick of the screen. */
+    /** Updates the time left; call it on every tick of the screen. */
     tick,
   };
 }

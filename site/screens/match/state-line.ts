@@ -3,15 +3,15 @@ import { tellLost } from '../tables/lost-players.ts';
 import type { AnyState } from './types.ts';
 
 interface Options {
-  /** Players move one after the other, and may have to wait. */
+  /** Whether players take turns, so that they may have to wait for a disconnected player. */
   turns: boolean;
-  /** Asks for a place on the waiting list. */
+  /** Puts the player on the waiting list. */
   wait(): void;
-  /** Gives it up. */
+  /** Takes the player off the waiting list. */
   stopWaiting(): void;
 }
 
-/** Tells in the top bar whom the table misses, and what an onlooker can do. */
+/** Shows in the top bar which players are disconnected, and what a spectator can do. */
 export function tellState(S: AnyState, choices: Options): void {
   tellMissed(S, choices.turns);
   const looksOn = S.me < 0;
@@ -32,6 +32,6 @@ function tellMissed({ phase, seats, current, me }: AnyState, turns: boolean): vo
   const late = lost.every(seat => seat?.away === 'gone');
   const names = lost.map(seat => seat!.name);
   const outcome = late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…';
-  // Whoever has to move waits for nobody.
+  // On the player's own turn, the match isn't waiting for the disconnected players.
   tellLost(names, turns && current !== me ? outcome : '.');
 }

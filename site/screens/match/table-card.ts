@@ -10,12 +10,15 @@ import type { MatchList, TableLine } from './types.ts';
 
 interface CardFacts {
   list: MatchList;
-  /** A further line of the game's own. */
+  /** Additional text that only this game shows. */
   extra?: string;
   go(id: string): void;
 }
 
-/** One table in the list. The top bar's quick seat reads the same classes. */
+/**
+ * Builds the card of one table in the list. The quick-seat button reads the CSS classes to choose a
+ * table.
+ */
 export function tableCard(line: TableLine, k: number, { list, extra, go }: CardFacts): HTMLElement {
   const { id, name, seq = k + 1, stake, seats, people = [], waiting = [] } = line;
   const friend = people.some(isFriend);

@@ -46,7 +46,7 @@ test('news of one table leave the cards of the others untouched', async () => {
   expect(cards()[2]).not.toBe(c);
   expect(cards()[2].textContent).toContain('ÎN JOC');
 
-  // Who waits has become a friend.
+  // The player on the waiting list of table b has become a friend.
   friends.add(7);
   news(...tables);
   expect(cards()[1].textContent).toContain('★ Ana');
@@ -57,7 +57,7 @@ test('news of one table leave the cards of the others untouched', async () => {
   cards()[1].querySelector('button')!.click();
   expect(choose).toHaveBeenCalledWith('d', null);
 
-  // Without a table on the screen, the line that is back may lead to one's own.
+  // After a reconnection without an open table, the list may lead back to the player's own seat.
   emit('online', true);
   await soon(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
 });

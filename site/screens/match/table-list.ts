@@ -11,19 +11,25 @@ interface ListOptions {
   title: string;
   net: Pick<MatchNet, 'lobby' | 'on'>;
   lobbyLine?(line: TableLine): string;
-  /** Whether there is a table to go back to. */
+  /** Whether the page already shows a table, to which the player can return. */
   atTable(): boolean;
-  /** The player chose a table; who sits somewhere always gets back there. */
+  /**
+   * Called when the player chooses a table. Players who already have a seat (`seatedAt`) return to
+   * that one instead.
+   */
   choose(id: TableId, seatedAt: TableId | null): void;
   toSeat(list: MatchList): unknown;
 }
 
-/** The overlay that lists the game's tables. */
+/** Creates the window that lists the game's tables. */
 export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: ListOptions) {
   showMore(need('tables'));
   let drawn = new Map<string, HTMLElement>();
 
-  /** With hundreds of tables, new cards for all at the news of one would halt the page. */
+  /**
+   * Redraws only the cards that changed: with hundreds of tables, redrawing all of them would
+   * freeze the page.
+   */
   const cards = (list: MatchList): HTMLElement[] => {
     const before = drawn;
     drawn = new Map();
@@ -33,7 +39,8 @@ export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: Li
       const old = before.get(says);
       const go = (id: TableId) => choose(id, list.seatedAt);
       const card = () => tableCard(line, k, { list, extra: lobbyLine?.(line), go });
-      // One that was taken off the page would be translated a second time.
+      // Cards that were removed from the page aren't reused: their translated texts would be
+      // translated again.
       drawn.set(says, old?.isConnected ? old : card());
     });
     return [...drawn.values()];

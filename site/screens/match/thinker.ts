@@ -1,10 +1,10 @@
-// Long thinking runs in a worker, so that clocks, moves and buttons never wait for it. A game that
-// needs one has a small module that calls `offer`, and its screen asks through `mind`.
+// Runs long calculations of computer players in a web worker, so that they don't block the page.
+// The game's worker module calls `offer`; its screen sends requests through `mind`.
 
 // biome-ignore lint/suspicious/noExplicitAny: each task has arguments of its own
 type Tasks = Record<string, (...facts: any[]) => unknown>;
 
-/** Asks for one task; rejects when the worker cannot do it. */
+/** Runs a task in the worker and resolves to its result. Rejects if the worker fails. */
 export type Mind<T extends Tasks> = <K extends keyof T>(
   task: K,
   ...facts: Parameters<T[K]>
@@ -17,7 +17,7 @@ interface Question {
 }
 type Reply = { id: number } & ({ answer: unknown } | { error: string });
 
-/** In the worker: answers these tasks. */
+/** Called in the worker: runs these tasks when the page requests them. */
 export function offer(tasks: Tasks): void {
   addEventListener('message', ({ data }: MessageEvent<Question>) => {
     const { id, task, facts } = data;
@@ -29,7 +29,9 @@ export function offer(tasks: Tasks): void {
   });
 }
 
-/** In the page: the worker opens with the first question. */
+/**
+ * Called in the page: returns a function that runs tasks in the worker. The first task starts it.
+ */
 export function mind<T extends Tasks>(open: () => Worker): Mind<T> {
   const waiting = new Map<number, (reply: Reply) => void>();
   let worker: Worker | undefined;
@@ -39,7 +41,7 @@ export function mind<T extends Tasks>(open: () => Worker): Mind<T> {
     const opened = open();
     opened.onmessage = ({ data }: MessageEvent<Reply>) => waiting.get(data.id)?.(data);
     opened.onerror = ({ message }) => {
-      // One that could not be loaded stays silent for good: the next question opens another.
+      // A worker that failed to load never replies, so the next request starts a new one.
       opened.terminate();
       worker = undefined;
       for (const [id, answer] of waiting) answer({ id, error: message });

@@ -5,7 +5,7 @@ import { ask, closeQuestion } from '../tables/question.ts';
 import type { AnyState, MatchNet, TourneyCall } from './types.ts';
 
 const TICK_MS = 250;
-/** Time to read the result before the next table. */
+/** Time to read the result before the page switches to the tournament table. */
 const READ_MS = 3000;
 
 interface Options<S> {
@@ -14,7 +14,10 @@ interface Options<S> {
   show(state: S): void;
 }
 
-/** A tournament's table waits for whoever is still in a match: the player chooses which one to lose. */
+/**
+ * Handles a tournament that begins while the player is still in another match: the player chooses
+ * which of the two to give up.
+ */
 export function tourneyCall<S extends AnyState>({ net, state, show }: Options<S>) {
   let table: TourneyCall['id'] | undefined;
   let timer: ReturnType<typeof setInterval> | undefined;
@@ -23,11 +26,13 @@ export function tourneyCall<S extends AnyState>({ net, state, show }: Options<S>
   function over(): void {
     table = undefined;
     clearInterval(timer);
-    // Another question may have taken its place.
+    // The window may show another question by now.
     if (left.isConnected && !need('modal').hidden) closeQuestion();
   }
 
-  /** The seat here is given up once the tournament's table has said yes. */
+  /**
+   * Switches to the tournament table. The current seat is given up only after that has succeeded.
+   */
   async function go(id: TourneyCall['id']): Promise<void> {
     over();
     const { id: here, round = 0 } = state() ?? {};
@@ -67,7 +72,10 @@ export function tourneyCall<S extends AnyState>({ net, state, show }: Options<S>
       timer = setInterval(tick, TICK_MS);
       tick();
     },
-    /** Nothing is lost any more by going. */
+    /**
+     * Switches to the tournament table without asking, because the current match has ended and
+     * can't be lost any more.
+     */
     matchEnded(): void {
       if (table === undefined) return;
       setTimeout(go, READ_MS, table);

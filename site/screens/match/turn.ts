@@ -1,27 +1,33 @@
 import { clockText } from '../tables/turn-ring.ts';
 import type { AnyState } from './types.ts';
 
-/** With less than this left, the time of a turn is shown as running out. */
+/** Remaining time in milliseconds below which a turn is shown as running out. */
 export const LOW_MS = 6000;
 
-/** Whether it is anybody's turn: a decided match has none, even before the table has closed it. */
+/**
+ * Whether a player has the turn. In a match that is already decided nobody has, even if its phase
+ * is still `playing`.
+ */
 export const hasTurn = ({ phase, current }: AnyState): boolean =>
   phase === 'playing' && current >= 0;
 
 export interface TurnLeft {
-  /** The part of the turn that is left, from 1 to 0; null while nobody plays. */
+  /** Fraction of the turn's time that is left, from 1 to 0; null if no match is running. */
   part: number | null;
   low: boolean;
-  /** Minutes and seconds. */
+  /** The time left in minutes and seconds. */
   text: string;
 }
 
-/** How much of the turn is left, measured by what was left when it began. */
+/** Measures the time left in a turn, relative to the time when it began. */
 export function turnTime(low = LOW_MS) {
   let full = 1;
   let playing = false;
   return {
-    /** Call it with every state; `goesOn` for one that belongs to the same turn as the last. */
+    /**
+     * Call it with every state. `goesOn` means that the state belongs to the same turn as the last
+     * one.
+     */
     begin({ phase, timeLeft }: AnyState, goesOn = false): void {
       playing = phase === 'playing';
       if (playing && !goesOn) full = Math.max(1, timeLeft);

@@ -15,16 +15,16 @@ import type { Emitter } from '../tables/emitter.ts';
 import type { TableList } from '../tables/list-window.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
 
-/** The table as this player sees it, with what happened since the state before. */
+/** The table as this player sees it, with the events since the last state. */
 export interface TableState<View, Event = never> extends TableView<View> {
   ev: (TableEvent | Event)[];
-  /** This player's place on the waiting list, from 1. */
+  /** This player's place on the waiting list, counted from 1. */
   queuePos?: number;
-  /** Friends who have been called and may still come. */
+  /** Names of invited friends who may still join. */
   called?: string[];
 }
 
-/** A state of any game, for what all screens share. */
+/** A state of any game, for code that all match screens share. */
 export type AnyState = TableState<unknown, unknown>;
 
 interface Person {
@@ -32,7 +32,7 @@ interface Person {
   name: string;
 }
 
-/** A table in the list; demo tables tell nothing about people. */
+/** A table in the list. Demo tables have no information about people. */
 export interface TableLine extends Summary {
   people?: Person[];
   waiting?: Person[];
@@ -40,12 +40,12 @@ export interface TableLine extends Summary {
   phase?: Phase;
 }
 
-/** A tournament's table waits so long for the player. */
+/** A tournament table that waits for the player, and for how long. */
 export type TourneyCall = Pick<SeatGiven, 'id' | 'waitMs'>;
 
 export interface MatchList extends TableList<TableLine> {
   queuedAt?: TableId | null;
-  /** While the player is in a match at `seatedAt`. */
+  /** The tournament table that waits while the player is still in a match at `seatedAt`. */
   calledTo?: TourneyCall;
 }
 
@@ -65,46 +65,62 @@ export interface MatchEvents<S = AnyState> extends Pick<TablePushes, 'seated' | 
   chatHistory: ChatLine[];
 }
 
-/** The way to the tables of one game, on the game server or in the page. Nothing here rejects. */
+/**
+ * Access to the tables of one game, on the game server or in the page (demo mode). Its promises
+ * never reject.
+ */
 export interface MatchNet<S = AnyState> extends Emitter<MatchEvents<S>> {
   lobby(): Promise<Answer<MatchList>>;
   watch(id: TableId): Promise<Answer<{ state: S }>>;
   sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
-  /** `turn` is the one that the player saw. */
+  /** `turn` is the number of the turn that the player saw when acting. */
   act(action: Action, turn?: number): Promise<Answer>;
-  /** Gives up the seat at that table, or at the one that the page shows. */
+  /**
+   * Gives up the seat. `lost` is the table and the round that the player agrees to lose; without
+   * it, the shown table is meant.
+   */
   leave(lost?: Shown): Promise<LeaveAnswer>;
   unqueue(): Promise<Answer>;
-  /** Call it again and again while the player looks for a friend to call: computers wait then. */
+  /**
+   * Keeps computer players away while the player looks for a friend to invite. Has to be called
+   * repeatedly.
+   */
   look(): void;
   chat(text: string): Promise<Answer>;
 }
 
-/** Works out a computer's action away from the page's own thread. */
+/** Calculates a computer player's action in a web worker. */
 export type Think = (g: unknown, seat: number) => Promise<Action>;
 
 type StateOf<G> = TableState<ViewOf<G>, EventOf<G>>;
 type EventsOf<G> = (TableEvent | EventOf<G>)[];
 
-/** What a game's screen gives to the shell; everything but its own board comes from there. */
+/** What a game passes to the shared match screen, which provides everything except the board. */
 export interface MatchOptions<G extends AnyGame> {
-  /** The game's id: its namespace, settings and demo tables. */
+  /** The game's id, also the name of its realtime namespace and its section in the settings. */
   game: string;
   title: string;
   Engine: Engine<G>;
-  /** Draws the state; the events only add sound and movement. */
+  /** Draws the state. The events only add sounds and animations. */
   render(S: StateOf<G>, ev: EventsOf<G>, ui: Ui<G>): void;
-  /** What another player did, in words for those who cannot see the board; nothing for the rest. */
+  /**
+   * Describes another player's action for screen readers. Returns undefined for events that aren't
+   * announced.
+   */
   told?(event: TableEvent | EventOf<G>, S: StateOf<G>): string | undefined;
-  /** A further line on a table's card. */
+  /** Returns additional text for a table's card in the list. */
   lobbyLine?(line: TableLine): string;
-  /** Sounds by name: one of the tables' own, or an address below the site's top folder. */
+  /**
+   * Sounds by name: either the name of a shared table sound, or a file path below the site's root.
+   */
   sounds?: Record<string, string>;
   /** Called four times a second. */
   tick?(S: StateOf<G>, ui: Ui<G>): void;
-  /** How long the board still plays before the result is shown. */
+  /**
+   * Returns how long the board's animations continue before the result is shown, in milliseconds.
+   */
   resultDelay?(S: StateOf<G>, ev: EventsOf<G>): number;
-  /** Where a seat's speech bubble points to. */
+  /** Returns the point on the stage at which a seat's chat bubble points. */
   bubbleAt?(seat: number, S: StateOf<G>): [x: number, y: number];
   think?: Think;
 }
@@ -120,16 +136,19 @@ export interface Ui<G extends AnyGame = AnyGame> {
   readonly S: StateOf<G> | null;
   me(): boolean;
   myTurn(): boolean;
-  /** Something that the player has done is on its way: the table does not show it yet. */
+  /** Whether an action of the player has been sent, but the table's state doesn't show it yet. */
   sending(): boolean;
-  /** The player's turn, with nothing on its way. */
+  /** Whether it is the player's turn and no action is being sent. */
   mayAct(): boolean;
   timeLeft(): number;
-  /** Give the turn where the player was asked before: the answer may come in another. */
+  /**
+   * Sends an action. Pass `turn` if the player was asked a question first, because the turn may
+   * have changed by the time of the answer.
+   */
   act(action: ActionOf<G> | { type: 'botLv'; level: number }, turn?: number): Promise<Answer>;
   lobby(): Promise<Answer<MatchList>>;
   goTable(id: TableId): Promise<void>;
-  /** Answers true where the seat is kept, because a match has begun. */
+  /** Gives up the seat. Resolves to true if the player still has it, because a match has begun. */
   leaveTable(): Promise<boolean>;
   sit(seat: number | null): Promise<void>;
 }

@@ -5,8 +5,9 @@ import type { AnyState } from './types.ts';
 type Shown = Pick<AnyState, 'me' | 'turnNo' | 'ev'>;
 
 /**
- * What a player has done is on its way until a state shows it, which comes before the answer or
- * after it. News of others that come meanwhile may have left the table earlier.
+ * Tracks whether an action of the player is still being processed. It is finished when a state
+ * shows it, before or after the server's reply. Events of other players don't finish it, because
+ * they may have been sent earlier.
  */
 export function underway() {
   let sent: { turnNo?: number; accepted: boolean } | undefined;
@@ -20,7 +21,7 @@ export function underway() {
       if (!reply.ok && sent === mine) sent = undefined;
       return reply;
     },
-    /** Call it with each state before it is drawn. */
+    /** Checks whether a new state shows the action. Call it with each state before drawing. */
     look({ me, turnNo, ev }: Shown): void {
       const ofOthers = (event: unknown) => (fieldOf(event, 'seat') ?? me) !== me;
       if (sent?.accepted || sent?.turnNo !== turnNo || !ev.every(ofOthers)) sent = undefined;

@@ -3,14 +3,14 @@ import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
-/** The box over the board while players gather. */
+/** Updates the box over the board while the table waits for players. */
 export function showWaiting(S: AnyState): void {
   const box = need('waitBox');
   box.hidden = S.phase !== 'waiting';
   if (box.hidden) return;
   const seated = S.me >= 0;
   const full = S.seats.every(seat => seat);
-  // Said before the match would start, while there is time to collect a bonus.
+  // Shown before the match would start, while the player can still collect a bonus.
   const poor = seated && (VeskProfile.get().credit ?? 0) < S.stake;
   need('waitSeats').replaceChildren(
     ...S.seats.map(seat =>

@@ -3,11 +3,14 @@ import { need } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving.ts';
 import type { DuelGrid } from './grid.ts';
 
-// A tap aims at a cell, a second one fires. The keyboard aims as it goes, so that Enter fires.
+// Selects the target on the opponent's grid: the first tap on a cell aims at it, a second tap
+// fires. Moving with the arrow keys also aims, and Enter fires.
 
-/** In the middle, where the keyboard enters. */
+/** Index of cell E5, near the middle of the grid; it receives the keyboard focus first. */
 const E5 = 44;
-/** Left and right run on across the ends of rows. */
+/**
+ * Index offsets of the arrow keys. At the end of a row, left and right continue on the next one.
+ */
 const STEPS: Record<string, number> = {
   ArrowLeft: -1,
   ArrowRight: 1,
@@ -16,9 +19,9 @@ const STEPS: Record<string, number> = {
 };
 
 interface Options {
-  /** The first arrow key aims at the middle itself, not beside it. */
+  /** If true, the first arrow key aims at the middle cell itself instead of its neighbour. */
   atMiddle?: boolean;
-  /** While a shot is on its way, nothing new is aimed at. */
+  /** Returns whether a shot is being sent; until the reply, no other cell can be aimed at. */
   sending(): boolean;
   aimed(): void;
   shoot(cell: number): void;
@@ -48,7 +51,7 @@ export function aiming(grid: DuelGrid, { atMiddle, sending, aimed, shoot }: Opti
 
   root.addEventListener('click', event => {
     const cell = (event.target as Element).closest<HTMLElement>('[data-cell]')?.dataset.cell;
-    // A double click brings two of them.
+    // A double click triggers this twice: the first click aims at the cell, the second one fires.
     if (cell !== undefined) aim(Number(cell));
   });
   root.addEventListener('focusin', ({ target: button }) => {
@@ -63,21 +66,21 @@ export function aiming(grid: DuelGrid, { atMiddle, sending, aimed, shoot }: Opti
     event.preventDefault();
     if (fires) return fire();
     const here = buttons.indexOf(document.activeElement as HTMLButtonElement);
-    // Without a target a cell that was shot is only passed.
+    // If the focus is on a cell that was already shot at, the arrow keys continue from there.
     const passing = target < 0 && shots[here];
     const from = target >= 0 ? target : passing ? here : E5;
     const enters = target < 0 && !passing && atMiddle;
     const cell = enters ? E5 : Math.min(99, Math.max(0, from + step));
     buttons[cell].focus();
-    // The focus may have been there already.
+    // If the cell already had the focus, there is no `focusin` event that would aim at it.
     if (cell !== target) aim(cell);
   });
 
   return {
-    /** The cell aimed at, −1 for none. */
+    /** Returns the index of the cell aimed at, or −1 if there is none. */
     target: () => target,
     fire,
-    /** A new match: it opens when it is shown. */
+    /** Resets the target for a new match. Aiming stays disabled until `show` allows it. */
     begin(): void {
       open = false;
       target = -1;
@@ -89,7 +92,8 @@ export function aiming(grid: DuelGrid, { atMiddle, sending, aimed, shoot }: Opti
       if (!open || shots[target]) target = -1;
       buttons.forEach((button, cell) => {
         button.disabled = !open;
-        // The arrow keys come by here, too.
+        // Cells already shot at are only marked as disabled, so that the arrow keys can still cross
+        // them.
         button.ariaDisabled = String(Boolean(shots[cell]));
         button.classList.toggle('aim', cell === target);
       });

@@ -1,7 +1,7 @@
 import type { AnyGame } from '../../../../logic/match/game.ts';
 import type { Ui } from '../types.ts';
 
-/** Finds a free table where the computer takes the other seat. */
+/** Seats the player at an empty table, where a computer player joins after a few seconds. */
 export async function playComputer<G extends AnyGame>(ui: Ui<G>, allTaken: string): Promise<void> {
   const { S } = ui;
   const seated = S !== null && S.me >= 0;

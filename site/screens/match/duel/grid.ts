@@ -1,7 +1,8 @@
 import type { ShotGrid } from '../../../../logic/party/duel.ts';
 import { el, need } from '../../../base/dom.ts';
 
-// A grid of ten by ten on a painted sheet: its lines say where everything lies.
+// A 10 × 10 grid over a picture of a sheet with printed lines. Cells and pieces are positioned by
+// the coordinates of those lines.
 
 export interface Lines {
   x: readonly number[];
@@ -15,15 +16,15 @@ export interface Box {
   cols: number;
 }
 
-/** From a piece to the lines around it. */
+/** Gap between a piece and the grid lines around it, in stage points. */
 const INSET = 3;
 const FX_MS = 800;
 
 interface Grid {
-  /** The own grid or the opponent's; its layers end in the same two letters. */
+  /** The player's own grid or the opponent's. The ids of its layers end in the same two letters. */
   id: 'gridMe' | 'gridOp';
   lines: Lines;
-  /** What its pieces are. */
+  /** Kind of the pieces; the id of their layer begins with it. */
   fleet: 'ships' | 'planes';
   label(cell: number): string;
 }
@@ -59,10 +60,10 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
     return button;
   });
 
-  /** The shots that have been shown. */
+  /** The shots drawn so far; any others are animated as new. */
   let seen: ShotGrid | undefined;
 
-  /** A position in the window as a fractional row and column. */
+  /** Converts a position in the window to a fractional row and column of the grid. */
   function at(event: { clientX: number; clientY: number }): { r: number; c: number } {
     const box = root.getBoundingClientRect();
     const scale = box.width / (x[10] - x[0]);
@@ -81,11 +82,14 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
     size,
     place,
     at,
-    /** Another match: what was shot before the player came is not new. */
+    /** Resets the grid for another match, whose earlier shots are then drawn without animation. */
     begin(): void {
       seen = undefined;
     },
-    /** Marks what was shot. Every hit on a lost piece looks lost, and `last` stands out. */
+    /**
+     * Draws a mark for every shot. `lost` has the cells of destroyed pieces, whose hits look
+     * different; `last` is highlighted.
+     */
     mark(shots: ShotGrid | undefined, lost: Set<number>, last?: { cell: number; res: string }) {
       marks.replaceChildren(
         ...(shots ?? []).flatMap((shot, cell) => {
@@ -101,7 +105,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
       );
       seen = shots ?? seen;
     },
-    /** A splash or a burst where a shot lands. */
+    /** Animates a shot that lands on a cell: an explosion for a hit, a splash for a miss. */
     burst(cell: number, hit: boolean): void {
       const fx = el('i', { class: `fx ${hit ? 'fire' : 'splash'}`, style: fill(cell) });
       root.append(fx);

@@ -3,14 +3,15 @@ import type { TableEvent } from '../../../../logic/match/table.ts';
 import type { Duel, Placement, ShotGrid } from '../../../../logic/party/duel.ts';
 import type { Box, Lines } from './grid.ts';
 
-// What each of the games brings to the duel's screen: its pieces, its words, its plates.
+// What each of the two duel games (ships and planes) defines for the shared screen: its pieces,
+// texts and player panels.
 
 interface Shown extends Placement {
   k: number;
   down: boolean;
 }
 
-/** What both games' views tell, under common names. */
+/** The state of either game, with the same field names for both. */
 export interface DuelView extends Pick<Duel, 'phase' | 'turn' | 'first'> {
   ready: boolean[];
   ended: boolean;
@@ -24,7 +25,7 @@ interface Shot {
   seat: number;
   cell: number;
   res: 'miss' | 'hit' | 'sunk' | 'kill';
-  /** Which piece it ended. */
+  /** Index of the piece that the shot destroyed. */
   piece: number;
 }
 export type DuelEvent = TableEvent | { t: string; seat?: number; first?: number };
@@ -44,7 +45,7 @@ export interface Look {
   cellName(cell: number): string;
   read(game: unknown): DuelView;
   shot(event: DuelEvent): Shot;
-  /** Geometry of the pieces. */
+  /** Geometry of the pieces; `k` is a piece's index. */
   box(k: number, piece: Placement): Box;
   cells(k: number, piece: Placement): number[] | null;
   turned(k: number, piece: Placement): Placement;
@@ -52,7 +53,7 @@ export interface Look {
   picture(k: number, piece: Placement, cell: { w: number; h: number }): HTMLElement;
   pieceName(k: number): string;
   place(layout: Placement[]): Action;
-  /** The first arrow key aims at the middle itself, not beside it. */
+  /** If true, the first arrow key aims at the middle cell itself instead of its neighbour. */
   aimsAtMiddle?: boolean;
   panel(root: HTMLElement, side: Side, game: DuelView | undefined): void;
   ids: { panels: [string, string]; place: string; play?: string; status: string };

@@ -4,13 +4,13 @@ import { TREMBLE } from '../../../base/stage.ts';
 import type { DuelGrid } from './grid.ts';
 import type { Look } from './look.ts';
 
-// Before the match the player's pieces are dragged to their place, tapped to turn them, or all laid
-// out anew.
+// Before the match, players drag their pieces into place, tap a piece to turn it, or press a button
+// for a new random layout.
 
 interface Drag {
   k: number;
   pointer: number;
-  /** From the piece's corner to the pointer, in cells. */
+  /** Distance from the piece's top-left corner to the pointer, in cells. */
   grab: { r: number; c: number };
   start: { x: number; y: number };
   moved: boolean;
@@ -19,7 +19,7 @@ interface Drag {
 interface Options {
   /** Whether the pieces may be moved now. */
   open(): boolean;
-  /** The piece that is still held lies elsewhere. */
+  /** Called when the dragged piece has moved to other cells. */
   dragged(): void;
   settled(sound: 'sel' | 'move'): void;
 }
@@ -31,7 +31,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
   let picked = -1;
   let drag: Drag | undefined;
 
-  /** Pieces that leave the grid or lie on others. */
+  /** Returns the pieces that extend beyond the grid or overlap others. */
   function badPieces(): Set<number> {
     const owner = new Map<number, number>();
     const bad = new Set<number>();
@@ -47,7 +47,10 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
     return bad;
   }
 
-  /** The piece that fills this cell: the boxes of planes reach over each other. */
+  /**
+   * Returns the piece that covers this cell. The clicked element isn't enough, because the bounding
+   * boxes of planes may overlap.
+   */
   function on(cell: number): number | undefined {
     const there = pieces.flatMap((piece, k) => (look.cells(k, piece)?.includes(cell) ? k : []));
     return there.includes(picked) ? picked : there.at(-1);
@@ -59,7 +62,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
     return { ...piece, r: keep(piece.r, rows), c: keep(piece.c, cols) };
   }
 
-  // The elements stay while one of them is held: it holds the pointer.
+  // Changes classes without replacing the elements, because one of them may be being dragged.
   function mark(name: string, marked: (k: number) => boolean): void {
     for (const piece of layer.querySelectorAll<HTMLElement>('[data-k]'))
       piece.classList.toggle(name, marked(Number(piece.dataset.k)));

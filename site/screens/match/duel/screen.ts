@@ -12,8 +12,8 @@ import { type DuelGrid, duelGrid } from './grid.ts';
 import type { DuelEvent, DuelView, Look } from './look.ts';
 import { placing } from './placing.ts';
 
-// The screen of a duel on two grids. The state says what stands on them; events add toasts, sounds
-// and splashes.
+// The screen of a duel on two grids. The state determines what is drawn; events only add notices,
+// sounds and splash animations.
 
 type State = TableState<unknown, DuelEvent>;
 
@@ -26,7 +26,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   let ui!: Ui<G>;
   let S: State | undefined;
   let V: DuelView | undefined;
-  /** The match for which pieces were laid out. */
+  /** The match for which the initial random layout was created. */
   let madeFor = '';
   let seenMatch = '';
   const revealed = new Set<string>();
@@ -148,7 +148,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   }
 
   function draw(): void {
-    // On phones the grid that waits for fingers takes the room of both.
+    // On phones, the grid that needs the player's input is enlarged and the other one is hidden.
     const view = !seated() || S?.phase !== 'playing' ? 'both' : isPlacing() ? 'place' : 'aim';
     need('stage').dataset.view = view;
     drawMine();
@@ -214,7 +214,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
       ui.play(sound);
       drawMine();
       drawFire();
-      // Without a line of tips a notice tells why the layout can't stay so.
+      // If the screen has no text line for tips, a notice says that the layout is invalid.
       if (!words.tip && layout.badPieces().size > 0) ui.toast(words.invalid, 2600);
     },
   });

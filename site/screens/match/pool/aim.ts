@@ -2,20 +2,26 @@ import type { PoolBall, PoolGeometry } from '../../../../logic/pool/physics.ts';
 import { type Point, squared } from '../../../../logic/pool/shot.ts';
 import { direction, ray, wayRound } from '../../../../logic/pool/way.ts';
 
-// Aiming, in the points of the table's picture.
+// Calculations for aiming. Lengths are in points of the table's picture.
 
 export const STICK = { length: 760, tip: 4.5, butt: 12 };
 
-/** How far the tip stays behind the middle of the cue ball: it draws back as the power grows. */
+/**
+ * Returns the distance from the stick's tip to the centre of the cue ball. More power draws the
+ * stick further back.
+ */
 export const tipGap = ({ R }: Pick<PoolGeometry, 'R'>, power: number): number =>
   R + 14 + 90 * power;
 
-/** How far beside a ball's middle to aim, in its radii: full first, then ever thinner. */
+/**
+ * Where to aim beside a ball's centre, in ball radii. Tried in this order, from nearly full to very
+ * thin hits.
+ */
 const EDGES = [0.5, -0.5, 1, -1, 1.5, -1.5, 1.85, -1.85];
 
 /**
- * The aim that strikes a legal ball first: at the middle of the nearest in plain sight, else at an
- * edge that shows behind others, else by way of the cushions.
+ * Returns the direction for hitting a legal ball first: the centre of the nearest fully visible
+ * ball, otherwise the visible edge of a partly hidden one, otherwise a shot off the cushions.
  */
 export function easiest(
   geo: PoolGeometry,
@@ -24,7 +30,8 @@ export function easiest(
   from: Point,
 ): Point | undefined {
   const near = balls
-    // A cue ball in hand may be held right over another.
+    // While the player places the cue ball, it may be right over another ball, where no direction
+    // exists.
     .filter(ball => !ball.in && targets.includes(ball.n) && squared(ball, from) > 16)
     .sort((a, b) => squared(a, from) - squared(b, from));
   if (near.length === 0) return undefined;

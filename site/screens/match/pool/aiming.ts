@@ -11,7 +11,7 @@ import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
 
 const FINE = 0.004;
 const COARSE = 0.02;
-/** Keys that move a cue ball in hand, by where they lie: the letters on them differ. */
+/** Keys that move a cue ball in hand, by their position on the keyboard, because layouts differ. */
 const MOVES: Record<string, readonly [x: number, y: number]> = {
   KeyW: [0, -1],
   KeyA: [-1, 0],
@@ -23,15 +23,18 @@ interface Table<V> {
   canvas: ReturnType<typeof tableCanvas>;
   view(): V | null | undefined;
   balls(): PoolBall[] | undefined;
-  /** The player's seat, 0 for an onlooker. */
+  /** The player's seat; 0 for spectators. */
   seat(): number;
   /** Whether the player may aim now. */
   open(): boolean;
-  /** Whether keys mean the table. */
+  /** Whether key presses apply to the table, not to a window over it. */
   hasKeys(): boolean;
 }
 
-/** How the player prepares a shot: direction, power and the place of a cue ball in hand. */
+/**
+ * Handles how the player prepares a shot: its direction, its power and the position of a cue ball
+ * in hand.
+ */
 export function aiming<V extends PoolView, E extends PoolEvent>(
   game: PoolGame<V, E>,
   table: Table<V>,
@@ -39,14 +42,17 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   const { geo } = game.engine;
   const { redraw } = table.canvas;
   let aim: Point = { x: 1, y: 0 };
-  /** The player has aimed, and not asked for the easiest ball. */
+  /** Whether the player has chosen the direction; false for the automatic aim. */
   let chosen = false;
   let place: Point | undefined;
-  /** Whether the cue ball may stand where it is put. */
+  /** Whether the cue ball may be placed at its current position. */
   let free = true;
-  /** The first shot of a match has a power of its own, for that shot only. */
+  /**
+   * The opening shot of a match has a preset power; `usual` is the player's setting to restore
+   * afterwards.
+   */
   let opened: { usual: number; opening: number } | undefined;
-  /** The turn that was last prepared. */
+  /** Identifies the turn for which the aim was last prepared. */
   let preparedFor = '';
 
   const cueBall = (): Point =>
@@ -121,15 +127,17 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
 
   return {
     aimBest,
-    /** Forgets which turn was prepared. */
+    /** Makes `prepare` run again. Needed for a new match, whose turns have the same numbers. */
     reset(): void {
       preparedFor = '';
     },
-    /** The cue ball has left the player's hand. */
+    /** Ends the placement of a cue ball in hand. Called when a shot is played. */
     drop(): void {
       place = undefined;
     },
-    /** Prepares a turn once: what the player then changes stays through every further state. */
+    /**
+     * Prepares the aim only once per turn, so that further states don't undo the player's changes.
+     */
     prepare(mine: boolean): void {
       const [view, balls] = [table.view(), table.balls()];
       if (!view || !balls) return;
@@ -153,22 +161,22 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
         opened = undefined;
       }
     },
-    /** What is to be sent; nothing while the cue ball stands where it may not. */
+    /** Returns the shot to send, or undefined if the cue ball may not be placed where it is. */
     shot() {
       if (place && !free) return undefined;
       const put = place && { cx: place.x, cy: place.y };
       return { type: 'shot', dx: aim.x, dy: aim.y, power: power.get(), ...put };
     },
-    /** The balls as the player has laid them. */
+    /** Returns the balls with a cue ball in hand at the position chosen by the player. */
     laid(balls: PoolBall[]): PoolBall[] {
       return place ? [{ n: 0, ...place, in: false }, ...balls.slice(1)] : balls;
     },
-    /** Below the balls: where the cue ball may be put. */
+    /** Draws the area where the cue ball may be placed. Call it before drawing the balls. */
     drawZone(pen: CanvasRenderingContext2D): void {
       const view = table.view();
       if (view && place) game.drawZone(pen, view);
     },
-    /** Over the balls: the aim and the stick. */
+    /** Draws the aiming line and the stick. Call it after drawing the balls. */
     draw(pen: CanvasRenderingContext2D): void {
       const cue = cueBall();
       const { t, hit } = ray(geo, table.balls() ?? [], cue, aim);

@@ -1,7 +1,10 @@
-// Pool balls that roll: a small shader on a canvas. The light stays where the lamps hang, the skin
-// turns beneath it.
+// Draws rolling pool balls pixel by pixel on a canvas. The light stays fixed while the ball's
+// surface turns beneath it.
 
-/** Where the ball's own right, down and number now point, as (right, down, up) of the table. */
+/**
+ * Orientation of a ball: where its own right, down and front (number) axes point, each as (right,
+ * down, up) of the table.
+ */
 export type Turn = readonly (readonly number[])[];
 
 export interface Skin {
@@ -12,17 +15,17 @@ export interface Skin {
 
 const CREAM = [250, 240, 216];
 const INK = [22, 18, 26];
-const DISC = 0.46; // the white disc round the number
-const BAND = 0.56; // half the stripe
+const DISC = 0.46; // radius of the white disc behind the number, in ball radii
+const BAND = 0.56; // half the stripe's width, in ball radii
 
-/** The number on top and upright. */
+/** Orientation with the number on top and upright. */
 export const UPRIGHT: Turn = [
   [1, 0, 0],
   [0, 1, 0],
   [0, 0, 1],
 ];
 
-/** The same ball after its centre has moved by (dx, dy): what lay on top goes ahead and down. */
+/** Returns the ball's orientation after its centre has rolled by (dx, dy). */
 export function roll(turn: Turn, dx: number, dy: number, radius: number): Turn {
   const way = Math.hypot(dx, dy);
   if (way === 0) return turn;
@@ -36,8 +39,8 @@ export function roll(turn: Turn, dx: number, dy: number, radius: number): Turn {
 }
 
 /**
- * One ball's picture, `radius` in real pixels. It is painted anew only when the ball has turned, so
- * those at rest cost nothing.
+ * Returns a function that draws one ball, `radius` device pixels in size, in a given orientation.
+ * It repaints only after the ball has turned, so balls at rest cost nothing.
  */
 export function picture(skin: Skin, radius: number, cloth = '#1466b4') {
   const light = lightOf(radius, cloth);
@@ -48,12 +51,12 @@ export function picture(skin: Skin, radius: number, cloth = '#1466b4') {
   const colour = rgb(skin.colour);
   const body = skin.striped ? CREAM : colour;
   const ink = skin.number ? written(skin.number) : undefined;
-  const soft = 1.2 / radius; // edges are as wide as a pixel
+  const soft = 1.2 / radius; // edges are blurred over about one pixel
   const rim = (DISC + soft) * (DISC + soft);
   let shown: Turn | undefined;
 
   return (turn: Turn = UPRIGHT): OffscreenCanvas => {
-    // One colour all over looks the same from every side.
+    // A ball of a single colour looks the same in every orientation.
     if (turn === shown || (shown && !ink && !skin.striped)) return canvas;
     shown = turn;
     const [right, down, front] = turn;
@@ -71,7 +74,7 @@ export function picture(skin: Skin, radius: number, cloth = '#1466b4') {
       const disc = ink && u * u + v * v < rim ? step(DISC - Math.sqrt(u * u + v * v), soft) : 0;
       let black = 0;
       if (ink && disc > 0) {
-        // The number stands on both sides of the ball.
+        // The number is printed on two opposite sides of the ball.
         const behind = front[0] * x + front[1] * y + front[2] * z < 0;
         black = ink[at(behind ? -u : u, v)] / 255;
       }
@@ -98,7 +101,7 @@ function rgb(colour: string): number[] {
 
 const SHEET = 96;
 
-/** The number as it covers the disc. */
+/** Returns the opacity of the printed number at each pixel of its disc. */
 function written(n: number): Uint8ClampedArray {
   const pen = new OffscreenCanvas(SHEET, SHEET).getContext('2d')!;
   pen.font = `800 ${n > 9 ? 62 : 74}px "Barlow Condensed", sans-serif`;
@@ -118,7 +121,7 @@ function at(u: number, v: number): number {
 
 const lights = new Map<string, Float32Array>();
 
-/** Balls of one size on one cloth are lit alike. */
+/** Returns the lighting for a ball size and cloth colour, which is calculated only once. */
 function lightOf(radius: number, cloth: string): Float32Array {
   const known = lights.get(radius + cloth) ?? lit(radius, rgb(cloth));
   lights.set(radius + cloth, known);
@@ -126,8 +129,9 @@ function lightOf(radius: number, cloth: string): Float32Array {
 }
 
 /**
- * What never changes while a ball rolls, ten numbers a pixel: the direction it faces, how much of it
- * the ball covers, how strongly its colour is lit, and what shines over it.
+ * Calculates the lighting of a ball, which doesn't change while it rolls. Each pixel has ten
+ * numbers: surface direction (3), coverage (1), brightness by colour channel (3) and reflections
+ * (3).
  */
 function lit(radius: number, cloth: number[]): Float32Array {
   const side = Math.ceil(radius) * 2 + 2;
@@ -142,12 +146,12 @@ function lit(radius: number, cloth: number[]): Float32Array {
       const [x, y] = [dx * within, dy * within];
       const z = Math.sqrt(Math.max(0, 1 - x * x - y * y));
       light.set([x, y, z, cover], i);
-      // The lamp from the upper left, the dim room above, the cloth's colour from below.
+      // Light from the lamp at the upper left, from the dim room above and from the cloth below.
       const lamp = Math.max(0, -0.42 * x - 0.46 * y + 0.78 * z);
       const edge = (1 - z) ** 3;
       for (let c = 0; c < 3; c++) {
         light[i + 4 + c] = 0.14 + 0.27 * z + 0.66 * lamp - 0.1 * edge + 0.001 * cloth[c] * (1 - z);
-        // The polish mirrors the lamps, and along its edge the cloth.
+        // The polished surface reflects the lamps and, near its edge, the cloth.
         const mirrored = 0.42 * edge * cloth[c] * (0.4 + 0.6 * Math.max(0, x * 0.6 + y * 0.8));
         light[i + 7 + c] = shine(x, y) * [255, 246, 226][c] + mirrored;
       }
@@ -156,7 +160,7 @@ function lit(radius: number, cloth: number[]): Float32Array {
   return light;
 }
 
-/** Three lamps in a row, and the glow around them. */
+/** Returns the brightness of the reflected lamps, three in a row with a glow around them. */
 function shine(x: number, y: number): number {
   let sum = 0.2 * Math.exp(-((x + 0.3) ** 2 + (y + 0.44) ** 2) / 0.12);
   for (const [left, up, size] of [

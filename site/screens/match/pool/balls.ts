@@ -5,11 +5,11 @@ import { picture, roll, type Skin, type Turn, UPRIGHT } from './ball.ts';
 /** How long a ball takes to sink into its pocket. */
 const SINK_MS = 240;
 
-/** How long a ball takes that the rules put elsewhere after a shot. */
+/** How long a ball takes to move when the rules place it elsewhere after a shot. */
 const SETTLE_MS = 320;
 
 interface Settling {
-  /** Where it lay; none for one that comes back from its pocket. */
+  /** The previous position; undefined for a ball that comes back from a pocket. */
   from?: Point;
   began: number;
 }
@@ -20,11 +20,11 @@ interface Sinking {
   began: number;
 }
 
-/** How a view shows the cloth. */
+/** How a view (from above, or in the hall) projects the balls. */
 export interface Sight {
-  /** Where a ball's middle is seen, and how large. */
+  /** Returns where a ball's centre appears in the view, and at what scale. */
   see(ball: Point): Point & { scale: number };
-  /** Its shadow's middle as seen from the ball's, and its size, in the ball's radii. */
+  /** Offset of the shadow's centre from the ball's centre, and the shadow's size, in ball radii. */
   shadow: { x: number; y: number; width: number; height: number };
 }
 
@@ -39,7 +39,10 @@ interface Look {
   R: number;
 }
 
-/** The balls on the cloth: they roll with their numbers, throw shadows and sink into pockets. */
+/**
+ * Draws all balls of a table, with their shadows, rolling numbers and the animation of potted
+ * balls.
+ */
 export function ballSet({ skin, cloth, R }: Look) {
   let pictures = new Map<number, (turn: Turn) => OffscreenCanvas>();
   let shadow = new OffscreenCanvas(1, 1);
@@ -54,7 +57,7 @@ export function ballSet({ skin, cloth, R }: Look) {
     return known(turns.get(n) ?? UPRIGHT);
   };
 
-  /** Where a ball is on its way to its place, and how much of it is seen. */
+  /** Returns the current position and opacity of a ball that may be moving to its new place. */
   const placed = (ball: PoolBall, now: number) => {
     const { from = ball, began = 0 } = settling.get(ball.n) ?? {};
     const part = Math.min(1, Math.max(0, (now - began) / SETTLE_MS));
@@ -66,20 +69,23 @@ export function ballSet({ skin, cloth, R }: Look) {
   };
 
   return {
-    /** How many pixels a point of the table takes. */
+    /** Sets how many canvas pixels one point of the table's picture takes. */
     resize(scale: number): void {
       if (scale === size) return;
       size = scale;
       pictures = new Map();
       shadow = softDisc(R * scale);
     },
-    /** Lays them down anew, their numbers up. */
+    /** Turns all numbers up and ends all animations. */
     reset(): void {
       turns.clear();
       sinking.clear();
       settling.clear();
     },
-    /** Lets them roll on from one frame of a shot to the next. */
+    /**
+     * Turns the balls from one frame of a shot to the next, and starts the animation of potted
+     * ones.
+     */
     follow(before: readonly PoolBall[], next: readonly PoolBall[], now: number): void {
       settling.clear();
       next.forEach((ball, i) => {
@@ -90,7 +96,10 @@ export function ballSet({ skin, cloth, R }: Look) {
         if (dx || dy) turns.set(ball.n, roll(turns.get(ball.n) ?? UPRIGHT, dx, dy, R));
       });
     },
-    /** The rules have moved balls after a shot: colours to their spots, others off a jaw. */
+    /**
+     * Animates balls that the rules moved after a shot, such as snooker colours that return to
+     * their spots.
+     */
     settle(before: readonly PoolBall[], next: readonly PoolBall[], now: number): void {
       next.forEach((ball, i) => {
         const last = before[i];
@@ -98,7 +107,7 @@ export function ballSet({ skin, cloth, R }: Look) {
         settling.set(ball.n, { from: last.in ? undefined : last, began: now });
       });
     },
-    /** Answers whether a ball still moves by itself. */
+    /** Draws the balls and returns whether any of them is still being animated. */
     draw(
       pen: CanvasRenderingContext2D,
       balls: readonly PoolBall[],
@@ -108,7 +117,7 @@ export function ballSet({ skin, cloth, R }: Look) {
       const drawBall = (n: number, at: Point, share = 1) => {
         const { x, y, scale } = see(at);
         const ball = pictureOf(n);
-        // The picture has a pixel to spare on each side.
+        // Calculated from the picture's width, which includes a margin of one pixel on each side.
         const side = (ball.width / size) * scale * share;
         pen.drawImage(ball, x - side / 2, y - side / 2, side, side);
       };
@@ -125,7 +134,7 @@ export function ballSet({ skin, cloth, R }: Look) {
       }
       pen.globalAlpha = 1;
       const lying = balls.filter(ball => !ball.in).map(ball => placed(ball, now));
-      // The nearer ones hide those behind them.
+      // Draws nearer balls last, so that they cover those behind them.
       lying.sort((a, b) => a.y - b.y);
       for (const ball of lying) {
         const { x, y, scale } = see(ball);

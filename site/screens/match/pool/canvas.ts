@@ -2,21 +2,26 @@ import { need } from '../../../base/dom.ts';
 import { stageScale } from '../../../base/stage.ts';
 import type { Point } from './types.ts';
 
-/** The canvas as it lies on the stage. */
+/** Size of the canvas on the stage, in stage points. */
 const WIDE = 1906;
 const HIGH = 976;
-/** More pixels than that only cost time. */
+/** Maximum width of the canvas in pixels; a larger one would only be slower to draw. */
 const MOST = 3800;
 
 interface Options {
-  /** The table's picture, in whose points everything is drawn. */
+  /** Size of the table's picture; everything is drawn in its coordinates. */
   picture: { width: number; height: number };
   resized(scale: number): void;
-  /** Answers whether the next display frame differs again. */
+  /**
+   * Draws the table. Returns true if an animation is running, so that the next frame is drawn, too.
+   */
   draw(pen: CanvasRenderingContext2D, now: number): boolean;
 }
 
-/** The canvas over the table. It is drawn when something has changed, at most once a frame. */
+/**
+ * Manages the canvas over the table. It is redrawn only after changes, at most once per display
+ * frame.
+ */
 export function tableCanvas({ picture, resized, draw }: Options) {
   const canvas = need<HTMLCanvasElement>('cv');
   const pen = canvas.getContext('2d')!;
@@ -50,7 +55,7 @@ export function tableCanvas({ picture, resized, draw }: Options) {
   return {
     element: canvas,
     redraw,
-    /** Where on the table a pointer is. */
+    /** Converts a pointer position to coordinates of the table's picture. */
     toTable({ clientX, clientY }: MouseEvent): Point {
       const box = canvas.getBoundingClientRect();
       return {

@@ -7,15 +7,15 @@ import { ballMark } from './marks.ts';
 import type { Standing } from './types.ts';
 
 interface Side extends Partial<Standing> {
-  /** Nobody sits there without one. */
+  /** Name of the player; undefined if the seat is free. */
   name?: string;
   turn: boolean;
 }
 
-/** The strip in the top bar: both players and the time between them. */
+/** Updates the strip in the top bar with both players and the time left between them. */
 export function duelStrip(skin: (n: number) => Skin) {
   const sides = [need('duel0'), need('duel1')];
-  // The bar gives it what room its own parts leave.
+  // Moves the strip into the top bar, where it takes the space that the other elements leave.
   need('credit').parentElement!.before(need('duel'));
   return {
     show(near: Side, far: Side): void {
@@ -26,14 +26,14 @@ export function duelStrip(skin: (n: number) => Skin) {
             ? ['—']
             : [
                 ...(mark === undefined ? [] : [ballMark(skin(mark))]),
-                // The player's own place is a word, the others' are names.
+                // Only "Tu" (you) may be translated; the names of other players may not.
                 el('span', { 'data-noi18n': name !== 'Tu' }, name),
                 ...(count === undefined ? [] : [el('b', {}, count)]),
               ],
         );
       });
     },
-    /** Milliseconds left; none while nobody plays. */
+    /** `left` is the time left in milliseconds, undefined if no match is running. */
     tick(left?: number): void {
       setText(need('dTime'), left === undefined ? '--' : Math.ceil(left / 1000));
       need('dTime').classList.toggle('low', left !== undefined && left < LOW_MS);

@@ -4,19 +4,26 @@ import { stageScale } from '../../../base/stage.ts';
 import type { ballSet, Sight } from './balls.ts';
 import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
 
-// The hall's photograph shows an empty table. The balls are laid over it as its camera sees them.
+// The picture of the hall shows an empty table. The balls are drawn over it in the same
+// perspective.
 
 const STAGE = { width: 1920, height: 1080 };
-/** The camera looks at a point over the middle of the cloth; lengths are points of the table. */
+/**
+ * Camera of the hall's picture: it looks down by `TILT` at a point `OVER` above the middle of the
+ * cloth. Lengths are in points of the table's picture.
+ */
 const TILT = (22 / 180) * Math.PI;
 const OVER = 120;
 const LENS = 38 / 36;
 const AWAY = 2400 * LENS;
 
-/** The strip of the stage that the cloth takes. */
+/** Vertical position and height of the part of the stage that shows the cloth. */
 const TOP = 480;
 const HIGH = 260;
-/** The near rail hides what lies behind it: its wood begins there, beyond the cushion's nose. */
+/**
+ * The near rail covers the balls behind it. Its wood begins `behind` the edge of the cushion and is
+ * `height` high.
+ */
 const RAIL = { behind: 34, height: 36 };
 
 export function hallTable<V extends PoolView, E extends PoolEvent>(
@@ -53,7 +60,8 @@ export function hallTable<V extends PoolView, E extends PoolEvent>(
     },
     draw(balls: readonly PoolBall[], now: number): void {
       pen.clearRect(0, TOP, STAGE.width, HIGH);
-      // Wiped before it is clipped: the rail's edge runs through pixels, and old balls would stay there.
+      // Cleared before clipping: the clip edge cuts through pixels, where traces of old balls would
+      // remain.
       pen.save();
       pen.beginPath();
       pen.rect(0, TOP, STAGE.width, rail.y - TOP);

@@ -8,7 +8,7 @@ import type { TableState } from '../types.ts';
 import { duelStrip } from './duel.ts';
 import type { PoolEvent, PoolGame, PoolUi, PoolView } from './types.ts';
 
-/** Where the plates hang in the hall, the own one first. */
+/** Positions of the players' plates in the hall, the viewer's own first. */
 const PLATES = {
   2: [
     [150, 214],
@@ -16,18 +16,21 @@ const PLATES = {
   ],
 } as const;
 
-/** What the screen knows beyond the table's state. */
+/** What the screen knows in addition to the table's state. */
 interface Now {
   balls?: PoolBall[];
-  /** A shot is being shown. */
+  /** Whether a shot is being animated. */
   rolling: boolean;
-  /** The player's own shot is on its way. */
+  /** Whether the player's own shot is being sent. */
   sending: boolean;
-  /** The player may aim and strike. */
+  /** Whether the player may aim and shoot. */
   mine: boolean;
 }
 
-/** Everything in words and figures: plates, stake and turn in the hall, strip and message at the table. */
+/**
+ * Updates all texts and numbers: plates, stake and turn in the hall, player strip and message at
+ * the table.
+ */
 export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<V, E>) {
   type State = TableState<V, E>;
   let balls: PoolBall[] | undefined;
@@ -81,7 +84,7 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
       shown = { S, ui };
       balls = now.balls;
       const near = Math.max(0, S.me);
-      // The shot before may still roll: it is the player's turn all the same.
+      // The player's turn is shown even while the previous shot is still being animated.
       const turn = hasTurn(S) && S.current === S.me;
       seats.show(S, ui);
       duel.show(side(near, S), side(1 - near, S));

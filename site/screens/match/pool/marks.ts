@@ -11,7 +11,7 @@ function pictureOf(skin: Skin): OffscreenCanvas {
   return known;
 }
 
-/** A small ball for plates and texts; one that has dropped is dim. */
+/** Creates a small picture of a ball for plates and texts; `dim` is for potted balls. */
 export function ballMark(skin: Skin, dim = false): HTMLElement {
   const ball = pictureOf(skin);
   const canvas = el('canvas', {

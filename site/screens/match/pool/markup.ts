@@ -1,12 +1,15 @@
 import { drawing } from '../../../base/icons.ts';
 
 interface Words {
-  /** What the hall and the table are called. */
+  /** Accessible names of the hall and the table. */
   hall: string;
   table: string;
-  /** Whose turn it is, before anybody plays. */
+  /** Text shown instead of the player's turn before a match begins. */
   turn: string;
-  /** What only this game shows: over the stake, beside the turn and in the strip over the table. */
+  /**
+   * Markup that only this game has: above the stake, beside the turn, and in the strip of the top
+   * bar.
+   */
   board?: string;
   beside?: string;
   strip?: string;
@@ -18,7 +21,7 @@ const button = (id: string, look: string, text: string, rest = ''): string =>
 const round = (id: string, label: string, sign: string): string =>
   `<button id="${id}" class="round" type="button" title="${label}" aria-label="${label}">${sign}</button>`;
 
-/** The hall, and the table from above; they share the stage. */
+/** Returns the markup of both views, the hall and the table from above. */
 export const poolMarkup = ({
   hall,
   table,
@@ -64,6 +67,9 @@ export const poolMarkup = ({
 export const closing =
   '<small>Miza se ia la începutul partidei, iar câștigătorul ia potul. Când expiră timpul, se lovește automat. Credite virtuale, fără bani reali.</small>';
 
-/** `fromD`: a cue ball in hand is played from there. */
+/**
+ * Returns the instructions for players. With `fromD`, a cue ball in hand may be placed only in the
+ * D (snooker).
+ */
 export const howToPlay = (fromD = false): string =>
   `<b>Cum joci:</b> din sală faci zoom pe masă. Ochești atingând masa sau rotind tacul în jurul bilei albe; ținut mai departe de ea, se mișcă mai fin. Forța e în stânga, apoi <b>LOVEȘTE</b>. Când ai bila albă în mână, o tragi ${fromD ? 'în „D”' : 'unde vrei'}. Cu tastatura: săgețile dau direcția și forța, Space lovește, W A S D mută bila albă din mână.`;

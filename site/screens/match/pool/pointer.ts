@@ -2,7 +2,7 @@ import { TREMBLE } from '../../../base/stage.ts';
 import type { tableCanvas } from './canvas.ts';
 import type { Point } from './types.ts';
 
-/** What a finger or mouse holds: the cue ball, the stick, or nothing but the aim. */
+/** What the player is dragging: the cue ball, the stick, or only the aim. */
 type Held = { kind: 'cue' } | { kind: 'aim' } | { kind: 'stick'; angle: number; aim: Point };
 
 interface Hand {
@@ -11,25 +11,28 @@ interface Hand {
   open(): boolean;
   cue(): Point;
   aim(): Point;
-  /** Whether the player may pick up the cue ball there. */
+  /** Whether the player can pick up the cue ball at this point. */
   overCue(at: Point): boolean;
   overStick(at: Point): boolean;
   put(at: Point): void;
   aimAt(at: Point): void;
-  /** Turns the aim that it had by so much. */
+  /** Aims in the direction `aim`, turned by `angle`. */
   turn(aim: Point, angle: number): void;
 }
 
-/** Else the browser takes a quick drag for a swipe, and the tap that follows for its end. */
+/** Stops the browser from treating a quick drag as a swipe, which would swallow the next tap. */
 export function dragOnly(element: HTMLElement): void {
   element.addEventListener('touchstart', event => event.preventDefault(), { passive: false });
 }
 
-/** Aiming at the table, or with the stick, which is finer the further from the ball it is held. */
+/**
+ * Lets the player aim by touching the table or by turning the stick. The further from the ball the
+ * stick is held, the more precisely it turns.
+ */
 export function followPointer(hand: Hand): void {
   const { element, toTable } = hand.canvas;
   let held: Held | undefined;
-  /** Where it was pressed, until the pointer has moved from there. */
+  /** The press event, until the pointer has moved far enough to count as a drag. */
   let still: MouseEvent | undefined;
 
   const angle = (at: Point) => Math.atan2(hand.cue().y - at.y, hand.cue().x - at.x);

@@ -4,7 +4,7 @@ import { dragOnly } from './pointer.ts';
 
 const LEAST = 0.03;
 
-/** The vertical slider for the strength of a shot, from 0.03 to 1. */
+/** Creates the vertical slider for the power of a shot, from 0.03 to 1. */
 export function powerSlider(changed: () => void) {
   const track = need('powTrack');
   let power = 0;
@@ -37,7 +37,7 @@ export function powerSlider(changed: () => void) {
 const HOLD_MS = 380;
 const REPEAT_MS = 40;
 
-/** A button that goes on while it is held. */
+/** Makes a button repeat its action while it is held. */
 export function holdButton(id: string, act: (held: boolean) => void): void {
   const button = need(id);
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -55,6 +55,6 @@ export function holdButton(id: string, act: (held: boolean) => void): void {
   for (const end of ['pointerup', 'pointerleave', 'pointercancel']) {
     button.addEventListener(end, stop);
   }
-  // Keys press it without a pointer.
+  // A click by keyboard has no pointer events; its `detail` is 0.
   button.addEventListener('click', event => event.detail === 0 && act(false));
 }

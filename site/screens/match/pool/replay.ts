@@ -10,16 +10,16 @@ import type { ballSet } from './balls.ts';
 import { drawStick, followThrough } from './stick.ts';
 import type { Strike } from './types.ts';
 
-// A shot is simulated at once and then shown frame by frame, each a sixtieth of a second.
+// A shot is first simulated completely and then shown frame by frame, 60 per second.
 
 const FRAME_MS = 1000 / 60;
 
 interface Film {
   strike: Strike;
   frames: PoolBall[][];
-  /** The frame in which each ball drops. */
+  /** The frames in which balls are potted. */
   pots: number[];
-  /** When a resting ball is struck, and how many points it rolls in that frame. */
+  /** The frames in which a resting ball is hit, with its speed in points per frame. */
   clicks: [frame: number, speed: number][];
   began: number;
   shown: number;
@@ -54,12 +54,13 @@ function record(simulate: Simulate, { pre, dx, dy, power }: Strike) {
   return { frames, pots, clicks };
 }
 
-/** What lies on the cloth, and the shot that moves it. */
+/** Keeps the balls as they are shown, and animates the shots that move them. */
 export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet>, sounds: Sounds) {
   let balls: PoolBall[] | undefined;
   let film: Film | undefined;
 
-  // Code is fast only after it has run for a while: the first shot should not stutter.
+  // Runs a few simulations in advance: the browser then has optimised the code before the first
+  // shot, which would otherwise stutter.
   whenIdle(() => {
     const far = { x: geo.X0 + 2 * geo.R, y: geo.CY, in: false };
     const near = { x: geo.MX, y: geo.CY + geo.R, in: false };
@@ -78,21 +79,21 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
   return {
     balls: () => balls,
     running: () => film !== undefined,
-    /** How long the shot still rolls. */
+    /** Returns how long the animation of the shot still runs. */
     msLeft: () =>
       film ? Math.max(0, film.began + film.frames.length * FRAME_MS - performance.now()) : 0,
-    /** Shows these balls at once. */
+    /** Shows these balls immediately, without animation. */
     lay(next: PoolBall[] | undefined): void {
       film = undefined;
       balls = next;
     },
-    /** Plays a shot; one that still runs ends here. */
+    /** Starts the animation of a shot and drops one that is still running. */
     play(strike: Strike, done: () => void): void {
       const began = performance.now();
       film = { ...record(simulate, strike), strike, began, shown: -1, done };
       balls = strike.pre.map(copyBall);
     },
-    /** Moves on to the frame that is due; answers whether there is more to come. */
+    /** Advances the animation to the current frame. Returns whether more frames follow. */
     advance(now: number): boolean {
       if (!film) return false;
       const { frames, strike, began, shown, pots, clicks, done } = film;
@@ -104,7 +105,7 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
       balls = frames[due];
       const fresh = (frame: number) => frame > shown && frame <= due;
       for (const frame of pots) if (fresh(frame)) sounds.pot();
-      // Many balls struck at once sound like the hardest of them.
+      // If several balls are hit at once, only the hardest hit is heard.
       const hardest = Math.max(0, ...clicks.map(([frame, speed]) => (fresh(frame) ? speed : 0)));
       if (hardest > 0) sounds.click(hardest);
       if (due < last) return true;
@@ -112,7 +113,7 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
       done();
       return false;
     },
-    /** The stick that has just struck. */
+    /** Draws the stick just after it has hit the cue ball. */
     drawStick(pen: CanvasRenderingContext2D, now: number): void {
       if (!film) return;
       const { pre, dx, dy } = film.strike;

@@ -13,16 +13,22 @@ import { drawStick, thrust } from './stick.ts';
 import type { Point, PoolEvent, PoolGame, PoolUi, PoolView, ShotOf } from './types.ts';
 import { poolViews } from './views.ts';
 
-/** The screen of both pool games. It never decides a shot: it plays again what the table tells. */
+/**
+ * The screen of both pool games. It never decides the result of a shot: it replays the shots that
+ * the table sends.
+ */
 export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGame<V, E>) {
   const { geo, ballsOf } = game.engine;
   let ui: PoolUi | undefined;
   let S: TableState<V, E> | undefined;
-  /** The state before the shot that is being shown. */
+  /** The state before the shot that is being animated. */
   let before: TableState<V, E> | undefined;
-  /** The last shot shown; −1 before any, 0 for a fresh rack. */
+  /**
+   * Id of the last shot shown; −1 before the first state, 0 if no shot has been played in this
+   * match.
+   */
   let shownShot = -1;
-  /** The player's last stroke: the stick makes it while the shot is on its way to the table. */
+  /** The player's last shot; it animates the stick while the shot is being sent. */
   let stroke: { cue: Point; aim: Point; power: number; at: number } | undefined;
 
   const near = () => Math.max(0, S?.me ?? 0);
@@ -38,7 +44,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
       ui?.play('pot');
       draw();
     },
-    // Hard phenolic on hard phenolic: high, short, louder the faster.
+    // The click of two colliding balls: high and short, and louder the faster they are.
     click: speed => tone({ hz: 2300, toHz: 1500, ms: 28, volume: Math.min(0.16, speed / 160) }),
   });
   const hall = hallTable(game, set);
@@ -79,7 +85,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     canvas.redraw();
   };
 
-  /** A new match, or another table. */
+  /** Resets the screen for a new match or another table. */
   const forget = () => {
     shownShot = -1;
     own.reset();
@@ -87,7 +93,10 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     set.reset();
   };
 
-  /** The table told of a shot; `event` is missing when it was played before this page came. */
+  /**
+   * Animates the table's latest shot. `event` is missing if the shot was played before this page
+   * joined.
+   */
   const follow = (view: V, event?: ShotOf<E>) => {
     const { last } = view;
     if (!last || last.id === shownShot) return;
@@ -129,7 +138,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   });
   gameKeys({ press: () => void (views.hasKeys() && strike()), giveWay: 'button' });
 
-  // ---- what stands round it
+  // ---- views, plates and texts
 
   const views = poolViews(view => {
     ui?.play(view === 'joc' ? 'zin' : 'zout');
@@ -138,7 +147,10 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   });
   const hud = poolHud(game);
 
-  /** What the panels may tell: while a shot rolls, only whose turn comes next. */
+  /**
+   * Returns the state for the panels. While a shot is animated, they still show the state before
+   * it, except for whose turn is next.
+   */
   const seen = (now: TableState<V, E>): TableState<V, E> => {
     if (!before || !replay.running()) return now;
     const { phase, game: view, current } = before;
@@ -157,7 +169,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
 
   return {
     tick: hud.tick,
-    /** The result waits until the last shot has been seen. */
+    /** Delays the result until the last shot has been animated. */
     resultDelay({ game: view }: TableState<V, E>): number {
       const comes = view?.last && view.last.id !== shownShot;
       const left = comes ? view.animMs : replay.msLeft();

@@ -11,12 +11,12 @@ type Page<G extends AnyGame> = Pick<MatchOptions<G>, 'title' | 'Engine' | 'lobby
   game: keyof PoolTasks;
 };
 
-/** Opens the page of one pool game as soon as the player is known. */
+/** Starts the page of a pool game once the player's profile has been loaded. */
 export function startPool<G extends AnyGame, V extends PoolView, E extends PoolEvent>(
   page: Page<G>,
   look: PoolGame<V, E>,
 ): void {
-  // The balls' numbers are painted once, and in this type.
+  // Loads the font of the numbers on the balls first, because they are drawn only once.
   const type = document.fonts.load('800 62px "Barlow Condensed"', '8').catch(() => []);
   void Promise.all([VeskProfile.ready(), type]).then(() => {
     const think = mind<PoolTasks>(

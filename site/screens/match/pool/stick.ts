@@ -2,9 +2,12 @@ import type { PoolGeometry } from '../../../../logic/pool/physics.ts';
 import type { Point } from '../../../../logic/pool/shot.ts';
 import { STICK, tipGap } from './aim.ts';
 
-// The cue stick and what it points at, in the points of the table's picture.
+// Draws the cue stick and the aiming line, in coordinates of the table's picture.
 
-/** Along the stick from its tip: leather with chalk, ferrule, maple, then the dark butt. */
+/**
+ * Parts of the stick with their distance from its tip: leather with chalk, ferrule, maple shaft,
+ * dark butt.
+ */
 const PARTS: [from: number, to: number, colour: string][] = [
   [0, 5, '#e8dcc0'],
   [5, 14, '#2f6fb4'],
@@ -18,7 +21,7 @@ const PARTS: [from: number, to: number, colour: string][] = [
   [736, STICK.length, '#2a1410'],
 ];
 
-/** Half the stick's width so far from its tip. */
+/** Returns half the stick's width at this distance from its tip. */
 const half = (at: number) => STICK.tip + ((STICK.butt - STICK.tip) * at) / STICK.length;
 
 function outline(pen: CanvasRenderingContext2D, from: number, to: number): void {
@@ -30,7 +33,7 @@ function outline(pen: CanvasRenderingContext2D, from: number, to: number): void 
   pen.closePath();
 }
 
-/** Draws it behind the cue ball, its tip so far from the ball's middle. */
+/** Draws the stick behind the cue ball; `gap` is the distance from its tip to the ball's centre. */
 export function drawStick(
   pen: CanvasRenderingContext2D,
   cue: Point,
@@ -55,7 +58,7 @@ export function drawStick(
     pen.fillStyle = colour;
     pen.fill();
   }
-  // Round wood: lit on the side towards the lamp, dark on the other.
+  // Shading of the round wood: light on the side of the lamp, dark on the other.
   const up = aim.x > 0 ? 1 : -1;
   const round = pen.createLinearGradient(0, -STICK.butt * up, 0, STICK.butt * up);
   round.addColorStop(0, 'rgb(0 0 0 / .5)');
@@ -72,7 +75,7 @@ export function drawStick(
 export interface Sight {
   cue: Point;
   aim: Point;
-  /** How far the cue ball rolls, and the ball it meets. */
+  /** How far the cue ball rolls until it meets a cushion or the ball `hit`. */
   t: number;
   hit?: Point;
   legal: boolean;
@@ -85,7 +88,7 @@ const line = (pen: CanvasRenderingContext2D, x0: number, y0: number, x1: number,
   pen.stroke();
 };
 
-/** The aim: where the cue ball meets the next one, and where both go from there. */
+/** Draws the aiming line to the point of contact, and where both balls go from there. */
 export function drawSight(
   pen: CanvasRenderingContext2D,
   { R }: PoolGeometry,
@@ -129,7 +132,7 @@ export function drawSight(
   pen.restore();
 }
 
-/** Round the cue ball in hand: green where it may stand. */
+/** Draws a ring around the cue ball in hand, green if it may be placed there and red if not. */
 export function drawHandle(
   pen: CanvasRenderingContext2D,
   { R }: PoolGeometry,
@@ -143,13 +146,19 @@ export function drawHandle(
   pen.stroke();
 }
 
-/** The stick's way to the ball, `ms` after the player let go. */
+/**
+ * Returns the distance from the stick's tip to the centre of the cue ball, `ms` milliseconds after
+ * the player has triggered the shot.
+ */
 export function thrust({ R }: Pick<PoolGeometry, 'R'>, power: number, ms: number): number {
   const part = Math.min(1, ms / 90);
   return R + 2 + (tipGap({ R }, power) - R - 2) * (1 - part * part);
 }
 
-/** Its way on behind the ball, `ms` after it struck, until it is gone. */
+/**
+ * Returns the stick's position and opacity `ms` milliseconds after it has hit the ball: it moves on
+ * and fades out.
+ */
 export function followThrough(
   { R }: Pick<PoolGeometry, 'R'>,
   ms: number,

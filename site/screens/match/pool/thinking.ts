@@ -3,7 +3,7 @@ import { SnookerEngine } from '../../../../logic/pool/snooker.ts';
 import { offer } from '../thinker.ts';
 
 const tasks = {
-  /** The shot that the computer plans: it tries many on a copy of the table. */
+  /** Calculates the computer player's shot, by trying many on a copy of the table. */
   biliard: (g: Parameters<typeof BiliardEngine.Game.bot>[0], seat: number) =>
     BiliardEngine.Game.bot(g, seat, Math.random),
   snooker: (g: Parameters<typeof SnookerEngine.Game.bot>[0], seat: number) =>

@@ -5,10 +5,12 @@ import type { Skin } from './ball.ts';
 
 export type { Point };
 
-/** A shot as the table tells it: played again from `pre`, it ends where it ended. */
+/**
+ * A shot as sent by the table. Simulating it again from the balls in `pre` gives the same result.
+ */
 export type Strike = Pick<ShotRecord, 'id' | 'seat' | 'pre' | 'dx' | 'dy' | 'power'>;
 
-/** What the views of both games have in common. */
+/** Fields that the states of both pool games have in common. */
 export interface PoolView {
   turn: number;
   inHand: string | null;
@@ -26,45 +28,51 @@ export type PoolUi = Pick<
   'act' | 'toast' | 'play' | 'me' | 'myTurn' | 'mayAct' | 'sending' | 'sit' | 'timeLeft'
 >;
 
-/** What a seat's box in the strip over the table says beside the name. */
+/** What the strip in the top bar shows beside a player's name. */
 export interface Standing {
-  /** The ball that stands for the player's group. */
+  /** Number of the ball that represents the player's group (solids or stripes). */
   mark?: number;
   count?: number | string;
 }
 
-/** What one of the two games gives to the screen that they share. */
+/** What each of the two pool games provides for the shared screen. */
 export interface PoolGame<V extends PoolView, E extends PoolEvent> {
   engine: { geo: PoolGeometry; simulate: Simulate; ballsOf(view: V): PoolBall[] };
-  /** The table's picture: its size and the colour that its cloth throws on the balls. */
+  /** Size of the table's picture, and the colour that its cloth reflects onto the balls. */
   picture: { width: number; height: number; cloth: string };
   skin(n: number): Skin;
-  /** The balls that the seat may strike first. */
+  /** Returns the balls that the player in this seat may hit first. */
   targets(balls: PoolBall[], view: V, seat: number): number[];
 
-  /** The cue ball in hand: whether it may stand there, and the nearest place in its zone. */
+  /**
+   * Whether a cue ball in hand may be placed at this point. `within` returns the nearest point in
+   * the permitted area.
+   */
   mayStand(balls: PoolBall[], view: V, at: Point): boolean;
   within(view: V, at: Point): Point;
   drawZone(pen: CanvasRenderingContext2D, view: V): void;
-  /** Where it waits after it has dropped, and places to try when that one is taken. */
+  /**
+   * Default position of a cue ball in hand after it was potted. If it is occupied, `spots` are
+   * tried.
+   */
   spot: Point;
   spots: readonly Point[];
-  /** Where the aim starts while no cue ball is on the table. */
+  /** Starting point of the aiming line while no cue ball is on the table. */
   start: Point;
-  /** The power that the first shot of a match begins with. */
+  /** Returns the preset power for the first shot of a match, otherwise undefined. */
   openingPower(view: V): number | undefined;
 
-  /** Who plays first; no name for the player. */
+  /** Returns the notice of who plays first. Without a name, it is the player. */
   opened(name?: string): string;
-  /** What a shot has brought, and for how long it is shown. */
+  /** Returns the notice about the result of a shot, and how long it is shown. */
   told(shot: ShotOf<E>, S: TableState<V, E>): [text: string, ms: number] | undefined;
-  /** Whose turn it is; no name for the player. */
+  /** Returns the text that says whose turn it is. Without a name, it is the player's. */
   turn(name?: string): string;
-  /** What the player is to do. */
+  /** Returns the text that tells the player what to do. */
   task(view: V): string;
-  /** Fills the line on a seat's plate in the hall. */
+  /** Fills the line under the name on a player's plate in the hall. */
   line(host: HTMLElement, seat: number, view: V, balls: PoolBall[]): void;
   standing(seat: number, view: V, balls: PoolBall[]): Standing;
-  /** What only this game shows. */
+  /** Updates elements that only this game has. */
   show?(S: TableState<V, E>, near: number): void;
 }

@@ -1,10 +1,10 @@
 import { need } from '../../../base/dom.ts';
 
-// Two views: the hall, and the table from above over the whole stage.
+// The two views of a pool game: the hall, and the table from above, which fills the whole stage.
 
 type View = 'sala' | 'joc';
 
-/** Wheel and fingers mean the page's own windows there. */
+/** Inside these elements, the mouse wheel and two-finger gestures don't switch the view. */
 const ELSEWHERE = '.overlay, .panel, .soc-chat, #lobby';
 const PAUSE_MS = 500;
 
@@ -26,7 +26,7 @@ export function poolViews(changed: (view: View) => void) {
   press('backSala', () => set('sala'));
   press('sRules', () => need('btnInfo').click());
   press('sTables', () => need('btnLobby').click());
-  // The picture takes a double click; a key presses it once.
+  // The mouse needs a double click on the picture; with the keyboard, one press is enough.
   need('salaImg').addEventListener('dblclick', () => set('joc'));
   need('salaImg').addEventListener('click', event => event.detail === 0 && set('joc'));
 
@@ -46,7 +46,7 @@ export function poolViews(changed: (view: View) => void) {
     { passive: false },
   );
 
-  /** How far apart two fingers were when the second one came. */
+  /** Distance between two fingers when the second one touched the screen. */
   let apart = 0;
   const distance = ({ touches: [a, b] }: TouchEvent) =>
     Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
@@ -73,7 +73,10 @@ export function poolViews(changed: (view: View) => void) {
   const atTable = () => view === 'joc';
   return {
     atTable,
-    /** Whether keys mean the table: a window or the table list may lie over it. */
+    /**
+     * Whether key presses apply to the table. They don't while a window or the table list covers
+     * it.
+     */
     hasKeys: () => atTable() && !need('joc').closest('[inert]'),
   };
 }

@@ -3,7 +3,7 @@ import { calm } from '../../../base/motion.ts';
 import { middle, stageScale } from '../../../base/stage.ts';
 import { backView } from './tile.ts';
 
-/** A point of the stage. */
+/** A point on the stage. */
 export interface Point {
   x: number;
   y: number;
@@ -12,7 +12,7 @@ export interface Point {
 const FLIGHT_MS = 340;
 const EASE = 'cubic-bezier(0.25, 0.7, 0.3, 1)';
 
-/** Lets an element that already lies in its place come there from somewhere else. */
+/** Animates an element from another point to the place where it already is. */
 export function arrive(element: HTMLElement, from: Point | undefined, delay = 0): void {
   if (!from || calm()) return;
   const to = middle(element);
@@ -25,7 +25,7 @@ export function arrive(element: HTMLElement, from: Point | undefined, delay = 0)
   });
 }
 
-/** A tile travels face down from one place to another and is gone. */
+/** Animates a face-down tile from one point to another, then removes it. */
 export function fly(from: Point, to: Point): void {
   if (calm() || document.hidden) return;
   const tile = backView();
@@ -40,7 +40,7 @@ export function fly(from: Point, to: Point): void {
   flight.onfinish = () => tile.remove();
 }
 
-/** How far a pointer went, in points of the stage. */
+/** Returns how far a pointer has moved, in stage points. */
 export const travelled = (start: PointerEvent, now: PointerEvent): Point => {
   const scale = stageScale();
   return { x: (now.clientX - start.clientX) / scale, y: (now.clientY - start.clientY) / scale };

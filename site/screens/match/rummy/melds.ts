@@ -8,9 +8,9 @@ export interface ShownMeld {
   id: number;
   tiles: readonly number[];
   mine?: boolean;
-  /** It could take the chosen tiles. */
+  /** Whether the selected tiles can be added to this meld. */
   open?: boolean;
-  /** Tiles that lie there only on trial. */
+  /** Tiles that the player has added in this turn, but not sent yet. */
   added?: readonly number[];
   title?: string;
 }
@@ -18,7 +18,7 @@ export interface ShownMeld {
 interface MeldsOptions {
   host: HTMLElement;
   looks: Looks;
-  /** The tiles' widths to choose from, the largest first. */
+  /** The possible tile widths, the largest first. */
   sizes: readonly number[];
   press(id: number): void;
 }
@@ -26,7 +26,7 @@ interface MeldsOptions {
 const GAP = 0.28;
 const ROW = 1.383 + 0.16;
 
-/** The largest tiles at which all melds find room, in points. */
+/** Returns the largest tile width at which all melds fit. */
 export function fitting(
   lengths: readonly number[],
   { wide, high }: { wide: number; high: number },
@@ -52,7 +52,10 @@ interface Drawn {
   tiles: Map<number, HTMLElement>;
 }
 
-/** Melds side by side. Their elements stay, so that a press is never lost and new tiles show. */
+/**
+ * Shows melds side by side. Existing elements are kept, so that no click is lost and only new tiles
+ * are animated.
+ */
 export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
   const drawn = new Map<number, Drawn>();
   host.classList.add('melds');
@@ -66,7 +69,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
     return meld;
   };
 
-  /** The space inside the host's edges. */
+  /** Returns the size of the host without its padding. */
   const room = () => {
     const { paddingLeft, paddingTop } = getComputedStyle(host);
     return {
@@ -76,7 +79,10 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
   };
 
   return {
-    /** `from` tells where a meld's new tiles come from; without it they lie there at once. */
+    /**
+     * `from` returns the point from which a meld's new tiles fly in; without it they appear at
+     * once.
+     */
     show(melds: readonly ShownMeld[], from?: (id: number) => Point | undefined): void {
       for (const [id, { root }] of drawn) {
         if (melds.some(meld => meld.id === id)) continue;
@@ -86,7 +92,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
       const lengths = melds.map(({ tiles }) => tiles.length);
       host.style.setProperty('--w', `${fitting(lengths, room(), sizes)}px`);
       const fresh: [tile: HTMLElement, id: number][] = [];
-      // While tiles are chosen that fit somewhere, the arrow keys go only there.
+      // If the selected tiles fit some melds, the arrow keys skip all others.
       const picking = melds.some(({ open }) => open);
       for (const { id, tiles, mine = false, open = false, added = [], title } of melds) {
         const meld = drawn.get(id) ?? add(id);

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { emptyRack, grouped, keep, lay, move, type Places } from './places.ts';
 
-/** Shelves as text: a letter is a tile, a dot an empty place. */
+/**
+ * Converts a rack written as text: letters are tiles, dots are empty places, a slash separates the
+ * shelves.
+ */
 const read = (text: string): Places =>
   [...text.replace('/', '')].map(c => (c === '.' ? null : c.charCodeAt(0)));
 const write = (places: Places): string => {

@@ -1,9 +1,12 @@
-/** A rack's two shelves, place after place; an empty place is null. */
+/** The places of a rack: first the upper shelf, then the lower one. An empty place is null. */
 export type Places = (number | null)[];
 
 export const emptyRack = (columns: number): Places => Array(2 * columns).fill(null);
 
-/** Tiles that left the hand leave their places; new ones take the first free ones. */
+/**
+ * Updates a rack to the current hand: tiles that left it leave a gap, new tiles take the first free
+ * places.
+ */
 export function keep(places: Places, hand: readonly number[], columns: number): Places {
   const wide = Math.max(columns, Math.ceil(hand.length / 2));
   const kept = widen(places, wide).map(tile => (hand.includes(tile ?? -1) ? tile : null));
@@ -13,7 +16,10 @@ export function keep(places: Places, hand: readonly number[], columns: number): 
   return kept;
 }
 
-/** A rack of another width; each tile keeps its shelf and column where there still is one. */
+/**
+ * Changes the number of columns. Each tile keeps its shelf and column; tiles in columns that no
+ * longer exist are left out.
+ */
 function widen(places: Places, columns: number): Places {
   const before = places.length / 2;
   if (before === columns) return places;
@@ -24,8 +30,8 @@ function widen(places: Places, columns: number): Places {
 }
 
 /**
- * Puts a tile on another place. Its neighbours there move towards the nearest gap, to the right
- * where both are as near; on a full shelf the two tiles change places.
+ * Moves a tile to another place. If that is taken, the tiles there shift towards the nearest gap,
+ * to the right if both are equally near. On a full shelf the two tiles swap places.
  */
 export function move(places: Places, from: number, to: number): Places {
   const next = [...places];
@@ -48,7 +54,9 @@ export function move(places: Places, from: number, to: number): Places {
   return next;
 }
 
-/** Groups side by side with a gap after each; without gaps where two shelves are too short. */
+/**
+ * Places groups side by side with a gap after each, or without gaps if the shelves are too short.
+ */
 export function lay(groups: readonly number[][], columns: number): Places {
   const places = emptyRack(columns);
   let at = 0;
@@ -67,7 +75,7 @@ export function lay(groups: readonly number[][], columns: number): Places {
   return places;
 }
 
-/** Tiles in groups of one key, each group and the groups themselves in order. */
+/** Sorts the tiles and splits them into groups. */
 export function grouped(
   hand: readonly number[],
   order: (tile: number) => [group: number, within: number],

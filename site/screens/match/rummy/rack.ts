@@ -6,7 +6,7 @@ import { arrive, type Point, travelled } from './flight.ts';
 import { emptyRack, keep, lay, move, type Places } from './places.ts';
 import { dress, type Looks } from './tile.ts';
 
-/** Where the places of a rack lie, in points from its upper left corner. */
+/** Positions of the places on a rack, in points from its top-left corner. */
 export interface Shelves {
   columns: number;
   left: number;
@@ -16,12 +16,12 @@ export interface Shelves {
   high: number;
 }
 
-/** A tile let go this far beside the rack still finds its place. */
+/** How far outside the rack a tile can be dropped and still land on it, in points. */
 const REACH = { above: 80, below: 80, left: 50, right: 40 };
 const CHOSEN_LIFT = 16;
 const DEAL_MS = 28;
 
-/** The place whose column and shelf lie under a point of the rack; −1 beside it. */
+/** Returns the place at a point of the rack, or −1 if the point is too far outside. */
 export function placeAt({ x, y }: Point, { columns, left, step, tops, high }: Shelves): number {
   const bottom = tops[1] + high;
   if (y < -REACH.above || y > bottom + REACH.below) return -1;
@@ -32,12 +32,15 @@ export function placeAt({ x, y }: Point, { columns, left, step, tops, high }: Sh
 
 export interface Shown {
   hand: readonly number[];
-  /** Tiles that lie elsewhere for now; their places stay free. */
+  /**
+   * Tiles of the hand that are currently shown elsewhere, such as in a prepared meld. Their places
+   * stay free.
+   */
   away: readonly number[];
   chosen: readonly number[];
-  /** Taken in this turn and still to be used. */
+  /** The tile taken in this turn that the player still has to use. */
   due: number | null;
-  /** All that were taken in this turn. */
+  /** All tiles taken in this turn. */
   lent: readonly number[];
 }
 
@@ -45,15 +48,15 @@ interface RackOptions {
   host: HTMLElement;
   shelves: Shelves;
   looks: Looks;
-  /** A tap on a tile, or a key. */
+  /** Called when a tile is tapped or activated by keyboard. */
   tap(tile: number): void;
-  /** The player has put a tile elsewhere. */
+  /** Called when the player has moved a tile to another place. */
   moved(): void;
 }
 
 /**
- * The player's tiles on their two shelves. They can be dragged, tapped and moved with the arrow
- * keys; the arrangement lives here and nowhere else.
+ * Shows the player's tiles on a rack with two shelves. They can be dragged, tapped and moved with
+ * the arrow keys. Only this function stores their arrangement.
  */
 export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   const buttons = new Map<number, HTMLButtonElement>();
@@ -61,13 +64,13 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   let places: Places = emptyRack(shelves.columns);
   let shown: Shown = { hand: [], away: [], chosen: [], due: null, lent: [] };
   let held: { tile: number; start: PointerEvent; lifted: boolean; to: number } | undefined;
-  /** The end of a drag also counts as a click, which is no tap. */
+  /** The browser also sends a click at the end of a drag, which must not count as a tap. */
   let dragged = false;
   host.classList.add('rack');
   host.append(spot);
   const enter = rovingFocus(host);
 
-  /** What came last stays marked until the player does something with the tiles. */
+  /** Highlights these tiles as new, until the player does something with any tile. */
   const mark = (tiles: readonly number[]) => {
     for (const [tile, button] of buttons) button.classList.toggle('new', tiles.includes(tile));
   };
@@ -76,7 +79,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     moved();
   };
 
-  /** With more tiles than places they overlap. */
+  /** Returns the positions of the places. If there are more tiles than usual, they overlap. */
   const geometry = (): Shelves => {
     const columns = places.length / 2;
     return { ...shelves, columns, step: (shelves.step * shelves.columns) / columns };
@@ -146,7 +149,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     held.to = to;
     spot.hidden = to < 0;
     if (to >= 0) put(spot, pointOf(to));
-    // The others make room before the tile is let go.
+    // The other tiles make room before the held one is dropped.
     arrange(to < 0 || to === from ? places : move(places, from, to));
   };
 
@@ -170,7 +173,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   host.addEventListener('pointerup', event => event.isPrimary && letGo(true));
   host.addEventListener('pointercancel', event => event.isPrimary && letGo(false));
 
-  /** Arrows walk from tile to tile; with Shift they take the tile along. */
+  /** Moves a tile with Shift and the arrow keys; without Shift they only move the focus. */
   const carry = (tile: number, event: KeyboardEvent) => {
     const columns = places.length / 2;
     const way = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns }[event.key];
@@ -184,9 +187,9 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   };
 
   return {
-    /** Takes the keyboard's focus when its button has just gone. */
+    /** Moves the keyboard focus into the rack after the focused button has disappeared. */
     catchFocus: () => enter(),
-    /** Draws the hand; new tiles come from the given point of the stage. */
+    /** Draws the hand. New tiles fly in from the point `from` on the stage. */
     show(next: Shown, from?: Point): void {
       shown = next;
       places = keep(places, next.hand, shelves.columns);
@@ -213,17 +216,17 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       if (fresh.length > 0) mark(dealt ? [] : fresh);
       for (const [i, tile] of fresh.entries()) arrive(buttons.get(tile)!, from, i * DEAL_MS);
     },
-    /** The tile's middle on the stage. */
+    /** Returns the position of a tile's centre on the stage. */
     at(tile: number): Point | undefined {
       const button = buttons.get(tile);
       return button && middle(button);
     },
-    /** Lays the tiles out anew in these groups. */
+    /** Rearranges the tiles in these groups. */
     sort(groups: readonly number[][]): void {
       places = lay(groups, places.length / 2);
       arrange(places);
     },
-    /** Forgets where the tiles lay. */
+    /** Removes all tiles and forgets their places. */
     clear(): void {
       letGo(false);
       places = emptyRack(shelves.columns);

@@ -3,21 +3,21 @@ import { setText } from '../../../base/text.ts';
 import { meldRows, type ShownMeld } from './melds.ts';
 import type { Looks } from './tile.ts';
 
-/** More tiles than this need a second row, and the box the room for it. */
+/** With more tiles than this, the box gets a second row and becomes taller. */
 const ONE_ROW = 11;
 
 interface StagingOptions {
   box: HTMLElement;
   looks: Looks;
   sizes: readonly number[];
-  /** What a staged meld says under the pointer. */
+  /** Tooltip of a prepared meld. */
   title: string;
-  /** A staged meld goes back to the rack, by its place in the row. */
+  /** Called to move a prepared meld back to the rack; `nth` is its index in the row. */
   back(nth: number): void;
   clear(): void;
 }
 
-/** The box with what the player has composed in this turn. */
+/** Updates the box with the melds that the player has prepared in this turn. */
 export function staging({ box, looks, sizes, title, back, clear }: StagingOptions) {
   const rows = meldRows({ host: need('sbRows'), looks, sizes, press: back });
   need('sbClear').addEventListener('click', clear);

@@ -2,7 +2,7 @@ import './tile.css';
 import { COLORS, colorOf, isPrintedJoker, numberOf } from '../../../../logic/rummy/tiles.ts';
 import { el } from '../../../base/dom.ts';
 
-/** How a game shows one tile: what it is called, and whether it is marked as wild. */
+/** How a game shows a tile: its accessible name, and whether it is marked as wild. */
 export interface Look {
   name: string;
   wild?: boolean;
@@ -12,10 +12,10 @@ export type Looks = (tile: number) => Look;
 const JOKERS = 13;
 const BACK = 3;
 
-/** A tile's number and colour, as it is read aloud. */
+/** Returns a tile's number and colour for screen readers. */
 export const tileName = (tile: number): string => `${numberOf(tile)} ${COLORS[colorOf(tile)]}`;
 
-/** Puts a tile's face on an element; null turns it face down. */
+/** Shows a tile's face on an element, or its back if `tile` is null. */
 export function face(element: HTMLElement, tile: number | null): void {
   const joker = tile !== null && isPrintedJoker(tile);
   const column = tile === null || joker ? JOKERS : numberOf(tile) - 1;
@@ -25,7 +25,7 @@ export function face(element: HTMLElement, tile: number | null): void {
   element.style.setProperty('--row', String(row));
 }
 
-/** The same with its name and its mark. */
+/** Shows a tile's face with its accessible name and, if it is wild, a star. */
 export function dress(element: HTMLElement, tile: number, looks: Looks): void {
   const { name, wild = false } = looks(tile);
   face(element, tile);
@@ -34,7 +34,7 @@ export function dress(element: HTMLElement, tile: number, looks: Looks): void {
   if (wild && !element.firstElementChild) element.append(el('i'));
 }
 
-/** A tile that only shows itself. */
+/** Creates a tile that can't be clicked. */
 export function tileView(tile: number, looks: Looks): HTMLElement {
   const view = el('span', { role: 'img' });
   dress(view, tile, looks);

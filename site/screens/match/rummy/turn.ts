@@ -1,16 +1,19 @@
-/** What a player has composed on the screen; it is sent as a whole with the discard. */
+/**
+ * What the player has prepared on the screen in this turn. It is sent together with the discarded
+ * tile.
+ */
 export interface Turn {
-  /** Tiles picked on the rack, in the order of the taps. */
+  /** Tiles selected on the rack, in the order of selection. */
   chosen: number[];
   melds: number[][];
   pairs: number[][];
-  /** By table meld, the tiles to add to it. */
+  /** Tiles to add to melds on the table, by the id of the meld. */
   adds: Map<number, number[]>;
 }
 
 export const newTurn = (): Turn => ({ chosen: [], melds: [], pairs: [], adds: new Map() });
 
-/** The tiles that no longer lie on the rack. */
+/** Returns the tiles that are no longer on the rack. */
 export const usedIn = ({ melds, pairs, adds }: Turn): number[] =>
   [...melds, ...pairs, ...adds.values()].flat();
 
@@ -20,13 +23,13 @@ export function toggle(turn: Turn, tile: number): void {
     : [...turn.chosen, tile];
 }
 
-/** Forgets picked tiles that left the hand or went into the turn. */
+/** Deselects tiles that have left the hand or are already used in this turn. */
 export function checkChosen(turn: Turn, hand: readonly number[]): void {
   const used = usedIn(turn);
   turn.chosen = turn.chosen.filter(tile => hand.includes(tile) && !used.includes(tile));
 }
 
-/** Picked tiles go onto a meld of the table. */
+/** Adds the selected tiles to a meld on the table. */
 export function addChosen(turn: Turn, meld: number): void {
   turn.adds.set(meld, [...(turn.adds.get(meld) ?? []), ...turn.chosen]);
   turn.chosen = [];

@@ -12,20 +12,22 @@ export interface HeldCard {
 }
 
 interface Marks {
-  /** The own turn: what may be played is raised, the rest dimmed. */
+  /** Whether it is the player's turn. Playable cards are then raised and all others dimmed. */
   turn: boolean;
   playable: readonly number[];
-  /** Cards that would take what lies on the table. */
+  /** Cards that would win the cards on the table. */
   cuts?: readonly number[];
 }
 
 const WIDE = 1400;
 const CARD = 170;
-/** With less of a card free, its suit is hidden beside the rank, and shown below it. */
+/**
+ * If less than this of each card is visible, the suit is shown below the rank instead of beside it.
+ */
 const NARROW = 100;
 const DEAL_MS = 90;
 
-/** The player's own cards in a row, `gap` points apart as long as they fit. */
+/** Shows the player's cards in a row, `gap` points apart, or closer if there are too many. */
 export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard) => void) {
   const cards = new Map<number, HTMLButtonElement>();
   const enterAt = rovingFocus(host);
@@ -45,7 +47,7 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
   };
 
   return {
-    /** Cards that were not there before come `from` the stock. */
+    /** Draws the cards. New ones fly in from the point `from`, where the stock is. */
     show(held: readonly HeldCard[], { turn, playable, cuts = [] }: Marks, from?: Point): void {
       for (const [id, button] of cards) {
         if (held.some(card => card.id === id)) continue;
@@ -73,7 +75,7 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
       for (const [nth, button] of fresh.entries())
         arrive(button.firstElementChild as HTMLElement, from, nth * DEAL_MS);
     },
-    /** Where a card lies, or the middle of the hand. */
+    /** Returns the centre of a card, or of the whole hand if the card isn't there. */
     at: (id?: number): Point => middle(cards.get(id ?? -1) ?? host),
   };
 }

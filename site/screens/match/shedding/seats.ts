@@ -6,14 +6,14 @@ import type { Plate } from '../../tables/plate.ts';
 import { type Places, placeOf, tableSeats } from '../seats.ts';
 import type { AnyState } from '../types.ts';
 
-/** The middles of the other players' plates, by how many they are. */
+/** Horizontal centres of the other players' plates, by the number of other players. */
 const MIDDLES: Record<number, number[]> = { 1: [960], 2: [640, 1280], 3: [480, 960, 1440] };
 const TOP = 120;
 const HALF = 145;
 const FLIGHT_MS = 90;
 
 interface Options<S> {
-  /** The upper left corner of the own plate. */
+  /** Top-left corner of the viewer's own plate. */
   own: readonly [x: number, y: number];
   fan: Parameters<typeof fan>[1];
   counts(S: S): readonly number[] | undefined;
@@ -21,7 +21,7 @@ interface Options<S> {
   dress?(plate: Plate, seat: number, S: S): void;
 }
 
-/** Plates along the table's far side, each with the backs of its player's cards. */
+/** Shows the other players' plates along the far side of the table, with their cards face down. */
 export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: Options<S>) {
   const places: Places = Object.fromEntries(
     Object.entries(MIDDLES).map(([others, middles]) => [
@@ -48,7 +48,9 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
     },
   });
 
-  /** The middle of a seat's plate; the own one's stands for the hand. */
+  /**
+   * Returns the centre of a seat's plate, which is also used as the position of the player's hand.
+   */
   const middleOf = (seat: number, S: S): Point => {
     const [x, y] = seats.at(seat, S);
     return { x: x + HALF, y: y + 46 };
@@ -58,7 +60,7 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
     show: seats.show,
     tick: seats.tick,
     middleOf,
-    /** Cards go face down from the stock to another player. */
+    /** Animates face-down cards from the stock to another player. */
     give(seat: number, S: S, count: number, from: Point, wait = 0): void {
       const { x, y } = middleOf(seat, S);
       for (let i = 0; i < count; i++) {
@@ -66,7 +68,10 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
         void fly(cardEl(undefined, 'given'), { ...way, scale: [1, 0.7], turn: [0, 180] });
       }
     },
-    /** Where a seat's speech bubble points to; `low` is its height at the own plate. */
+    /**
+     * Returns the point at which a seat's chat bubble points; `low` is its vertical position at the
+     * viewer's own plate.
+     */
     bubbleAt: (seat: number, S: S, low: number): [number, number] =>
       placeOf(seat, S) === 0 ? [1110, low] : [middleOf(seat, S).x + 150, 110],
   };

@@ -4,24 +4,27 @@ import type { Point } from '../../cards/flight.ts';
 import { depart } from '../../cards/slide.ts';
 import { lastLook } from './last-look.ts';
 
-/** A finished trick lies so long before it is taken away. */
+/** How long a finished trick stays on the table, in milliseconds. */
 const READ_MS = 1150;
 const CLEAR_MS = 560;
 
 interface TrickArea {
   host: HTMLElement;
   card(code: string): HTMLElement;
-  /** Where a seat's card lies, and where its player sits. */
+  /** Returns where a seat's card lies on the table; `spot` returns where the player sits. */
   place(seat: number): Point;
   spot(seat: number): Point;
   name(seat: number): HTMLElement;
-  /** The cards leave for the winner. */
+  /** Called when the cards start moving to the winner. */
   leaves(): void;
-  /** The table is free again. */
+  /** Called when the trick has left the table. */
   taken(): void;
 }
 
-/** The cards on the table. A finished trick stays to be read until the next card comes. */
+/**
+ * Shows the cards on the table. A finished trick stays visible for a moment, or until the next card
+ * is played.
+ */
 export function trickArea({ host, card, place, spot, name, leaves, taken }: TrickArea) {
   const laid = new Map<string, HTMLElement>();
   const look = lastLook(READ_MS, CLEAR_MS);
@@ -52,12 +55,12 @@ export function trickArea({ host, card, place, spot, name, leaves, taken }: Tric
 
   return {
     clear,
-    /** Whether a finished trick is still on show. */
+    /** Returns whether a finished trick is still shown. */
     busy: look.busy,
     show(cards: Laid[]): void {
       if (!look.busy()) show(cards);
     },
-    /** Room for the next card. */
+    /** Removes a finished trick early, to make room for the next card. */
     free: look.end,
     take(cards: Laid[], winner: number): void {
       show(cards);

@@ -4,7 +4,7 @@ import { rovingFocus } from '../../../base/roving.ts';
 interface HandRow {
   host: HTMLElement;
   card(code: string): HTMLElement;
-  /** Points from one card to the next at most. */
+  /** Maximum distance from one card to the next, in stage points. */
   step: number;
   press(code: string): void;
 }
@@ -12,14 +12,14 @@ interface HandRow {
 interface Shown {
   cards: string[];
   trump: string;
-  /** The cards that may be played now; undefined while others play. */
+  /** The cards that the player may play now; undefined during the turns of other players. */
   playable?: string[];
 }
 
-/** From the first card to the last. */
+/** Width available for the row of cards, in stage points. */
 const ROOM = 1180;
 
-/** The player's own cards in a row. */
+/** Shows the player's cards in a row. */
 export function handRow({ host, card, step, press }: HandRow) {
   const held = new Map<string, HTMLButtonElement>();
   let dealt = false;
@@ -32,7 +32,8 @@ export function handRow({ host, card, step, press }: HandRow) {
       card(code),
       trump && el('i', {}, 'ATU'),
     );
-    // A fresh hand is dealt card by card; one that joins others drops in.
+    // The cards of a new hand are dealt one by one; cards added later have an animation of their
+    // own.
     if (dealt) {
       button.classList.add('dealt');
       button.style.setProperty('--nth', String(nth));
@@ -47,7 +48,7 @@ export function handRow({ host, card, step, press }: HandRow) {
 
   return {
     clear,
-    /** The next cards are those of a new hand. */
+    /** Announces a new hand: the next cards shown are animated as being dealt. */
     deal(): void {
       clear();
       dealt = true;

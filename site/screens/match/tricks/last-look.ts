@@ -1,6 +1,6 @@
 /**
- * What was taken lies there to be read, then it leaves. The next card doesn't wait for that: it
- * sends off at once what still lies there.
+ * Keeps a finished trick visible for `readMs`, then lets it leave the table. If the next card is
+ * played earlier, `end` makes the trick leave at once.
  */
 export function lastLook(readMs: number, leaveMs: number) {
   let steps: ReturnType<typeof setTimeout>[] = [];

@@ -3,12 +3,12 @@ import { setText } from '../../../base/text.ts';
 import type { Plate } from '../../tables/plate.ts';
 
 interface Shown {
-  /** What the badge says; none without a text. */
+  /** Text of the badge, which is hidden if there is none. */
   badge?: string;
   tip: string;
   look?: 'good' | 'bad' | '';
   dealer: boolean;
-  /** How many cards the player holds; none for the viewer, who sees them. */
+  /** Number of cards in the player's hand; 0 for the viewer, whose cards are visible. */
   cards: number;
 }
 
@@ -21,7 +21,10 @@ function build({ root }: Plate) {
   return { badge, dealer, cards, count };
 }
 
-/** The badge with a player's tricks, the dealer's disc and the cards left in the hand. */
+/**
+ * Returns a function that updates the marks on a player's plate: the badge with the tricks, the
+ * dealer's disc and the number of cards left.
+ */
 export function seatMarks() {
   const made = new WeakMap<Plate, ReturnType<typeof build>>();
   return (plate: Plate, shown: Shown): void => {

@@ -1,4 +1,4 @@
-/** What stands on the stage of a trick game; `extra` is the game's own. */
+/** Returns the markup that all trick games share; `extra` is what only this game has. */
 export const trickMarkup = (extra = ''): string => `
 <div id="plates"></div>
 <section id="wTrick" aria-label="Cărțile de pe masă"></section>

@@ -7,7 +7,7 @@ type Seated = Pick<AnyState, 'me' | 'seats'>;
 export const nameOf = (seat: number, { me, seats }: Seated): string =>
   seat === me ? 'Tu' : seats[seat]?.name || '?';
 
-/** A player's name as an element; only "Tu" is ours to translate. */
+/** Creates an element with a player's name. Only "Tu" (you) may be translated. */
 export const nameTag = (seat: number, S: Seated): HTMLElement =>
   fitLine(el('span', { 'data-noi18n': seat !== S.me }, nameOf(seat, S)));
 

@@ -9,29 +9,29 @@ import { handRow } from './hand.ts';
 import { nameOf, nameTag } from './names.ts';
 import type { TrickEvent, TrickState, TrickUi } from './types.ts';
 
-/** What a trick game adds to the shared table. */
+/** What a trick game adds to the shared screen. */
 interface TrickGame<S extends TrickState, E extends { t: string }> {
   /** The middle of the table. */
   middle: Point;
-  /** Where a seat's player sits. */
+  /** Returns where the player in this seat sits. */
   spot(seat: number, S: S): Point;
-  /** How far from the middle towards the player a card lies, from 0 to 1. */
+  /** Returns how far from the middle of the table towards the player a card lies, from 0 to 1. */
   reach(seat: number, S: S): number;
   card(code: string): HTMLElement;
-  /** Points from one card of the hand to the next at most. */
+  /** Maximum distance from one card in the hand to the next, in stage points. */
   step: number;
   suits: Record<string, string>;
-  /** What one must do with a trump when the led suit is missing. */
+  /** Romanian verb for playing a trump, used in the hint for players who can't follow suit. */
   trumping: string;
   line?(seat: number, S: S): string;
   dress(plate: Plate, seat: number, S: S): void;
-  /** Whether a trick won by this seat sounds like the viewer's own. */
+  /** Whether the trick counts for the viewer if this seat has won it; a sound then plays. */
   ours(seat: number, S: S): boolean;
-  /** The line over the own hand while no card is to be played. */
+  /** Returns the text above the player's hand, or undefined for the standard text. */
   message?(S: S, ui: TrickUi): string | undefined;
-  /** The game's own events. */
+  /** Handles events that only this game has. */
   hear(event: E, news: News<S, E>): void;
-  /** Panels, score sheet and whatever else is the game's own. */
+  /** Draws the panels, the score sheet and anything else that only this game has. */
   draw(S: S | undefined, ui: TrickUi | undefined, reading: boolean): void;
 }
 
@@ -40,16 +40,22 @@ export interface News<S, E> {
   ui: TrickUi;
   /** All events of this state. */
   events: E[];
-  /** Whether a finished trick is on show. */
+  /** Whether a finished trick is still shown. */
   reading: boolean;
-  /** A notice that comes later, unless the player has gone to another table. */
+  /**
+   * Shows a notice, optionally after a delay, unless the player has switched to another table by
+   * then.
+   */
   say(text: string, ms: number, delay?: number): void;
 }
 
-/** A plate is 290 wide and begins 50 above its player's spot. */
+/** Distance from a plate's top-left corner to the point where its player sits. */
 const PLATE = { x: 145, y: 50 };
 
-/** A table where tricks are played: players, cards, the own hand and the line over it. */
+/**
+ * The shared screen of trick games: the players, the cards on the table, the player's hand and the
+ * message above it.
+ */
 export function trickScreen<S extends TrickState, E extends { t: string }>(game: TrickGame<S, E>) {
   let S: S | undefined;
   let ui: TrickUi | undefined;
@@ -160,7 +166,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       for (const event of events) {
         if (event.t === 'deal') {
           hand.deal();
-          // The start of a match has the same sound.
+          // The start of a match already plays the same sound.
           if (!events.some(({ t }) => t === 'start')) handle.play('deal');
         }
         hear(event as unknown as TrickEvent, next, handle);

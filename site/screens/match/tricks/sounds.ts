@@ -1,4 +1,4 @@
-/** The sounds of a trick table, by what happens there. */
+/** The sounds of trick games, by event. */
 export const SOUNDS = {
   start: 'deal',
   deal: 'deal',

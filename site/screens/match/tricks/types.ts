@@ -3,7 +3,7 @@ import type { TableEvent } from '../../../../logic/match/table.ts';
 import type { Answer } from '../../tables/connection.ts';
 import type { TableState } from '../types.ts';
 
-/** What the view of every trick game holds. */
+/** Fields that the states of all trick games have in common. */
 interface TrickView {
   trick: Laid[];
   trump: string;
@@ -20,7 +20,7 @@ export type TrickEvent =
 
 export type TrickState = TableState<TrickView, unknown>;
 
-/** What a trick table asks of the match screen. */
+/** The functions of the match screen that trick games use. */
 export interface TrickUi {
   play(sound: string): void;
   toast(text: string, ms?: number): void;
