@@ -12,31 +12,35 @@ type Value = string | number | null;
 export interface Store {
   get<T>(sql: string, ...values: Value[]): T | undefined;
   all<T>(sql: string, ...values: Value[]): T[];
-  /** Returns how many rows it changed and the id of a new one. */
+  /** Returns the number of changed rows and the id of the inserted row. */
   run(sql: string, ...values: Value[]): { changes: number; id: number };
-  /** All of it or nothing: what is written inside is undone when it throws. Calls may nest. */
+  /**
+   * Runs `work` as a transaction: if it throws, all its changes are undone. Calls can be nested.
+   */
   atomic<T>(work: () => T): T;
   /**
-   * Runs it once all that was written so far is safe on disk: at the end of this moment, or at once
-   * when nothing is under way. Whatever others learn of a change goes through here.
+   * Runs `tell` when all changes so far are saved on disk, or at once if there are none. Whatever
+   * informs others about a change must be sent through this method.
    */
   whenSafe(tell: () => void): void;
-  /** Writes all that there is by now into another file, while the portal goes on. */
+  /** Copies all current data to another file, without interrupting the portal. */
   copy(file: string): Promise<void>;
-  /** Tells whoever starts a second portal on this folder where players reach this one. */
+  /**
+   * Saves this portal's URL, for the error message of a second portal started on the same folder.
+   */
   openAt(url: string): void;
-  /** The portal has ended: what was still to happen later finds nothing. */
+  /** True after the portal has closed. Delayed work must then not use the store any more. */
   readonly closed: boolean;
   close(): void;
 }
 
-/** After so many new pages they are taken over from the log into the data file. */
+/** After this many changed pages, SQLite moves them from the write-ahead log to the data file. */
 const CHECKPOINT_PAGES = 1000;
 
 /**
- * All that is written in one moment, up to the next turn of the event loop, is one transaction. A
- * table that pays its players one after the other thus pays all or none, whenever the power fails,
- * and a hundred calls at once wait for the disk once.
+ * Opens the database. All changes made in the same turn of the event loop are one transaction. A
+ * table that pays several players therefore pays all or none, even if the power fails, and a
+ * hundred simultaneous calls need only one write to the disk.
  */
 export function openStore(folder: string): Store {
   const { db, hold } = openFolder(folder);
@@ -53,7 +57,10 @@ export function openStore(folder: string): Store {
     };
   };
   const statement = keep();
-  /** After `all`, a statement's `get` would still answer for the values of before. */
+  /**
+   * Separate statements for `get`: after `all`, the same statement's `get` would return the row for
+   * the previous values.
+   */
   const single = keep();
   let writing = false;
   let restUntil = 0;
@@ -68,7 +75,10 @@ export function openStore(folder: string): Store {
     return statement(sql).run(...values);
   }
 
-  /** Everything stands still while the disk writes, so it gets half of the time at most. */
+  /**
+   * Saving blocks the whole server, so there are pauses between saves: it takes at most half of the
+   * time.
+   */
   function saveInTurn(): void {
     const rest = restUntil - performance.now();
     if (rest > 0) setTimeout(save, rest);
@@ -121,7 +131,8 @@ export function openStore(folder: string): Store {
     },
     async copy(file) {
       save();
-      // Until the next checkpoint the data file stays as it is: news go into the log beside it.
+      // Without checkpoints, the data file doesn't change during the copy. New changes go to the
+      // write-ahead log.
       statement('PRAGMA wal_autocheckpoint = 0').get();
       try {
         statement('PRAGMA wal_checkpoint(TRUNCATE)').get();
@@ -137,7 +148,7 @@ export function openStore(folder: string): Store {
     close() {
       stopped.abort();
       save();
-      // The driver keeps the file open for a while; leaving this mode gives it free at once.
+      // The driver keeps a closed file open for a while. Leaving WAL mode releases it at once.
       statement('PRAGMA journal_mode = DELETE').get();
       db.exec('PRAGMA locking_mode = NORMAL; SELECT 1 FROM players LIMIT 1');
       db.close();
@@ -146,7 +157,7 @@ export function openStore(folder: string): Store {
   };
 }
 
-/** The driver ends the whole program over a value of another kind; here it is just an error. */
+/** Throws if a value has another type, because the driver would end the whole process. */
 function checked(values: Value[]): Value[] {
   for (const value of values) {
     if (value !== null && typeof value !== 'string' && typeof value !== 'number') {
@@ -173,12 +184,13 @@ function openFolder(folder: string): { db: Database.Database; hold: Hold } {
 
 function openFile(folder: string): Database.Database {
   const file = join(folder, DATA_FILE);
-  // Sign-ins and messages are nobody else's business.
+  // The file contains sessions and messages, so only the portal's own user may read it.
   closeSync(openSync(file, 'a', OWNER_ONLY));
   chmodSync(file, OWNER_ONLY);
   const db = new Database(file);
   try {
-    // Whoever looks into the file with other programs must not change it while it is open here.
+    // The exclusive lock prevents other programs from changing the data while the portal is
+    // running.
     db.exec(
       'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
     );
@@ -190,7 +202,7 @@ function openFile(folder: string): Database.Database {
   }
 }
 
-/** Brings a file of an earlier portal to what this one works with. */
+/** Runs the migrations that this data file hasn't had yet. */
 function upgrade(db: Database.Database, folder: string): void {
   const { user_version: done } = db.prepare('PRAGMA user_version').get() as {
     user_version: number;

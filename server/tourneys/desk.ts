@@ -8,12 +8,12 @@ import type { Room } from '../tables/space.ts';
 
 const REMINDERS = [5, 30];
 
-/** Under which names registrations outlive a restart. */
+/** Names under which the registrations of each tournament are saved. */
 export const EVENING = 'evening';
 export const keptOf = ({ game }: Cup): string => `knockout-${game}`;
 const ALL = [EVENING, ...cups.map(keptOf)];
 
-/** A tournament that can be entered, or could be before it began. */
+/** A tournament and its registrations. */
 export interface Opening {
   state: 'reg' | 'run' | 'done';
   startAt: number;
@@ -21,18 +21,18 @@ export interface Opening {
 }
 
 export interface DeskOptions {
-  /** The tournament's own page, by which the catalogue and the books know it. */
+  /** The id of the tournament's own page, also used in the catalogue and the ledger. */
   page: string;
-  /** Under which name registrations outlive a restart. */
+  /** The name under which the registrations are saved, so that they survive a restart. */
   kept: string;
   current(): Opening;
   terms(): { name: string; fee: number; fillBots: boolean; namedPct: number };
   enabled(): boolean;
-  /** The first start after that time. */
+  /** Returns the first start after this time. */
   nextStart(time: number): number;
-  /** Where somebody without a wish sits. */
+  /** Returns a seat for a player who hasn't chosen one. */
   choose(registration: Registration): Chair | undefined;
-  /** For so long before the start, computers come one by one. */
+  /** Computer players join one by one during this time before the start. */
   leadMs: number;
   remind(player: number, min: number, at: string): void;
   changed(): void;
@@ -45,18 +45,21 @@ interface Kept {
   people: (Partial<Chair> & { uid: number; fee?: number })[];
 }
 
-/** Where players enter a tournament and pay for it. */
+/** Manages the registrations for a tournament and their entry fees. */
 export function openDesk(room: Room, options: DeskOptions) {
   const { services } = room;
   const { page, kept, current, terms, enabled, changed } = options;
   const bank = room.bank('', page);
   const fees = new Map<number, number>();
-  /** When the last reminder was due. */
+  /** The time at which the last reminder was due. */
   let reminded = 0;
 
   const read = (name: string) => (services.facts.read(name) ?? {}) as Partial<Kept>;
 
-  /** Registrations outlive a restart, which gives all fees back first. */
+  /**
+   * Saves the registrations. When the portal restarts, it refunds all fees, and `restore` takes
+   * them again.
+   */
   function keep(): void {
     const { state, startAt, registration } = current();
     const people = registration
@@ -66,7 +69,10 @@ export function openDesk(room: Room, options: DeskOptions) {
     services.facts.write(kept, { name, state, startAt, people } satisfies Kept);
   }
 
-  /** Whoever entered for less keeps that price. */
+  /**
+   * Takes the entry fee; returns false if the player can't pay it. `agreed` is the fee at an
+   * earlier registration, in case it has gone up since.
+   */
   function pay(player: number, agreed = Number.POSITIVE_INFINITY): boolean {
     const fee = Math.min(agreed, terms().fee);
     if (!bank.take(player, fee)) return false;
@@ -78,12 +84,15 @@ export function openDesk(room: Room, options: DeskOptions) {
     current().registration.put(chair, { uid, name: services.players.profile(uid).name });
 
   function payBack(player: number): void {
-    // Whoever paid nothing may have deleted the account since.
+    // A player who paid no fee may have deleted the account since.
     if (services.players.find(player)) bank.refund(player, fees.get(player) ?? 0);
     fees.delete(player);
   }
 
-  /** Whether that start is still to come, or came just now, while the server was down. */
+  /**
+   * Returns whether this start is still to come, or was missed only just now because the server was
+   * down.
+   */
   function isAhead(startAt: number): boolean {
     const now = services.now();
     return !isLate(startAt, now) && startAt === options.nextStart(Math.min(now, startAt - 1));
@@ -93,7 +102,10 @@ export function openDesk(room: Room, options: DeskOptions) {
     if (current().state !== 'reg') throw new Refusal('Înscrierile sunt închise.');
   }
 
-  /** Whoever enters two tournaments of one hour loses a fee. */
+  /**
+   * Refuses a player who is registered for another tournament at the same hour: they could play
+   * only one, and would lose a fee.
+   */
   function checkHour(player: number): void {
     const { startAt } = current();
     const others = ALL.filter(name => name !== kept).map(read);
@@ -121,7 +133,10 @@ export function openDesk(room: Room, options: DeskOptions) {
   return {
     keep,
 
-    /** After a restart whoever was registered is so again; returns who is not, and has the fee back. */
+    /**
+     * Registers the saved players again after a restart. Returns those for whom that isn't
+     * possible; their fees have been refunded.
+     */
     restore(): number[] {
       const { state, startAt = 0, people = [] } = read(kept);
       const { registration } = current();
@@ -168,7 +183,10 @@ export function openDesk(room: Room, options: DeskOptions) {
       return answer(player);
     },
 
-    /** Nobody shall enter an empty hall, nor be late. */
+    /**
+     * Adds computer players over time, so that the tournament doesn't look empty, and reminds
+     * entrants of the start.
+     */
     tick(): void {
       const { registration, startAt } = current();
       const left = startAt - services.now();
@@ -189,9 +207,9 @@ export function openDesk(room: Room, options: DeskOptions) {
       for (const player of registration.people()) options.remind(player, min, at);
     },
 
-    /** Other terms, or another tournament. */
+    /** Called for each new tournament, and when the settings have changed. */
     begin(): void {
-      // Nobody pays more than those who enter from now on.
+      // If the fee has gone down, players who paid more get the difference back.
       const { fee } = terms();
       for (const [player, paid] of fees) {
         if (paid <= fee) continue;
@@ -201,7 +219,10 @@ export function openDesk(room: Room, options: DeskOptions) {
       keep();
     },
 
-    /** Why the tournament can't begin at its hour: nobody pays for one that they can't play. */
+    /**
+     * Returns the reason why the tournament can't start, if there is one. All entry fees are then
+     * refunded.
+     */
     obstacle(): string | undefined {
       const { maintenance } = services.settings.all();
       if (!enabled() || maintenance.on) return 'Turneele sunt oprite acum.';
@@ -213,7 +234,10 @@ export function openDesk(room: Room, options: DeskOptions) {
       for (const player of [...fees.keys()]) payBack(player);
     },
 
-    /** Ends a tournament: what everybody won, 0 included, settles their fee. */
+    /**
+     * Pays the prizes at the end. Players without a prize are included with 0, which settles their
+     * entry fee.
+     */
     payOut(people: { uid: number; prize: number }[]): void {
       for (const { uid, prize } of people) bank.pay(uid, prize);
       fees.clear();

@@ -37,7 +37,8 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
   let tables: Space | undefined;
   const called = vi.fn();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
-  // Long thoughts are not what is tested: computers play what is played for absent people.
+  // Computer players use the simple moves made for absent players, because thinking would slow down
+  // the test.
   const quick = { ...rules[game], slowBot: false, bot: rules[game].auto };
   const room = openTestRoom(
     'turnee',
@@ -56,7 +57,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
         } as unknown as Room['services']['live'],
       };
       const space = knockoutSpace({ ...lobby, services, send });
-      // A stop of the server ends both at once.
+      // Closes the tournaments and the match tables together, as the server does when it stops.
       return { ...space, close: () => Promise.all([space.close?.(), tables?.close?.()]) };
     },
     seeded(5),
@@ -69,16 +70,16 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
     info,
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     watch: (id = '') => tables?.find?.(id, 0)?.view(0),
-    /** The player's page opens at the tables. */
+    /** Simulates that the player opens the page with the tables. */
     came: (player: TestPlayer) => tables?.came?.(player.id),
-    /** Moves for the player, as long as it is the player's turn; answers whether it was. */
+    /** Makes moves for the player while it is the player's turn. Returns whether it made any. */
     async play(player: TestPlayer): Promise<boolean> {
       const { table } = (tables?.seatedAt?.(player.id) ?? {}) as Partial<TourneyTable>;
       const seat = table?.seatOf(player.id) ?? -1;
       let moved = false;
       while (table?.phase === 'playing' && rules[game].current(table.g) === seat) {
         const action = rules[game].bot(table.g, seat, table.h.rnd);
-        // The match may have ended with the move before.
+        // The previous move may have ended the match.
         const reply = await table.act(player.id, action).catch(() => undefined);
         if (!reply?.ok) break;
         moved = true;
@@ -117,13 +118,13 @@ test.for(
     expect((await info(first)).current).toMatchObject({ state: 'run', registered: places });
     expect(entered.every(seatedAt)).toBe(true);
 
-    // Every third person gives up at once, every third one is away from the keyboard.
+    // Every third player leaves at once, and every third stays but makes no moves.
     const players = entered.filter((_, i) => i % 3 === 0);
     const leavers = entered.filter((_, i) => i % 3 === 2);
     for (const player of leavers) if (seatedAt(player)) await leave(player);
     for (let steps = 0; (await info(first)).current.state === 'run'; steps++) {
       expect(steps).toBeLessThan(20_000);
-      // After a timeout this function would go on, and advance the clock of the next test.
+      // After a timeout, this function would keep running and advance the clock of the next test.
       signal.throwIfAborted();
       let moved = true;
       while (moved) {
@@ -140,7 +141,7 @@ test.for(
     expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(50_000);
     expect(rows.map(({ player }) => player).sort((a, b) => a - b)).toEqual(entered.map(p => p.id));
     expect(new Set(rows.map(({ place }) => place)).size).toBe(entered.length);
-    // Whoever did not play hands the prize on.
+    // The prizes of players who didn't play go to the next ones in the ranking.
     const paid = rows.filter(({ player }) => players.some(({ id }) => id === player));
     const computers = places - entered.length;
     for (const [i, { place, prize }] of paid.entries()) {
@@ -245,7 +246,7 @@ test('whoever does not come is out, and the opponent goes on', async () => {
   expect(seatedAt(ana)?.view(ana.id)).toMatchObject({ phase: 'waiting' });
   await vi.advanceTimersByTimeAsync(45_000);
   expect((await info(ana)).current.me).toMatchObject({ st: 'out', place: 16 });
-  // Whoever comes too late is led to the lobby, once.
+  // A player who arrives too late is sent back to the lobby, once.
   sent.length = 0;
   for (const _ of [1, 2]) came(ana);
   expect(sent).toEqual([[ana.id, 'left', { tourney: true }]]);
@@ -334,7 +335,7 @@ test('maintenance ends a running tournament, and the fees come back', async () =
   room.set({ maintenance: { on: true } });
   await vi.advanceTimersByTimeAsync(0);
   expect([credit(ana), seatedAt(ana)]).toEqual([2000, undefined]);
-  // Nor is anybody led to its tables afterwards.
+  // After the maintenance, nobody is sent to the tables of the cancelled tournament.
   room.set({});
   sent.length = 0;
   expect((await info(ana)).current).toMatchObject({ state: 'reg', me: null });
@@ -412,7 +413,8 @@ test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknow
   expect(portal.seatedAt(ana)).toBeUndefined();
   portal.room.set({});
   expect((await portal.info(ana)).current).toMatchObject({ state: 'reg', me: null });
-  // During maintenance nobody could have read it.
+  // The notification was kept until the page opened again, because nobody can read it during
+  // maintenance.
   await vi.advanceTimersByTimeAsync(0);
   expect(portal.sent).toContainEqual([ana.id, 'kDone', { game: 'table', winner: null }]);
   await portal.room.close();

@@ -12,7 +12,7 @@ import type { Results } from './results.ts';
 import { openSeason } from './season.ts';
 import { describe, winnerOf } from './view.ts';
 
-/** One game's daily tournament, from one registration to the next. */
+/** Runs one game's daily knockout tournament, from one registration to the next. */
 export function openKnockout(cup: Cup, room: Room, results: Results, changed: () => void) {
   const { services } = room;
   const { game, page } = cup;
@@ -21,7 +21,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     room,
     { game },
     [page],
-    // The lobby of another tournament says nothing of this one.
+    // The lobby of another tournament doesn't show notifications about this one.
     player => room.connected(player) && services.live.isAt(player, page),
   );
   const season = openSeason<Matches>(room, {
@@ -37,7 +37,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     layOut: () => openRegistration(firstTables(cup), cup.seats, services.rnd),
     choose: registration => registration.choose(),
     leadMs: DAY,
-    // Alone one would win without a match.
+    // A single entrant would win without playing a match.
     least: () => 2,
     begin({ seats }) {
       const seated = seats.map(row => row.filter(entrant => entrant !== null));
@@ -48,11 +48,11 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     changed,
   });
 
-  /** Answers what tells of it. */
+  /** Pays the prizes. Returns a function that announces the result. */
   function finish(): () => void {
     const { pool, registration } = season.current();
     const entrants = registration.seats.flat().filter(each => each !== null);
-    // Where there was no fee, accounts may be deleted meanwhile.
+    // Players who paid no entry fee may have deleted their account during the tournament.
     const players = entrants
       .filter(({ uid }) => uid === undefined || services.players.find(uid))
       .sort((a, b) => a.place! - b.place!);

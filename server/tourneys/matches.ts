@@ -21,11 +21,17 @@ import { stopwatch } from './stopwatch.ts';
 
 // The matches of a knockout tournament, from the first round to the final.
 
-/** Longer than a result is looked at, shorter than the table waits for its next match. */
+/**
+ * How long a table stays open after its match: long enough to read the result, but shorter than the
+ * pause before the table would start another match.
+ */
 const RESULT_MS = 5000;
-/** Players go from their table to the lobby before they are called to the next one. */
+/** Time for players to return from their last table to the lobby before the next table opens. */
 const WAY_BACK_MS = 6000;
-/** Whoever looks on goes from page to page. */
+/**
+ * Computer players continue for this long without spectators, because a spectator who changes pages
+ * is briefly away.
+ */
 const ALONE_MS = MINUTE / 2;
 
 interface Live extends RunningMatch {
@@ -37,7 +43,7 @@ interface Options {
   room: Room;
   news: News;
   seated: Entrant[][];
-  /** The champion is known. Answers what tells of it. */
+  /** Called when the champion is known. Returns a function that announces the result. */
   onWon(): () => void;
   changed(): void;
 }
@@ -48,9 +54,9 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
   const passed = stopwatch(services.now);
   const entrants = seated.flat();
   const bracket = newBracket(cup, seated);
-  /** Until their result has been looked at. */
+  /** The open tables, including those that still show a result. */
   const live = new Map<Table, Live>();
-  /** When a table opens at the earliest. */
+  /** The earliest time at which each table may open. */
   const due = new Map<Table, number>();
   let followedAt = 0;
   let closed = false;
@@ -65,7 +71,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
         settle(bracket, table, players);
         return goOn(table);
       }
-      // They still look at their last result.
+      // Some of the players are still looking at the result of their last match.
       if (players.some(player => busy.includes(player))) continue;
       if (table.round > 0 && !due.has(table)) due.set(table, passed() + WAY_BACK_MS);
       if (hasPeople(players) && passed() < (due.get(table) ?? 0)) continue;
@@ -93,7 +99,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     for (const player of players) {
       const { uid } = player;
       if (uid === undefined) continue;
-      // Whoever gave up the seat meanwhile is not led back to it, nor anybody whose match is over.
+      // The notification is relevant only while the match is running and the player is still in it.
       const waits = () => !closed && table.status === 'play' && player.place === undefined;
       news.tell(uid, 'kSeat', { round: name }, waits);
       news.call(uid, rules().name, cup.game, name, id);
@@ -111,13 +117,17 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     else changed();
   }
 
-  /** Answers the seats that go on, where there is a next round. */
+  /**
+   * Ends a match. Returns the seats of the players who reach the next round, or undefined if there
+   * is none.
+   */
   function end(table: Table, winner: number, final: unknown): number[] | undefined {
     if (closed || table.status === 'done') return undefined;
     const order = [winner, ...(cup.order?.(final) ?? table.players.keys())];
     const ranking = [...new Set(order.map(seat => table.players[seat]))];
     const left = ranking.filter(({ place }) => place === undefined);
-    // Whatever the computer has won for them: who did not play goes behind those who did.
+    // Absent players are ranked behind those who played, even if the computer did well in their
+    // place.
     const absent = left.filter(player => partOf(table, player) === 'absent');
     decide(table, [...left.filter(player => !absent.includes(player)), ...absent]);
     if (isFinal(bracket, table)) return undefined;
@@ -131,7 +141,8 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     const match = live.get(table);
     const begun = match?.hasBegun();
     for (const player of table.players) {
-      // Whose opponents give up so early may still be on the way here from the match before.
+      // If the opponents give up before the match begins, a player who was present before may still
+      // be on the way to this table, and doesn't count as absent.
       const comes = !begun && player.part === 'ready' && ranking.includes(player);
       if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }
@@ -139,7 +150,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     changed();
     const close = (): void => {
       live.delete(table);
-      // The table sends its players to the lobby, where the news reach them.
+      // The table sends its players to the lobby, where they receive their notifications.
       void match?.close();
       tellOut(out);
       tellThrough(table);
@@ -147,7 +158,8 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     };
     if (begun) afterResult(close);
     goOn(table);
-    // Whose opponents have not come shall not find a match against a stranger.
+    // Without a match there is no result to show. Closing at once keeps the remaining players from
+    // being given a new opponent at this table.
     if (!begun) close();
   }
 
@@ -180,7 +192,10 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
   const looksOn = (player: number): boolean =>
     [cup.page, cup.game].includes(services.live.gameOf(player) ?? '');
 
-  /** Computers play on for whoever is still in or looks on; for nobody's eyes they make an end. */
+  /**
+   * Lets matches between computer players continue while a human player is still in the tournament
+   * or watching. Otherwise, decides them at random.
+   */
   function decideComputers(): void {
     const followed =
       [...live.values()].some(match => match.isWatched()) ||
@@ -194,7 +209,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
 
   return {
     bracket,
-    /** By which the table can be watched. */
+    /** Returns the id with which the table can be watched, or undefined if it isn't open. */
     idOf: (table: Table): string | undefined => live.get(table)?.id,
     tick(): void {
       openTables();

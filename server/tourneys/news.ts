@@ -7,8 +7,8 @@ type Pushes = EveningPushes & KnockoutPushes;
 type Told<E extends keyof Pushes> = Omit<Pushes[E], 'game'>;
 
 /**
- * Brings a tournament's news to its players, wherever they are meanwhile. `pages` show them by
- * themselves; `isHere` tells who has one open, be it behind another.
+ * Sends a tournament's notifications to its players. `pages` are the pages that show them. `isHere`
+ * returns whether the player has one of them open, even in a background tab.
  */
 export function openNews(room: Room, about: object, pages: string[], isHere = room.connected) {
   const { live, settings } = room.services;
@@ -19,12 +19,15 @@ export function openNews(room: Room, about: object, pages: string[], isHere = ro
 
   return {
     send,
-    /** Whoever has no page of the tournament open, or none that can be read, hears it with the next one. */
+    /**
+     * Sends a notification. If the player has no page of the tournament open, or during
+     * maintenance, keeps it until the player opens one.
+     */
     tell<E extends keyof Pushes>(
       player: number,
       event: E,
       data: Told<E>,
-      /** Some news are of no use any more when they are heard. */
+      /** Returns whether a kept notification is still relevant. */
       holds = () => true,
     ): void {
       const covered = settings.all().maintenance.on;
@@ -37,7 +40,7 @@ export function openNews(room: Room, about: object, pages: string[], isHere = ro
       missed.delete(player);
       for (const tell of news) tell();
     },
-    /** Whoever is elsewhere in the portal is called as friends call each other. */
+    /** Sends a player who is elsewhere in the portal an invitation, like those from friends. */
     call(player: number, name: string, game: string, gameName: string, tableId?: string): void {
       const shown = live.gameOf(player);
       if (shown && [game, ...pages].includes(shown)) return;

@@ -20,9 +20,9 @@ interface Row {
 
 const SHOWN = 20;
 
-/** What finished tournaments left behind: the ranking of their players, and the champions. */
+/** Saves the results of finished tournaments, and returns rankings and champions. */
 export function openResults(store: Store, now: () => number) {
-  /** The latest champions, the last one first. */
+  /** Returns the latest champions, most recent first. */
   function winners(game: string) {
     return store
       .all<{
@@ -46,7 +46,9 @@ export function openResults(store: Store, now: () => number) {
   return {
     winners,
 
-    /** `computer` is the champion's name when nobody is behind it. */
+    /**
+     * Saves the result of a tournament. `computer` is the champion's name if a computer player won.
+     */
     keep(game: string, entrants: number, computer: string | undefined, people: Placed[]): void {
       const { id } = store.run(
         'INSERT INTO tourneys (game, at, entrants, computer) VALUES (?, ?, ?, ?)',

@@ -10,27 +10,27 @@ import { stopwatch } from './stopwatch.ts';
 
 const NEXT_MS = MINUTE;
 
-/** A tournament while it is played. */
+/** The running part of a tournament. */
 interface Play {
-  /** Runs every second. */
+  /** Called every second. */
   tick(): void;
   close(): void;
 }
 
 export interface Tourney<P extends Play> extends Opening {
-  /** From the start on. */
+  /** Undefined until the tournament starts. */
   play?: P;
-  /** What the prizes are paid from; 0 until the start. */
+  /** The total prize money; 0 until the start. */
   pool: number;
 }
 
 interface Options<P extends Play>
   extends Pick<DeskOptions, 'page' | 'kept' | 'choose' | 'leadMs' | 'nextStart' | 'changed'> {
-  /** The game that is played, whose pages show the tables. */
+  /** The id of the game that is played; its pages show the tables. */
   game: string;
   terms(): ReturnType<DeskOptions['terms']> & Fund & { enabled: boolean };
   layOut(): Registration;
-  /** With fewer entrants it is called off. */
+  /** Returns the minimum number of entrants. With fewer, the tournament is cancelled. */
   least(): number;
   begin(registration: Registration): P;
   news: News;
@@ -38,7 +38,7 @@ interface Options<P extends Play>
   soon: 'kSoon' | 'tSoon';
   calledOff(player: number, why: string): void;
   results: Results;
-  /** Under which name its results are kept. */
+  /** The name under which the results are saved. */
   board: string;
   info(player: number): object;
 }
@@ -46,14 +46,17 @@ interface Options<P extends Play>
 const shape = ({ registration }: Opening): string =>
   registration.seats.map(({ length }) => length).join();
 
-/** One tournament after the other: each is entered, played, and over for a minute. */
+/**
+ * Runs one tournament after the other. Each has a registration phase and is played; its result is
+ * then shown for a minute.
+ */
 export function openSeason<P extends Play>(room: Room, options: Options<P>) {
   const { now, settings } = room.services;
   const { page, game, terms, nextStart, news, results, board, info, changed } = options;
   const enabled = (): boolean => terms().enabled && [page, game].every(id => settings.isOpen(id));
   const passed = stopwatch(now);
   let nextReg = 0;
-  /** The prizes are paid, though the last result may still be looked at. */
+  /** True once the prizes are paid, even if the last result is still being shown. */
   let decided = false;
   let current = opening();
 
@@ -101,9 +104,10 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     changed();
   }
 
-  /** Another hour or other terms. */
+  /** Applies changed settings, such as another start time or fee. */
   function renew(): void {
-    // Maintenance covers all pages: nobody shall pay for a tournament that goes on without them.
+    // During maintenance, all pages are blocked. Players must not pay for a tournament that they
+    // can't play.
     if (current.state === 'run' && !decided && settings.all().maintenance.on) {
       return callOff('Turneele sunt oprite acum.');
     }
@@ -112,10 +116,10 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
       const moved = next.startAt !== current.startAt;
       if (current.registration.people().length > 0) {
         if (!enabled()) return callOff('Turneele sunt oprite acum.');
-        // Whoever has entered may have no time at another hour.
+        // Registered players may not have time at another hour.
         if (moved) return callOff('Ora turneului s-a schimbat.');
       } else if (moved || !terms().fillBots || shape(next) !== shape(current)) {
-        // Computers that have entered stay in it otherwise.
+        // In all other cases, the computer players already registered stay.
         current = next;
       }
       desk.begin();
@@ -129,13 +133,14 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
       if (passed() >= nextReg) openNext();
     } else if (now() >= current.startAt) start();
     else {
-      // The clock was ahead, and today's tournament taken for a past one.
+      // The start was planned while the clock was wrong and ahead, so today's tournament was
+      // skipped.
       if (current.startAt - now() > DAY && current.startAt !== nextStart(now())) renew();
       desk.tick();
     }
   }
 
-  // What a restart has broken off is over; the fees are back.
+  // A restart cancels a running tournament. Its entry fees have already been refunded.
   for (const player of desk.restore()) options.calledOff(player, 'Serverul a fost repornit.');
   settings.onChange(renew);
 
@@ -144,8 +149,9 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     enabled,
     tick,
     /**
-     * Pays at once, so that no stop of the server takes a prize. Answers what ends the tournament and
-     * tells of it, for when its last result has been looked at.
+     * Pays the prizes at once, so that nobody loses one if the server stops. Returns a function
+     * that ends the tournament and announces the result; the caller runs it after the last result
+     * has been shown.
      */
     finish(people: Placed[], champion: Champion, tell: () => void): () => void {
       desk.payOut(people);

@@ -7,13 +7,15 @@ import { openResults } from './results.ts';
 const TICK_MS = 1000;
 const PAUSE_MS = 250;
 
-/** The daily knockout tournaments, all in one namespace. */
+/** Opens the realtime namespace shared by all daily knockout tournaments. */
 export const knockoutSpace: OpenSpace = room => {
   const { store, now } = room.services;
   const results = openResults(store, now);
   const changes = new Set<string>();
 
-  /** Many tables may change in one moment; everybody hears of it once. */
+  /**
+   * Many tables may change at the same moment, so their updates are collected and sent together.
+   */
   const changed = (game: string) => (): void => {
     if (changes.size === 0) setTimeout(tellAll, PAUSE_MS).unref?.();
     changes.add(game);
@@ -36,7 +38,7 @@ export const knockoutSpace: OpenSpace = room => {
       try {
         knockout.tick();
       } catch (error) {
-        // The other tournaments go on.
+        // An error in one tournament must not stop the others.
         console.error(error);
       }
     }

@@ -1,4 +1,7 @@
-/** Time that only ever goes on, whatever becomes of the clock: for spans, not for hours. */
+/**
+ * Returns a function that measures the time since now, and never runs backwards when the clock is
+ * set back. Meant for durations, not for times of day.
+ */
 export function stopwatch(now: () => number): () => number {
   let seen = now();
   let passed = 0;

@@ -18,7 +18,7 @@ export function winnerOf({ registration }: Opening): Champion | null {
   return champion ? { name: champion.name, bot: champion.uid === undefined } : null;
 }
 
-/** A tournament as one player sees it. */
+/** Returns a tournament's state as one player sees it. */
 export function describe(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): Info {
   const { game, title, label, rounds, seats, adv } = cup;
   const { enabled } = shown;
@@ -39,7 +39,7 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
   const { state, startAt, registration, player, now, play } = shown;
   const entrants = state === 'reg' ? registration.size() : registration.taken();
   const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
-  // Before the start the tables stand as they will be, with nobody at them.
+  // Before the start, a bracket without players shows the tables to come.
   const { rounds } =
     play?.bracket ??
     newBracket(

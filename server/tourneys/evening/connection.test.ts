@@ -4,7 +4,7 @@ import { openPortal } from '../../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  // No computers, which could take a player's seat before them.
+  // Without computer players, which could take a player's seat first.
   const pokerTourney = { seats: 2, minEntrants: 4, stack: 300, fillBots: false };
   portal = await openPortal({ settings: { pokerTourney } });
 });
@@ -50,7 +50,8 @@ test('a player is led from table to table, and no restart costs the fee', async 
   const { state, mine } = await page.ask('watch');
   expect(mine).toBe(true);
   expect(state).toMatchObject({ you: 0, tour: { entrants: 4, left: 4, rank: expect.any(Number) } });
-  // The others are not waited for any longer; once blinds take whole stacks, a hand is enough.
+  // Moving the clock ends the wait for the absent players. Later, it raises the blinds to whole
+  // stacks, so that a single hand eliminates a player.
   page.socket.on('state', ({ opts }) => opts && page.socket.emit('act', { action: 'fold' }));
   await door('clock', { by: 60_000 });
   await expect.poll(async () => (await page.next('state')).tour.startIn).toBe(0);

@@ -42,7 +42,7 @@ interface Tournament {
 function open(rules: object, seed = 3) {
   const rnd = seeded(seed);
   const tables = new Set<RunningTable>();
-  /** Who has a page open, and plays. */
+  /** Players who are connected and take part in the tournament. */
   const there = new Map<Uid, TestPlayer>();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
   const room = openTestRoom(
@@ -90,7 +90,7 @@ function open(rules: object, seed = 3) {
       vi.advanceTimersByTime(8 * 3_600_000 + 1000);
       for (const player of there.values()) await player.ask('watch');
     },
-    /** Whoever has the turn at a table plays, one way or another. */
+    /** Makes a random move for the player whose turn it is at the table. */
     async turn({ table: { hand, seats } }: RunningTable) {
       const actor = there.get(seats[hand?.toAct ?? -1]?.uid ?? '');
       await actor?.ask('act', { action: ['call', 'raise', 'fold', 'fold'][below(4, rnd)] });
@@ -107,13 +107,13 @@ test.each([
     const evening = open({ seats: 10, minEntrants: 60, levelMin: 2, fillBots });
     const { room, tables, there, credit, told, standings, turn } = evening;
     const players = await evening.enter(people);
-    // Every fifth never comes, every fifth leaves after a while.
+    // Every fifth player never arrives, and every fifth leaves after a while.
     const absent = players.filter((_, i) => i % 5 === 0);
     const leavers = players.filter((_, i) => i % 5 === 1);
     evening.goAway(absent);
     await evening.start();
 
-    /** The last hand that was dealt to each, and the chips with which they began it. */
+    /** The last hand dealt to each player, and the player's chips at its start. */
     const lastHand = new Map<Uid, { hand: object; chips: number }>();
     let before = await standings(players[0]);
     for (let seconds = 0; before.state === 'run'; seconds++) {
@@ -130,7 +130,8 @@ test.each([
 
       const after = await standings(players[0]);
       expect(after.rows.reduce((sum, { chips }) => sum + chips, 0)).toBe(60 * 3000);
-      // Whoever went out in this second is on the places that became free, the poorest last.
+      // The players eliminated in this second get the places just above those already taken; the
+      // one with the fewest chips gets the lowest.
       const out = after.rows.filter(row => row.out && row.place <= before.left);
       expect(out.map(({ place }) => place)).toEqual(
         Array.from({ length: before.left - after.left }, (_, i) => after.left + i + 1),
@@ -171,7 +172,10 @@ test('two are together at one table of the evening, and nowhere else', async () 
   await room.close();
 });
 
-/** Cards are open to their owner, and to others when there is nothing left to decide. */
+/**
+ * Checks that other players' cards are visible only when the betting is over, and only if they
+ * haven't folded.
+ */
 function checkSecrets({ table, view }: RunningTable, reader: number): void {
   const { seats, toAct, you } = view(reader) as PokerView;
   for (const [seat, player] of seats.entries()) {
@@ -203,7 +207,7 @@ test.each([
   expect(await ana.ask('leaderboard', { period: 'month' })).toMatchObject({ rows: [], me: null });
   expect(await ana.ask('leaderboard', { period: 'all' })).toMatchObject(ranking);
 
-  // They hear of it when they come back.
+  // The players are notified when they come back.
   for (const player of absent) {
     there.set(player.id, player);
     await player.ask('info');
@@ -232,10 +236,11 @@ test('the last of two who never bet anything gets no prize for being there', asy
     vi.advanceTimersByTime(1000);
   }
   expect([ana, dan].map(credit)).toEqual([51_900, 1900]);
-  // A stop of the server while the last hand is looked at takes no prize.
+  // The prize was paid while the last hand was still shown, so it isn't lost if the server stops
+  // then.
   expect(paid).toBe(51_900);
   expect(told(dan, 'tNoPrize')).toMatchObject([{ place: 2, min: 5 }]);
-  // Where all is decided nobody is led back to the table.
+  // After the end, players who open a page aren't sent to the table any more.
   const send = vi.fn();
   await evening.room.space.requests.info({ player: ana, send } as never, {});
   vi.advanceTimersByTime(0);
@@ -251,7 +256,7 @@ test('a table tells the blinds of the hand that it plays, and those of the next'
   const told = () => (place.view(0) as unknown as { tour: TourStrip }).tour;
   const act = (action: string) =>
     players.find(({ id }) => id === turnOf(place))?.ask('act', { action });
-  // Two who think for long play their first hand beyond the level's end.
+  // Both players think for so long that their first hand outlasts the blind level.
   for (let seconds = 1; seconds <= 62; seconds++) {
     vi.advanceTimersByTime(1000);
     if (seconds % 12 === 0) await act('call');
@@ -281,7 +286,7 @@ test('who only folds does not outlast the computers', async () => {
     places.push(rows.find(({ uid }) => uid === folder.id)!.place);
     await evening.room.close();
   }
-  // The best four of 27 share nearly everything.
+  // Of 27 players, the best four get nearly all of the prize money.
   expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(5);
 });
 

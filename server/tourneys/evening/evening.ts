@@ -23,7 +23,7 @@ import { standingsOf, tournamentOf } from './view.ts';
 const PAGE = 'turneu';
 const GAME = 'pokerro';
 
-/** The evening's poker tournament, from one registration to the next. */
+/** Runs the daily poker tournament, from one registration to the next. */
 export function openEvening(room: Room, results: Results, changed: () => void) {
   const { services } = room;
   const rules = () => rulesOf(services.settings.all());
@@ -42,7 +42,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     nextStart: time => nextStart(rules(), time),
     layOut: () => openRegistration(tablesOf(rules()).least, rules().seats, services.rnd),
     choose,
-    // They are there from the outset: entrants take their seats.
+    // Computer players take part from the beginning of the registration; entrants take over their
+    // seats.
     leadMs: Number.POSITIVE_INFINITY,
     least: () => Math.max(2, rules().fillBots ? 0 : rules().minEntrants),
     begin,
@@ -51,7 +52,10 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     changed,
   });
 
-  /** Computers make room, at the first table first. When people are everywhere, a table is added. */
+  /**
+   * Returns the seat for a new entrant: the first one held by a computer player, otherwise the
+   * first free one. If human players hold all seats, adds a table.
+   */
   function choose(registration: Registration): Chair | undefined {
     const { seats } = registration;
     const chairs = seats.flatMap((row, table) =>
@@ -69,7 +73,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const play = openPlay({
       room,
       changed,
-      // The settings may have changed since the tables were laid out.
+      // The settings may have changed since the tables were created.
       rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
       onOut({ uid, bot, place = 0 }) {
@@ -93,7 +97,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     services.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
 
-  /** Answers what tells of it. */
+  /** Pays the prizes. Returns a function that announces the result. */
   function finish({ contenders, rules: { name } }: Play): () => void {
     const { pool } = season.current();
     const ranking = [...contenders.values()].sort((a, b) => a.place! - b.place!);

@@ -9,10 +9,10 @@ import type { LiveTable, Room } from '../../tables/space.ts';
 import { stopwatch } from '../stopwatch.ts';
 import { stripOf } from './view.ts';
 
-// A tournament from the first hand to the last player: blinds rise, tables are kept even and close
-// one by one, until all who are left sit at the final table.
+// A poker tournament from the first hand to the last remaining player. The blinds rise, players are
+// moved to balance the tables, and tables close one by one until only the final table is left.
 
-/** Everybody has that long to come to the first hand. */
+/** The first hand waits this long for players who haven't arrived yet. */
 const GATHERING_MS = 45_000;
 const FINAL = 'MASA FINALĂ';
 
@@ -20,11 +20,11 @@ interface Contender {
   uid: Uid;
   name: string;
   bot: boolean;
-  /** The final place, once it is known. */
+  /** The final place; undefined while the player is still in the tournament. */
   place?: number;
   prize?: number;
   dealt: number;
-  /** Of these hands, the ones that they played. */
+  /** Number of dealt hands in which the player bet more than the blind. */
   played: number;
 }
 
@@ -33,19 +33,22 @@ export interface RunningTable extends LiveTable {
   no: number;
   name: string;
   table: Table;
-  /** The level whose blinds it plays for: a hand that has begun goes on for them. */
+  /** The blind level of the current hand. It changes only between hands. */
   level: number;
 }
 
 interface Options {
   room: Room;
   rules: Rules;
-  /** By table and seat. */
+  /** The entrants by table and seat; null is a free seat. */
   seated: (Entrant | null)[][];
   onOut(player: Contender): void;
   onMoved(player: Contender, from: RunningTable, to: RunningTable): void;
   onFinal(players: number): void;
-  /** The champion is known. Answers what tells of it, for when the last hand has been looked at. */
+  /**
+   * Called when the champion is known. Returns a function that announces the result, to be called
+   * after the last hand has been shown.
+   */
   onWon(): () => void;
   changed(): void;
 }
@@ -61,7 +64,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   const closedTables: number[] = [];
   let tables: RunningTable[] = [];
   let isFinal = seated.length === 1;
-  /** The first hand; until then all tables are held. */
+  /** The time of the first hand. Until then, all tables are paused. */
   let began: number | undefined;
   let tellEnd: (() => void) | undefined;
 
@@ -84,12 +87,12 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     nextIn: (): number => levelMs - (began === undefined ? 0 : (now() - began) % levelMs),
     startIn: (): number => (began === undefined ? Math.max(0, startBy - now()) : 0),
 
-    /** The player has come to the table. */
+    /** Records that the player has arrived at the table. */
     attend: (player: number): void => void present.add(player),
     gone: (player: number): void => void present.delete(player),
     act: (player: number, action: unknown, amount: unknown, turn: unknown) =>
       void tableOf(player)?.table.act(player, action, amount, turn),
-    /** The first hand is dealt when all people are there, or when they were waited for. */
+    /** Starts the first hand when all human players have arrived or the waiting time is over. */
     tick(): void {
       const people = [...contenders.values()].filter(({ bot }) => !bot);
       const complete = people.every(({ uid }) => present.has(Number(uid)));
@@ -104,7 +107,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   function begin(): void {
     began = now();
     for (const { table } of tables) {
-      // Nobody waits for whoever has not come.
+      // Players who haven't arrived sit out, so that the others needn't wait for them.
       for (const { uid } of table.humans()) if (!present.has(Number(uid))) table.sitOut(uid);
       table.paused = false;
       table.maybeStart();
@@ -163,7 +166,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     return running;
   }
 
-  /** Played is a hand for more than its blind: that one is paid unasked, be it with the last chips. */
+  /**
+   * Counts the hands that each player was dealt and played. Only bets above the blind count as
+   * playing, because the blind is paid automatically.
+   */
   function count(table: Table, { players }: HandSummary): void {
     const { sb, bb } = table.cfg;
     const { sbI, bbI } = table.hand!;
@@ -176,7 +182,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     }
   }
 
-  /** The last hand ends the tournament at once, though its cards are still looked at. */
+  /**
+   * Ends the tournament as soon as one player has all chips, even though the last hand is still
+   * shown.
+   */
   function decide({ players }: HandSummary): void {
     const [first, ...others] = players.toSorted((a, b) => b.chips - a.chips);
     if (play.left() > players.length || others.some(({ chips }) => chips > 0)) return;
@@ -185,7 +194,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     tellEnd = tell.onWon();
   }
 
-  /** Whoever had less when the hand began is out first. */
+  /**
+   * Assigns the final places. If several players lose their last chips in the same hand, the one
+   * who began it with fewer chips is placed lower.
+   */
   function rank(out: { uid: Uid; start: number }[]): void {
     let place = [...contenders.values()].filter(player => player.place === undefined).length;
     for (const { uid } of out.toSorted((a, b) => a.start - b.start)) {
@@ -227,7 +239,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     room.follow(closing, onlookersTo);
   }
 
-  /** Runs when a hand is over: whoever is in one can't be moved. */
+  /**
+   * Balances, closes and merges tables. Runs after each hand, because players can't be moved during
+   * one.
+   */
   function arrange(): void {
     const left = play.left();
     if (left === 1) return tellEnd?.();
@@ -240,7 +255,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     changed();
   }
 
-  /** While the smallest table plays it is waited for. */
+  /**
+   * Closes the smallest table and moves its players to the others. Returns false if it must first
+   * finish a hand.
+   */
   function closeSmallest(): boolean {
     const [smallest, ...others] = byCrowd(tables);
     if (smallest.table.hand) return false;
@@ -249,7 +267,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     return true;
   }
 
-  /** One player goes from a crowded table to the emptiest. */
+  /**
+   * Moves one player from the fullest table to the emptiest. Returns false if no move is needed or
+   * possible.
+   */
   function even(): boolean {
     const [to] = byCrowd(tables);
     const from = byCrowd(tables.filter(({ table }) => !table.hand)).at(-1);
@@ -258,13 +279,18 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     return true;
   }
 
-  /** Whoever has to pay next neither gains nor loses by moving. */
+  /**
+   * Returns the player who pays the next big blind. For this player, a move is neither an advantage
+   * nor a disadvantage.
+   */
   function nextBigBlind({ seats, dealer }: Table): PokerSeat {
     const order = [...seats.slice(dealer + 1), ...seats.slice(0, dealer + 1)];
     return order.filter(player => player !== null)[2];
   }
 
-  /** All tables stop; after the last hand everybody goes to the final table. */
+  /**
+   * Pauses all tables and, once no hand is running any more, moves everybody to the final table.
+   */
   function gather(): void {
     for (const { table } of tables) table.paused = true;
     if (tables.some(({ table }) => table.hand)) return;

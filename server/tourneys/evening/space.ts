@@ -6,14 +6,14 @@ import { openEvening } from './evening.ts';
 const TICK_MS = 1000;
 const PAUSE_MS = 1000;
 
-/** The evening's poker tournament, for its lobby and for the tables' page. */
+/** Opens the realtime namespace of the daily poker tournament, for its lobby and its tables. */
 export const eveningSpace: OpenSpace = room => {
   const { store, now } = room.services;
   const following = new Set<Visitor>();
   const greeted = new WeakSet<Visitor>();
   let due = false;
 
-  /** Tables change all the time; everybody hears of it once in a while. */
+  /** Tables change all the time, so updates are sent at most once per second. */
   const changed = (): void => {
     if (!due) setTimeout(tellAll, PAUSE_MS).unref?.();
     due = true;
@@ -30,21 +30,24 @@ export const eveningSpace: OpenSpace = room => {
     try {
       evening.tick();
     } catch (error) {
-      // The games go on.
+      // The tables keep playing after an error here.
       console.error(error);
     }
   }, TICK_MS);
   ticking.unref?.();
 
-  /** Whoever opens a page while the tournament goes on is led to the table. */
+  /**
+   * Sends missed notifications to a player who opens a page. Players who are still in the
+   * tournament are also sent to their table.
+   */
   function greet(visitor: Visitor): void {
     const { id } = visitor.player;
     evening.catchUp(id);
     const play = evening.play();
     const table = play?.tableOf(id)?.id;
-    // The champion sits there alone for a while.
+    // With one player left, the tournament is over, even though the champion still has a seat.
     if (play && play.left() > 1 && table && !greeted.has(visitor)) {
-      // Before the first hand nobody is late.
+      // True if the first hand has been dealt, so that the player returns to a running tournament.
       const back = play.startIn() === 0;
       visitor.send('tStart', { name: play.rules.name, table, back });
     }
@@ -71,7 +74,7 @@ export const eveningSpace: OpenSpace = room => {
         const play = evening.play();
         const own = play?.tableOf(player.id);
         const tables = play?.tables() ?? [];
-        // Whoever has no table of their own any more looks on.
+        // Players without a seat of their own watch the first table.
         const shown = id ? tables.find(table => table.id === id) : (own ?? tables[0]);
         if (!shown) throw new Refusal(play ? 'Masa s-a închis.' : 'Nu e niciun turneu acum.');
         if (shown === own) play?.attend(player.id);

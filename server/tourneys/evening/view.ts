@@ -7,7 +7,10 @@ import type { Play, RunningTable } from './play.ts';
 
 type Evening = Tourney<Play>;
 
-/** What everybody still has, the bets of running hands included; most first, equals on one place. */
+/**
+ * Returns the remaining players by number of chips, including their bets in a running hand. Players
+ * with the same number share a rank.
+ */
 const stacksIn = (play: Play) =>
   play
     .tables()
@@ -31,7 +34,7 @@ export function stripOf(play: Play, running: RunningTable, player: number): Tour
   const ended = play.contenders.get(player)?.place;
   const { level } = running;
   const { sb, bb } = running.table.cfg;
-  // With the level over, the next hand is played for the blinds of the new one.
+  // When the level's time is over, the next hand uses the blinds of the new level.
   const due = play.level() > level;
   return {
     table: running.name,
@@ -43,7 +46,7 @@ export function stripOf(play: Play, running: RunningTable, player: number): Tour
     nextIn: due ? 0 : play.nextIn(),
     left: stacks.length,
     entrants: play.contenders.size,
-    // Before the first hand nobody is ahead.
+    // There is no ranking before the first hand.
     rank: play.startIn() > 0 ? 0 : (mine?.rank ?? ended ?? 0),
     out: !mine && ended !== undefined,
     avg: Math.round((stack * play.contenders.size) / Math.max(1, stacks.length)),
@@ -57,13 +60,13 @@ const winnerOf = ({ state, play }: Evening) => {
   return state === 'done' && champion ? { name: champion.name, bot: champion.bot } : undefined;
 };
 
-/** What is told only before the start, or only from then on. */
+/** The fields that are sent only before the start, or only after it. */
 type Stage = Omit<
   told.Evening,
   'name' | 'state' | 'fee' | 'stack' | 'levelMin' | 'dailyAt' | 'guarantee' | 'startAt'
 >;
 
-/** The tournament as one player sees it. */
+/** Returns the tournament's state as one player sees it. */
 export function tournamentOf(
   evening: Evening,
   rules: Rules,
@@ -152,7 +155,7 @@ const lineOf = ({ id, no, name, table }: RunningTable, player: number): told.Eve
   ),
 });
 
-/** Everybody in the order in which they stand. */
+/** Returns the standings of all players, best first. */
 export function standingsOf(evening: Evening): told.Standings | undefined {
   const { state, play, pool } = evening;
   if (!play) return undefined;
