@@ -53,14 +53,14 @@ test.each([
   ['{"amount":250}', 1250],
   ['{"amount":0}', 1000],
   ['{', 1000],
-])('an interrupted game leaves %s on the device', (stored, credit) => {
+])('demo table: after an interrupted game (%s) the credit is %i', (stored, credit) => {
   localStorage.setItem(KEY, stored);
   demoNet('dash', { Game: dash });
   expect(player.credit).toBe(credit);
   expect(localStorage.getItem(KEY)).toBe(null);
 });
 
-test('a stake lies on the table until the match is settled', async () => {
+test('demo table: the stake stays stored until the match is settled', async () => {
   const net = demoNet('dash', { Game: dash });
   const states: { phase: string; ev: { t: string }[] }[] = [];
   net.on('state', state => states.push(state));
@@ -87,11 +87,11 @@ test.each([
     'b',
     { ok: false, error: 'Ai nevoie de cel puțin 5.000 credite la această masă.' },
   ],
-])('refuses a seat: %s', async (_, id, reply) => {
+])('demo table: refuses a seat: %s', async (_, id, reply) => {
   expect(await demoNet('dash', { Game: dash }).sit(id, null)).toEqual(reply);
 });
 
-test('leaving a running match costs the stake for good', async () => {
+test('demo table: leaving a running match loses the stake', async () => {
   const net = demoNet('dash', { Game: dash });
   const left = vi.fn();
   net.on('left', left);

@@ -45,7 +45,7 @@ const press = async (label: string) => {
 test.each([
   ['PLEC', true],
   ['RĂMÂN', false],
-])('whoever goes elsewhere as a match begins is asked: %s', async (answer, goes) => {
+])('leaving just as a match begins needs a confirmation: %s', async (answer, goes) => {
   const { state, table } = sitDown();
   inRound(false);
   const went = table.leave();
@@ -58,7 +58,7 @@ test.each([
   expect(await went).toBe(goes);
 });
 
-test('the question goes with the match: a link waits, a friend’s call is followed', async () => {
+test('the question closes when the match ends: a link is not followed, an invitation may be', async () => {
   const { leave, table } = sitDown();
   for (const [go, answer] of [
     [table.leave, false],

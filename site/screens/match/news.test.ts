@@ -19,7 +19,7 @@ const result = { winner: 0, winners: [0], draw: false, name: 'Ana', prize: 200, 
 const seats = [{ name: 'Ana' }, null];
 const ended = { phase: 'result', me: -1, stake: 100, result, seats } as unknown as AnyState;
 
-test('who takes a seat during the result pause reads no loss of a match never played', () => {
+test('a player who takes a seat after the match sees the result like a spectator', () => {
   const hear = tableNews({
     state: () => ({ ...ended, me: 1 }),
     play: () => {},
@@ -31,7 +31,7 @@ test('who takes a seat during the result pause reads no loss of a match never pl
   expect(document.getElementById('rPrize')?.textContent).toBe('200');
 });
 
-test('the credit tells who won no sooner than the result does', () => {
+test('the credit changes only when the result is shown', () => {
   const credit = document.getElementById('credit')!;
   credit.textContent = '900';
   const hear = tableNews({ state: () => ended, play: () => {}, resultDelay: () => 2000 });
@@ -43,17 +43,11 @@ test('the credit tells who won no sooner than the result does', () => {
 });
 
 test.each([
-  ['who left reads nothing', { ...ended, me: 0 }, ended, 0, true],
-  ['who left during the last play reads nothing', null, { ...ended, me: 0 }, 2000, true],
-  ['who stays reads it at once', null, { ...ended, me: 1 }, 0, false],
-  [
-    'who looks on reads of no winner when all have left',
-    null,
-    { ...ended, seats: [null] },
-    0,
-    true,
-  ],
-])('of a match that ended because somebody left, %s', (_, before, S, passed, hidden) => {
+  ['hidden from the player who left', { ...ended, me: 0 }, ended, 0, true],
+  ['hidden from a player who left during the animation', null, { ...ended, me: 0 }, 2000, true],
+  ['shown at once to the player who stayed', null, { ...ended, me: 1 }, 0, false],
+  ['hidden from spectators if all players have left', null, { ...ended, seats: [null] }, 0, true],
+])('result after a player has left: %s', (_, before, S, passed, hidden) => {
   const reason = passed ? '' : 'forfeit';
   const now = hidden ? { ...S, me: -1 } : S;
   const hear = tableNews({ state: () => now, play: () => {}, resultDelay: () => 2000 });
@@ -63,9 +57,9 @@ test.each([
 });
 
 test.each([
-  ['slept', () => {}, true],
-  ['tried to move', wakeUp, false],
-])('who %s while time ran out is told of the next match accordingly', (_, does, last) => {
+  ['an inactive player is not offered the next match', () => {}, true],
+  ['a player who tried to move is offered the next match', wakeUp, false],
+])('result after a timeout: %s', (_, does, last) => {
   vi.spyOn(VeskProfile, 'mode', 'get').mockReturnValue('remote');
   const S = { ...ended, me: 1, stake: 0 };
   const hear = tableNews({ state: () => S, play: () => {}, resultDelay: () => 0 });
@@ -76,7 +70,7 @@ test.each([
   expect(document.getElementById('result')?.classList.contains('last')).toBe(last);
 });
 
-test('who gets the seat that somebody gave up reads no loss either', () => {
+test('a player who takes over the seat after a forfeit is not shown a loss', () => {
   const S = { ...ended, me: 1, result: { ...result, reason: 'forfeit' } } as AnyState;
   const hear = tableNews({ state: () => S, play: () => {}, resultDelay: () => 0 });
   hear({ t: 'end' } as TableEvent, S, ended);
@@ -84,12 +78,12 @@ test('who gets the seat that somebody gave up reads no loss either', () => {
 });
 
 test.each([
-  ['after a lost line', { id: 't1', phase: 'playing' }, [], 1],
-  ['with its news', { id: 't1', phase: 'playing' }, [{ t: 'end' }], 1],
-  ['when it has been told', { id: 't1', phase: 'result' }, [], 0],
-  ['after a reload', null, [], 0],
-  ['at another table', { id: 't2', phase: 'playing' }, [], 0],
-])('the end of a match is told once: %s', (_, before, ev: unknown[], told) => {
+  ['added if the match ended while disconnected', { id: 't1', phase: 'playing' }, [], 1],
+  ['not added if the state has one', { id: 't1', phase: 'playing' }, [{ t: 'end' }], 1],
+  ['not added if the result was already shown', { id: 't1', phase: 'result' }, [], 0],
+  ['not added after a reload', null, [], 0],
+  ['not added at another table', { id: 't2', phase: 'playing' }, [], 0],
+])('end event of a match: %s', (_, before, ev: unknown[], told) => {
   tellEnd({ ...ended, id: 't1', ev }, before as AnyState | null);
   expect(ev).toHaveLength(told);
 });

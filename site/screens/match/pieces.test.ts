@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { pieceLayer } from './pieces.ts';
 
-test('stacked pieces move from the top and close up; the state has the last word', () => {
+test('moves and removes the top piece of a stack, then corrects all pieces to the game state', () => {
   const host = document.createElement('div');
   const at = (spot: number, nth: number, count: number) => ({ x: spot, y: nth, z: count });
   const layer = pieceLayer({ host, draw: () => {}, at, stacks: true });

@@ -22,7 +22,7 @@ test.each<[string, number, object, object]>([
     },
   ],
   [
-    'whoever looks on of the opponent',
+    'a reason that mentions the opponent, for a spectator',
     -1,
     { reason: 'adversarul a rămas cu 2 piese' },
     { reason: 'Adversarul a rămas cu 2 piese.' },
@@ -34,7 +34,7 @@ test.each<[string, number, object, object]>([
     { title: 'EGALITATE', amount: '±0', reason: 'Remiză: pat.' },
   ],
   [
-    'a second place that goes on in a tournament',
+    'a second place that advances in a tournament',
     1,
     { through: [0, 1], reason: 'închis' },
     {
@@ -54,7 +54,7 @@ test.each<[string, number, object, object]>([
     },
   ],
   [
-    'a match watched',
+    'a match watched by a spectator',
     -1,
     { winners: [0, 2], name: 'Ana & Dan', prize: 4000, reason: 'forfeit' },
     {
@@ -64,6 +64,6 @@ test.each<[string, number, object, object]>([
       note: 'potul de 4.000 credite a mers la Ana & Dan',
     },
   ],
-])('tells %s', (_, me, result, told) => {
+])('result texts: %s', (_, me, result, told) => {
   expect(verdict(state(me, result))).toMatchObject(told);
 });

@@ -13,7 +13,7 @@ vi.mock('../../player/friends.ts', async original => ({
 
 const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome', 'result'];
 
-test('news of one table leave the cards of the others untouched', async () => {
+test('redraws only the cards of tables that have changed', async () => {
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
   const line = (id: string, facts: object = {}) =>
     ({ id, name: id, seq: 1, stake: 50, seats: 2, players: 0, taken: 0, ...facts }) as TableLine;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { mind } from './thinker.ts';
 
-test('every question gets an answer, also when the worker cannot be loaded', async () => {
+test('rejects every request if the worker cannot be loaded', async () => {
   const open = () => {
     const worker = {
       terminate() {},

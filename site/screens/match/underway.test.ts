@@ -9,18 +9,18 @@ const yes = { ok: true } as const;
 const no = { ok: false } as const;
 
 test.each<[string, (Answer | ReturnType<typeof state>)[], boolean[]]>([
-  ['an answer before the state that shows it', [yes, state([drawn])], [true, false]],
-  ['a state before the answer, as at demo tables', [state([drawn]), yes], [false, false]],
-  ['a refusal', [no], [false]],
+  ['the reply arrives before the state', [yes, state([drawn])], [true, false]],
+  ['the state arrives before the reply, as at demo tables', [state([drawn]), yes], [false, false]],
+  ['the action is refused', [no], [false]],
   [
-    'news of others that left the table earlier',
+    'earlier events of other players are ignored',
     [state(), state([{ t: 'answered', seat: 0 }]), yes, state([drawn])],
     [true, true, true, false],
   ],
-  ['a state told anew after a lost line', [yes, state()], [true, false]],
-  ['time that ran out before the answer', [state([], 8), no], [false, false]],
-  ['a new hand, which is nobody’s own', [state([{ t: 'deal', round: 2 }]), yes], [false, false]],
-])('%s', async (_, news, running) => {
+  ['the state is sent again after a reconnection', [yes, state()], [true, false]],
+  ['the turn times out before the reply', [state([], 8), no], [false, false]],
+  ['a new hand begins', [state([{ t: 'deal', round: 2 }]), yes], [false, false]],
+])('an action is pending until a state shows it: %s', async (_, news, running) => {
   const moves = underway();
   let answered = (_: Answer): void => {};
   const followed = moves.follow(new Promise(done => (answered = done)), 7);
@@ -34,7 +34,7 @@ test.each<[string, (Answer | ReturnType<typeof state>)[], boolean[]]>([
   }
 });
 
-test('a late refusal sets nothing free that was pressed after it', async () => {
+test('a late refusal does not release an action sent after it', async () => {
   const moves = underway();
   let refuse = (_: Answer): void => {};
   const first = moves.follow(new Promise(done => (refuse = done)), 7);

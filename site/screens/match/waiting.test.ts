@@ -5,13 +5,13 @@ import { showWaiting } from './waiting.ts';
 
 test.each([
   [
-    'who can pay sees the time until the match',
+    'shows the countdown if the player can pay the stake',
     100,
     'Se așteaptă jucători. Partida începe în',
     false,
   ],
-  ['who cannot pay reads so before it would start', 99, 'Nu ai destul credit pentru miză.', true],
-])('%s', (_, credit, text, timeless) => {
+  ['shows a warning if the player cannot pay', 99, 'Nu ai destul credit pentru miză.', true],
+])('waiting box: %s', (_, credit, text, timeless) => {
   document.body.innerHTML =
     '<div id="waitBox"><i id="waitSeats"></i><p id="waitTxt"></p><b id="waitNum"></b><button id="waitSit"></button></div>';
   vi.spyOn(VeskProfile, 'get').mockReturnValue({ ...VeskProfile.get(), credit });

@@ -6,6 +6,6 @@ test.each([
   [Array(12).fill(3), 70],
   [Array(20).fill(4), 50],
   [Array(60).fill(4), 50],
-])('melds of %j lie as large as they fit', (lengths, size) => {
+])('melds of %j tiles get the largest width that fits: %i', (lengths, size) => {
   expect(fitting(lengths, { wide: 1200, high: 440 }, [70, 60, 50])).toBe(size);
 });

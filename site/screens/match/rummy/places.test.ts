@@ -14,22 +14,22 @@ const write = (places: Places): string => {
 
 test.each([
   ['to a free place', 'ab.../.....', 0, 4, '.b..a/.....'],
-  ['towards the nearer gap', '.abcd/e....', 5, 2, 'abecd/.....'],
-  ['right on a tie', '..a../b....', 5, 2, '..ba./.....'],
-  ['along its own shelf', 'abcde/.....', 0, 2, 'bcade/.....'],
-  ['back along its own shelf', 'abcde/.....', 4, 1, 'aebcd/.....'],
-  ['onto a full shelf', 'abcde/f....', 5, 2, 'abfde/c....'],
-  ['not over to the other shelf', 'f..../abcde', 0, 7, 'c..../abfde'],
-])('a tile moves %s', (_, before, from, to, after) => {
+  ['to a taken place: tiles shift to the nearer gap', '.abcd/e....', 5, 2, 'abecd/.....'],
+  ['between equally near gaps: tiles shift right', '..a../b....', 5, 2, '..ba./.....'],
+  ['right along its full shelf: tiles shift left', 'abcde/.....', 0, 2, 'bcade/.....'],
+  ['left along its full shelf: tiles shift right', 'abcde/.....', 4, 1, 'aebcd/.....'],
+  ['to a full upper shelf: two tiles swap places', 'abcde/f....', 5, 2, 'abfde/c....'],
+  ['to a full lower shelf: two tiles swap places', 'f..../abcde', 0, 7, 'c..../abfde'],
+])('moves a tile %s', (_, before, from, to, after) => {
   expect(write(move(read(before), from, to))).toBe(after);
 });
 
-test('new tiles take the first free places, the others stay where the player put them', () => {
+test('new tiles take the first free places, all others stay where the player put them', () => {
   const hand = [...'abcxy'].map(c => c.charCodeAt(0));
   expect(write(keep(read('.b.q./a...c'), hand, 5))).toBe('xby../a...c');
 });
 
-test('a rack grows with more tiles than it has places, and none is lost', () => {
+test('a rack with more tiles than places gets more columns and loses no tile', () => {
   const hand = Array.from({ length: 13 }, (_, i) => 97 + i);
   const grown = keep(read('ab.../c....'), hand, 5);
   expect(write(grown)).toBe('abdefgh/cijklm.');
@@ -42,12 +42,12 @@ test.each([
   ['aaaaa bb', 5, 'aaaaa/bb...'],
   ['aaaa bbb cc', 5, 'aaaab/bbcc.'],
   ['aaaaaa', 5, 'aaaaa/a....'],
-])('%s lie as %s', (groups, columns, after) => {
+])('groups %s on shelves with %i places are laid out as %s', (groups, columns, after) => {
   const tiles = groups.split(' ').map(group => [...group].map(c => c.charCodeAt(0)));
   expect(write(lay(tiles, columns))).toBe(after);
 });
 
-test('tiles are grouped in order', () => {
+test('sorts and groups tiles', () => {
   expect(grouped([23, 11, 21, 12, 34], tile => [Math.floor(tile / 10), tile % 10])).toEqual([
     [11, 12],
     [21, 23],

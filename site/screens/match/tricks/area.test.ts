@@ -27,7 +27,7 @@ function table() {
 
 const trick = ['As', 'Ks', 'Qs'].map((c, seat) => ({ seat, c }));
 
-test('a finished trick is read before it leaves, though the game has gone on', () => {
+test('a finished trick stays visible for a moment, even after the game has continued', () => {
   const { area, cards, taken } = table();
   area.take(trick, 0);
   area.show([]);
@@ -38,7 +38,7 @@ test('a finished trick is read before it leaves, though the game has gone on', (
   expect(taken).toHaveBeenCalledOnce();
 });
 
-test('the next card lies on the table at once, and the old trick is gone soon after', () => {
+test('the next card appears at once, and the finished trick leaves early', () => {
   const { area, cards } = table();
   area.take(trick, 0);
   vi.advanceTimersByTime(100);
