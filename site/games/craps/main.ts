@@ -47,11 +47,11 @@ const REST: [number, number][] = [
 
 let cfg: CrapsConfig;
 let point: number | null = null;
-/** What lies on the table since earlier throws; new chips wait in `pend`. */
+/** Bets on the table since earlier throws. New chips join them at the next throw. */
 let table: Chips = {};
-/** What a throw adds while nobody knows what it brought. */
+/** New chips of a throw whose result hasn't arrived yet. */
 let sent: Chips | undefined;
-/** The last new chips that were thrown for: REPETĂ lays them again. */
+/** New chips of the last throw; the button REPETĂ (repeat) places them again. */
 let lastAdd: Chips = {};
 let hist: Pair[] = [];
 
@@ -64,7 +64,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  // Chips that lie on the table play on by themselves.
+  // With bets on the table, the player can throw again without a new stake.
   least: () => (sumOf(table) > 0 ? 0 : cfg.minBet),
   credit: () => shownCredit() - pend.total,
   errorMs: [3400, 4000],
@@ -73,7 +73,7 @@ const pend = new Bets(() => {
   refresh();
   house.showCredit();
 });
-/** A come bet that moved onto a number lies in that number's box. */
+/** Come bets that have moved to a number are shown in that number's field. */
 const chips = spotChips(layout, key => key.replace(/^d?come(?=\d)/, 'place'));
 const rack = chipRack(
   () => device.write(CHIP, String(rack.chosen)),
@@ -89,7 +89,7 @@ const dice = DiceTable.create(need('felt'), {
   sound: soundOn,
 });
 
-/** The bets on the table and the new chips. */
+/** Returns the bets on the table together with the new chips. */
 function allBets(): Chips {
   const all = { ...table };
   for (const [key, amount] of Object.entries(pend.map)) all[key] = (all[key] ?? 0) + amount;
@@ -122,7 +122,7 @@ function refusal(key: string, amount: number): string | undefined {
   return amount > left ? tooLarge(left) : undefined;
 }
 
-/** Says why a spot does not take the chips; answers whether it does. */
+/** Returns whether a field accepts the chips; if not, tells the player why. */
 function canAdd(key: string, amount: number): boolean {
   const closed = !takesChips(key);
   const no = closed ? CLOSED[key] : refusal(key, amount);
@@ -201,7 +201,9 @@ function refresh(): void {
   if (open && !told) say(hint());
   if (open) told = false;
 }
-/** The headline of a throw stays until the player does something. */
+/**
+ * Set when the result of a throw is shown, so that the next refresh doesn't replace it with a hint.
+ */
 let told = false;
 
 function clearMarks(): void {
@@ -230,7 +232,8 @@ function roll(): void {
     const earlier = sent;
     sent = added;
     const reply = await game.roll(added).catch(error => {
-      // An earlier throw has arrived after all, and these chips were never staked.
+      // The server has received an earlier throw after all, and rejected this one without staking
+      // its chips.
       if (error.code === 'played_on') sent = earlier;
       throw error;
     });
@@ -321,14 +324,14 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   if (lost && sent && last && `${session.hist}` !== `${hist}`) makeUp(sent, last);
   ({ point, hist } = session);
   table = { ...session.bets };
-  // Another page may have thrown: what waits on a spot that is closed now goes back.
+  // The player may have thrown in another tab; new chips are returned if their field is now closed.
   for (const key of Object.keys(pend.map)) if (!takesChips(key)) pend.remove(key);
   dice.place(last?.dice ?? [6, 1], REST);
   showPoint();
   showHistory();
 }
 
-/** The answer to a throw was lost on the way, but not the throw: the rules say what it brought. */
+/** Shows the result of a throw whose reply was lost, calculated from its dice. */
 function makeUp(added: Chips, last: NonNullable<CrapsView['last']>): void {
   sent = undefined;
   if (sumOf(added) > 0) lastAdd = added;
