@@ -2,8 +2,8 @@ import { el } from '../../base/dom.ts';
 import { type Card, cardEl, showFace, turnUp } from './card.ts';
 
 /**
- * A hand on the table: as many places as it has cards, each face down until it is known. With
- * `tap` the cards can be pressed. The elements stay, whatever they show.
+ * Draws a hand as a row of cards, face down until their values are known. With `tap` the cards are
+ * buttons. Updates reuse the elements.
  */
 export function cardRow(host: HTMLElement, places: number, tap?: (place: number) => void) {
   const slots = Array.from({ length: places }, (_, place) => {
@@ -20,7 +20,10 @@ export function cardRow(host: HTMLElement, places: number, tap?: (place: number)
     show: (cards: readonly (Card | null)[] = []) => {
       for (const [place, { card }] of slots.entries()) showFace(card, cards[place]);
     },
-    /** Turns some cards over, each `apart` ms after the one before; they may come `from` a shoe. */
+    /**
+     * Turns the cards at the places `which` face up, `apart` ms after one another. With `from` they
+     * fly in from that element, such as the card shoe.
+     */
     turn: (
       cards: readonly Card[],
       which: readonly number[],
@@ -31,7 +34,7 @@ export function cardRow(host: HTMLElement, places: number, tap?: (place: number)
           turnUp(slots[place].card, cards[place], { delay: i * apart, ms, from }),
         ),
       ),
-    /** Gives all cards one mark, or none. */
+    /** Marks all cards in the same way, or removes the marks. */
     mark: (mark?: 'marked' | 'dimmed') => {
       for (const { card } of slots) {
         card.classList.toggle('marked', mark === 'marked');

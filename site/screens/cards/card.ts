@@ -4,12 +4,12 @@ import { el } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 
-// A playing card as every table shows it. It is one element: its size follows the CSS variable
-// --card (its width), its pictures --card-faces and --card-back, so a page dresses its own deck.
+// Draws a playing card as a single element. Its width comes from the CSS variable --card and its
+// pictures from --card-faces and --card-back, so each page can use its own deck.
 
 export type Card = CardText | CardIndex;
 
-/** Nothing: the card lies face down. */
+/** Without a value the card lies face down. */
 type MaybeCard = Card | null | undefined;
 
 const text = (card: Card): CardText => (typeof card === 'number' ? cardStr(card) : card);
@@ -25,8 +25,8 @@ export const cardName = (card: Card): string => `${rankName(card)} de ${SUIT_NAM
 const isRed = (card: Card): boolean => 'hd'.includes(text(card)[1]);
 
 /**
- * Makes a card, face down without one. `marks` are classes: `marked` (gold rim), `dimmed`, `turned`
- * (lies across), `new` (drops in), `mini`, or the page's own.
+ * Creates a card; without a value it lies face down. `marks` are CSS classes: `marked` (gold rim),
+ * `dimmed`, `turned` (sideways), `new` (drops in), `mini`, or the page's own.
  */
 export function cardEl(card?: MaybeCard, marks = ''): HTMLElement {
   const element = el('span', { class: `card ${marks}`, role: 'img' });
@@ -34,7 +34,7 @@ export function cardEl(card?: MaybeCard, marks = ''): HTMLElement {
   return element;
 }
 
-/** Changes what an existing card shows. */
+/** Changes the face that an existing card shows. */
 export function showFace(element: HTMLElement, card?: MaybeCard): void {
   const face = card === null || card === undefined ? undefined : text(card);
   element.classList.toggle('back', !face);
@@ -45,15 +45,15 @@ export function showFace(element: HTMLElement, card?: MaybeCard): void {
     return;
   }
   element.dataset.c = face;
-  // The sheet begins each row with the ace.
+  // In the picture with all card faces, each row starts with the ace.
   const column = (RANKS.indexOf(face[0]) + 1) % RANKS.length;
   element.style.setProperty('--column', String(column));
   element.style.setProperty('--row', String(SUITS.indexOf(face[1])));
 }
 
 /**
- * Turns a face-down card over, after `delay` ms; with `from` it comes from that element, such as a
- * shoe. Resolves when it lies open.
+ * Turns a face-down card over after `delay` ms. With `from` it flies in from that element, such as
+ * the card shoe. Resolves when the card lies face up.
  */
 export async function turnUp(
   element: HTMLElement,

@@ -1,15 +1,15 @@
 import './chips.css';
 import { el } from '../../base/dom.ts';
 
-// Chips and piles for any table: each brings its own values and their colours.
+// Draws chips and piles of chips. Each table passes its own chip values and colours.
 
 export type ChipColour =
   'grey' | 'red' | 'blue' | 'green' | 'black' | 'purple' | 'orange' | 'magenta';
 
-/** Values in rising order, each with its colour. */
+/** Chip values in ascending order, each with its colour. */
 export type ChipTable = readonly (readonly [value: number, colour: ChipColour])[];
 
-/** Roulette and baccarat. */
+/** Chips of roulette and baccarat. */
 export const CASINO_CHIPS: ChipTable = [
   [1, 'grey'],
   [5, 'red'],
@@ -34,19 +34,19 @@ export const BLACKJACK_CHIPS: ChipTable = [
   ...CASINO_CHIPS.slice(3),
 ];
 
-/** The colour of an amount: that of the greatest chip not above it. */
+/** Returns the colour for an amount: that of the largest chip value that isn't above it. */
 export const chipColour = (table: ChipTable, amount: number): ChipColour =>
   (table.findLast(([value]) => value <= amount) ?? table[0])[1];
 
-/** One chip, seen from above; --chip is its width. */
+/** Draws one chip, seen from above; the CSS variable --chip is its width. */
 export const chipEl = (colour: ChipColour, label?: string): HTMLElement =>
   el('span', { class: 'chip', 'data-colour': colour }, label && el('b', {}, label));
 
-/** How many chips stand for an amount: one more for each further digit, five at most. */
+/** Returns the number of chips in a pile: one for each digit of the amount, at most five. */
 const height = (amount: number): number =>
   Math.min(5, Math.max(1, Math.ceil(Math.log10(amount + 1))));
 
-/** A pile that grows with its amount. */
+/** Draws a pile of chips; larger amounts make higher piles. */
 export function chipPile(table: ChipTable, amount: number, chips = height(amount)): HTMLElement {
   const colour = chipColour(table, amount);
   return el(
@@ -54,7 +54,8 @@ export function chipPile(table: ChipTable, amount: number, chips = height(amount
     { class: 'chip-pile', 'aria-hidden': 'true' },
     ...Array.from({ length: chips }, (_, level) => {
       const chip = chipEl(colour);
-      // Nobody stacks chips exactly, and a pile looks the same each time it is drawn.
+      // Shifts each chip a little, like in a real pile. The shift depends only on the amount, so
+      // redrawing doesn't change it.
       const lean = (((amount + level) * 37) % 5) - 2;
       chip.style.transform = `translate(${lean * 0.6}px, ${-7 * level}px) rotate(${(level * 47 + amount) % 360}deg)`;
       return chip;

@@ -1,24 +1,27 @@
-// Filmed moments of the live tables. Under each clip lies the still picture that it begins and
-// ends with, so a clip that cannot play is simply left out.
+// Plays film clips at the live tables. Under each clip lies a still picture that matches its first
+// and last frame, so a clip that can't play is simply skipped.
 
 interface ClipPart {
-  /** Second of the clip at which the part ends. */
+  /** The part ends at this second of the clip. */
   until: number;
-  /** 1 is the speed at which it was filmed. */
+  /** Playback speed; 1 is the speed at which the clip was filmed. */
   rate?: number;
-  /** What happens on the table at a second of the clip, such as a card that is laid down. */
+  /** Runs a function at this second of the clip, for example when the dealer puts down a card. */
   at?: { second: number; run(): void };
   /** Shows or hides the clip over its still picture. */
   show(on: boolean): void;
-  /** How long it takes to fade out; the picture runs on meanwhile. */
+  /** Duration of the fade-out; the clip keeps playing meanwhile. */
   fadeMs?: number;
-  /** A clip that stalls ends so many ms after its time. */
+  /** A stalled clip is ended this long after its regular end. */
   spareMs?: number;
 }
 
 const runs = new WeakMap<HTMLVideoElement, number>();
 
-/** Plays one part from the clip's beginning; resolves when it is over, at once without a clip. */
+/**
+ * Plays the clip from its beginning up to `until`. Resolves at the end, or at once if the clip
+ * hasn't loaded.
+ */
 export async function playClip(
   video: HTMLVideoElement | null | undefined,
   { until, rate = 1, at, show, fadeMs = 0, spareMs = 1500 }: ClipPart,
@@ -52,6 +55,6 @@ export async function playClip(
   moment();
   show(false);
   setTimeout(() => {
-    if (runs.get(video) === run) video.pause(); // unless it plays again by now
+    if (runs.get(video) === run) video.pause(); // unless the clip has been started again
   }, fadeMs);
 }

@@ -2,20 +2,27 @@ import { el } from '../../base/dom.ts';
 import { cardEl } from './card.ts';
 
 interface FanLook {
-  /** No more backs than these are drawn. */
+  /** Maximum number of cards that are drawn. */
   limit?: number;
-  /** Writes the number of cards over the fan when there are more than it shows. */
+  /** Shows the number of cards on the fan if there are more than `limit`. */
   counted?: boolean;
-  /** Degrees from one card to the next. */
+  /** Angle between neighbouring cards, in degrees. */
   tilt?: number;
-  /** Points from one card to the next, and between the first and the last. */
+  /**
+   * Distance between neighbouring cards (`step`) and maximum distance between the first and the
+   * last (`room`), in stage pixels.
+   */
   step?: number;
   room?: number;
-  /** How many points a card sinks for each degree that it leans. */
+  /**
+   * Cards near the ends of the fan lie lower: by this many pixels for each degree of their angle.
+   */
   sink?: number;
 }
 
-/** The cards of another player: backs in a fan. Their size is --card. */
+/**
+ * Draws another player's hand as a fan of face-down cards. The CSS variable --card is their width.
+ */
 export function fan(
   cards: number,
   { limit = 12, counted = false, tilt = 4, step = 34, room = 300, sink = 0.9 }: FanLook = {},

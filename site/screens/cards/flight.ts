@@ -2,8 +2,8 @@ import './flight.css';
 import { byId, el, need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 
-// Cards and chips on their way over the stage. Only transform and opacity move, so flights stay
-// smooth however many there are; they take no pointer and clean up after themselves.
+// Animates cards and chips that fly across the stage. Only transform and opacity change, so many
+// flights at once stay smooth. Flying elements ignore the pointer and remove themselves.
 
 export interface Point {
   x: number;
@@ -14,19 +14,21 @@ interface Flight {
   from: Point;
   to: Point;
   ms?: number;
-  /** Waits so long before it starts; until then it is not seen. */
+  /** Milliseconds until the flight starts; the element is invisible before. */
   delay?: number;
   easing?: string;
-  /** Size and turn at the start and at the end. */
+  /** Scale and rotation at the start and at the end of the flight. */
   scale?: [from: number, to: number];
   turn?: [from: number, to: number];
   fade?: boolean;
-  /** When it leaves and when it has landed: the moments for a sound. */
+  /** Called at take-off and at landing, for example to play a sound. */
   leaves?(): void;
   lands?(): void;
 }
 
-/** The page's own layer for flights, or one of ours over everything on the stage. */
+/**
+ * Returns the page's own layer for flying elements, or adds one above everything else on the stage.
+ */
 function layer(): HTMLElement {
   const known = byId('fly');
   if (known) return known;
@@ -36,8 +38,9 @@ function layer(): HTMLElement {
 }
 
 /**
- * Moves a thing from one stage point to another, centred on both. Later ones fly above earlier
- * ones, as they will lie. It is gone when it lands: by then the table itself shows it.
+ * Moves an element from one stage point to another, centred on both; later flights are drawn above
+ * earlier ones. The element is removed when it lands, because from then on the table itself shows
+ * the card or chip.
  */
 export async function fly(
   thing: HTMLElement,
@@ -67,7 +70,7 @@ export async function fly(
     ],
     { duration: calm() ? 1 : ms, delay, easing, fill: 'forwards' },
   );
-  // A hidden page may never end its animations.
+  // In a background tab the animation may never finish, so a timeout ends the flight.
   const late = new Promise(done => setTimeout(done, delay + ms + 200));
   await Promise.race([way.finished.catch(() => clearTimeout(timer)), late]);
   thing.remove();

@@ -12,7 +12,7 @@ interface Board {
   notes?: (string | false)[];
 }
 
-/** A list of hands and what they pay; the paid one can be marked. */
+/** Lists hands and their payouts; the row of the paid hand can be marked. */
 export function payList(host: HTMLElement, { title, rows, notes = [] }: Board) {
   const inList = host.matches('ul');
   const lines = rows.map(({ cat, name, pay }) => ({
@@ -26,7 +26,7 @@ export function payList(host: HTMLElement, { title, rows, notes = [] }: Board) {
     ...notes.filter(Boolean).map(note => el('p', {}, note)),
   );
   return {
-    /** Marks the row of a hand, or none. */
+    /** Marks the row of a hand category; without a category it removes the mark. */
     mark(cat?: number): void {
       for (const each of lines) each.line.classList.toggle('paid', each.cat === cat);
     },

@@ -2,7 +2,9 @@ import { calm } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 import type { Point } from './flight.ts';
 
-/** Lets a card that already lies in its place come there from somewhere else. */
+/**
+ * Animates a card that is already in its place, so that it seems to fly there from another point.
+ */
 export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms = 360): void {
   if (!from || calm() || document.hidden) return;
   const to = middle(card);
@@ -18,7 +20,7 @@ export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms
   );
 }
 
-/** Sends a card from its place to a point. It is gone when it gets there. */
+/** Moves a card from its place to another point, where it is removed. */
 export function depart(card: HTMLElement, to: Point, { ms = 500, scale = 0.35 } = {}): void {
   const from = middle(card);
   const away = `translate(${to.x - from.x}px, ${to.y - from.y}px) scale(${scale})`;

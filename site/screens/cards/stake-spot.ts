@@ -5,14 +5,17 @@ import { fmt, setText } from '../../base/text.ts';
 import { type ChipTable, chipPile, DICE_CHIPS } from './chips.ts';
 import { fly } from './flight.ts';
 
-/** A circle on the felt that holds one of the player's bets: chips, and the amount as a number. */
+/** Controls a circle on the felt that shows one of the player's bets, as chips and as a number. */
 export function stakeSpot(id: string, chips: ChipTable = DICE_CHIPS) {
   const spot = need(id);
   const part = (name: string) => spot.querySelector(name) as HTMLElement;
   const pile = part('.stake');
   const value = part('b');
   let amount = 0;
-  /** Changes with every bet, so that chips on their way know whether theirs still lies there. */
+  /**
+   * Increases whenever the chips change, so that an animation can tell whether its bet is still on
+   * the spot.
+   */
   let bet = 0;
 
   function lay(on: boolean): void {
@@ -20,7 +23,7 @@ export function stakeSpot(id: string, chips: ChipTable = DICE_CHIPS) {
     pile.replaceChildren(...(on ? [chipPile(chips, amount)] : []));
   }
 
-  /** The same chips once more, as large as they lie here. */
+  /** Returns a copy of the pile, in the same size, that can fly across the stage. */
   function chipsOnTheirWay(): HTMLElement {
     const moving = chipPile(chips, amount);
     moving.style.setProperty('--chip', getComputedStyle(pile).getPropertyValue('--chip'));
@@ -35,19 +38,19 @@ export function stakeSpot(id: string, chips: ChipTable = DICE_CHIPS) {
       amount = next;
       lay(false);
     },
-    /** The chips come from the player. */
+    /** Shows the player's chips arriving on the spot. */
     arrive(): void {
       lay(true);
       replay(pile, 'arrives');
     },
-    /** The dealer takes them; the amount stays to be read. */
+    /** Animates a lost bet: the dealer takes the chips, but the amount stays readable. */
     lose(dealer: Element): void {
       if (amount === 0) return;
       const from = middle(pile);
       lay(false);
       void fly(chipsOnTheirWay(), { from, to: middle(dealer), ms: 500, fade: true });
     },
-    /** The dealer lays as many beside them. */
+    /** Animates a won bet: the dealer puts an equal pile next to the player's chips. */
     async win(dealer: Element): Promise<void> {
       if (amount === 0) return;
       const { x, y } = middle(pile);

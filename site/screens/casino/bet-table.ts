@@ -10,7 +10,10 @@ import { type Phase, phaseBar } from './phase-bar.ts';
 import { casinoRoom, type RoomOptions } from './room.ts';
 import type { AnyLine, ListFace } from './table-list.ts';
 
-/** What every table at which all bet on the same round shows of itself. */
+/**
+ * State that the server sends for any table whose players all bet on the same round, such as
+ * roulette.
+ */
 interface RoundView extends BetView {
   name: string;
   round: number;
@@ -20,20 +23,23 @@ interface RoundView extends BetView {
   winners: { name: string; won: number }[];
 }
 
-/** The same in the table list. */
+/** Entry of such a betting table in the table list. */
 interface BetLine extends AnyLine {
   minBet: number;
   maxBet: number;
   players: number;
 }
 
-/** How the game shows a round: wheel, cards or dice, and what came out of it. */
+/** Draws the round of a particular game: the wheel, cards or dice, and the result. */
 export interface RoundShow<View> {
-  /** New bets open, or another table is shown: nothing of the last round stays. */
+  /**
+   * Removes everything that belongs to the last round, because new bets open or another table is
+   * shown.
+   */
   clear(): void;
-  /** Draws the view; its events only add sound and movement. */
+  /** Draws the table's state; its events only add sounds and animations. */
   follow(view: View): void;
-  /** What the bar says once bets have closed or soon will. */
+  /** Returns the status bar's text for the phases after betting. */
   phase(view: View): Phase;
 }
 
@@ -41,9 +47,9 @@ interface BetTableOptions<View extends RoundView, Line extends BetLine>
   extends Omit<RoomOptions<Shown<View>, Line>, 'show' | 'face'> {
   net: BetNet<View, Line>;
   face: Omit<ListFace<Line>, 'stakes' | 'facts'> & {
-    /** What the table's last rounds brought; none before the first. */
+    /** Draws the latest results of the table; returns an empty list before the first round. */
     last(line: Line): Node[];
-    /** Said in their place. */
+    /** Text shown before the first round, in place of the latest results. */
     fresh: string;
   };
   bets: BetConsole;
@@ -53,7 +59,7 @@ interface BetTableOptions<View extends RoundView, Line extends BetLine>
 const line = (text: string, look = ''): HTMLElement => el('p', { class: look }, text);
 const crowd = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
 
-/** Starts the screen of a table at which all bet on the same round. */
+/** Starts the screen of a table at which all players bet on the same round. */
 export function betTable<View extends RoundView, Line extends BetLine>({
   bets,
   show,
@@ -66,7 +72,7 @@ export function betTable<View extends RoundView, Line extends BetLine>({
 
   function draw(view: Shown<View>): void {
     const opened = view.phase === 'betting' && V?.phase !== 'betting';
-    // A line that was lost may lead from one round into the midst of another.
+    // After a reconnection, the new state may belong to the middle of another round.
     const cleared = opened || V?.id !== view.id || V.turnNo !== view.turnNo;
     V = view;
     bar(phase(view));

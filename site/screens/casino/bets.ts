@@ -1,16 +1,19 @@
 import { type BetMap, total } from '../../../logic/casino/bet-table.ts';
 
-/** A chip laid on a spot of the board. */
+/** A chip on the board: the name of its spot and its value. */
 export type Placed = [key: string, amount: number];
 
-/** The player's bets of a round as the screen shows them; what was laid last can be taken back. */
+/** Holds the player's bets of a round as the screen shows them, with undo. */
 export class Bets {
-  /** Credits by the spot's name. */
+  /** Credits staked on each spot, by the spot's name. */
   map: BetMap = {};
   private steps: Placed[] = [];
   private readonly changed: () => void;
 
-  /** `changed` hears of what the player does, not of what a table or a throw puts in place. */
+  /**
+   * `changed` is called when the player changes the bets, but not when the table or a throw of the
+   * dice sets them.
+   */
   constructor(changed: () => void = () => {}) {
     this.changed = changed;
   }
@@ -33,14 +36,14 @@ export class Bets {
     const step = this.steps.pop();
     if (!step) return;
     const [key, amount] = step;
-    // The player may have changed the bets on another page meanwhile.
+    // The player may have changed the bets in another tab meanwhile.
     const left = (this.map[key] ?? 0) - amount;
     if (left > 0) this.map[key] = left;
     else delete this.map[key];
     this.changed();
   }
 
-  /** Takes back all that lies on a spot. */
+  /** Removes all chips from a spot. */
   remove(key: string): void {
     delete this.map[key];
     this.steps = this.steps.filter(([each]) => each !== key);
@@ -56,13 +59,13 @@ export class Bets {
     this.add(Object.entries(this.map));
   }
 
-  /** Lays the bets of an earlier round again, in place of what lies there. */
+  /** Replaces the current bets with those of an earlier round. */
   repeat(bets: BetMap): void {
     this.put({});
     this.add(Object.entries(bets));
   }
 
-  /** Shows these bets; there is nothing to take back. */
+  /** Replaces the shown bets and clears the undo history. */
   put(bets: BetMap): void {
     this.map = { ...bets };
     this.steps = [];

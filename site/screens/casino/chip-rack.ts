@@ -11,7 +11,10 @@ const STEPS: Record<string, number> = {
   ArrowDown: 1,
 };
 
-/** The rack from which the player takes a chip; `name` is for those who can't see it. */
+/**
+ * Controls the rack in which the player selects a chip. `name` returns a chip's label for screen
+ * readers.
+ */
 export function chipRack(
   changed: () => void,
   chips: ChipTable = CASINO_CHIPS,
@@ -48,7 +51,7 @@ export function chipRack(
       el('span', {}, short(value)),
     );
 
-  // The rack is one stop of the Tab key; the arrows take up the next chip.
+  // The rack is a single tab stop; the arrow keys select the next chip.
   rack.addEventListener('keydown', event => {
     const piles = [...rack.querySelectorAll('button')];
     const step = STEPS[event.key];
@@ -63,7 +66,7 @@ export function chipRack(
     get chosen() {
       return chosen;
     },
-    /** Offers these chips, with one of them in hand. */
+    /** Shows these chips and selects one of them. */
     offer(values: number[], inHand: number): void {
       chosen = inHand;
       rack.replaceChildren(...values.map(pile));

@@ -2,7 +2,7 @@ import { rootHref } from '../../base/addresses.ts';
 import { fmt } from '../../base/text.ts';
 import { type ChipColour, type ChipTable, chipColour } from '../cards/chips.ts';
 
-/** The pictures bear the value that the colour has at most tables. */
+/** The file name of each colour's picture contains a chip value. */
 const PICTURES: Record<ChipColour, number> = {
   grey: 1,
   red: 5,
@@ -14,13 +14,16 @@ const PICTURES: Record<ChipColour, number> = {
   magenta: 5000,
 };
 
-/** A pile in the colour of an amount, as a background; the page writes the figure. */
+/**
+ * Returns the CSS background for a pile of chips in the colour of an amount. The caller adds the
+ * number.
+ */
 export const pileLook = (chips: ChipTable, amount: number): string => {
   const value = PICTURES[chipColour(chips, amount)];
   return `background-image:url("${rootHref(`games/roulette/assets/img/pile-${value}.webp`)}")`;
 };
 
-/** Short for chips and plates: 1500 is "1,5K". */
+/** Shortens an amount for chips and name plates: 1500 becomes "1,5K". */
 export function short(amount: number): string {
   if (amount < 1000) return fmt(amount);
   const thousands = Math.round(amount / 100) / 10;

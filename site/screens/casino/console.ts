@@ -10,7 +10,7 @@ import type { BetNet } from './net.ts';
 import { say, sayRefusal } from './net.ts';
 import { BetSlip } from './slip.ts';
 
-/** What the table tells of the round and of the player's part in it. */
+/** What the table reports about the round and the player's bets. */
 export interface BetView {
   id: string;
   minBet: number;
@@ -25,37 +25,45 @@ export interface BetView {
   myReady: boolean;
 }
 
-/** The game's own board; it says where a chip was put, the console whether it may lie there. */
+/**
+ * The game's own betting board. It reports on which spot the player put a chip; the console decides
+ * whether the bet is allowed.
+ */
 export interface Board {
-  /** Lays the chips as the map says. */
+  /** Draws the chips for these bets. */
   show(bets: BetMap): void;
-  /** Points out what new chips cover. */
+  /** Highlights what the new chips cover. */
   flash(keys: string[]): void;
-  /** The player may bet: the keyboard is there, unless it is busy elsewhere. */
+  /**
+   * Called when betting opens: moves the keyboard focus to the board, unless it is in use
+   * elsewhere.
+   */
   enter(): void;
 }
 
 interface ConsoleOptions {
   net: Pick<BetNet<unknown, unknown>, 'bets' | 'spin'>;
   board: Board;
-  /** Said to whoever wants the round to start while others still think. */
+  /**
+   * Returns the message for a player who wants to start the round while others are still betting.
+   */
   waits(others: number): string;
-  /** Called when anything changed that decides what may be pressed. */
+  /** Called after every change that may enable or disable buttons. */
   refreshed?(): void;
 }
 
-/** The chips that suit a table's limits, at most six. */
+/** Returns the chip values that suit the table's limits, at most six. */
 const chipsFor = (minBet: number, maxBet: number): number[] =>
   CASINO_CHIPS.map(([value]) => value)
     .filter(value => value <= maxBet && value * 200 >= minBet)
     .slice(0, 6);
 
-/** Chips and buttons: all that a player does while bets are open. */
+/** Controls the chips and buttons with which the player bets. */
 export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   const prof = VeskProfile.get();
   const button = (id: string) => need<HTMLButtonElement>(id);
   let V: BetView | undefined;
-  /** What the player had on the table when its bets closed. */
+  /** The player's total stake when betting closed. */
   let stake = 0;
   let asking = false;
 
@@ -88,7 +96,7 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   function refresh(): void {
     const open = refusal() === undefined;
     const sum = slip.total;
-    // The chips of a finished round stay until the next one.
+    // The chips of a finished round stay visible until the next round.
     if (V?.phase !== 'result') board.show(slip.map);
     rack.enable(open);
     const start = button('btnSpin');
@@ -106,14 +114,14 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
     refreshed?.();
   }
 
-  /** Starts the round without waiting for the clock. */
+  /** Asks the table to start the round before the betting time ends. */
   async function start(): Promise<void> {
     if (asking || !V?.you || V.phase !== 'betting' || slip.total === 0) return;
     const { turnNo } = V;
     asking = true;
     refresh();
     tableSound('chip');
-    // Without the bets that the player wanted the round doesn't start.
+    // If the table refuses the player's latest bets, the round isn't started.
     const reply = (await slip.flush()) && (await net.spin(turnNo));
     asking = false;
     refresh();
@@ -137,12 +145,15 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
   VeskProfile.on('profile', refresh);
 
   return {
-    /** Puts the chosen chip on a spot, as much of it as the limit allows. */
+    /**
+     * Puts the selected chip on a spot, reduced to what the limit still allows. Returns false if
+     * the player can't bet.
+     */
     place(key: string): boolean {
       const chip = Math.min(rack.chosen, room());
       const no =
         refusal() ?? (chip > 0 ? undefined : `Pariul maxim pe rundă este ${fmt(V?.maxBet)}`);
-      // Chips that can never make up the least bet are no help.
+      // The credit must be enough to reach the minimum bet; chips that never can are refused.
       if (no || !affords(Math.max(chip, slip.least - slip.total))) {
         say(no ?? 'Credit insuficient');
         return false;
@@ -150,20 +161,20 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       lay([[key, chip]]);
       return true;
     },
-    /** Takes all chips off a spot; answers whether there were any. */
+    /** Removes all chips from a spot. Returns whether any were removed. */
     takeBack(key: string): boolean {
       const may = !refusal() && slip.map[key] !== undefined;
       if (may) slip.remove(key);
       return may;
     },
-    // For bets of several chips at once.
+    // For bets that place several chips at once.
     lay,
     refusal,
     affords,
     room,
     chip: (): number => rack.chosen,
 
-    /** Takes over the table's view; a change of ours that it has not answered yet stays. */
+    /** Applies the table's new state, but keeps changes that the table hasn't confirmed yet. */
     follow(view: BetView): void {
       const { id, minBet, maxBet, betsOpen, turnNo, myBets } = view;
       if (id !== V?.id) {
@@ -183,12 +194,12 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       if (!view.betsOpen && view.phase !== 'result') stake = onTable();
     },
     refresh,
-    /** A new betting time: nothing of the last round stays. */
+    /** Prepares a new betting phase: removes the last round's chips. */
     open(): void {
       stake = 0;
       board.show({});
     },
-    /** What the player has staked in the running round. */
+    /** The player's total stake in the running round. */
     get stake() {
       return stake;
     },

@@ -5,12 +5,12 @@ import { tableSound } from '../../base/sound.ts';
 import { CASINO_CHIPS, chipEl } from '../cards/chips.ts';
 import { fly } from '../cards/flight.ts';
 
-/** So many times the stake is a great win. */
+/** A win of at least this many times the stake is celebrated. */
 const GREAT = 8;
 const SHOWN_MS = 2000;
 const CHIPS = 28;
 
-/** It rains chips of all colours, over the stage's whole width. */
+/** Drops chips of all colours over the whole width of the stage. */
 function rain(): void {
   for (let i = 0; i < CHIPS; i++) {
     const [, colour] = CASINO_CHIPS[i % CASINO_CHIPS.length];
@@ -28,12 +28,15 @@ function rain(): void {
   }
 }
 
-/** A great win takes the stage for two seconds; for all others a line is enough. */
+/**
+ * Shows a banner for a win of at least `GREAT` times the stake; smaller wins have only their usual
+ * message.
+ */
 export async function celebrate(won: number, stake: number): Promise<void> {
   if (stake === 0 || won < GREAT * stake) return;
   tableSound('allin');
   const sum = el('span');
-  // The line that all wins have is read out; this one is to be seen.
+  // Hidden from screen readers, because they already read out the usual message about the win.
   const banner = el(
     'div',
     { class: 'greatWin', 'aria-hidden': 'true' },

@@ -9,7 +9,9 @@ interface Point {
   y: number;
 }
 
-/** The player's chips on a board: one pile on each spot, at the point that `at` gives. */
+/**
+ * Draws the player's chips on a board, one pile for each spot. `at` returns the position of a spot.
+ */
 export function laidChips(
   board: HTMLElement,
   at: (key: string) => Point | undefined,
@@ -18,7 +20,7 @@ export function laidChips(
   const lying = new Map<string, { chip: HTMLElement; amount: number }>();
 
   return {
-    /** Lays the chips as the map says; only what changed is touched. */
+    /** Draws these bets; piles that haven't changed stay as they are. */
     show(bets: BetMap): void {
       for (const [key, { chip }] of lying) {
         if (bets[key]) continue;
@@ -36,7 +38,7 @@ export function laidChips(
         lying.set(key, { chip, amount });
       }
     },
-    /** Sends the chips of lost bets away. */
+    /** Animates the chips of lost bets away; `stays` tells which spots keep theirs. */
     sweep(stays: (key: string) => boolean): void {
       for (const [key, { chip }] of lying) {
         if (stays(key)) continue;

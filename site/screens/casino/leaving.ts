@@ -5,33 +5,37 @@ import { standingUp } from '../tables/stand-up.ts';
 import { type CasinoNet, say } from './net.ts';
 
 export interface LeavingWords {
-  /** Said to a player who has to wait for the running round. */
+  /** Message for a player whose seat becomes free only after the running round. */
   later: string;
-  /** What happens to the bets of the running round. */
+  /**
+   * Text of the question before leaving: explains what happens to the bets of the running round.
+   */
   warning: string;
-  /** Said when the seat is given up. */
+  /** Message after the seat has been given up. */
   done?: string;
-  /** How long the way home waits for it. */
+  /** Maximum time to wait for the seat to be given up before the page returns to the menu. */
   patienceMs?: number;
-  /** How long the table is still seen before the list covers it. */
+  /** How long the table stays visible before the table list opens. */
   listMs?: number;
 }
 
 interface Options {
   net: Pick<CasinoNet<unknown, unknown>, 'leave' | 'on'>;
-  /** The table that the page shows; `playing` while it waits for the player's decision. */
+  /**
+   * Returns the table that the page shows; `playing` means that it waits for the player's decision.
+   */
   at(): { id: string; name: string; round: number; seated: boolean; playing: boolean } | undefined;
   words: LeavingWords;
   showTables(): void;
 }
 
-/** So long the way to another page waits for the seat to be free. */
+/** Maximum time to wait for the seat to be given up before the player goes to another page. */
 const LEAVE_MS = 3000;
 
 const stillOn = ({ name }: { name: string }): string =>
   `Runda de la ${name} e în curs. Vino când se termină.`;
 
-/** Standing up, and the ways to other pages, which first give the seat free. */
+/** Handles giving up the seat, both on request and before the player goes to another page. */
 export function leaving({ net, at, words, showTables }: Options) {
   const { warning, patienceMs = 9000, listMs = 600, ...said } = words;
   const { leave, on } = net;
@@ -58,12 +62,18 @@ export function leaving({ net, at, words, showTables }: Options) {
   on('left', ({ id }) => seat.goOn(id));
   return {
     home,
-    /** No friend calls anybody away from decisions about a stake. */
+    /**
+     * Throws while the player has to decide about a stake, so that a friend's invitation can't lead
+     * away from the table.
+     */
     async mayLeave(): Promise<undefined> {
       const table = at();
       if (table?.playing) throw new Error(stillOn(table));
     },
-    /** Open bets go home first: elsewhere nobody sees the round that they would be played in. */
+    /**
+     * Gives up the seat before the player goes to another page, so that open bets are refunded and
+     * not played unseen. Returns false if the player has to stay.
+     */
     async leave(): Promise<boolean> {
       const table = at();
       if (!table?.seated) return true;

@@ -8,10 +8,10 @@ import { type Emitter, emitter } from '../tables/emitter.ts';
 import type { TableList } from '../tables/list-window.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
 
-// The way to the tables of one game: on the game server, or alone in the page. The screen does not
-// know which.
+// Access to the tables of one game: on the game server, or in the page itself in demo mode. The
+// screen needn't know which.
 
-/** The table as this player sees it, with what happened since the last time. */
+/** The table's state as this player sees it, with the events since the last state. */
 export type Shown<View> = View & { ev: { t: string }[] };
 
 export interface CasinoList<Line> extends TableList<Line> {
@@ -29,27 +29,36 @@ export interface CasinoNews<View, Line> {
   chatHistory: ChatLine[];
 }
 
-/** What all tables of the house answer, whatever is played at them. */
+/** Requests that all casino tables support, whatever game is played there. */
 export interface CasinoNet<View, Line> {
   on: Emitter<CasinoNews<View, Line>>['on'];
   lobby(): Promise<Answer<CasinoList<Line>>>;
   watch(id: string): Promise<Answer<{ state: Shown<View> }>>;
-  /** Without a seat any free one is meant. */
+  /** Takes a seat; without `seat`, any free one. */
   sit(id: string, seat?: number | null): Promise<Answer<{ state?: Shown<View> }>>;
-  /** `shown` is the round that the page shows: a hand dealt since is not given up unseen. */
+  /**
+   * Gives up the seat. `shown` is the round that the page shows, so that a hand dealt since then
+   * isn't given up unseen.
+   */
   leave(shown?: ShownRound): Promise<LeaveAnswer>;
   chat(text: string): Promise<Answer>;
 }
 
-/** Tables at which all bet on the same round. */
+/** Requests of tables at which all players bet on the same round. */
 export interface BetNet<View, Line> extends CasinoNet<View, Line> {
-  /** Replaces all bets of the round; `turn` is the one that the player saw. */
+  /**
+   * Replaces all bets of the round. `turn` is the turn that the player saw, so that the table can
+   * refuse late bets.
+   */
   bets(bets: BetMap, turn?: number): Promise<Answer<{ total: number }>>;
-  /** Starts the round without waiting for the clock. */
+  /** Asks the table to start the round before the betting time ends. */
   spin(turn?: number): Promise<Answer<{ waiting: number }>>;
 }
 
-/** The common calls on the game server, and the line for those of the game's own. */
+/**
+ * Connects to a game's tables on the game server. Returns the common requests, and the connection
+ * for the game's own requests.
+ */
 export function remoteTables<View, Line>(
   namespace: string,
 ): CasinoNet<View, Line> & { line: TableLine<CasinoNews<View, Line>> } {
@@ -76,7 +85,7 @@ export function remoteBets<View, Line>(namespace: string): BetNet<View, Line> {
   };
 }
 
-/** A table that runs in the page. */
+/** A demo table, which runs in the page itself. */
 interface DemoTable<View, Line> {
   readonly id: string;
   view(uid: string): View;
@@ -85,10 +94,13 @@ interface DemoTable<View, Line> {
 }
 
 interface DemoOptions<Table> {
-  /** Names the record of what lies on the tables. */
+  /**
+   * Storage key for the credits that lie on the demo tables; they are refunded when the page opens
+   * again.
+   */
   game: string;
   section: { enabled?: boolean };
-  /** Makes the tables with hooks for the player's credit. */
+  /** Creates the tables; the hooks debit and credit the player. */
   open(hooks: ReturnType<typeof demoPurse> & DemoHooks): Table[];
   seated(table: Table): boolean;
   sit(table: Table, player: { uid: string; name: string }, seat: number | null): unknown;
@@ -100,7 +112,10 @@ interface DemoHooks {
   onLeave(): void;
 }
 
-/** The common calls of demo tables, and the table that the player follows. */
+/**
+ * Runs a game's demo tables. Returns the common requests, and `followed`, which returns the table
+ * that the player sees.
+ */
 export function demoTables<
   View extends object,
   Line extends object,
@@ -182,8 +197,8 @@ export function demoBets<View extends object, Line extends object>(
   };
 }
 
-/** One short line over the table. */
+/** Shows a short message over the table. */
 export const say = (text: string, ms = 2200): void => toast(text, ms);
 
-/** Says why the table refused. */
+/** Shows why the table refused a request. */
 export const sayRefusal = ({ error }: { error?: string }): void => say(error || 'Eroare');

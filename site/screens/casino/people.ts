@@ -18,7 +18,9 @@ const SHOWN = 8;
 
 const openCard = ({ pid }: Person): void => void (pid && scope.SocialUI?.player(Number(pid)));
 
-/** One's own place first: in a crowd one looks for oneself. Medals keep the colour of their seat. */
+/**
+ * Draws the players' name plates, the player's own first. Avatars keep the colour of their seat.
+ */
 const plates = (players: Person[], result: boolean, tag: 'span' | 'button') =>
   players
     .map((person, seat) => {
@@ -41,8 +43,9 @@ const plates = (players: Person[], result: boolean, tag: 'span' | 'button') =>
     .sort((a, b) => Number(b.person.me) - Number(a.person.me));
 
 /**
- * Who sits at the table, with stake or win. A press on a plate opens the player's card; the
- * keyboard, and a finger on a phone, where plates are too small, open the list of all.
+ * Shows the players at the table with their stakes or wins. A click on a name plate opens that
+ * player's profile. With the keyboard, and on phones, where the plates are too small for a finger,
+ * a list of all players opens instead.
  */
 export function peopleStrip(): (players: Person[], result: boolean) => void {
   const strip = need('players');
@@ -61,7 +64,7 @@ export function peopleStrip(): (players: Person[], result: boolean) => void {
 
   return (players, result) => {
     list = () => plates(players, result, 'button');
-    // A plate replaced between press and release would lose the click.
+    // If a plate were replaced between press and release, the click would be lost.
     if (strip.matches(':active')) return;
     shown = plates(players, result, 'span').slice(0, SHOWN);
     strip.replaceChildren(...shown.map(({ plate }) => plate));

@@ -3,14 +3,14 @@ import { setText } from '../../base/text.ts';
 
 export interface Phase {
   text: string;
-  /** Milliseconds left, where the phase counts down. */
+  /** Milliseconds left, if the phase has a countdown. */
   left?: number;
-  /** The whole time that counts down; without it the bar stays empty. */
+  /** Total duration of the countdown; without it the bar stays empty. */
   of?: number;
   look?: 'late' | 'closed';
 }
 
-/** The bar that says what may be done and for how long; between two calls it runs by itself. */
+/** Controls the status bar, which shows the current phase and counts down its remaining time. */
 export function phaseBar(): (phase: Phase) => void {
   const bar = need('phaseBar');
   const [text, time, fill] = ['phaseTxt', 'phaseTime', 'phaseFill'].map(id => need(id));
@@ -31,7 +31,7 @@ export function phaseBar(): (phase: Phase) => void {
     if (left === undefined) setText(time, '');
     else count(performance.now() + left);
     running?.cancel();
-    // The device empties the bar; the page has nothing to do meanwhile.
+    // The browser animates the bar by itself, without a script running for each frame.
     running = fill.animate(
       { transform: [`scaleX(${left && of ? Math.min(1, left / of) : 0})`, 'scaleX(0)'] },
       { duration: left ?? 0, fill: 'forwards' },

@@ -20,9 +20,9 @@ interface AnyView {
   id: string;
   name: string;
   round: number;
-  /** Whether the player sits here, or on which seat; −1: on none. */
+  /** Whether the player has a seat, or the number of that seat; −1 means no seat. */
   you: boolean | number;
-  /** Those at the table whose line is lost. */
+  /** Names of the players at the table who are disconnected. */
   away?: string[];
   ev: { t: string }[];
 }
@@ -31,26 +31,29 @@ export interface RoomOptions<View extends AnyView, Line> {
   net: CasinoNet<View, Line>;
   face: ListFace<Line>;
   words: LeavingWords & {
-    /** Said to whoever has just sat down. */
+    /** Message after the player has taken a seat. */
     welcome: string;
-    /** Where seats are chosen: said to whoever comes by an invitation. Elsewhere that takes a seat. */
+    /**
+     * Message for an invited player at tables where players choose their seat. Without it, an
+     * invitation takes any free seat.
+     */
     choose?: string;
   };
-  /** Draws the table. Its events only add sound and movement. */
+  /** Draws the table's state; its events only add sounds and animations. */
   show(view: View): void;
-  /** Whoever leaves now would give up decisions about a stake. */
+  /** Returns whether the player would give up decisions about a stake by leaving now. */
   playing?(view: View): boolean;
-  /** The page on which that table is played, where several pages share the tables. */
+  /** Returns the page on which a table is played, if several pages share the same tables. */
   pageOf?(line: Line): string | undefined;
-  /** The stage point where a player's words appear. */
+  /** Returns the stage position of a player's chat bubble. */
   bubbleAt?(pid: unknown, view: View): [x: number, y: number] | undefined;
 }
 
 const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && you !== -1;
 
 /**
- * What surrounds every table of the house: the table list, the way to a seat and back, the lost and
- * found line, chat and credit. Call it once, when the player is known.
+ * Starts everything around a casino table: table list, taking and leaving a seat, reconnecting,
+ * chat and credit. Call it once, after the player's profile has loaded.
  */
 export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   options: RoomOptions<View, Line>,
@@ -87,15 +90,17 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
 
   async function choose(id: string, seatedAt: string | null): Promise<void> {
     if (seatedAt !== null) await watch(seatedAt);
-    // The table is in sight even when its last seat has just been taken.
+    // Shows the table first, so that it is visible even if its last seat has just been taken.
     else if (!words.choose || (await watch(id))) await sit(id);
   }
 
-  /** To the player's own table, to the one that the address names, or to the list. */
+  /**
+   * Opens the table where the player has a seat, the table named in the address, or the table list.
+   */
   async function arrive(): Promise<void> {
     const asked = await invitedTo();
     const reply = await readTables(list.read, list.show);
-    // The open list may have led to a table meanwhile.
+    // The player may have chosen a table in the open list meanwhile.
     if (V) return;
     const held = reply.tables.find(({ id }) => id === reply.seatedAt);
     const page = held && options.pageOf?.(held);
@@ -104,7 +109,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (held) await watch(held.id);
     else if (asked && !words.choose) await sit(asked);
     else if (asked && (await watch(asked))) say(words.choose ?? '');
-    // A table that could not be opened has changed the list.
+    // If the table could not be opened, the list has changed and is read again.
     if (!V) await list.show(held || asked ? undefined : reply);
   }
 
@@ -129,7 +134,8 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   });
   net.on('state', view => {
     follow(view);
-    // Whoever lost the seat while the line was down was not told, and could not bet any more.
+    // A player who lost the seat while disconnected got no notification and can't bet any more, so
+    // the table list opens.
     if (hadSeat && !seated()) void list.show();
     hadSeat = false;
   });

@@ -28,13 +28,13 @@ test('quick chips go to the table together, and less than it takes waits with th
   await pause();
   expect(sent).toEqual([{}, { 'n:1': 50, 'n:2': 25, 'n:3': 25 }]);
 
-  // A chip taken back leaves too little: the table gives the rest back, too.
+  // Without this chip the bets are below the minimum, so the table has to refund the others, too.
   slip.undo();
   await pause();
   slip.sync({}, 1);
   expect(sent.at(-1)).toEqual({});
   expect(slip.total).toBe(75);
-  // The player's other page has bet meanwhile.
+  // The player has bet in another tab meanwhile.
   slip.sync({ red: 500 }, 1);
   expect(slip.map).toEqual({ red: 500 });
 });
@@ -46,7 +46,7 @@ test('chips of a round that is over leave the board, and count for no other', as
   const slip = new BetSlip({ send, taken: () => ({ odd: 5 }), refused, changed() {} });
   slip.sync({}, 1);
   slip.add([['red', 10]]);
-  // The line stood still, and brings the next round before the chip has been sent.
+  // The connection stalled, and the next round arrives before the chip has been sent.
   slip.sync({}, 2);
   expect([slip.map, slip.canUndo]).toEqual([{}, false]);
   slip.add([['n:7', 20]]);
@@ -58,7 +58,8 @@ test('chips of a round that is over leave the board, and count for no other', as
   ]);
   expect(refused).toHaveBeenCalledOnce();
 
-  // A refusal in the same round leaves what the table has taken before, and the ball waits.
+  // After a refusal in the same round, the bets that the table accepted earlier return, and `flush`
+  // reports the failure.
   const asked = slip.flush();
   answers[1]({ ok: false });
   expect(await asked).toBe(false);

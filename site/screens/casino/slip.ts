@@ -4,23 +4,23 @@ import { Bets } from './bets.ts';
 const SEND_MS = 300;
 
 interface Options {
-  /** Sends the whole map, laid in that turn. */
+  /** Sends all bets of the player; they are valid only for this turn. */
   send(bets: BetMap, turn: number): Promise<{ ok: boolean; error?: string }>;
-  /** The bets that the table has taken: after a refusal they lie there again. */
+  /** Returns the bets that the table has accepted; they are shown again after a refusal. */
   taken(): BetMap;
   refused(error: string | undefined): void;
   changed(): void;
 }
 
 /**
- * Bets at a table that others share. Changes are debounced and sent as a whole; until the table has
- * answered, its views do not overwrite them. What is less than the table takes waits with the player
- * for more chips.
+ * Bets at a table with several players. Changes are debounced and sent as a whole; until the table
+ * has replied, its states don't overwrite them. Bets below the table's minimum are kept here until
+ * the player adds more chips.
  */
 export class BetSlip extends Bets {
-  /** The least that the table takes. */
+  /** The table's minimum for the total of all bets. */
   least = 0;
-  /** The turn that the player sees: what is laid counts for no other. */
+  /** The turn that the player sees; bets are valid only for this turn. */
   private turn = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private sending: Promise<boolean> = Promise.resolve(true);
@@ -37,15 +37,19 @@ export class BetSlip extends Bets {
     this.options = options;
   }
 
-  /** What has been laid doesn't count yet. */
+  /** Whether the bets are still below the table's minimum. */
   get short(): boolean {
     return this.total > 0 && this.total < this.least;
   }
 
-  /** A view of the table: it counts unless a change of ours in this turn waits for the table's word. */
+  /**
+   * Applies the bets in the table's new state, unless the table still has to answer a change made
+   * in this turn.
+   */
   sync(bets: BetMap, turn: number): void {
     if (turn !== this.turn) {
-      // What waits comes too late, and the table tells the player so.
+      // Sends the pending bets although it is too late: the table's refusal then informs the
+      // player.
       if (this.timer !== undefined) this.send();
       this.turn = turn;
       this.put(bets);
@@ -68,7 +72,7 @@ export class BetSlip extends Bets {
     });
   }
 
-  /** Sends what waits; once the table has answered, tells whether it has taken all. */
+  /** Sends pending changes at once. Resolves to whether the table has accepted the bets. */
   async flush(): Promise<boolean> {
     if (this.timer !== undefined) this.send();
     return !this.underWay.includes(this.turn) || this.sending;

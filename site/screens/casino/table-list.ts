@@ -4,7 +4,7 @@ import { friendSet, isFriend, peopleHTML } from '../../player/friends.ts';
 import { listWindow, namedBy } from '../tables/list-window.ts';
 import type { CasinoList, CasinoNet } from './net.ts';
 
-/** What every table tells of itself in the list. */
+/** Data that every table has in the table list. */
 export interface AnyLine {
   id: string;
   name: string;
@@ -12,24 +12,26 @@ export interface AnyLine {
   people: { uid: string | number; name: string }[];
 }
 
-/** What a game's tables look like in the list. */
+/** Describes how the tables of a game are shown in the table list. */
 export interface ListFace<Line> {
-  /** Said instead of the tables while the game is switched off. */
+  /** Text shown instead of the tables while the game is switched off. */
   closed: string;
-  /** The line at the foot. */
+  /** Text at the bottom of the window. */
   note: string;
-  /** What stands there in demo mode. */
+  /** Text at the bottom of the window in demo mode. */
   demoNote?: string;
-  /** Which of the namespace's tables belong to this page; all when absent. */
+  /**
+   * Returns whether a table belongs to this page. Without this function, all tables of the game do.
+   */
   mine?(line: Line): boolean;
   title?(line: Line): string;
-  /** What one plays for, and what the figure means. */
+  /** Returns the table's stakes and a label that explains the figure. */
   stakes(line: Line): [sum: string, meaning: string];
-  /** Further lines above the button. */
+  /** Returns further information about the table, shown above its button. */
   facts(line: Line): (Node | false)[];
-  /** Adds what only some tables of the game have. */
+  /** Adds elements that only some of the game's tables have. */
   dress?(card: HTMLElement, line: Line): void;
-  /** The list has just been drawn. */
+  /** Called after the list has been drawn. */
   drawn?(): void;
 }
 
@@ -37,12 +39,15 @@ interface Options<Line> {
   net: Pick<CasinoNet<unknown, Line>, 'lobby' | 'on'>;
   face: ListFace<Line>;
   atTable(): boolean;
-  /** The player chose a table; who sits somewhere always gets back there. */
+  /**
+   * Called when the player chooses a table; `seatedAt` is the table where the player already has a
+   * seat.
+   */
   choose(id: string, seatedAt: string | null): void;
   home(): void;
 }
 
-/** The window that lists the tables of a game of the house. */
+/** Controls the window that lists the tables of a casino game. */
 export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: Options<Line>) {
   const isHere = (line: Line): boolean => face.mine?.(line) ?? true;
   const card = (line: Line, seatedAt: string | null): HTMLElement => {

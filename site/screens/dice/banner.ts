@@ -9,7 +9,7 @@ export function hideBanner(): void {
   need('flyWin').hidden = true;
 }
 
-/** A win over the table; it goes by itself after a while, where one is given. */
+/** Shows a win over the table; with `ms`, it disappears after that time. */
 export function showBanner(title: string, line: string, ms?: number): void {
   clearTimeout(leaving);
   const banner = need('flyWin');

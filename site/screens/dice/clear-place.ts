@@ -1,8 +1,8 @@
 import { stageScale } from '../../base/stage.ts';
 
-// Dice come to rest anywhere on their table, and notices must not lie on them.
+// Places messages where they don't cover the dice, which may come to rest anywhere on the table.
 
-/** In points of the stage. */
+/** A rectangle in stage coordinates. */
 export interface Area {
   left: number;
   top: number;
@@ -14,8 +14,8 @@ const STEP = 12;
 const GAP = 10;
 
 /**
- * Moves a notice, which hangs on its middle, to the free place nearest to the middle of the table.
- * Two dice nearly always leave one.
+ * Moves a message to the free position nearest to the centre of the table. In the rare case that
+ * there is none, it goes to the centre.
  */
 export function layClear(notice: HTMLElement, table: Area, things: Element[]): void {
   const stage = notice.offsetParent!.getBoundingClientRect();

@@ -2,7 +2,8 @@ import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
-// While dice roll, the credit must not tell yet what they will bring.
+// While the dice roll, the old credit stays on display, because the new one would reveal the
+// result.
 
 let held: number | undefined;
 
@@ -11,14 +12,17 @@ export const holdCredit = (credit: number | undefined): void => {
   held = credit;
 };
 
-/** Short for chips and wins of the dice tables: "1.5K", "2M". */
+/** Shortens an amount for chips and wins at the dice tables: "1.5K", "2M". */
 export function short(amount: number): string {
   const [unit, sign] = amount >= 1e6 ? [1e6, 'M'] : amount >= 1000 ? [1000, 'K'] : [1, ''];
   const many = amount / unit;
   return `${Number.isInteger(many) ? many : many.toFixed(1)}${sign}`;
 }
 
-/** Why a chip can't be laid, when this much of the credit is left; a smaller one may still do. */
+/**
+ * Returns the reason why a chip can't be placed. `left` is the remaining credit, which may still be
+ * enough for a smaller chip.
+ */
 export const tooLarge = (left: number): string =>
   left > 0 && scope.VeskPlaysOn?.()
     ? `Jetonul e prea mare: mai ai ${fmt(left)}`

@@ -7,18 +7,18 @@ import { flatSVG, pips, SKINS, type SkinName } from './flat.ts';
 import { knocks } from './knock.ts';
 import { type Edge, type Motion, simulate } from './motion.ts';
 
-// Dice thrown onto a felt. What they show was decided before; here they only act it out.
+// Animates dice thrown onto a felt. The numbers they show are decided before the throw.
 
 interface Options {
   count?: number;
-  /** Edge of a die in points of the felt. */
+  /** Edge length of a die, in pixels of the felt. */
   size?: number;
   skin?: string;
-  /** How much speed a wall gives back, and the felt to a falling die. */
+  /** Share of its speed that a die keeps when it hits a wall (`walls`) or the felt (`floor`). */
   walls?: number;
   floor?: number;
   friction?: number;
-  /** Asked before every knock. */
+  /** Returns whether dice may be heard; called before every sound. */
   sound?(): boolean;
 }
 
@@ -35,7 +35,7 @@ interface Die {
   val: number;
 }
 
-/** The turns that bring each face to the top. */
+/** Rotation of the cube, in degrees around the x and y axes, that turns each number to the top. */
 const FACE: Record<number, [X: number, Y: number]> = {
   1: [0, 0],
   2: [90, 0],
@@ -45,13 +45,16 @@ const FACE: Record<number, [X: number, Y: number]> = {
   6: [0, 180],
 };
 
-/** How long dice lie that nobody wants to see roll. */
+/** With reduced motion, the dice show their result at once and the game waits this long. */
 const CALM_MS = 300;
 
 const between = (from: number, to: number): number => from + Math.random() * (to - from);
 const sign = (): number => (Math.random() < 0.5 ? -1 : 1);
 
-/** Turns more slowly as it slows down, and ends with its value on top. */
+/**
+ * Returns a function that gives a die's rotation after a distance. The rotation slows down with the
+ * die and ends with its number on top.
+ */
 function rotation({ frames }: Motion, i: number, val: number, size: number) {
   const way = Math.max(1, frames[frames.length - 1][i].dist);
   const turns = Math.max(2, Math.round(way / (2.6 * size)));
@@ -144,7 +147,7 @@ function create(felt: HTMLElement, options: Options = {}) {
       const ms = (frames.length * 1000) / 60;
       let start: number | undefined;
       let pending = requestAnimationFrame(play);
-      // Whoever waits for an interrupted throw goes on as well.
+      // Also resolves the promise of an interrupted throw, so that its caller can continue.
       stop = () => {
         cancelAnimationFrame(pending);
         done();

@@ -1,4 +1,4 @@
-// A die's faces as drawings of 100 by 100, for the dice that roll and for small flat ones.
+// Draws the faces of a die in a square of 100 × 100, for rolling dice and for small flat ones.
 
 type Point = [x: number, y: number];
 
@@ -37,7 +37,7 @@ export const SKINS: Record<SkinName, Skin> = {
   white: { face: '#fffaf0', edge: '#d8cdb8', pip: '#111', outline: '#0000004d' },
 };
 
-/** The pips of a face; `colour` may differ by face. */
+/** Draws the pips of a face in this colour. */
 export const pips = (n: number, colour: string, outline?: string): string =>
   (PIPS[n] ?? [])
     .map(([x, y]) => {
@@ -54,7 +54,7 @@ export function flatSVG(n: number, size: number, skin?: string): string {
   return square(size, face, edge, pips(n, pip));
 }
 
-/** Ivory with the red one and four of the East. */
+/** Returns the pip colour of an East Asian die, on which one and four are red. */
 export const eastern = (n: number): string => (n === 1 || n === 4 ? '#c3172b' : '#1a1208');
 export const ivorySVG = (n: number, size: number): string =>
   square(size, '#fff6e0', '#c9b083', pips(n, eastern(n)));

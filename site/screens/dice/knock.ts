@@ -1,14 +1,14 @@
 import { openOutput, soundOn } from '../../base/sound.ts';
 
 interface Knocks {
-  /** Length of the burst of noise, and how narrow its pitch is. */
+  /** Duration of the noise, and the Q factor of its band-pass filter. */
   ms: number;
   q: number;
-  /** Asked before every knock. */
+  /** Returns whether dice may be heard; called before every sound. */
   wanted?(): boolean;
 }
 
-/** Dice on wood and felt, made of short bursts of noise. */
+/** Creates the sound of dice on wood and felt from short bursts of noise. */
 export function knocks({ ms, q, wanted = soundOn }: Knocks) {
   let noise: AudioBuffer | undefined;
 
@@ -20,7 +20,7 @@ export function knocks({ ms, q, wanted = soundOn }: Knocks) {
     return buffer;
   }
 
-  /** Plays one `at` seconds from now. */
+  /** Plays one knock, `at` seconds from now. */
   return (at: number, gain: number, hz = 2600 + Math.random() * 1800): void => {
     const output = wanted() && openOutput();
     if (!output) return;

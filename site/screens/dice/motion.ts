@@ -1,4 +1,5 @@
-// How thrown dice fly, bounce and come to rest. The whole motion is reckoned before it is shown.
+// Simulates how thrown dice fly, bounce and come to rest. The whole motion is calculated before it
+// is shown.
 
 export type Edge = 'near' | 'far' | 'right' | 'left';
 
@@ -6,7 +7,7 @@ export interface Spot {
   x: number;
   y: number;
   z: number;
-  /** How far it has rolled by then. */
+  /** Distance that the die has rolled up to this frame. */
   dist: number;
 }
 interface Hit {
@@ -15,7 +16,7 @@ interface Hit {
   force: number;
 }
 export interface Motion {
-  /** Sixty for each second, with every die's place. */
+  /** The positions of all dice, for 60 frames per second. */
   frames: Spot[][];
   hits: Hit[];
 }

@@ -4,17 +4,17 @@ import { DICE_CHIPS } from '../cards/chips.ts';
 import { pileLook } from '../casino/chips.ts';
 import { short } from './credit.ts';
 
-/** Chips that lie on the buttons of a betting board, and what a throw does to them. */
+/** Draws chips on the buttons of a betting board, and marks the result of a throw. */
 export function spotChips(
   board: HTMLElement,
-  /** Where a bet lies, when not on the spot of its own name. */
+  /** Returns the name of the spot on which a bet lies, if it differs from the bet's own name. */
   home: (key: string) => string = key => key,
 ) {
   const lying = new Map<string, { chip: HTMLElement; amount: number }>();
   const spotOf = (key: string) => board.querySelector<HTMLElement>(`[data-key="${home(key)}"]`);
 
   return {
-    /** Lays the chips as the map says; `fresh` marks what was not thrown for yet. */
+    /** Draws the chips for these bets; those in `fresh` are marked as new since the last throw. */
     show(bets: Record<string, number>, fresh: Record<string, number> = {}): void {
       for (const [key, { chip }] of lying) {
         if (bets[key]) continue;
@@ -36,7 +36,7 @@ export function spotChips(
         lying.get(key)?.chip.classList.toggle('fresh', Boolean(fresh[key]));
       }
     },
-    /** Lights what won, writes what each bet brought, and sends the lost chips away. */
+    /** Highlights the winning spots, shows what each bet won, and animates the lost chips away. */
     settle(hit: string[], wins: Record<string, number>, lost = [...lying.keys()]): void {
       board.classList.add('settled');
       for (const key of hit) spotOf(key)?.classList.add('hit');
@@ -49,7 +49,7 @@ export function spotChips(
         setTimeout(() => chip.remove(), calm() ? 0 : 600);
       }
     },
-    /** Takes the marks of the last throw away. */
+    /** Removes the marks of the last throw. */
     clear(): void {
       board.classList.remove('settled');
       for (const spot of board.querySelectorAll('.hit')) spot.classList.remove('hit');

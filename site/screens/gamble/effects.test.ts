@@ -3,7 +3,7 @@ import { GambleHint } from './hint.ts';
 import { PyrWin } from './ladder-top.ts';
 import { GambleStack } from './pile.ts';
 
-// The hint looks at the page again and again from the moment it is loaded.
+// The hint module starts a timer when it is imported, so the fake timers have to exist before.
 vi.hoisted(() => void vi.useFakeTimers());
 
 document.body.innerHTML = `<div id="stage"><div id="gamble" hidden>
@@ -44,7 +44,7 @@ test('guessed cards lie to the left of the next one, closer together when there 
   GambleStack.push('a.webp');
   GambleStack.push('');
   GambleStack.push('b.webp');
-  expect(places()).toEqual(['-166px', '-83px']); // a quarter of 330, the newest beside the box
+  expect(places()).toEqual(['-166px', '-83px']); // steps of a quarter of the card width (330)
   GambleStack.push('c.webp');
   GambleStack.push('d.webp');
   expect(places()[3]).toBe('-74px');

@@ -1,4 +1,4 @@
-// What every red or black gamble shows beside its own window.
+// Effects around the window of every red-or-black gamble.
 import './hint.ts';
 import './pile.ts';
 import './ladder-top.ts';

@@ -1,7 +1,7 @@
 import { byId, el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 
-// Where the rules tell the next card's colour, a dot in the corner shows it while the gamble is
+// If hints are enabled, a dot in the corner shows the colour of the next card while the gamble is
 // open.
 
 const COLOURS: Record<string, string> = { red: '#ff1a2a', black: '#000' };
@@ -29,7 +29,7 @@ function set(hint?: unknown): void {
   show();
 }
 
-// Screens open and close the gamble without telling.
+// Polls the page, because the screens don't report when they open or close the gamble.
 setInterval(show, 250);
 
 export const GambleHint = { set };

@@ -3,12 +3,12 @@ import { byId, el } from '../../base/dom.ts';
 import { calm, countUp, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 
-// The celebration for whoever doubles a win up to the top of the ladder.
+// Celebrates a player who has doubled a win up to the top of the gamble ladder.
 
 interface Celebration {
-  /** What it covers. */
+  /** The element that the celebration covers. */
   host?: HTMLElement;
-  /** The ladder's steps, from the top; they light up from below. */
+  /** The steps of the ladder, from top to bottom; they light up from the bottom. */
   rows?: Iterable<Element>;
   amount?: number;
   title?: string;
@@ -69,7 +69,7 @@ async function play(request: Celebration = {}): Promise<void> {
   try {
     sound?.();
   } catch {
-    // a silent celebration is one too
+    // without sound the celebration continues
   }
   await Promise.race([
     wait(ms),

@@ -3,11 +3,14 @@ import { byId, el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 
-// The cards guessed in this gamble lie in a pile to the left of the card to guess.
+// Shows the cards guessed in this gamble as a pile to the left of the next card.
 
 let cards: string[] = [];
 
-/** The pile lies around the card to guess; the history moves under the choices. */
+/**
+ * Returns the pile that contains the card to guess. Creates it on the first call, and moves the
+ * history below the colour buttons.
+ */
 function pileAround(card: HTMLElement): HTMLElement {
   const known = card.parentElement;
   if (known?.id === 'gStackBox') return known;
@@ -26,7 +29,9 @@ function lineUpHistory(): void {
   document.querySelector('#gamble :is(.gchoice, .vgChoice)')?.after(tray);
 }
 
-/** How far each card lies from the next: a quarter of a card, less when there are many. */
+/**
+ * Returns the distance between neighbouring cards: a quarter of a card, or less if there are many.
+ */
 const stepFor = (width: number): number =>
   cards.length > 3 ? Math.max(28, Math.floor((0.9 * width) / cards.length)) : Math.round(width / 4);
 

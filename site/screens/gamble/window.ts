@@ -1,18 +1,24 @@
 interface Parts {
-  /** Ids that the screens do not share. */
+  /** Element ids that differ from screen to screen. */
   pyramid: string;
   face: string;
   hint?: string;
-  /** The picture that lies blurred behind. */
+  /** Picture that is shown blurred in the background. */
   scene?: string;
-  /** Pictures of the red and the black back, loaded when they are shown; else both are drawn. */
+  /**
+   * Pictures of the red and the black card back, loaded when they become visible. Without them, CSS
+   * draws the backs.
+   */
   backs?: [red: string, black: string];
 }
 
 const back = (colour: string, picture?: string): string =>
   `<span class="gback ${colour}">${picture ? `<img src="${picture}" alt="" loading="lazy">` : '<b>?</b>'}</span>`;
 
-/** Red or black over the whole stage: ladder, card and choices, stake and collecting. */
+/**
+ * Returns the HTML of the full-screen red-or-black gamble: ladder, card, colour buttons, stake and
+ * collect buttons.
+ */
 export const gambleWindow = ({
   pyramid,
   face,

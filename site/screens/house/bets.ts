@@ -3,7 +3,7 @@ import { VeskProfile } from '../../player/profile.ts';
 
 export type Bets = ReturnType<typeof betChoice>;
 
-/** The bet for the next deal. A rising level widens the choice at once. */
+/** Manages the bet for the next deal. The player's current level decides which bets are allowed. */
 export function betChoice(key: string, all: number[]) {
   const allowed = () => all.filter(bet => bet <= VeskProfile.maxBet()).sort((a, b) => a - b);
   const stored = Number(device.read(key));
@@ -14,7 +14,7 @@ export function betChoice(key: string, all: number[]) {
     get chosen() {
       return chosen;
     },
-    /** The next bet in that direction, if the level allows one. */
+    /** Returns the next higher or lower bet, if the level allows one. */
     next: (step: 1 | -1): number | undefined =>
       step > 0 ? allowed().find(bet => bet > chosen) : allowed().findLast(bet => bet < chosen),
     choose(bet: number | undefined): void {

@@ -10,8 +10,8 @@ import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { homeButton } from './top-bar.ts';
 
-// One player against the house: the screen asks for one thing at a time, shows what the answer
-// says, and reads anew where play stands when it can no longer know.
+// Controls a game of one player against the house: sends one action at a time, shows the reply, and
+// reads the state again if the shown one may be outdated.
 
 interface Actions {
   state(): Promise<unknown>;
@@ -20,27 +20,30 @@ interface Actions {
 type Opening<Game extends Actions> = Awaited<ReturnType<Game['state']>>;
 
 interface Screen<Game extends Actions> {
-  /** The game's calls, such as `() => VeskProfile.trio()`. */
+  /** Returns the game's API calls, such as `() => VeskProfile.trio()`. */
   actions(): Game;
   /**
-   * Draws where play stands: at the start, and again when the screen no longer knows. What the player
-   * has chosen meanwhile, and still holds good, should stay. `lost` when an answer never came: what it
-   * would have told is told now. What has been played in another page was told there.
+   * Draws the state of the game: at the start, and again if the shown state may be outdated. Keeps
+   * what the player has chosen meanwhile, if it is still valid. `lost` means that a reply never
+   * arrived, so its result still has to be announced; if the player went on in another tab, that
+   * tab has announced it.
    */
   resume(opening: Opening<Game>, lost: boolean): void;
-  /** Gives controls and keys their deeds; runs once, after the first `resume`. */
+  /** Connects buttons and keys to their actions; called once, after the first `resume`. */
   wire(opening: Opening<Game>): void;
-  /** Buttons and figures follow what the screen knows; also runs when credit or level change. */
+  /** Updates buttons and figures; also called when the player's credit or level changes. */
   refresh(): void;
-  /** What the smallest round still costs: who has that can play on. */
+  /**
+   * Returns the cost of the smallest possible round, which decides whether the player can play on.
+   */
   least(): number;
-  /** The credit to show, where chips on the table lower it. */
+  /** Returns the credit to display, if chips on the table reduce it. */
   credit?(): number;
-  /** Ids of the elements that show it. */
+  /** Ids of the elements that display the credit. */
   credits?: string[];
-  /** How long a refusal stands, and a failed start. */
+  /** How long an error message is shown: after a refused action, and after a failed start. */
   errorMs?: [refused: number, start: number];
-  /** What a refusal without words says. */
+  /** Message for errors that have no text of their own. */
   otherwise?: string;
 }
 
@@ -48,9 +51,9 @@ interface Played {
   levelUp: LevelUp | null;
 }
 
-/** After these nobody here knows where play stands: no answer came, or it denies what is shown. */
+/** Error codes after which the shown state may be outdated and has to be read again. */
 const UNSURE = 'network http error dealt not_dealt no_win swapped no_swap played_on'.split(' ');
-/** Of these another try may know more. */
+/** Error codes that mean that no usable reply arrived; another attempt may succeed. */
 const LOST = ['network', 'http'];
 const ASK_AGAIN_MS = 3000;
 const NO_SERVER = 'Nu mă pot conecta la server.';
@@ -66,15 +69,18 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   let open = false;
   let busy = false;
   let unsure = false;
-  /** What was asked then may arrive late, until another deed has been answered. */
+  /**
+   * No usable reply arrived to an action that the server may have executed; `resume` then announces
+   * its result.
+   */
   let answerLost = false;
   let shown: number | undefined;
 
-  /** Shows the credit, or counts towards it from the one shown. */
+  /** Shows the credit; with `ms`, it counts up or down from the amount shown before. */
   function showCredit(ms = 0): void {
     const from = shown;
     const to = credit();
-    // A count on its way there is left alone.
+    // A count that already runs towards this amount continues.
     if (from === to) return;
     shown = to;
     for (const id of credits) void countUp(need(id), from ?? to, to, ms);
@@ -88,7 +94,10 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     screen.resume(opening, answerLost);
   }
 
-  /** Once the server answers again, the next press counts: the player need not press for this. */
+  /**
+   * Reads the state again until the server replies, so that the player needn't press a button for
+   * that.
+   */
   function askAgain(): void {
     setTimeout(async () => {
       const idle = () => unsure && !busy;
@@ -101,8 +110,8 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   }
 
   /**
-   * Runs one deed of the player at a time; what is refused leaves the screen as it was. A deed that
-   * may lift the player to a new level gives back the reply that says so.
+   * Runs one action of the player at a time; a refused action leaves the screen unchanged. Actions
+   * that may raise the player's level return the reply with the new level.
    */
   async function act(deed: (game: Game) => Promise<Played | undefined>): Promise<void> {
     if (busy || !open) return;
@@ -112,7 +121,8 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     screen.refresh();
     const lost = unsure;
     try {
-      // The deed was meant for what the screen showed, so it waits for another press.
+      // The player chose this action while the shown state was outdated. It is dropped, and only
+      // the state is read.
       const played = await (lost ? readAgain() : deed(game));
       if (!lost) answerLost = false;
       if (played?.levelUp) {
@@ -131,7 +141,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     inRound(false);
     showCredit();
     screen.refresh();
-    // A button that goes dark loses the keyboard, and has it back when it can be pressed again.
+    // A button loses the keyboard focus when it is disabled, so it gets the focus back afterwards.
     if (document.activeElement === document.body && pressed instanceof HTMLElement)
       pressed.focus({ preventScroll: true });
   }
@@ -159,7 +169,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   }
 
   return {
-    /** Starts the game as soon as the player is known. */
+    /** Starts the game after the player's profile has loaded. */
     start: (): Promise<void> =>
       VeskProfile.ready()
         .then(start)
@@ -169,7 +179,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     get busy() {
       return busy;
     },
-    /** Whether the credit covers a stake; says so when it does not. */
+    /** Returns whether the credit covers a stake, and shows a message if it doesn't. */
     affords(stake: number, refusal = 'Credit insuficient'): boolean {
       if (stake <= credit()) return true;
       toast(refusal, refusedMs);
@@ -180,7 +190,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** Whether the credit is enough for another round. */
+    /** Returns whether the credit is enough for another round. */
     VeskPlaysOn?: () => boolean;
   }
 }

@@ -1,20 +1,27 @@
 import { byId, typing } from '../../base/dom.ts';
 
 interface Keys {
-  /** Space and Enter: the game's main button. */
+  /** Called for Space and Enter, the keys of the game's main button. */
   press(): void;
-  /** Any other key, in small letters; "undo" for Backspace and Ctrl+Z. */
+  /** Called for any other key, in lower case; "undo" stands for Backspace and Ctrl+Z. */
   other?(key: string): void;
-  /** Buttons that keep the focus after a click while Space and Enter press the main one. */
+  /**
+   * Selector of buttons that keep the focus after a click, although Space and Enter then press the
+   * main button.
+   */
   giveWay?: string;
 }
 
-/** A window over the game; the gamble is part of it. */
+/**
+ * Selector of the windows that open over the game. The gamble is part of the game and doesn't
+ * count.
+ */
 const WINDOW = ':is([role=dialog], [role=alertdialog]):not(#gamble)';
 
-/** The game's keys; they rest while the player writes or a window is open. */
+/** Handles the game's keys, except while the player is typing or a window is open. */
 export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys): void {
-  // What Tab and arrows have chosen is meant; what was clicked only happens to have the focus.
+  // Space and Enter press a focused button only if the player reached it with the keyboard, not if
+  // it was clicked.
   let clicked: Element | null = null;
   addEventListener('pointerdown', ({ target }) => {
     clicked = target instanceof Element ? target.closest('button') : null;

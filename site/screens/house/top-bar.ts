@@ -8,14 +8,17 @@ import { soundSwitch } from '../../player/sound-switch.ts';
 
 export const homeButton = (): void => need('btnHome').addEventListener('click', goHome);
 
-/** For games that keep a switch of their own, under this key; until it is used, the portal's counts. */
+/**
+ * Connects the sound button of a game that stores its own sound setting under `key`. Until the
+ * player uses the button, the portal's setting applies.
+ */
 export function ownSoundButton(key: string): void {
   const chosen = device.read(key);
   if (chosen) VeskProfile.get().sound = chosen !== '0';
   soundSwitch(need('btnSound'), () => device.write(key, soundOn() ? '1' : '0'));
 }
 
-/** The info button and the window with rules and pays that it opens. */
+/** Connects the info button to the window with rules and payouts, and returns that window. */
 export function rulesWindow(opener = 'btnInfo'): HTMLElement {
   const rules = need('info');
   const button = need(opener);
@@ -29,7 +32,7 @@ export function rulesWindow(opener = 'btnInfo'): HTMLElement {
   return rules;
 }
 
-/** The line under the bar's title: what the player's level allows. */
+/** Shows the player's level and maximum bet below the title of the top bar. */
 export function showLevel(most = 0): void {
   setText(need('lvlTxt'), `Nivel ${VeskProfile.get().level} · pariu maxim ${fmt(most)}`);
 }

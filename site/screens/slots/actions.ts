@@ -4,7 +4,7 @@ import { theme } from './theme.ts';
 
 let game: ReturnType<typeof VeskProfile.game<ReelRules>> | undefined;
 
-/** The game's own calls; asked for once the account link is ready. */
+/** Returns the game's API calls. Can only be used after the player's profile has loaded. */
 export function actions() {
   game ??= VeskProfile.game(theme.id);
   return game;

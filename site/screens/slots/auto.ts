@@ -2,7 +2,10 @@ import { S } from './state.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** The next step of auto-play; a newer one takes its place, and none follows once it is off. */
+/**
+ * Schedules the next step of auto-play. It replaces an earlier one, and is skipped if auto-play has
+ * been switched off.
+ */
 export function autoStep(ms: number, step: () => unknown): void {
   clearTimeout(timer);
   if (!S.auto) return;

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 
-/** Bubbles rise behind the reels for as long as the page is open; some pages hide them. */
+/** Adds bubbles that rise behind the reels; the CSS of some pages hides them. */
 export function buildBubbles(): void {
   if (calm()) return;
   const between = (low: number, high: number) => low + Math.random() * (high - low);

@@ -9,21 +9,24 @@ export interface Tier {
 }
 
 interface Celebration extends Tier {
-  /** A text stands for a moment; an amount is counted up. */
+  /** A text is shown for a moment; an amount is counted up from 0. */
   shown: string | number;
-  /** How long it counts, or stands. */
+  /** Duration of the count; a text is shown for the same time. */
   ms: number;
-  /** How long the final amount stays. */
+  /** How long the final amount or the text stays visible after that. */
   stay: number;
-  /** Follows the count. */
+  /** Called with every amount during the count. */
   counted?: (amount: number) => void;
 }
 
-// The first big win must not wait for its letters.
+// Loads the fonts early, so that the first big win appears without delay.
 for (const font of ['900 1em Cinzel', '800 1em "Barlow Condensed"', '600 1em "Barlow Condensed"'])
-  document.fonts.load(font, 'Ș').catch(() => {}); // then it does wait
+  document.fonts.load(font, 'Ș').catch(() => {}); // the first big win then has to wait for its font
 
-/** Ends by itself or with a tap; a tap during the count jumps to its end. */
+/**
+ * Shows a celebration until it ends by itself or the player taps it; a tap during the count jumps
+ * to the final amount.
+ */
 export function showCelebration(celebration: Celebration): Promise<void> {
   const { title, look = '', shown, ms, stay, counted } = celebration;
   const layer = need('bigwin');

@@ -5,7 +5,7 @@ import { FX } from './particles.ts';
 import { S, totalBet } from './state.ts';
 import { showWin } from './win-roll.ts';
 
-/** Shows a text for a moment, or counts an amount up while coins rain. */
+/** Shows a text for a moment, or counts an amount up while coins rain down. */
 export async function celebrate(tier: Tier, shown: string | number): Promise<void> {
   S.celebrating = true;
   if (typeof shown === 'string') {
@@ -25,7 +25,7 @@ export async function celebrate(tier: Tier, shown: string | number): Promise<voi
     const ms = Math.min(4200, 1600 + (shown / totalBet()) * 40);
     await showCelebration({ ...tier, shown, ms, stay: 1300, counted });
   }
-  // What still falls would hide the buttons that are pressed next.
+  // Coins that are still falling would cover the buttons that the player needs next.
   FX.clear();
   S.celebrating = false;
 }

@@ -15,7 +15,10 @@ function coinsFly(count: number): void {
   FX.coinsTo(from.x, from.y, to.x, to.y, count);
 }
 
-/** Moves the shown win to the credit. The reply that ended a gamble may have paid it already. */
+/**
+ * Moves the shown win to the credit. `paid` means that the server has already credited it with the
+ * reply that ended a gamble.
+ */
 export function collect({ paid = false } = {}): void {
   const amount = S.win;
   S.phase = 'idle';
@@ -41,10 +44,10 @@ async function request(amount: number): Promise<void> {
     S.owed = 0;
     if (S.phase !== 'idle') return;
     settleCredit();
-    // After a lost answer less may have been waiting than the screen knew.
+    // If an earlier reply was lost, the server may have kept a smaller win than the one shown.
     if (credited !== amount) msg(`Ai colectat ${fmt(credited)} credite.`);
   } catch {
-    // The win is safe: it still waits in the game, and the next spin collects it.
+    // The win isn't lost: it is stored in the game, and the next spin collects it.
     if (S.phase !== 'idle') return;
     showCredit(player.credit);
     msg(`Câștigul de ${fmt(amount)} nu s-a încasat încă: îl primești la rotirea următoare.`);

@@ -4,9 +4,10 @@ import { play, stopSnd } from './sounds.ts';
 import { player } from './state.ts';
 import { tween } from './tween.ts';
 
-// The credit on screen runs ahead of the account or behind it while numbers count.
+// Displays the player's credit. While the number counts up or down, it differs from the account's
+// credit.
 
-/** Some pages show it twice. */
+/** Some pages display the credit in two places. */
 const displays = [need('credit'), byId('pts')];
 let shown = 0;
 let target = shown;
@@ -17,7 +18,7 @@ const write = (amount: number): void => {
   for (const display of displays) setText(display, fmt(amount));
 };
 
-/** Shows a credit at once; a count on its way to an older one ends. */
+/** Shows a credit at once, and ends a count that is still running. */
 export function showCredit(amount: number): void {
   stop?.();
   stop = undefined;
@@ -38,7 +39,7 @@ export function countCredit(to: number, ms: number): void {
   );
 }
 
-/** Shows what the account has, unless a count is already on its way there. */
+/** Shows the account's credit, unless a count towards it is already running. */
 export function settleCredit(): void {
   if (target !== player.credit) showCredit(player.credit);
 }

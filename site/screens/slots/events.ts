@@ -1,8 +1,8 @@
 import { scope } from '../../base/scope.ts';
 import { theme } from './theme.ts';
 
-// An embedding page or a wrapping app follows the game through these events. They carry credit
-// and wins, never who plays.
+// Publishes the game's events to an embedding page or a wrapping app. They contain credit and wins,
+// but nothing that identifies the player.
 
 declare module '../../base/scope.ts' {
   interface PageScope {
@@ -17,12 +17,12 @@ export function on(type: string, listener: Listener): void {
   listeners.set(type, [...(listeners.get(type) ?? []), listener]);
 }
 
-/** Whoever listens may fail; the game and the other listeners go on. */
+/** Calls a listener. If it throws, the game and the other listeners continue. */
 function attempt(tell: () => void): void {
   try {
     tell();
   } catch {
-    // the listener's own trouble
+    // errors in a listener must not affect the game
   }
 }
 

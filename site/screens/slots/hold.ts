@@ -4,7 +4,7 @@ import { play } from './sounds.ts';
 import { S } from './state.ts';
 import { canHold, showState } from './view.ts';
 
-/** Keeps a reel still for the next spin, or lets it go again. */
+/** Holds a reel in place for the next spin, or releases it. */
 export function toggleHold(reel: number): void {
   if (!canHold()) return;
   const count = S.held.filter(Boolean).length;

@@ -7,7 +7,10 @@ import { S } from './state.ts';
 
 type Keys = Record<string, () => unknown>;
 
-/** The open window takes the keys; letters count in either case, the others by their place. */
+/**
+ * Returns the actions of all keys for the open window or, without one, for the game. Letters are
+ * matched by character, other keys by their position on the keyboard.
+ */
 function keysNow(): Keys {
   if (!need('modal').hidden) {
     const press = () => need('mBtn').click();
@@ -24,7 +27,7 @@ function keysNow(): Keys {
       N: () => guess(false),
       B: () => guess(false),
       Escape: gambleCollect,
-      // Whoever has gone to a button means that one.
+      // Enter collects the win, unless a button has the focus: then it presses that button.
       ...(!document.activeElement?.closest('#gamble button') && { Enter: gambleCollect }),
     };
   if (S.phase === 'gamble') return {};

@@ -4,7 +4,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { player } from './state.ts';
 import { theme } from './theme.ts';
 
-/** The player's level, and how far the next one is. */
+/** Shows the player's level and the progress towards the next one. */
 export function showLevel(): void {
   const { ratio, spins, played, L } = VeskProfile.progress();
   setText(need('lvlNum'), player.level);

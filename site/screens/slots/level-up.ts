@@ -10,7 +10,7 @@ import { fixBet } from './stake.ts';
 import { S } from './state.ts';
 import { showState } from './view.ts';
 
-/** Auto-play pauses for the window and goes on with its button. */
+/** Announces a new level. Auto-play pauses until the player closes the window. */
 export function showLevelUp({ level, bonus }: LevelUp, goOn: () => void): void {
   const wasAuto = S.auto;
   autoOff();

@@ -6,7 +6,7 @@ import { ML } from './config.ts';
 import { cellX, cellY, geom, rightEdge } from './geometry.ts';
 import { S } from './state.ts';
 
-// Pay lines across the reels, and the numbered markers at both their ends.
+// Draws the pay lines across the reels, and the numbered markers at both ends of each line.
 
 const layer = need<SVGSVGElement>('lines');
 const small = ML > 9;
@@ -19,12 +19,12 @@ function marker(line: number, x: number, y: number): HTMLElement {
   return el('span', { class: `marker ${size} ${ink}`, style }, line + 1);
 }
 
-/** The lowest marker's middle: below it stands START. */
+/** Lowest position of a marker's centre; the START button is below it. */
 const LOWEST = 804;
 
 /**
- * Lines that touch a side on the same row share the room there, the lowest group upwards from its
- * row. Where many lines make the groups meet, they move apart.
+ * Creates the markers on one side of the reels. Lines that end on the same row form a group of
+ * markers; groups that would overlap move apart.
  */
 function side(reel: 0 | 4): HTMLElement[] {
   const x = reel === 0 ? geom.RX - 78 : rightEdge + 22;
@@ -69,7 +69,10 @@ export function flashMarkers(lines: number[]): void {
   });
 }
 
-/** The line would hide what it won with, so it passes behind these cells. */
+/**
+ * Returns an SVG mask with holes for the winning cells, so that the line doesn't cover their
+ * symbols.
+ */
 function behind(cells: Cell[]): string {
   if (cells.length === 0) return '';
   const [width, height] = [geom.RW - 68, geom.CH - 56];
@@ -80,7 +83,7 @@ function behind(cells: Cell[]): string {
   return `<mask id="won" maskUnits="userSpaceOnUse" width="1920" height="1080"><path d="M0,0H1920V1080H0Z" fill="#fff"/>${holes.join('')}</mask>`;
 }
 
-/** A glow, a dark rim, the colour and a light core. */
+/** A line consists of several strokes: a glow, a dark rim, the colour and a light core. */
 const STROKES = [
   { width: 26, opacity: 0.16 },
   { width: 18, opacity: 0.3 },
@@ -113,7 +116,7 @@ export const eraseLines = (): void => layer.replaceChildren();
 
 let flashing: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows for a moment what the bet covers. */
+/** Shows the pay lines covered by the bet for a moment. */
 export function flashLines(): void {
   clearTimeout(flashing);
   eraseLines();

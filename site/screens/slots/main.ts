@@ -29,7 +29,10 @@ import { showState } from './view.ts';
 const press = (id: string, act: () => unknown): void =>
   need(id).addEventListener('click', () => void act());
 
-/** A change of lines is heard and seen, one of the bet only heard. */
+/**
+ * Plays a sound after the stake has changed. If the number of lines has changed, it also shows
+ * them.
+ */
 function stakeChanged(linesToo: boolean): void {
   play('insert_coin', true);
   if (linesToo) flashLines();
@@ -77,7 +80,7 @@ const getState = () => ({
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** For an embedding page or a wrapping app. */
+    /** Interface for an embedding page or a wrapping app. */
     VeskGame?: { theme: string; config?: typeof config; getState(): object; on?: typeof on };
   }
 }

@@ -1,13 +1,13 @@
 import { need } from '../../base/dom.ts';
 
-/** The message line; an emphasised message stands out. */
+/** Writes the message line; an emphasised message stands out. */
 export function msg(text = '', emphasised = false): void {
   const line = need('msg');
   line.textContent = text;
   line.className = emphasised ? 'banner msg big' : 'banner msg';
 }
 
-/** A window with one button, which then goes on; once. */
+/** Opens a window with one button, which closes it and then calls `next`. */
 export function showModal(title: string, text: string, button = 'OK', next?: () => void): void {
   const modal = need('modal');
   const ok = need<HTMLButtonElement>('mBtn');

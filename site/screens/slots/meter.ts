@@ -6,7 +6,8 @@ import { FX } from './particles.ts';
 import { centreOf } from './reels.ts';
 import { theme } from './theme.ts';
 
-// The bonus meter, on pages that have one.
+// The bonus meter, on pages that have one. A certain symbol fills it; a full meter brings free
+// spins.
 
 export function paintMeter(points: number, max = theme.meter?.max ?? 1): void {
   const value = Math.min(max, Math.max(0, points));

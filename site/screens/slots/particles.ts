@@ -2,7 +2,8 @@ import { need } from '../../base/dom.ts';
 import { calm } from '../../base/motion.ts';
 import { stageScale } from '../../base/stage.ts';
 
-// Coins and sparks over the whole stage, on one canvas. Times count in frames of a 60 Hz screen.
+// Draws coins and sparks over the whole stage, on one canvas. Times are measured in frames of a 60
+// Hz screen.
 
 interface Particle {
   x: number;
@@ -14,16 +15,19 @@ interface Particle {
   age: number;
   life: number;
   sprite: HTMLCanvasElement;
-  /** Coins seem to turn at this rate. */
+  /** Speed at which a coin seems to rotate. */
   spin?: number;
-  /** From, through, to: coins that fly to a place instead of falling. */
+  /**
+   * Start, control point and end of a coin's curved flight (x and y of each). Without it, the
+   * particle falls.
+   */
   way?: [number, number, number, number, number, number];
 }
 
 const SPARKS = ['#ffe9a0', '#ffd24a', '#ffb52e', '#ffc932', '#ffffff'];
 const SIZE = 64;
 
-/** Canvas points for one of the stage: small screens need no more than they show. */
+/** Canvas pixels per stage pixel: small screens need a lower resolution. */
 const FINE = Math.min(1, Math.max(0.5, stageScale()));
 
 const canvas = need<HTMLCanvasElement>('fx');
@@ -70,7 +74,7 @@ const coinSprite = (): HTMLCanvasElement =>
     brush.fillText('$', 0, 2);
   });
 
-/** A glowing star with eight points. */
+/** Draws a glowing star with eight points. */
 const sparkSprite = (colour: string): HTMLCanvasElement =>
   sprite(brush => {
     const glow = brush.createRadialGradient(0, 0, 0, 0, 0, SIZE / 2);
@@ -189,7 +193,7 @@ export const FX = {
       sprite: drawn().coin,
     })),
 
-  /** Coins that set off one after another and fly in a bow. */
+  /** Sends coins in a curve from one point to another, one after the other. */
   coinsTo: (x0: number, y0: number, x1: number, y1: number, count: number): void =>
     add(count, i => {
       const [x, y] = [x0 + between(-60, 60), y0 + between(-20, 20)];

@@ -6,7 +6,7 @@ import { ML } from './config.ts';
 import { S, totalBet } from './state.ts';
 import { picture, theme } from './theme.ts';
 
-// What every symbol pays at the present bet.
+// Shows the pay table: what every symbol pays at the current bet.
 
 const row = (text: string, amount?: number): HTMLElement =>
   el('li', {}, text, amount !== undefined && el('b', {}, fmt(amount)));

@@ -27,7 +27,7 @@ import { canHold, showState } from './view.ts';
 import { showWin } from './win-roll.ts';
 import { clearWins } from './wins.ts';
 
-// What follows what: a spin, its result, free spins one after another, auto-play.
+// Controls the order of events: a spin, its result, free spins one after another, and auto-play.
 
 let levelUp: SpinReply['levelUp'] = null;
 
@@ -52,7 +52,10 @@ export async function spin(): Promise<void> {
   levelUp = null;
 }
 
-/** Who played on during the celebration hears of a new level after the next result. */
+/**
+ * Whether the player has gone on during the celebration. A new level is then announced after the
+ * next result.
+ */
 const playsOn = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
 
 async function afterWin(amount: number, tier?: Tier): Promise<void> {
@@ -62,7 +65,7 @@ async function afterWin(amount: number, tier?: Tier): Promise<void> {
   showState();
   if (tier) {
     await wait(700);
-    if (S.phase !== 'showing') return; // collected meanwhile
+    if (S.phase !== 'showing') return; // the player has collected the win meanwhile
     await celebrate(tier, amount);
   }
   autoStep(config.autoWinPause, () => S.phase === 'showing' && collectAndGoOn());
@@ -78,7 +81,7 @@ function afterLoss(holdAllowed: boolean): void {
   autoStep(450, spin);
 }
 
-// ---------- Free spins: they run by themselves ----------
+// ---------- Free spins, played automatically ----------
 
 async function afterFreeSpin(reply: SpinReply): Promise<void> {
   const { trig, meterHit, res } = reply;
@@ -117,7 +120,7 @@ async function endFreeSpins(): Promise<void> {
   S.phase = 'showing';
   showWin(0);
   const over = celebrate({ title: 'TOTAL ROTIRI GRATUITE', look: bigTier(won)?.look }, won);
-  recallStake(); // a resumed series had brought its own
+  recallStake(); // free spins from an earlier visit had their own lines and bet
   showState();
   await over;
   msg(`CÂȘTIG ${fmt(won)}! Colectează sau DUBLAJ`, true);
@@ -125,9 +128,12 @@ async function endFreeSpins(): Promise<void> {
   if (S.auto) collectAndGoOn();
 }
 
-// ---------- What was left behind ----------
+// ---------- Continuing a stored game ----------
 
-/** The answer may have been lost, not the spin, or another page has played: the game server knows. */
+/**
+ * Reads the game's state from the server: it may have played the spin although its reply was lost,
+ * or the player has played in another tab.
+ */
 async function recover(): Promise<void> {
   await VeskProfile.refresh(true);
   await resume();
@@ -135,13 +141,13 @@ async function recover(): Promise<void> {
 
 let asked = 0;
 
-/** Takes up the game where the player, or a lost connection, left it. */
+/** Continues the game where the player left it, or where the connection was lost. */
 export async function resume(): Promise<void> {
   const current = ++asked;
   const reply = await untilAnswered(actions().state, error => {
     if (S.phase !== 'idle' || current !== asked) throw error;
   }).catch(() => null);
-  if (!reply || S.phase !== 'idle') return; // the player was faster
+  if (!reply || S.phase !== 'idle') return; // the player has already started a spin
   const left = reply.session;
   restore(left);
   if (S.inFS && S.fsLeft > 0) offerFreeSpins();
@@ -153,7 +159,7 @@ export async function resume(): Promise<void> {
   showState();
 }
 
-/** What a device has kept may be damaged. */
+/** Returns whether a stored grid can be shown; what the device has stored may be damaged. */
 const isShown = (grid: Grid): boolean =>
   grid.length === S.grid.length &&
   S.grid.every((reel, at) => reel.every((_, row) => theme.symbols[grid[at]?.[row]]));
@@ -185,11 +191,11 @@ function collectAndGoOn(): void {
   autoStep(500, () => !S.celebrating && spin());
 }
 
-/** Collects what is shown and spins on until something stops it. */
+/** Starts auto-play: collects the shown win and keeps spinning until something stops it. */
 export function startAuto(message?: string): void {
   S.auto = true;
   if (message) msg(message, true);
-  if (S.celebrating) return showState(); // its end collects and goes on
+  if (S.celebrating) return showState(); // auto-play continues when the celebration ends
   if (S.phase === 'showing') collect();
   showState();
   void spin();

@@ -10,8 +10,9 @@ import { play } from './sounds.ts';
 import { passingPicture, sharpPicture } from './symbols.ts';
 import { theme } from './theme.ts';
 
-// Five strips of four pictures: one above the window, three in it. A strip moves down by a
-// fraction of a cell; after a whole one the lowest picture goes back to the top as the next symbol.
+// Draws the reels. Each is a strip of four pictures: one above the visible window and three in it.
+// The strip moves down; after every whole cell, the lowest picture returns to the top with the next
+// symbol.
 
 type Held = readonly boolean[] | null | undefined;
 
@@ -19,12 +20,12 @@ interface Reel {
   box: HTMLElement;
   cells: HTMLImageElement[];
   symbols: number[];
-  /** How far the strip has moved, from 0 to 1. */
+  /** How far the strip has moved towards the next cell, from 0 to 1. */
   moved: number;
   /** Cells per millisecond. */
   speed: number;
   state: 'idle' | 'spinning' | 'stopping';
-  /** What still enters from the top before the reel rests. */
+  /** Symbols that still have to enter from the top before the reel stops. */
   queue: number[];
   landed?: () => void;
 }
@@ -37,7 +38,7 @@ export const reels: Reel[] = [];
 
 const anySymbol = (): number => below(theme.symbols.length, Math.random);
 
-/** Builds the reels; a tap on one tells its number. */
+/** Builds the reels; `tapped` is called with the number of the reel that the player taps. */
 export function buildReels(tapped: (reel: number) => void): void {
   const stage = need('reels');
   stage.style.setProperty('--cell', `${geom.CH}px`);
@@ -68,7 +69,7 @@ export function showGrid(grid: Grid, some = reels): void {
   }
 }
 
-/** A cell's place on the drum; `rows` counts from the middle one. */
+/** Returns the CSS transform for a cell on the drum; `rows` is its distance from the middle row. */
 function placeAt(rows: number): string {
   const { CH } = geom;
   if (!curve) return `translate3d(0,${(rows + 1) * CH}px,0)`;
@@ -83,7 +84,7 @@ function draw({ cells, moved }: Reel): void {
   cells.forEach((cell, k) => {
     cell.style.transform = placeAt(k - 2 + moved);
   });
-  // What comes over the drum's edge, or leaves there, fades.
+  // Symbols fade while they enter or leave at the edge of the drum.
   cells[0].style.opacity = String(Math.min(1, 2 * moved));
   cells[3].style.opacity = String(Math.min(1, 2 * (1 - moved)));
   cells[1].style.opacity = '1';
@@ -102,7 +103,7 @@ function run(): void {
 }
 
 function tick(time: number): void {
-  // A page that was held up must not make the reels jump.
+  // Limits the time step, so that the reels don't jump after the page was blocked for a moment.
   const dt = last ? Math.min(50, time - last) : 0;
   last = time;
   for (const reel of reels) if (reel.state !== 'idle') turn(reel, dt);
@@ -121,7 +122,7 @@ function turn(reel: Reel, dt: number): void {
   draw(reel);
 }
 
-/** The lowest picture leaves the window and comes back on top. */
+/** Moves the lowest picture to the top, with the next symbol. */
 function enter(reel: Reel): void {
   const next = reel.queue.shift();
   const symbol = next ?? anySymbol();
@@ -165,7 +166,7 @@ function start(reel: Reel): void {
 
 const turning = (held: Held): Reel[] => reels.filter((_, i) => !held?.[i]);
 
-/** Sets the reels turning at once; where they stop is told later. */
+/** Starts the reels before their result is known; `runReels` stops them later. */
 export function beginReels(held: Held): void {
   if (calm()) return veil(turning(held), 0.35);
   started = performance.now();
@@ -175,7 +176,7 @@ export function beginReels(held: Held): void {
   run();
 }
 
-/** Stops the turning reels from left to right on this grid. */
+/** Stops the turning reels from left to right, so that they show this grid. */
 export function runReels(grid: Grid, held: Held): Promise<void> {
   const order = turning(held);
   if (calm()) return reveal(grid, order);
@@ -203,7 +204,10 @@ function veil(some: Reel[], opacity: number): void {
     cells[0].parentElement!.animate({ opacity }, { duration: FADE_MS, fill: 'forwards' });
 }
 
-/** Whoever wants little motion sees the reels pale and come back with the result. */
+/**
+ * Replaces the rotation for players who prefer reduced motion: the reels fade out and return with
+ * the result.
+ */
 async function reveal(grid: Grid, some: Reel[]): Promise<void> {
   await wait(FADE_MS);
   showGrid(grid, some);
@@ -212,7 +216,7 @@ async function reveal(grid: Grid, some: Reel[]): Promise<void> {
   await wait(FADE_MS);
 }
 
-/** With two scatters at rest the next reel keeps the player waiting. */
+/** Stops the next reel. If two scatter symbols have landed, it turns longer to create suspense. */
 function stopNext(next: Reel): void {
   if (next.state !== 'spinning') return;
   const tease = !fast && restingScatters() >= 2;
@@ -233,7 +237,10 @@ function requestStop(reel: Reel): void {
   reel.state = 'stopping';
 }
 
-/** The player asks for a quick end; a double tap on START must not be one. */
+/**
+ * Stops all reels early at the player's request. Ignores requests right after the start, because
+ * they may come from a double tap on START.
+ */
 export function stopAll(): void {
   if (performance.now() - started < 450) return;
   fast = true;
@@ -249,7 +256,10 @@ export function stopAll(): void {
 
 export const cellAt = ([reel, row]: Cell): HTMLImageElement => reels[reel].cells[row + 1];
 
-/** The middle of a cell on the stage; a page may have moved its reels. */
+/**
+ * Returns the centre of a cell in stage coordinates. It is measured, because some pages move their
+ * reels.
+ */
 export function centreOf([reel, row]: Cell): [x: number, y: number] {
   const { box } = reels[reel];
   const { left, top, width } = box.getBoundingClientRect();

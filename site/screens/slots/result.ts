@@ -16,7 +16,9 @@ import { bigTier } from './tiers.ts';
 import { rollWin } from './win-roll.ts';
 import { clearWins, markCells, presentWins } from './wins.ts';
 
-/** Shows what the reels brought; tells how big a win outside free spins is to be celebrated. */
+/**
+ * Shows the result of a spin. Returns how to celebrate a big win, or undefined for an ordinary one.
+ */
 export async function presentResult(reply: SpinReply): Promise<Tier | undefined> {
   const { res, expanded } = reply;
   const { total, wins, scatter, jackpot } = res;

@@ -19,7 +19,10 @@ const address = (name: SlotSound): string => `games/${theme.id}/${theme.snd}${na
 
 export const loadSlotSounds = (names: SlotSound[]): void => loadSounds(names.map(address));
 
-/** A fresh copy may overlap the others; else the sound begins anew. Loops sound only once. */
+/**
+ * Plays a sound. With `fresh`, it may overlap with itself; otherwise it starts again. Loops never
+ * overlap with themselves.
+ */
 export function play(name: SlotSound, fresh = false): void {
   const loop = LOOPS.has(name);
   if (fresh && !loop) {
@@ -30,7 +33,7 @@ export function play(name: SlotSound, fresh = false): void {
   playing.set(name, loop && document.hidden ? PAUSED : playSound(address(name), { loop }));
 }
 
-// On a hidden page the reels stand still and their music would never end.
+// Pauses loops in a background tab: the reels stand still there, so their music would never end.
 document.addEventListener('visibilitychange', () => {
   for (const [name, sound] of playing) {
     if (!LOOPS.has(name)) continue;
@@ -48,7 +51,9 @@ export function silence(): void {
   for (const name of [...playing.keys()]) stopSnd(name);
 }
 
-/** Turns the player's sound off or on; what plays stops at once. */
+/**
+ * Switches the player's sound off or on. Switching it off also stops the sounds that are playing.
+ */
 export function flipSound(): void {
   switchSound();
   if (!soundOn()) silence();

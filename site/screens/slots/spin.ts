@@ -18,7 +18,10 @@ export interface Failure {
   message?: string;
 }
 
-/** The stake leaves the shown credit at once; the account's follows with the reply. */
+/**
+ * Deducts the stake from the displayed credit at once; the account's credit follows with the
+ * server's reply. Returns false if the credit is too low.
+ */
 export function takeStake(): boolean {
   const left = purse() - totalBet();
   if (left >= 0) {
@@ -35,8 +38,8 @@ export function takeStake(): boolean {
 }
 
 /**
- * Turns the reels at once, however long the answer takes, and stops them on it. After a failure
- * they stop where they stood.
+ * Starts the reels at once and stops them when the server's reply arrives, however long that takes.
+ * After a failure they stop on the symbols shown before.
  */
 export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
   const held = !free && S.held.includes(true) ? [...S.held] : null;
@@ -67,13 +70,13 @@ export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
   return reply;
 }
 
-/** After a failed spin: back to where the player can decide. */
+/** Ends a failed spin and shows why it failed. */
 export function showFailure({ code, message }: Failure, next?: () => void): void {
   S.phase = 'idle';
   S.held.fill(false);
   if (code === 'bet_cap') fixBet();
   showState();
-  // These cover the page with a screen of their own.
+  // For these errors, the portal already covers the page with a message.
   if (code === 'maintenance' || code === 'banned') return;
   const title = code === 'network' ? 'FĂRĂ CONEXIUNE' : 'ROTIRE ANULATĂ';
   showModal(title, message || 'Încearcă din nou.', 'OK', next);

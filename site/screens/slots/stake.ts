@@ -4,24 +4,24 @@ import { config, ML } from './config.ts';
 import { player, S } from './state.ts';
 import { theme } from './theme.ts';
 
-// Lines and bet per line, within what the player's level allows for both together.
+// Manages the number of lines and the bet per line; the player's level limits the total.
 
 const cap = (): number => VeskProfile.maxBet();
 
 export const mostLines = (): number => Math.max(1, Math.min(ML, cap()));
 
-/** The highest bet per line that fits on so many lines. */
+/** Returns the highest bet per line that the level allows for this number of lines. */
 export const bestBet = (lines: number): number =>
   config.bets.findLast(bet => bet * lines <= cap()) ?? 1;
 
-/** Takes up what the player last chose in this game. */
+/** Restores the lines and the bet that the player last chose in this game. */
 export function recallStake(): void {
   S.lines = Math.min(whole(player[`${theme.id}_lines`], 1) ?? ML, ML);
   S.bet = whole(player[`${theme.id}_bet`], 1) ?? 1;
   fixBet();
 }
 
-/** Makes lines and bet fit the level, and keeps them. */
+/** Reduces lines and bet to what the level allows, and stores them. */
 export function fixBet(): void {
   S.lines = Math.max(1, Math.min(S.lines, mostLines()));
   if (S.lines * S.bet > cap()) S.bet = bestBet(S.lines);
@@ -30,7 +30,7 @@ export function fixBet(): void {
   VeskProfile.save();
 }
 
-/** Each step tells whether anything changed. */
+/** Changes the number of lines. Returns whether it has changed. */
 export function stepLines(by: number): boolean {
   const lines = Math.max(1, Math.min(mostLines(), S.lines + by));
   if (lines === S.lines) return false;

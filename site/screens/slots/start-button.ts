@@ -8,7 +8,8 @@ import { stopAll } from './reels.ts';
 import { S } from './state.ts';
 import { showState } from './view.ts';
 
-// START spins, stops, collects or ends auto-play, and begins auto-play when held down.
+// START starts a spin, stops the reels, collects a win or ends auto-play. Holding it down starts
+// auto-play.
 
 export function startTap(): void {
   if (S.celebrating) return;
@@ -57,7 +58,7 @@ export function wireStart(): void {
     if (!long && !button.disabled) startTap();
   });
   for (const event of ['pointerleave', 'pointercancel']) button.addEventListener(event, release);
-  // Without a pointer it was the keyboard, or a screen reader.
+  // A click without a pointer comes from the keyboard or a screen reader.
   button.addEventListener('click', event => {
     if (event.detail === 0) startTap();
   });

@@ -2,7 +2,7 @@ import type { Grid } from '../../../logic/slots/engine.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 export const S = {
-  /** Showing: a win waits on screen to be collected or gambled. */
+  /** `showing` means that a win is displayed, which the player can collect or gamble. */
   phase: 'idle' as 'idle' | 'spinning' | 'showing' | 'gamble',
   lines: 1,
   bet: 1,
@@ -19,7 +19,10 @@ export const S = {
   fsBet: 0,
   win: 0,
   gStep: 0,
-  /** Collected on screen, not yet on the account: the next spin may already stake it. */
+  /**
+   * Win that the player has collected but the server hasn't credited yet. The next spin may already
+   * stake it.
+   */
   owed: 0,
   celebrating: false,
 };
@@ -28,5 +31,5 @@ export const player = VeskProfile.get();
 
 export const totalBet = (): number => S.lines * S.bet;
 
-/** What the player can stake now. */
+/** Returns the credit that the player can stake now. */
 export const purse = (): number => player.credit + S.owed;

@@ -1,16 +1,19 @@
 import { whenIdle } from '../../base/idle.ts';
 import { picture, theme } from './theme.ts';
 
-// A symbol that flies past is smeared along its way. That is drawn once for all: a filter on moving
-// pictures would cost every frame.
+// Creates a motion-blurred picture of each symbol for the turning reels. It is drawn only once,
+// because a CSS filter on moving pictures would cost time in every frame.
 
 const SIZE = 128;
-/** Each step lays the picture over itself, moved by so much: together a streak of 31 points. */
+/**
+ * Each step blends the picture with a copy of itself, shifted by this many pixels; together they
+ * blur it over 31 pixels.
+ */
 const STEPS = [1, 2, 4, 8, 16];
 
 const sharp = theme.symbols.map((_, symbol) => picture(symbol));
 const smeared: string[] = [];
-/** Held here, so that the browser keeps them decoded. */
+/** References that make the browser keep the pictures decoded. */
 const kept: HTMLImageElement[] = [];
 
 export const sharpPicture = (symbol: number): string => sharp[symbol];
@@ -48,11 +51,14 @@ async function smear(symbol: number, easels: CanvasRenderingContext2D[]): Promis
   smeared[symbol] = address;
 }
 
-/** One after the other, so that the first spin need not wait; until then symbols pass sharp. */
+/**
+ * Creates the blurred pictures one after the other, so that the first spin needn't wait. Until
+ * then, the reels use sharp ones.
+ */
 export function smearSymbols(): void {
   const easels = [easel(), easel()];
   const next = (symbol: number) => {
-    // A picture that cannot be loaded stays an empty place on the reel.
+    // Also continues after a picture that can't be loaded; it leaves an empty place on the reel.
     const goOn = () => symbol + 1 < sharp.length && whenIdle(() => next(symbol + 1));
     smear(symbol, easels).then(goOn, goOn);
   };

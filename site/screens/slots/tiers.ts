@@ -8,6 +8,8 @@ const TIERS: Tier[] = [
   { title: 'ULTRA CÂȘTIG!', look: 'mega' },
 ];
 
-/** How big a win is for the stake it was won with; most are not. */
+/**
+ * Returns how to celebrate a win, depending on its ratio to the stake; undefined for ordinary wins.
+ */
 export const bigTier = (amount: number, stake = totalBet()): Tier | undefined =>
   TIERS[config.bigWin.findLastIndex(times => amount / stake >= times)];

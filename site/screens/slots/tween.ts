@@ -1,6 +1,6 @@
 /**
- * Calls back on every frame with the elapsed part, from 0 to exactly 1. Returns what ends it
- * early, without a last call.
+ * Calls `frame` in every animation frame with the elapsed share of the time, from 0 to exactly 1.
+ * Returns a function that stops the animation early, without a last call.
  */
 export function tween(ms: number, frame: (part: number) => void, done?: () => void): () => void {
   let start: number | undefined;

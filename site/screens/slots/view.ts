@@ -11,7 +11,7 @@ import { S, totalBet } from './state.ts';
 import { theme } from './theme.ts';
 import { rolling, showWin } from './win-roll.ts';
 
-// Draws displays and controls from the state of play; called after nearly every change.
+// Updates displays and controls from the game's state; called after nearly every change.
 
 const button = (id: string) => need<HTMLButtonElement>(id);
 
@@ -19,7 +19,7 @@ const stage = need('stage');
 const startButton = button('btnStart');
 const autoButton = button('btnAuto');
 
-/** A win on screen that the player may collect or gamble. */
+/** Whether a win is displayed that the player may collect or gamble. */
 export const winWaits = (): boolean => S.phase === 'showing' && S.win > 0 && !S.inFS;
 
 export const canHold = (): boolean => S.holdAllowed && S.phase === 'idle' && !S.auto && !S.inFS;

@@ -2,7 +2,7 @@ import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { tween } from './tween.ts';
 
-// What the win display shows: it climbs to the win, and may be behind it for a while.
+// Controls the win display. It counts up to the win, so it may lag behind it for a while.
 
 const display = need('winVal');
 let shown = 0;
@@ -13,7 +13,7 @@ function stopRoll(): void {
   stop = undefined;
 }
 
-/** Writes a win at once. */
+/** Shows an amount at once, without counting. */
 export function showWin(amount: number): void {
   stopRoll();
   shown = amount;

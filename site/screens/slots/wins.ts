@@ -13,14 +13,14 @@ import { play } from './sounds.ts';
 import { S } from './state.ts';
 import { theme } from './theme.ts';
 
-// A win is shown as a whole first, then item by item, until something else happens.
+// Shows a win as a whole first, then each winning combination in turn until the player goes on.
 
 type Result = SpinReply['res'];
 
 interface Item {
   cells: Cell[];
   colour: string;
-  /** −1: not won on a line. */
+  /** Number of the pay line, or −1 if the win doesn't belong to a line. */
   line: number;
   text: string;
 }
@@ -50,7 +50,7 @@ function itemsOf({ wins, scatter, jackpot, plinko }: Result): Item[] {
   return items;
 }
 
-/** Lets these cells glow and all others step back. */
+/** Highlights these cells and dims all others. */
 export function markCells(cells: Cell[], sparks: number): void {
   const won = new Set(cells.map(cellAt));
   for (const cell of visibleCells()) {
@@ -84,7 +84,7 @@ function showItem({ cells, colour, line, text }: Item): void {
   if (line >= 0) drawLines([line], cells);
   for (const [reel, row] of cells) {
     const style = `top:${6 + row * geom.CH}px;--line:${colour}`;
-    // Behind the pictures, so that it crosses no word on them.
+    // The frame lies behind the pictures, so that it doesn't cross any text on them.
     reels[reel].cells[0].parentElement?.prepend(el('i', { class: 'frame', style }));
   }
   if (!S.inFS) msg(text);

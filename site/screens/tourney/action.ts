@@ -7,14 +7,14 @@ type Press = (button: HTMLButtonElement) => void;
 
 export interface Call {
   text: string;
-  /** It names the champion. */
+  /** The text names the champion; a small cup is shown next to it. */
   champion?: boolean;
   under?: string;
   look?: string;
   button?: [look: string, label: (Node | string)[], press: Press];
 }
 
-/** What the player can do next, in one box. */
+/** Shows what the player can do next, with a button for it. */
 export function showCall({ text, champion, under, look = '', button }: Call): void {
   const [colour, label, press] = button ?? [];
   const box = need('tAction');
@@ -39,12 +39,12 @@ const ORDINARY =
 const UNTIL_START =
   'Joacă la mesele obișnuite (unde poate juca oricine) până începe turneul. La start ești dus automat la masa ta de turneu.';
 
-/** A match with a stake may last that long. */
+/** A match that is played for a stake may last this long. */
 const MATCH_MS = 20 * 60_000;
 
 /**
- * The way to the game's ordinary tables; whoever has entered plays there until the start. `startsIn`
- * is given where a match could still be on by then.
+ * Shows the link to the game's ordinary tables. Registered players can play there until the
+ * tournament starts; `startsIn` warns them if a match might not end in time.
  */
 export function showOtherTables(
   href: string,

@@ -4,26 +4,26 @@ import type { Answer } from '../tables/connection.ts';
 import { takeCredit } from './page.ts';
 
 interface Entered {
-  /** After the fee was taken or given back. */
+  /** The player's credit after the entry fee was charged or refunded. */
   credit?: number | null;
   moved?: boolean;
 }
 
 interface EntranceOptions<Info> {
   ask(request: 'register' | 'unregister', data?: object): Promise<Answer<Info & Entered>>;
-  /** The tournament as last heard of, and the player's part in it. */
+  /** Returns the last known state of the tournament, and the player's registration. */
   now(): { state: string; me: unknown; fee: number } | null | undefined;
   take(info: Info): void;
-  /** Said to whoever has entered without choosing a seat. */
+  /** Message after registering without choosing a seat. */
   welcome: string;
 }
 
 const REFUSED_MS = 4000;
 const DONE_MS = 3500;
 
-/** Entering a tournament, with or without a choice of the seat, and withdrawing. */
+/** Handles registering for a tournament, with or without a chosen seat, and withdrawing from it. */
 export function entrance<Info>({ ask, now, take, welcome }: EntranceOptions<Info>) {
-  /** Whether the player can pay; who has entered already has. */
+  /** Returns whether the player can pay the entry fee; registered players have already paid it. */
   function canPay(): boolean {
     const { me, fee = 0 } = now() ?? {};
     if (me || VeskProfile.get().credit >= fee) return true;
@@ -56,7 +56,10 @@ export function entrance<Info>({ ask, now, take, welcome }: EntranceOptions<Info
     unregister(button: HTMLButtonElement): void {
       void send('unregister', 'Te-ai retras. Taxa s-a întors în cont.', button);
     },
-    /** Both counted from 0. */
+    /**
+     * Registers the player for this seat, or moves the player there. Table and seat are counted
+     * from 0.
+     */
     async take(table: number, seat: number): Promise<void> {
       if (now()?.state !== 'reg' || !canPay()) return;
       const answer = await ask('register', { table, seat });

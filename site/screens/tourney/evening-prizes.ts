@@ -5,7 +5,10 @@ import { ask } from '../tables/question.ts';
 import type { EveningEvents } from './evening.ts';
 import { honour } from './parts.ts';
 
-/** The end of the evening for whoever came that far, at the table and in the lobby alike. */
+/**
+ * Tells players at the end of their tournament what they have won, or why they get no prize. Used
+ * at the table and in the lobby.
+ */
 export function tellPrizes({ on }: Pick<Line<EveningEvents>, 'on'>): void {
   on('tNoPrize', ({ name, place, min, hands }) =>
     ask(

@@ -1,7 +1,7 @@
 import type { EveningPushes } from '../../../logic/portal/tourneys/evening.ts';
 import type { Champion } from '../../../logic/portal/tourneys/records.ts';
 
-/** What the page hears. */
+/** Events that a page receives from the game server during a tournament. */
 export interface EveningEvents extends EveningPushes {
   online: boolean;
   state: unknown;

@@ -18,7 +18,7 @@ export const figure = (
     el('small', {}, under),
   );
 
-/** The best prizes, and how many more there are. */
+/** Lists the highest prizes, and the number of further ones. */
 export function topPrizes(list: number[]): HTMLElement[] {
   const more = list.length - SHOWN_PRIZES;
   const rows = list

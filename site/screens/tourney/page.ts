@@ -8,7 +8,8 @@ import { fmt, initial } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCall } from './action.ts';
 
-// What every tournament's lobby has around its tables: the way home, the player, the tabs.
+// Parts that every tournament lobby has around its tables: home button, player's name and credit,
+// tabs.
 
 function homeButton(): void {
   need('btnHome').addEventListener('click', () => {
@@ -26,7 +27,7 @@ function showPlayer(): void {
   need('tCredit').textContent = fmt(credit);
 }
 
-/** Answers say what the player has after a fee was taken or given back. */
+/** Applies the credit from a server reply, after an entry fee was charged or refunded. */
 export function takeCredit(credit: unknown): void {
   if (typeof credit !== 'number') return;
   VeskProfile.takeCredit(credit);
@@ -53,7 +54,7 @@ export function tabs(opened: (tab: Tab) => void) {
   }
   return {
     open,
-    /** Opens the one that the page's address names, if it does. */
+    /** Opens the tab that is named in the page's address, if there is one. */
     openAsked(): void {
       const asked = new URLSearchParams(location.search).get('fila');
       const tab = buttons.find(({ dataset }) => dataset.tab === asked);
@@ -63,9 +64,9 @@ export function tabs(opened: (tab: Tab) => void) {
   };
 }
 
-/** Shows the player, and starts what `play` does where there is a game server. */
+/** Starts a tournament lobby: shows the player, and calls `play` if there is a game server. */
 export function openLobby(play: () => void): void {
-  // It flows, and reads well on a phone held upright.
+  // The lobby scrolls and is readable in portrait mode, so phones needn't be turned.
   need('stage').setAttribute('data-portrait', '');
   homeButton();
   fitLine(need('tPlayer'));
@@ -80,6 +81,6 @@ export function openLobby(play: () => void): void {
         under: 'Conectează-te la internet ca să te înscrii și să vezi mesele.',
       });
     },
-    () => {}, // a blocking screen covers the page
+    () => {}, // a message that covers the page has already explained the error
   );
 }

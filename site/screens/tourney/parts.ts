@@ -10,7 +10,7 @@ import { colourOf } from '../../shell/avatar.ts';
 
 const MEDALS = [medal1, medal2, medal3];
 
-/** A place with its number: the first three in gold, silver and bronze. */
+/** Draws a place in a ranking: a medal for the first three, a number for the others. */
 export const placeBadge = (place: number): HTMLElement => {
   const medal = MEDALS[place - 1];
   return medal
@@ -18,7 +18,7 @@ export const placeBadge = (place: number): HTMLElement => {
     : el('b', { class: 'place' }, place);
 };
 
-/** What is said to a winner, under the cup or the medal. */
+/** Draws the message to a winner, with the cup or medal above it. */
 export const honour = (place: number, ...said: (Node | string)[]): HTMLElement => {
   const picture = place === 1 ? cup : MEDALS[place - 1];
   return el(
@@ -32,10 +32,10 @@ export const honour = (place: number, ...said: (Node | string)[]): HTMLElement =
 const numberOf = (name: string): number =>
   Array.from(name).reduce((sum, letter) => sum + (letter.codePointAt(0) ?? 0), 0);
 
-/** Stands for "champion" within a line of text. */
+/** Draws a small cup that stands for the word "champion" within a text. */
 export const smallCup = (): HTMLElement => el('img', { class: 'smallCup', src: cup, alt: '🏆' });
 
-/** A player's letter; whoever has the same name has the same colour. */
+/** Draws a player's avatar: the first letter of the name, in a colour that depends on the name. */
 export const letter = (name: string): HTMLElement =>
   el(
     'span',
@@ -43,14 +43,17 @@ export const letter = (name: string): HTMLElement =>
     initial(name),
   );
 
-/** Shows the same in every place that the page has for it; wide and narrow windows have their own. */
+/**
+ * Shows the same content in every element for this part of the page; wide and narrow windows have
+ * separate ones.
+ */
 export function showPart(name: string, content: () => (Node | string)[]): void {
   for (const place of document.querySelectorAll(`[data-part="${name}"]`)) {
     place.replaceChildren(...content());
   }
 }
 
-/** In place of the tables, once all is over. */
+/** Draws the box with the champion, which replaces the tables after the end of a tournament. */
 export const championBox = (winner: Champion | null | undefined, line: string): HTMLElement =>
   el(
     'section',
@@ -61,7 +64,7 @@ export const championBox = (winner: Champion | null | undefined, line: string): 
     el('p', {}, line),
   );
 
-/** Which tables are shown; each choice says how many those are. */
+/** Draws the buttons that filter the list of tables; `choose` is called with the new filter. */
 export function showFilter<F extends string>(
   names: [id: F, name: string][],
   current: F,

@@ -2,7 +2,7 @@ import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { placeBadge } from './parts.ts';
 
-/** What each place wins; an estimate while players still enter. */
+/** Lists the prize of each place. During registration the amounts are estimates. */
 export const prizeCard = (estimate: boolean, fund: string, prizes: number[]): HTMLElement =>
   el(
     'section',

@@ -67,8 +67,8 @@ function show(empty: string, board: Leaderboard): void {
 }
 
 /**
- * The ranking is asked for once per period, and again after a tournament has ended. While it is
- * empty it invites to the next one.
+ * Controls the ranking of all players. It is loaded once for each period, and again after a
+ * tournament has ended. While it is empty, it shows the invitation to a tournament.
  */
 export function ranking(ask: (period: Period) => Promise<Answer<Leaderboard>>, invitation: string) {
   const known = new Map<Period, Leaderboard>();

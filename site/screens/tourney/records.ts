@@ -1,4 +1,4 @@
-/** A table's places, the free ones empty. */
+/** The seats of a table; free ones are null. */
 interface Places<S> {
   players: (S | null)[];
 }
@@ -6,10 +6,10 @@ interface Places<S> {
 export const occupied = <S>({ players }: Places<S>): S[] =>
   players.filter(player => player !== null);
 
-/** Where the player sits. */
+/** Returns the player's own seat at a table, if there is one. */
 export const seatOf = <S extends { me: boolean }>({ players }: Places<S>): S | undefined =>
   players.find(player => player?.me) ?? undefined;
 
-/** "1 loc liber", "3 locuri libere". */
+/** Returns an amount with its noun: "1 loc liber", "3 locuri libere". */
 export const count = (amount: number, one: string, many: string): string =>
   `${amount} ${amount === 1 ? one : many}`;

@@ -4,7 +4,7 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { placeBadge } from './parts.ts';
 
-/** Prizes with the numbers of their places. */
+/** Lists prizes, each with its place. */
 export const prizeBadges = (prizes: number[]): HTMLElement =>
   el(
     'ol',
@@ -14,7 +14,7 @@ export const prizeBadges = (prizes: number[]): HTMLElement =>
     ),
   );
 
-/** Who leads, under the given headings: place, player, chips, table, prize. */
+/** Draws a ranking as a table; the headings are those for place, player, chips, table and prize. */
 export function standingsTable(rows: Standing[], headings: string[]): HTMLElement {
   const own = VeskProfile.user()?.id;
   const line = ({ place, name, uid, chips, out, table, prize }: Standing): HTMLElement =>

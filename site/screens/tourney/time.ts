@@ -6,7 +6,7 @@ const DAY = 86_400_000;
 const date = new Intl.DateTimeFormat('en-CA', { ...ZONE, dateStyle: 'short' });
 const weekday = new Intl.DateTimeFormat('ro-RO', { ...ZONE, weekday: 'long' });
 
-/** "Astăzi, 17:00", "Mâine, 17:00" or "Vineri, 17:00". */
+/** Returns a start time as text: "Astăzi, 17:00", "Mâine, 17:00" or "Vineri, 17:00". */
 export function startLabel(at: number, now = Date.now()): string {
   const day = date.format(at);
   const name = weekday.format(at);
@@ -27,12 +27,15 @@ export function clockText(left: number): string {
     : `${Math.floor(minutes / 60)}:${two(minutes % 60)}:${rest}`;
 }
 
-/** Until a tournament's start. */
+/** Returns the text for the time until a tournament starts. */
 const countdownText = (left: number): string => (left > 0 ? clockText(left) : 'începe acum');
 
 const clocks = new WeakMap<Element, () => string>();
 
-/** Counts down what the game server said was left, so that the device's clock may be wrong. */
+/**
+ * Creates a countdown. It starts from the remaining time that the server reported, so the device's
+ * clock may be wrong.
+ */
 export function countdown(left: number, text = countdownText): HTMLElement {
   const end = Date.now() + left;
   const clock = el('time', { class: 'countdown', role: 'timer' }, text(left));

@@ -4,7 +4,7 @@ import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { runCountdowns } from './time.ts';
 
-// How an open lobby keeps to its tournament.
+// Keeps the lobby of a tournament up to date.
 
 const POLL_MS = 15_000;
 
@@ -12,10 +12,14 @@ interface Online {
   on(event: 'online', run: (online: boolean) => void): void;
 }
 
-/** Reads the tournament from time to time, and whenever the line to the game server is back. */
+/**
+ * Reads the tournament at regular intervals, and whenever the connection to the game server is
+ * restored.
+ */
 export function keepReading(line: Online, read: () => Promise<void>): void {
   const look = (): void => {
-    // What was missed is told once only, and should not come under the cover.
+    // The server reports missed events only once, so they aren't requested while a message covers
+    // the page.
     if (!byId('vqBlocker')) void read();
   };
   line.on('online', online => {
@@ -29,8 +33,8 @@ export function keepReading(line: Online, read: () => Promise<void>): void {
 }
 
 /**
- * Tells which news change what is shown. Most repeat it; drawn anew, a button under the finger
- * would lose its press.
+ * Returns a function that tells whether new data changes what is shown. Needless redrawing would
+ * replace a button while the player presses it, and the click would be lost.
  */
 export function changes<Info extends { current?: object | null }>(): (info: Info) => boolean {
   let shown = '';
@@ -45,11 +49,14 @@ export function changes<Info extends { current?: object | null }>(): (info: Info
 
 interface Tournament {
   state: 'reg' | 'run' | 'done';
-  /** The player's part, if any. */
+  /** The player's registration, if there is one. */
   me: unknown;
 }
 
-/** Takes whoever came through a notice to the page of their table as soon as there is one. */
+/**
+ * Leads a player who opened the lobby from a notification to the tournament table, as soon as there
+ * is one.
+ */
 export function escort(): (now: Tournament, table?: string | false) => void {
   const query = new URLSearchParams(location.search);
   let going = query.get('go') === '1' || query.get('table') === 'go';

@@ -15,7 +15,10 @@ const BUTTONS: Record<Action, string> = {
 };
 const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'double', p: 'split' };
 
-/** What a player may do with the hand in turn, by touch or by key. */
+/**
+ * Shows the buttons for the hand that the player has to play (hit, stand, double, split) and
+ * handles their keys.
+ */
 export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void {
   const bar = need('actions');
   const enterAt = rovingFocus(bar);
@@ -36,7 +39,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     const reply = await net.act(action, V?.turnNo);
     asking = false;
     if (!reply.ok && reply.error) sayRefusal(reply);
-    // A refused stake leaves the hand in turn. Else the table's next view tells how it goes on.
+    // After a refusal the hand is still in turn, so the buttons return at once. Otherwise they wait
+    // for the table's next state.
     if (!reply.ok || V !== before) show();
   }
 
@@ -66,7 +70,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     button(action).addEventListener('click', () => void act(action));
 
   addEventListener('keydown', event => {
-    // Behind a window nothing may be pressed.
+    // Keys have no effect while a window covers the buttons.
     if (bar.hidden || typing() || bar.closest('[inert]')) return;
     if (event.ctrlKey || event.metaKey || event.altKey || event.repeat) return;
     const action = KEYS[event.key.toLowerCase()];

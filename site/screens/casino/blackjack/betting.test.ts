@@ -26,7 +26,7 @@ test('a bet for a round that is over counts for no other, nor does its answer or
 
   see(1);
   press(chip);
-  // The line stood still, and brings the next round at once.
+  // The connection stalled; the first state afterwards already belongs to the next round.
   see(2);
   await vi.advanceTimersByTimeAsync(1000);
   expect([bar.chosen(), net.bet.mock.calls]).toEqual([undefined, [[50, 1]]]);

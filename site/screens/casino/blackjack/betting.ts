@@ -15,19 +15,19 @@ const QUIET_MS = 350;
 
 interface Options {
   net: Pick<BlackjackNet, 'bet' | 'ready'>;
-  /** The bet shown at the viewer's place is another one. */
+  /** Called when the bet shown at the player's seat has changed. */
   changed(): void;
-  /** A chip goes from the rack to the viewer's place. */
+  /** Animates a chip from the rack to the player's seat. */
   toss(value: number, from: Point): void;
 }
 
-/** The chips that suit a table's limits, at most six. */
+/** Returns the chip values that suit the table's limits, at most six. */
 const chipsFor = ({ minBet, maxBet }: View): number[] =>
   BLACKJACK_CHIPS.map(([value]) => value)
     .filter(value => value * 2 >= minBet && value <= maxBet)
     .slice(0, 6);
 
-/** Chips and buttons for the bet of the coming round. */
+/** Controls the chips and buttons with which the player bets on the next round. */
 export function betBar({ net, changed, toss }: Options) {
   const prof = VeskProfile.get();
   const button = (id: string) => need<HTMLButtonElement>(id);
@@ -36,7 +36,7 @@ export function betBar({ net, changed, toss }: Options) {
   const enterAt = rovingFocus(rack);
   const chips = new Map<number, HTMLButtonElement>();
   let V: View | undefined;
-  /** The whole bet as chosen here, until the table has confirmed it. */
+  /** The total bet that the player has chosen, until the table has confirmed it. */
   let pending: number | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -53,7 +53,10 @@ export function betBar({ net, changed, toss }: Options) {
     refresh();
   }
 
-  /** Tells the table the whole bet; false when it does not stand. */
+  /**
+   * Sends the total bet to the table. Returns false if the table refuses it or the round has
+   * changed.
+   */
   async function send(): Promise<boolean> {
     clearTimeout(timer);
     timer = undefined;
@@ -62,10 +65,10 @@ export function betBar({ net, changed, toss }: Options) {
     const turn = V?.turnNo;
     const reply = await net.bet(amount, turn);
     if (!reply.ok) sayRefusal(reply);
-    // By now it may be about a round that is over, and another bet lies here.
+    // A late reply may belong to an earlier round; it must not change the bet of the new one.
     if (turn !== V?.turnNo) return false;
     const mine = seat();
-    if (reply.ok && mine) mine.bet = reply.bet; // its next view says the same
+    if (reply.ok && mine) mine.bet = reply.bet; // the table's next state will contain the same bet
     if (!reply.ok || pending === amount) pending = undefined;
     changed();
     refresh();
@@ -122,11 +125,12 @@ export function betBar({ net, changed, toss }: Options) {
     bar.hidden = V.you < 0 || V.phase !== 'betting';
     if (!opens) return;
     enterAt([...chips.values()][0]);
-    // After the words that welcome the player.
+    // Deferred, so that it appears after the welcome message.
     if (poor) setTimeout(() => scope.VeskHud?.noCredit());
   }
 
-  // Chips that cannot be laid take no press; the rack then says why.
+  // Disabled chips receive no clicks, so the rack handles the click and explains why the chip can't
+  // be used.
   rack.addEventListener('click', ({ target, offsetX }) => {
     if (target !== rack) return;
     const pressed = [...chips].find(
@@ -145,12 +149,13 @@ export function betBar({ net, changed, toss }: Options) {
 
   return {
     chosen: () => pending,
-    /** Takes over the table's view, before the seats are drawn. */
+    /** Applies the table's new state. Call it before the seats are drawn. */
     follow(view: View): void {
       if (view.id !== V?.id) buildRack(view);
-      // A line that was lost may bring the next round at once.
+      // After a reconnection, the table may already be in the next round.
       if (view.phase !== 'betting' || view.turnNo !== V?.turnNo) {
-        // What waits comes too late, and the table tells the player so.
+        // Sends the pending bet although it is too late: the table's refusal then informs the
+        // player.
         if (timer !== undefined) void send();
         pending = undefined;
       }

@@ -6,17 +6,20 @@ import type { View } from './net.ts';
 import { placeOf } from './places.ts';
 import { type TableSeat, tableSeat } from './seat.ts';
 
-/** All first cards have left the shoe after this time, however many play. */
+/** The initial deal takes at most this long, however many players there are. */
 const DEAL_MS = 660;
 const STEP_MS = 110;
 
 interface Options {
   sit(seat: number): void;
-  /** The viewer's bet as it is chosen, before the table has confirmed it. */
+  /** Returns the bet that the player has chosen but the table hasn't confirmed yet. */
   chosen(): number | undefined;
 }
 
-/** The moments at which the cards of a view leave the shoe, by the place in the order of a deal. */
+/**
+ * Returns when the new cards of each hand leave the shoe; `order` is the hand's position in the
+ * deal.
+ */
 function dealing({ ev, seats }: View): (order: number) => Dealt {
   const moves = ev.some(({ t }) => ['deal', 'act', 'reveal', 'dealerCard'].includes(t));
   if (!moves) return () => undefined;
@@ -26,7 +29,7 @@ function dealing({ ev, seats }: View): (order: number) => Dealt {
   return order => place => (place * hands + order) * step;
 }
 
-/** The dealer's cards and the players' places. */
+/** Draws the dealer's cards and the players' seats. */
 export function cardTable({ sit, chosen }: Options) {
   const dealer = cardHand(need('dCards'));
   let seats: TableSeat[] = [];
@@ -61,7 +64,8 @@ export function cardTable({ sit, chosen }: Options) {
 
   return {
     show(view: View): void {
-      // Another own place may move all of them.
+      // Some tables arrange all seats around the player's own one, so the seats are rebuilt when
+      // that changes.
       const now = `${view.id}/${view.seats.length}/${view.you}`;
       if (key !== now) build(view);
       key = now;
@@ -73,11 +77,11 @@ export function cardTable({ sit, chosen }: Options) {
       showCount(need('dVal'), dealerCount(view.dealer), dealer.show(cards, dealt(players)));
       setText(need('shoeN'), `${view.shoe}%`);
     },
-    /** The viewer's bet has changed on the screen. */
+    /** Redraws the seats after the player has changed the bet. */
     showBets(): void {
       if (V) showSeats({ ...V, ev: [] }, () => undefined);
     },
-    /** Shows how much of the time is left to whoever is in turn. */
+    /** Shows the remaining time at the seat of the player in turn. */
     time(seat: number | undefined, left: number): void {
       for (const [i, { ring }] of seats.entries()) {
         ring.show(i === seat ? left : null, left <= 0.25);

@@ -2,10 +2,13 @@ import { need } from '../../../base/dom.ts';
 import { setText } from '../../../base/text.ts';
 import type { View } from './net.ts';
 
-/** Steps in which a turn's ring empties; it is painted only when it has moved. */
+/**
+ * Number of steps in which the ring around the player in turn empties; fewer steps mean fewer
+ * repaints.
+ */
 const STEPS = 200;
 
-/** Counts the betting time down, and tells how much is left to the player in turn. */
+/** Counts down the betting time, and reports the remaining share of a player's turn to `turn`. */
 export function tableClock(turn: (seat: number | undefined, left: number) => void) {
   const box = need('countdown');
   const seconds = need('cdNum');

@@ -2,7 +2,9 @@ import { replay } from '../../../base/motion.ts';
 import { setText } from '../../../base/text.ts';
 import type { HandView, View } from './net.ts';
 
-/** What a player's hand is worth: an ace that can still count either way shows both. */
+/**
+ * Returns the text for a hand's total. If an ace can still count as 1 or 11, it shows both totals.
+ */
 export function handCount({ value, soft, bj, bust, done }: HandView): string {
   if (bj) return 'BLACKJACK';
   if (bust) return `${value} · PESTE`;
@@ -15,7 +17,7 @@ export function dealerCount({ cards, value, bj }: View['dealer']): string {
   return value > 21 ? `${value} · PESTE` : `${value}`;
 }
 
-/** Shows a hand's worth once its cards lie there. */
+/** Shows a hand's total after its cards have been dealt. */
 export function showCount(badge: HTMLElement, text: string, afterMs: number): void {
   badge.hidden = text === '';
   if (badge.dataset.count === text) return;

@@ -9,12 +9,12 @@ import { HOUSE } from './places.ts';
 const TURN_MS = 420;
 const SLIDE_MS = 320;
 
-/** When the card at a place leaves the shoe; nothing where all have lain there for a while. */
+/** Returns when the card at a place leaves the shoe; undefined if no cards are being dealt. */
 export type Dealt = ((place: number) => number) | undefined;
 
 type Face = CardText | null;
 
-/** Lets a card that lies there already come from somewhere. */
+/** Animates a card from another point to its present place. */
 function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): void {
   if (calm()) return;
   const to = middle(card);
@@ -29,20 +29,20 @@ function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): vo
 function arrive(card: HTMLElement, face: Face, delay: number): void {
   const shoe = need('shoe');
   showFace(card, face);
-  // Where no shoe is in sight, a hand lays the cards.
+  // Some tables show no shoe; there, cards appear as if put down by hand.
   if (shoe.offsetWidth === 0) card.classList.add('handed');
   else if (face) void turnUp(card, face, { delay, ms: TURN_MS, from: shoe });
   else slide(card, middle(shoe), delay);
 }
 
-/** The dealer takes a card away. */
+/** Animates a card on its way back to the dealer. */
 function collect(card: HTMLElement): void {
   const from = middle(card);
   card.style.setProperty('--card', `${card.offsetWidth}px`);
   void fly(card, { from, to: HOUSE, ms: SLIDE_MS, scale: [1, 0.7], fade: true });
 }
 
-/** Cards side by side, the first below; only what is new moves. */
+/** Draws a hand of overlapping cards; updates animate only the cards that have changed. */
 export function cardHand(host: HTMLElement) {
   const cards: HTMLElement[] = [];
   let faces: Face[] = [];
@@ -53,14 +53,14 @@ export function cardHand(host: HTMLElement) {
   };
 
   return {
-    /** Answers after how many milliseconds all cards lie open. */
+    /** Returns the number of milliseconds until all cards lie face up. */
     show(next: readonly Face[], dealt: Dealt): number {
       for (const card of cards.splice(next.length)) collect(card);
       const fresh: number[] = [];
       let lies = 0;
       for (const [i, face] of next.entries()) {
         if (cards[i] && face === faces[i]) continue;
-        // A card that was hidden is turned where it lies.
+        // A face-down card is turned over in its place.
         if (cards[i] && face && faces[i] === null && dealt) {
           void turnUp(cards[i], face, { ms: TURN_MS });
           lies = TURN_MS;
@@ -74,16 +74,17 @@ export function cardHand(host: HTMLElement) {
       host.append(...fresh.map(i => cards[i]));
       place();
       if (!dealt || fresh.length === 0) return lies;
-      // Only now do all lie where they belong.
+      // Starts the animations after all cards are in place, because they measure the cards'
+      // positions.
       for (const i of fresh) arrive(cards[i], next[i], dealt(i));
       return dealt(fresh[fresh.length - 1]) + TURN_MS;
     },
-    /** Gives its last card to another hand. */
+    /** Removes the last card and returns it, so that it can move to another hand. */
     give(): HTMLElement | undefined {
       faces.pop();
       return cards.pop();
     },
-    /** Takes a card that lay elsewhere. */
+    /** Adds a card that comes from another hand. */
     take(card: HTMLElement, face: Face): void {
       const from = middle(card);
       host.append(card);

@@ -22,11 +22,11 @@ const SOUNDS: Partial<Record<BlackjackEvent['t'], TableSound>> = {
   bet: 'chip',
 };
 
-/** A chip on its way, in the colour of an amount. */
+/** Animates a chip in the colour of the amount. */
 export const flyChip = (amount: number, from: Point, to: Point, delay = 0): void =>
   void fly(chipEl(chipColour(BLACKJACK_CHIPS, amount)), { from, to, ms: FLIGHT_MS, delay });
 
-/** The house pays who has won and takes what is lost. */
+/** Animates the payouts to the winners and the lost bets to the dealer. */
 function settle(view: View): void {
   for (const [i, seat] of view.seats.entries()) {
     const place = placeOf(i, view);
@@ -39,7 +39,7 @@ function settle(view: View): void {
   }
 }
 
-/** Says what the round brought this player. */
+/** Tells the player the result of the round. */
 function tell({ seats, you }: View): void {
   const hands = seats[you]?.hands ?? [];
   const won = hands.reduce((sum, { payout }) => sum + payout, 0);
@@ -51,7 +51,7 @@ function tell({ seats, you }: View): void {
   } else say(won === bet ? 'Egal: pariul ți se întoarce' : `Ai pierdut ${fmt(bet - won)}`);
 }
 
-/** What has happened at the table, as sound and movement. */
+/** Plays the sounds and animations for the table's latest events. */
 export function happen(view: View): void {
   for (const event of view.ev as BlackjackEvent[]) {
     const sound = event.t === 'act' ? ACTS[event.a] : SOUNDS[event.t];

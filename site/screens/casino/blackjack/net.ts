@@ -16,11 +16,17 @@ export type SeatView = NonNullable<View['seats'][number]>;
 export type HandView = SeatView['hands'][number];
 
 export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
-  /** Sets the seat's whole bet; 0 takes it back. `turn` is the one that the player saw. */
+  /**
+   * Sets the seat's total bet; 0 removes it. `turn` is the turn that the player saw, so that the
+   * table can refuse a late bet.
+   */
   bet(amount: number, turn?: number): Promise<Answer<{ bet: number }>>;
-  /** The bet stands: the cards may come. */
+  /** Confirms the bet: the player is ready for the cards. */
   ready(turn?: number): void;
-  /** `turn` is the one that the player saw. */
+  /**
+   * Plays the current hand. `turn` is the turn that the player saw, so that the table can refuse a
+   * late action.
+   */
   act(action: Action, turn?: number): Promise<Answer>;
 }
 
@@ -34,7 +40,7 @@ function remote(): BlackjackNet {
   };
 }
 
-/** More places at a table would stay empty: the player is alone there. */
+/** In demo mode the player is alone, so tables have at most this many seats. */
 const MOST_SEATS = 5;
 
 function demo(): BlackjackNet {
@@ -65,5 +71,7 @@ function demo(): BlackjackNet {
   };
 }
 
-/** The blackjack tables: on the game server, or for the player alone in demo mode. */
+/**
+ * Returns access to the blackjack tables: on the game server, or in the page itself in demo mode.
+ */
 export const blackjackNet = (): BlackjackNet => (VeskProfile.mode === 'remote' ? remote() : demo());

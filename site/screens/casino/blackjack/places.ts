@@ -5,9 +5,12 @@ type Spot = [x: number, y: number];
 
 declare module '../../../base/scope.ts' {
   interface PageScope {
-    /** Where the page's table has its players' places and the dealer's chips. */
+    /**
+     * Stage positions of the seats and of the dealer's chips, if the page doesn't use the standard
+     * ones.
+     */
     BJ_LAYOUT?: { spots: Spot[]; dealer: Spot };
-    /** Seats a player elsewhere than the layout does. */
+    /** Lets a page move a seat away from its standard position. */
     BJ_SPOT?: (seat: number, view: View, layout: (seat: number) => Spot) => Spot;
   }
 }
@@ -25,7 +28,10 @@ const { spots, dealer } = scope.BJ_LAYOUT ?? {
 
 const point = ([x, y]: Spot) => ({ x, y });
 
-/** Fewer players sit apart; more than the table has places for move together. */
+/**
+ * Returns the position of a seat. Fewer players sit further apart; if there are more seats than
+ * positions, they move closer together.
+ */
 function spot(seat: number, seats: number): Spot {
   const at = (seat * (spots.length - 1)) / Math.max(1, seats - 1);
   if (seats <= spots.length) return spots[Math.round(at)];
@@ -34,11 +40,11 @@ function spot(seat: number, seats: number): Spot {
   return [a[0] + (b[0] - a[0]) * part, a[1] + (b[1] - a[1]) * part];
 }
 
-/** The middle of a seat's betting circle. */
+/** Returns the centre of a seat's betting circle. */
 export function placeOf(seat: number, view: View) {
   const layout = (each: number) => spot(each, view.seats.length);
   return point(scope.BJ_SPOT?.(seat, view, layout) ?? layout(seat));
 }
 
-/** From here the house pays, and here it takes. */
+/** Position of the dealer's chips: payouts start here and lost bets end here. */
 export const HOUSE = point(dealer);

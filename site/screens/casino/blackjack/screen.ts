@@ -19,7 +19,7 @@ import { placeOf } from './places.ts';
 
 declare module '../../../base/scope.ts' {
   interface PageScope {
-    /** Holds the table's news back until the page is ready for them. */
+    /** Lets the page delay new table states, for example until a film clip has ended. */
     BJ_STATE_FILTER?: (
       view: View,
       apply: (view: View) => void,
@@ -38,7 +38,7 @@ const FACE: ListFace<BlackjackLine> = {
   dress: (card, { seq }) => card.prepend(el('small', { class: 'label' }, `Masa ${seq || 1}`)),
 };
 
-/** One line for whoever has nothing to press. */
+/** Returns the status text for a player who has no button to press at the moment. */
 function status({ phase, you, turn, seats, opts }: View): (string | Node)[] {
   if (you < 0) {
     return [
@@ -52,7 +52,7 @@ function status({ phase, you, turn, seats, opts }: View): (string | Node)[] {
   return seats[you]?.hands.length ? [] : ['Joci de la runda următoare'];
 }
 
-/** The table's news, through the page's filter where it has one. */
+/** Passes the table's new states through the page's `BJ_STATE_FILTER`, if there is one. */
 function filtered(net: BlackjackNet, current: () => View | undefined): BlackjackNet {
   const filter = scope.BJ_STATE_FILTER;
   if (!filter) return net;
@@ -64,7 +64,7 @@ function filtered(net: BlackjackNet, current: () => View | undefined): Blackjack
   };
 }
 
-/** Starts a blackjack page once the player is known. */
+/** Starts a blackjack page after the player's profile has loaded. */
 export async function startBlackjack(): Promise<void> {
   await VeskProfile.ready();
   let V: View | undefined;
@@ -102,7 +102,7 @@ export async function startBlackjack(): Promise<void> {
     bubbleAt(pid, { seats }) {
       const seat = seats.findIndex(player => player && player.pid === pid);
       if (seat < 0 || !V) return undefined;
-      // Over the player's chips: above them lie the cards of all.
+      // Places the chat bubble over the player's chips; further up it would cover cards.
       const { x, y } = placeOf(seat, V);
       return [x, y + 78];
     },

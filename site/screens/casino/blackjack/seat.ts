@@ -19,17 +19,17 @@ interface HandPart {
   verdict: HTMLElement;
 }
 
-/** What a place shows besides its player's own record. */
+/** What a seat needs to know about the table, besides its player's data. */
 interface Moment {
   phase: string;
-  /** The viewer sits here. */
+  /** This is the player's own seat. */
   mine: boolean;
-  /** The viewer sits nowhere and may take a free place. */
+  /** The player has no seat yet and may take a free one. */
   free: boolean;
-  /** The hand that is to act, where it is one of this place. */
+  /** Index of the hand in turn, if it belongs to this seat. */
   turn: number | undefined;
   bet: number;
-  /** When the card of a hand leaves the shoe. */
+  /** Returns when the cards of a hand leave the shoe. */
   dealt: Dealt;
 }
 
@@ -45,7 +45,7 @@ function handPart(): HandPart {
   };
 }
 
-/** A place at the table: betting circle, hands above it, the player's plate below. */
+/** Draws a seat: the betting circle, the player's hands above it and the name plate below. */
 export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit: () => void) {
   const row = el('div', { class: 'hands' });
   const ring = turnRing(67);
@@ -116,7 +116,7 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
       chair.hidden = player !== null || !moment.free;
       who.hidden = player === null;
       const next = player?.hands ?? [];
-      // The second card of a pair begins a hand of its own.
+      // After a split, the second card of the pair moves to a new hand.
       if (hands.length === 1 && next.length === 2 && hands[0].cards.size === 2) split();
       for (const { root, cards } of hands.splice(next.length)) {
         cards.show([], undefined);

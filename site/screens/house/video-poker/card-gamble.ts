@@ -4,7 +4,10 @@ import { fmt } from '../../../base/text.ts';
 import { cardName, colourName, type Deck } from './cards.ts';
 import type { GamblePanel } from './gamble.ts';
 
-/** One card and a ladder beside it; `history` shows that many of this visit's cards. */
+/**
+ * Creates a gamble panel with one card and a ladder. `history` is the number of earlier cards that
+ * it shows.
+ */
 export function cardGamble(deck: Deck, history = 0): GamblePanel {
   const card = need<HTMLImageElement>('gCard');
   let seen: number[] = [];

@@ -13,12 +13,12 @@ export const colourName = (card: number): string => (isRedCard(card) ? 'roșu' :
 
 export type Deck = ReturnType<typeof cardDeck>;
 
-/** The card pictures of a machine: one file each, in a folder that the page names. */
+/** Gives access to the card pictures of a machine; `folder` contains one file for each card. */
 export function cardDeck(folder: string, back = 'back.webp') {
   const loads = new Map<number, Promise<void>>();
   const picture = (card: number): string => `${folder}${card}.webp`;
 
-  /** Fetched and decoded; a picture that fails holds nothing up. */
+  /** Loads and decodes a picture. Also resolves if that fails, so that the game can continue. */
   function ready(card: number): Promise<void> {
     const known = loads.get(card);
     if (known) return known;
@@ -33,7 +33,9 @@ export function cardDeck(folder: string, back = 'back.webp') {
     picture,
     back: folder + back,
     ready,
-    /** Fetches all cards, one after the other, once the page has what it shows first. */
+    /**
+     * Loads all cards one after the other, after a delay for everything that the page shows first.
+     */
     async loadAll(cards: number): Promise<void> {
       await wait(1500);
       for (let card = 0; card < cards; card++) await ready(card);
@@ -43,23 +45,23 @@ export function cardDeck(folder: string, back = 'back.webp') {
 
 interface Places {
   deck: Deck;
-  /** What lies over a card that is held. */
+  /** Label that appears over a held card. */
   tag?: string;
-  /** The button under each card that holds it too. */
+  /** Label of the second hold button, below each card. */
   keep?: string;
-  /** Cards that stand for any other, and say so. */
+  /** Returns whether a card is wild; such cards are labelled. */
   wild?: (card: number) => boolean;
   toggle(place: number): void;
 }
 
-/** The five card places of a machine: buttons whose cards turn over. */
+/** Draws the five cards of a video poker machine as buttons that turn over. */
 export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Places) {
   const places = Array.from({ length: 5 }, (_, place) => {
     const hold = () => toggle(place);
     const image = (name: string, src?: string) =>
       el('img', { class: name, alt: '', src, draggable: 'false' });
     const face = image('face');
-    face.id = `face${place}`; // the button is named by its place, and described by its card
+    face.id = `face${place}`; // the button's name is its place, its description is the card
     const button = el(
       'button',
       { type: 'button', class: 'card-place', 'aria-describedby': face.id, onclick: hold },
@@ -81,16 +83,16 @@ export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Pl
   }
 
   return {
-    /** Lays the whole hand open at once. */
+    /** Turns the whole hand face up at once. */
     show: (hand: number[]) => hand.forEach((card, place) => void turn(place, card)),
-    /** Turns cards face down. */
+    /** Turns the cards at these places face down. */
     cover(which: number[]) {
       for (const place of which) {
         places[place].button.classList.remove('up');
         places[place].face.alt = 'Carte cu fața în jos';
       }
     },
-    /** Turns one card after the other face up, each with its sound. */
+    /** Turns cards face up one after the other, each with a sound. */
     async reveal(hand: number[], which: number[], ms: number, sound: () => void) {
       for (const place of which) {
         await Promise.all([wait(ms), deck.ready(hand[place])]);
@@ -105,7 +107,7 @@ export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Pl
         for (const each of buttons) each.setAttribute('aria-pressed', String(held[place]));
       });
     },
-    /** Marks the cards that make the hand; without a mask all marks go. */
+    /** Highlights the cards of the winning hand; without a mask, it removes all marks. */
     mark(mask?: boolean[]) {
       places.forEach(({ button }, place) => {
         button.classList.toggle('wins', mask?.[place] === true);

@@ -6,12 +6,12 @@ import { scope } from '../../../base/scope.ts';
 import type { Machine, Words } from './machine.ts';
 import { sound } from './sounds.ts';
 
-// Red or black for the whole win: every right guess climbs one step of a ladder, whose top pays at
-// once. How ladder and cards look is the page's own.
+// Red-or-black gamble for a whole win. Every right guess climbs one step of a ladder, and the top
+// step is paid at once. Each page draws the ladder and the cards itself.
 
 export interface Ladder {
   win: number;
-  /** The stake at its foot. */
+  /** The stake at the bottom of the ladder. */
   base: number;
   step: number;
   most: number;
@@ -21,15 +21,15 @@ export interface Ladder {
 }
 
 export interface GamblePanel {
-  /** Shows amounts and steps, and gives back the steps, from the top. */
+  /** Draws the amounts and steps; returns the elements of the steps, from top to bottom. */
   draw(ladder: Ladder): HTMLElement[];
-  /** A new gamble begins: its card lies face down. */
+  /** Starts a new gamble with a face-down card. */
   begin(): void;
-  /** Turns the guessed card up. */
+  /** Turns the guessed card face up. */
   turn(card: number, ok: boolean): void;
-  /** After a right guess, before the next one. */
+  /** Prepares the next guess after a right one. */
   next?(): Promise<void>;
-  /** Half of the win is paid. */
+  /** Called after half of the win has been paid out. */
   halved?(): void;
 }
 
@@ -49,7 +49,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     need('stage').classList.toggle('gambling', open);
   }
 
-  /** The foot of the ladder follows from the win that stands on the present step. */
+  /** Calculates the stake at the bottom of the ladder from the win on the current step. */
   function rebase(): void {
     ladder.base = S.win / 2 ** ladder.step;
     if (!layer.hidden) draw();
@@ -58,7 +58,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   function open(): void {
     if (S.phase !== 'win' || house.busy || !layer.hidden) return;
     ladder.lost = false;
-    // What it says of the win would lie on the gamble's buttons.
+    // The message about the win would cover the gamble's buttons.
     need('toast').hidden = true;
     show(true);
     panel.begin();
@@ -127,7 +127,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     steps(most: number): void {
       ladder.most = most;
     },
-    /** A new win starts at the foot of the ladder; a stored one stands where it was left. */
+    /** Prepares the ladder for a new win, or restores the step and cards of a stored gamble. */
     restart(step = 0, history = ladder.history): void {
       patch(ladder, { step, history });
       rebase();

@@ -15,20 +15,23 @@ import { createGamble, type GamblePanel } from './gamble.ts';
 import type { PayTable } from './pays.ts';
 import { loadMachineSounds, sound } from './sounds.ts';
 
-// What every video poker machine does: deal, hold, draw, collect, halve, gamble, and go on where
-// the player left. Cards, words, pay table and gamble are the page's own.
+// Controls a video poker machine: deal, hold, draw, collect, take half of a win, gamble, and
+// continue a stored game. Each page provides its own cards, texts, pay table and gamble.
 
 type Phase = VideoPokerSession['phase'];
 type Actions = ReturnType<typeof VeskProfile.vpoker>;
 
 export type Opening = Answer<'GET /api/vpoker/state'>;
 
-/** What the machine says; amounts come in as numbers. */
+/** Texts of the machine; functions receive amounts as numbers. */
 export interface Words {
   idle: string;
-  /** The main button in each phase. */
+  /** Label of the main button in each phase. */
   press: Record<Phase, string>;
-  /** A dealt hand that pays already, and one that does not. */
+  /**
+   * Messages after the deal: the hand already pays (`made`), or the player has to choose cards
+   * (`choose`).
+   */
   made(hand: string): string;
   choose(cards: number[]): string;
   won(hand: string, win: number): string;
@@ -39,16 +42,21 @@ export interface Words {
   guessed(win: number): string;
   top(paid: number): string;
   lost: string;
-  /** Over the celebration at the top, where it is no pyramid. */
+  /**
+   * Title and subtitle of the celebration at the top of the ladder, if the ladder isn't a pyramid.
+   */
   summit?: { title: string; sub: string };
-  /** What an earlier visit has left. */
+  /** Message about a win left over from an earlier visit. */
   waits(win: number): string;
   dealt: string;
-  /** When the stake is more than the credit. */
+  /** Message if the stake is higher than the credit. */
   broke?: string;
 }
 
-/** What is staked next: one of the bets, or coins. */
+/**
+ * Manages the stake of the next hand: one of the allowed bets, and on some machines a number of
+ * coins.
+ */
 type Stake = Pick<Bets, 'chosen' | 'next' | 'choose'> & { readonly coins?: number };
 
 interface Face {
@@ -58,28 +66,31 @@ interface Face {
     winMask(hand: number[], value: number): boolean[];
     suggestHold(hand: number[]): boolean[];
   };
-  /** Folder of the card pictures, their back, and how many there are. */
+  /** Folder of the card pictures, file name of the back, and number of cards. */
   cards: [folder: string, back: string, count: number];
   places?: Omit<Parameters<typeof handRow>[1], 'deck' | 'toggle'>;
   words: Words;
   stake(cfg: Opening['cfg']): Stake;
   pays: PayTable;
   panel(machine: Machine): GamblePanel;
-  /** Milliseconds from card to card, at the deal and at the draw. */
+  /** Milliseconds between two cards, at the deal and at the draw. */
   pace: [deal: number, draw: number];
-  /** What lies there before the first hand; `last` is the one played before. */
+  /**
+   * Returns the cards to show while no hand is being played; `last` is the previous hand, if there
+   * is one.
+   */
   showcase(last: number[] | null): number[];
-  /** Whether the machine holds its own advice after a deal. */
+  /** Returns whether the machine preselects the recommended cards after a deal. */
   advises?(): boolean;
   jackpot?(amount: number): void;
-  /** A hand has won: what is shown and heard beside the words. */
+  /** Called when a hand has won: shows and plays the page's own effects. */
   celebrate(reply: DrawReply, hand: string): void;
-  /** Marks that only this page has are cleared. */
+  /** Removes marks that only this page has. */
   clearMarks?(): void;
   refresh?(): void;
   resume?(opening: Opening): void;
   wire?(opening: Opening): void;
-  /** Other keys than those of all machines. */
+  /** Handles keys that only this machine uses. */
   key?(key: string): void;
   giveWay?: string;
   credits?: string[];
@@ -89,12 +100,12 @@ interface Face {
 const PLACES = [0, 1, 2, 3, 4];
 const NONE = [false, false, false, false, false];
 
-/** What stands on the screen; replies alone change it. */
+/** The game as it is shown on the screen. */
 interface State {
   phase: Phase;
   hand: number[];
   held: boolean[];
-  /** The cards that the machine would hold. */
+  /** The cards that the machine recommends holding. */
   advice: boolean[];
   bet: number;
   coins?: number;
@@ -102,7 +113,7 @@ interface State {
   value: number;
 }
 
-/** What the parts of a page may ask of their machine. */
+/** What the modules of a page may use of their machine. */
 export interface Machine {
   S: State;
   house: Pick<ReturnType<typeof houseGame<Actions>>, 'act' | 'busy' | 'showCredit'>;
@@ -151,7 +162,9 @@ export function videoPoker(face: Face) {
     face.clearMarks?.();
   }
 
-  /** The stake that counts now: the chosen one before a deal, then that of the hand. */
+  /**
+   * Returns the stake that applies now: the chosen one before a deal, afterwards that of the hand.
+   */
   const staked = () =>
     S.phase === 'idle' ? { bet: stake.chosen, coins: stake.coins } : { bet: S.bet, coins: S.coins };
 
@@ -267,7 +280,7 @@ export function videoPoker(face: Face) {
     });
   }
 
-  /** The main button. */
+  /** Handles the main button: draws, collects or deals, depending on the phase. */
   function press(): void {
     if (house.busy) return;
     if (S.phase === 'dealt') void draw();
@@ -284,8 +297,8 @@ export function videoPoker(face: Face) {
     clearMarks();
     const { phase, win, value, bet, coins } = session;
     const hand = phase === 'idle' || !session.hand ? face.showcase(session.hand) : session.hand;
-    // After the draw `held` only tells which cards had been kept. What the player has changed
-    // since the deal stays, as long as it is the same hand.
+    // After the draw, `session.held` still lists the cards that were kept, so it is ignored. If the
+    // page already shows this dealt hand, the player's own selection stays.
     const same = S.phase === 'dealt' && `${hand}` === `${S.hand}`;
     const held = phase === 'dealt' ? (same ? S.held : [...session.held]) : [...NONE];
     patch(S, { phase, hand, win, value, bet, coins, held });
@@ -302,7 +315,7 @@ export function videoPoker(face: Face) {
     face.resume?.(opening);
   }
 
-  /** Changes the stake, where the level allows it. */
+  /** Changes the stake, if the level allows it. */
   function choose(next: number | undefined, effect: 'hold' | 'coin' = 'hold'): void {
     stake.choose(next);
     sound(effect);

@@ -3,11 +3,16 @@ import { fmt, setText } from '../../../base/text.ts';
 
 export interface PayTable {
   show(pays: number[], bet: number): void;
-  /** Marks the row that the hand makes ("maybe") or is paid for ("hit"); without a kind none. */
+  /**
+   * Marks the row of a hand: "maybe" if the dealt cards already form it, "hit" if it has been paid.
+   * Without `kind`, it removes the mark.
+   */
   mark(kind?: 'maybe' | 'hit', value?: number): void;
 }
 
-/** A line for each hand; `order` tells their values from the top. */
+/**
+ * Draws a pay table with a row for each hand. `order` lists the hands' values from top to bottom.
+ */
 export function payTable(
   host: HTMLElement,
   hands: readonly { name: string }[],

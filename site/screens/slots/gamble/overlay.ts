@@ -21,11 +21,12 @@ import { theme } from '../theme.ts';
 import { showState } from '../view.ts';
 import { OVER, readStaked } from './staked.ts';
 
-// The whole win on the colour of the next card, up to the top of the ladder.
+// The gamble: the player stakes the whole win on the colour of the next card, up to the top of a
+// ladder.
 
 const button = (id: string) => need<HTMLButtonElement>(id);
 
-/** A guess is awaited or shown: the buttons rest. */
+/** True while a guess is being sent or its result is shown; the buttons are disabled meanwhile. */
 let busy = false;
 /** The last cards, newest first. */
 let history: string[] = [];
@@ -53,7 +54,7 @@ export function openCards(): void {
   showState();
   scope.GambleStack?.reset();
   play('redblack');
-  // A card that is turned must not come late.
+  // Loads all card pictures in advance, so that the drawn card appears without delay.
   for (const card of [...RED, ...BLACK]) void loadPicture(cardPicture(card));
 }
 
@@ -62,13 +63,16 @@ function close(): void {
   need('gamble').hidden = true;
 }
 
-/** The page leaves them out until there is something to stake. */
+/**
+ * Loads the pictures of the card backs. The page leaves them out until the player has a win to
+ * gamble.
+ */
 export function loadBacks(): void {
   for (const back of document.querySelectorAll<HTMLImageElement>('.gback > img'))
     back.loading = 'eager';
 }
 
-/** Red and black back take turns until a card is drawn. */
+/** Turns the card face down: the red and the black back alternate until a card is drawn. */
 function faceDown(): void {
   const box = need('gCardBox');
   box.classList.remove('won', 'lost');
@@ -100,7 +104,9 @@ function draw(): void {
   button('gCollect').disabled = busy;
 }
 
-/** Asks the game; a failure leaves everything as it was and says why. */
+/**
+ * Waits for the server's reply. If the request fails, it shows the reason and returns undefined.
+ */
 async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undefined> {
   busy = true;
   draw();
@@ -174,7 +180,7 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
 function leave(news: string): void {
   close();
   S.phase = 'idle';
-  settleCredit(); // a lost answer may have paid
+  settleCredit(); // a reply that was lost may have changed the credit
   msg(news);
   showState();
 }

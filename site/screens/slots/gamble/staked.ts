@@ -1,14 +1,15 @@
 import { VeskProfile } from '../../../player/profile.ts';
 import { actions } from '../actions.ts';
 
-/** After these the screen does not know what is staked. */
+/** Error codes after which the screen doesn't know how much is still staked. */
 const UNSURE = ['network', 'no_win', 'played_on'];
 
 export const OVER = 'Dublajul s-a încheiat între timp.';
 
 /**
- * The answer to a gamble may have been lost, not the gamble, or another page of the player has gone
- * on with it: the game server knows what is still staked, and what has been paid.
+ * Reads from the server what is still staked and what has been paid. After these errors the screen
+ * can't know: the server may have played the gamble although its reply was lost, or the player has
+ * continued in another tab.
  */
 export async function readStaked(code = '') {
   if (!UNSURE.includes(code)) return undefined;

@@ -17,7 +17,9 @@ import { clearWins } from '../wins.ts';
 import { openCards } from './overlay.ts';
 import { OVER, readStaked } from './staked.ts';
 
-/** Stakes the shown win: on a card, or on a ball where the game has one. */
+/**
+ * Starts the gamble for the shown win: with a card, or with a falling ball in games that have one.
+ */
 export function startGamble(): void {
   if (!winWaits()) return;
   autoOff();

@@ -4,14 +4,17 @@ import { scope } from '../../../base/scope.ts';
 
 declare module '../../../base/scope.ts' {
   interface PageScope {
-    /** Which game's tournament this page shows, and the picture of its tables. */
+    /** The game whose tournament this page shows, and the picture of its tables. */
     KT?: { game: string; art?: string };
   }
 }
 
 export const KT = scope.KT ?? { game: 'remi' };
 
-/** The page on which the tables are played; without a table it finds the player's own. */
+/**
+ * Returns the address of the page on which a tournament table is played. Without `table`, that page
+ * finds the player's own one.
+ */
 export function tablePage(info: Info | undefined, table?: string): string {
   const { page } = info ?? {};
   const known = isGameId(page) && scope.VeskCatalog?.GAMES.some(({ id }) => id === page);

@@ -28,7 +28,8 @@ function play(): void {
     info = next;
     const { current } = next;
     const { st, round = '' } = current?.me ?? {};
-    // Whoever waited here is led to the table, even if the line was down when it opened.
+    // Players who waited in the lobby are led to their table, even if they were disconnected when
+    // it opened.
     if (st === 'play' && (before === 'reg' || before === 'wait')) lead(round, next);
     if (isNew(next)) {
       showStats(next);

@@ -15,7 +15,10 @@ const player = ({ name, me, adv }: Seated, started: boolean): HTMLElement =>
 
 const people = (amount: number): string => count(amount, 'jucător', 'jucători');
 
-/** Who sits at a table once the tournament has begun: the player first, computers last. */
+/**
+ * Lists the players at a table after the tournament has started: the player's own name first,
+ * computer players last.
+ */
 export function names(table: TableEntry): HTMLElement | null {
   const seated = occupied(table);
   if (seated.length === 0) return null;
@@ -29,7 +32,7 @@ export function names(table: TableEntry): HTMLElement | null {
   );
 }
 
-/** All seats while one can still enter; free ones are there to be taken. */
+/** Lists all seats of a table during registration; the player can click a free one to take it. */
 export function chairs(
   table: TableEntry,
   registered: boolean,

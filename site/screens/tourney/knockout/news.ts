@@ -8,7 +8,7 @@ import { ask } from '../../tables/question.ts';
 import { honour } from '../parts.ts';
 import { goTo, KT, tablePage } from './addresses.ts';
 
-/** What the page hears. */
+/** Events that a page receives from the game server during a knockout tournament. */
 export interface KnockoutEvents extends KnockoutPushes {
   online: boolean;
   state: unknown;
@@ -20,10 +20,10 @@ const LONG = 6000;
 const bold = (before: string, strong: string, after: string): HTMLElement =>
   el('span', {}, before, el('b', {}, strong), after);
 
-/** The round to whose table the player is on the way. */
+/** The last round for which the player was led to a table. */
 let called = '';
 
-/** To the table of that round, after a moment in which one can read that it goes there. */
+/** Leads the player to the table of this round, after a moment to read the message about it. */
 export function lead(round: string, info: Info | undefined): void {
   if (round === called) return;
   called = round;

@@ -39,7 +39,10 @@ function badge(table: TableEntry, { seats }: Info, registering: boolean): [strin
   return table.status === 'done' ? ['Terminată', 'dim'] : ['Așteaptă', ''];
 }
 
-/** What a table's button does: enter, play, or look on where there is something to see. */
+/**
+ * Creates a table's button for registering, playing or watching; returns null if none of these is
+ * possible.
+ */
 function button(table: TableEntry, info: Info, now: Tournament, doors: Doors): Node | null {
   const mine = seatOf(table) !== undefined;
   if (now.state === 'reg') {
@@ -56,7 +59,7 @@ function button(table: TableEntry, info: Info, now: Tournament, doors: Doors): N
     );
   }
   if (table.status !== 'play') return null;
-  // Whoever gave up may still look on.
+  // Players who have given up don't return to their table, but they can still watch it.
   if (now.me?.st === 'play' && mine) {
     return el('a', { class: 'button small', href: tablePage(info) }, 'Mergi la masa ta ›');
   }
@@ -88,7 +91,10 @@ function card(table: TableEntry, info: Info, now: Tournament, doors: TableDoors)
 }
 
 const WEIGHTS: Record<string, number> = { wait: 1000, done: 2000 };
-/** The player's table first, then where something happens, later rounds before earlier ones. */
+/**
+ * Sort key of a table: the player's own table first, then running, waiting and finished ones; later
+ * rounds before earlier ones.
+ */
 const weight = (table: TableEntry): number =>
   (seatOf(table) ? 0 : 10_000) + (WEIGHTS[table.status] ?? 0) - 100 * table.round + table.no;
 
