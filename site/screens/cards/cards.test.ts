@@ -10,7 +10,7 @@ test.each([
   ['Kc', '12 3', 'K de treflă', false],
   [34, '9 2', '10 de caro', true],
   [0, '1 0', '2 de pică', false],
-])('%s shows its own cell of the sheet', (card, cell, name, red) => {
+])('card %s shows its own part of the picture with all faces', (card, cell, name, red) => {
   const element = cardEl(card);
   const { style } = element;
   expect(`${style.getPropertyValue('--column')} ${style.getPropertyValue('--row')}`).toBe(cell);
@@ -19,7 +19,7 @@ test.each([
   expect(element.classList.contains('back')).toBe(false);
 });
 
-test('a card that is not known lies face down and gives nothing away', () => {
+test('an unknown card lies face down and reveals no value', () => {
   const element = cardEl(null);
   expect(element.classList.contains('back')).toBe(true);
   expect(element.outerHTML).not.toMatch(/data-c|--column/);
@@ -32,12 +32,12 @@ test.each([
   [DICE_CHIPS, 1_000_000, 5, 'magenta'],
   [BLACKJACK_CHIPS, 5, 1, 'blue'],
   [BLACKJACK_CHIPS, 60, 2, 'red'],
-])('a pile grows with its amount (%#)', (table, amount, chips, colour) => {
+])('a pile has more chips for a larger amount (%#)', (table, amount, chips, colour) => {
   const pile = [...chipPile(table, amount).children] as HTMLElement[];
   expect(pile.map(chip => chip.dataset.colour)).toEqual(Array(chips).fill(colour));
 });
 
-test('a fan shows no more backs than it has room for, and says how many there are', () => {
+test('a fan shows at most 12 cards, and the number of cards if there are more', () => {
   expect(fan(13, { counted: true }).querySelectorAll('.card')).toHaveLength(12);
   expect(fan(13, { counted: true }).textContent).toBe('13');
   expect(fan(12, { counted: true }).textContent).toBe('');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Bets } from './bets.ts';
 
-test('every press of a button can be taken back, the last chip first', () => {
+test('bets: undo removes one chip at a time, the last one first', () => {
   const changed = vi.fn();
   const bets = new Bets(changed);
   bets.add([['red', 5]]);

@@ -7,7 +7,7 @@ vi.mock('../../base/toast.ts', () => ({ toast() {} }));
 test.each([
   ['RĂMÂN', false],
   ['DA', true],
-])('whoever leaves the page in the middle of a hand is asked first: %s', async (answer, goes) => {
+])('leaving in the middle of a hand asks for confirmation: %s', async (answer, goes) => {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
     <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));

@@ -5,7 +5,7 @@ import { BetSlip } from './slip.ts';
 beforeEach(() => void vi.useFakeTimers());
 const pause = () => vi.advanceTimersByTimeAsync(1000);
 
-test('quick chips go to the table together, and less than it takes waits with the player', async () => {
+test('bets: chips placed quickly are sent together, but not while they are below the minimum', async () => {
   const sent: BetMap[] = [];
   const slip = new BetSlip({
     async send(bets) {
@@ -39,7 +39,7 @@ test('quick chips go to the table together, and less than it takes waits with th
   expect(slip.map).toEqual({ red: 500 });
 });
 
-test('chips of a round that is over leave the board, and count for no other', async () => {
+test("bets: chips of a finished round are removed and don't affect the next one", async () => {
   const answers: ((reply: { ok: boolean }) => void)[] = [];
   const send = vi.fn(() => new Promise<{ ok: boolean }>(answer => answers.push(answer)));
   const refused = vi.fn();

@@ -14,7 +14,7 @@ afterEach(() => void vi.useRealTimers());
 
 const layer = () => document.querySelector<HTMLElement>('.pyrWin');
 
-test('the celebration lights the ladder first, and ends once, by time or tap', async () => {
+test('gamble: the celebration lights up the ladder first, and a tap ends it', async () => {
   const rows = Array.from({ length: 6 }, () => document.createElement('i'));
   const sound = vi.fn(() => {
     throw new Error('no sound here');
@@ -37,7 +37,7 @@ test('the celebration lights the ladder first, and ends once, by time or tap', a
   expect(rows.some(row => row.classList.contains('pyrLit'))).toBe(false);
 });
 
-test('guessed cards lie to the left of the next one, closer together when there are many', () => {
+test('gamble: guessed cards lie to the left of the next card, closer together if there are many', () => {
   const places = () =>
     [...document.querySelectorAll<HTMLElement>('.guessed')].map(card => card.style.left);
   GambleStack.reset();
@@ -53,7 +53,7 @@ test('guessed cards lie to the left of the next one, closer together when there 
   expect(places()).toEqual([]);
 });
 
-test('the hint shows only while the gamble is open', () => {
+test('gamble: the hint is visible only while the gamble is open', () => {
   const dot = () => document.querySelector<HTMLElement>('#stage > i');
   const gamble = document.getElementById('gamble')!;
   GambleHint.set('red');

@@ -4,7 +4,7 @@ import type { Answer } from '../../tables/connection.ts';
 import { betBar } from './betting.ts';
 import type { View } from './net.ts';
 
-test('a bet for a round that is over counts for no other, nor does its answer or the call for cards', async () => {
+test("blackjack: a bet, its reply and a confirmation for a finished round don't affect the next one", async () => {
   vi.useFakeTimers();
   document.body.innerHTML = `<div id="stage"><div id="betBar"><div id="rack"></div></div>
     <b id="myBet"></b><button id="bClear"></button><button id="bRepeat"></button>
