@@ -49,7 +49,7 @@ const entries = (player: number) =>
     .all<{ kind: string; amount: number }>('SELECT * FROM ledger WHERE player = ?', player)
     .map(({ kind, amount }) => `${kind} ${amount}`);
 
-test('a table takes, gives back and settles stakes; the entries add up to the credit', () => {
+test('a table takes, refunds and pays stakes, and the ledger entries add up to the credit', () => {
   const { newPlayer, bank, credit } = open();
   const ana = newPlayer(100);
   const table = bank('sah', 'sah/s1');
@@ -71,7 +71,7 @@ test('a table takes, gives back and settles stakes; the entries add up to the cr
   });
 });
 
-test('a round that ends a level pays its bonus, and the books say so', () => {
+test('a round that completes a level pays the level bonus and records it in the ledger', () => {
   const { newPlayer, bank, credit } = open();
   const { spins, played, bonus } = VeskRules.merge().levels[0];
   const ana = newPlayer(played);
@@ -85,7 +85,7 @@ test('a round that ends a level pays its bonus, and the books say so', () => {
   expect(entries(ana).slice(-2)).toEqual([`win ${stake}`, `level_bonus ${bonus}`]);
 });
 
-test('a failing step leaves no trace, and credit cannot change without an entry', () => {
+test("a failed change is undone completely, and credit can't change without a ledger entry", () => {
   const { newPlayer, change, credit } = open();
   const ana = newPlayer(100);
   const fail = () =>
@@ -111,7 +111,7 @@ test('a failing step leaves no trace, and credit cannot change without an entry'
   expect(told).toEqual([ana]);
 });
 
-test('what a crash left on the tables comes back once; chips won at poker come back too', () => {
+test('after a crash, open stakes and poker chips are refunded exactly once', () => {
   const { newPlayer, bank } = open();
   const [ana, dan] = [newPlayer(500), newPlayer(500)];
   bank('sah', 'sah/s1').take(ana, 100);
@@ -137,7 +137,7 @@ test('poker: chips left in the pot by a leaving player count towards the level',
   expect(profile(dan)).toMatchObject({ credit: 500, spins: 0, played: 0 });
 });
 
-test('wins of a week stand together, from Monday 00:00 in Romania', () => {
+test('wins are added up by week, starting on Monday 00:00 in Romania', () => {
   const { newPlayer, bank } = open();
   const ana = newPlayer(500);
   const win = (at: number) => {
@@ -158,7 +158,7 @@ test('wins of a week stand together, from Monday 00:00 in Romania', () => {
   ]);
 });
 
-test('a kill in the middle of the writing loses no entry and breaks no sum', async () => {
+test('killing the process while it writes loses no confirmed entry, and the entries still match the credit', async () => {
   store.close();
   const writer = spawn(
     process.execPath,

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { openLive } from './live.ts';
 
-test('new settings reach every page, but never all of them in the same moment', () => {
+test('a settings change is sent to every page, but not to all of them at once', () => {
   vi.useFakeTimers();
   const heard = Array.from({ length: 45 }, () => 0);
   const sockets = new Map(heard.map((_, page) => [page, { emit: () => ++heard[page] }]));

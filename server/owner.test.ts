@@ -24,7 +24,7 @@ beforeEach(() => void told.mockClear());
 const write = (name: string, text: string) => writeFileSync(join(portal.data, name), text);
 const settings = async () => (await ana.get('/api/me')).settings;
 
-test('settings hold as soon as they are written, and go when they are taken out', async () => {
+test('settings.json takes effect as soon as it is saved, and removed settings return to their defaults', async () => {
   write('settings.json', '{\n  // Today only.\n  "maintenance": { "on": true, },\n}');
   await soon(async () => expect((await settings()).maintenance.on).toBe(true));
   expect((await settings()).maintenance.message).toBe('Revenim în câteva minute.');
@@ -42,7 +42,7 @@ test.each([
   ['{ "startCredit": 9, "bets": [5],\n "bets": [6] }', '"bets" is written again in line 2'],
   ['{ "startCredit": 9, "__proto__": { "bets": [6] } }', '"__proto__" in line 1'],
   ['[{ "startCredit": 9 }]', 'begin with {'],
-])('of %s nothing is taken up, and the place is told', async (text, place) => {
+])('settings.json with an error changes nothing: %s', async (text, place) => {
   write('settings.json', '{ "startCredit": 1234 }');
   await soon(async () => expect((await settings()).startCredit).toBe(1234));
   write('settings.json', text);
@@ -55,7 +55,7 @@ test.each([
   expect((await settings()).startCredit).toBe(1234);
 });
 
-test('every fault of settings.json is logged, and so is its correction', async () => {
+test('every error in settings.json is logged, and so is its correction', async () => {
   const applied = vi.mocked(console.log);
   write('settings.json', '{ "startCredit": 1234 }');
   await soon(async () => expect((await settings()).startCredit).toBe(1234));
@@ -69,7 +69,7 @@ test('every fault of settings.json is logged, and so is its correction', async (
   await soon(async () => expect((await settings()).startCredit).toBe(2000));
 });
 
-test('values that an earlier version accepted lose their effect, and the log says so', async () => {
+test('settings accepted only by an earlier version are ignored and logged', async () => {
   const said = { startCredit: 1234, bets: [0] };
   await portal.stop();
   const store = openStore(portal.data);
@@ -81,7 +81,7 @@ test('values that an earlier version accepted lose their effect, and the log say
   expect(await settings()).toMatchObject({ startCredit: 1234, bets: [1, 2, 3, 4, 5, 10, 20] });
 });
 
-test('players are banned and announcements posted while the portal runs', async () => {
+test('players.json and announcements.json take effect while the portal is running', async () => {
   const page = await ana.connect();
   write('announcements.json', '[{ "title": "Turneu", "body": "Diseară la 20." }]');
   expect(await page.next('announcement')).toMatchObject({ title: 'Turneu' });
@@ -104,7 +104,7 @@ test('players are banned and announcements posted while the portal runs', async 
   expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);
 });
 
-test('an ad keeps its number and its counts while others come and go', async () => {
+test('an ad keeps its id and its counts when other ads change', async () => {
   const ad = { placement: 'lobby', kind: 'banner', img: 'a.png', url: 'https://shop.example/' };
   const place = async (...ads: object[]) => {
     write('ads.json', JSON.stringify(ads));

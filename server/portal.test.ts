@@ -16,7 +16,7 @@ function smallSite(): string {
   return site;
 }
 
-test('pages answer at their short addresses, games where their links are right', async () => {
+test('pages open at their short addresses, and game pages where their relative links work', async () => {
   const portal = await openPortal({ site: smallSite() });
   const open = async (path: string) => {
     const reply = await fetch(portal.url + path);
@@ -34,7 +34,7 @@ test('pages answer at their short addresses, games where their links are right',
   await portal.close();
 });
 
-test('a film is sent from where the browser asks, and as it is now', async () => {
+test('a video is served in the requested range, and in its latest version', async () => {
   const site = smallSite();
   const portal = await openPortal({ site });
   const film = join(site, 'film.webm');
@@ -50,7 +50,7 @@ test('a film is sent from where the browser asks, and as it is now', async () =>
   await portal.close();
 });
 
-test('the phone app may call from its own origin', async () => {
+test('the phone app may call the API from its own origin', async () => {
   const portal = await openPortal();
   const asked = await fetch(`${portal.url}/api/friends/3`, { method: 'OPTIONS' });
   expect(asked.status).toBe(204);
@@ -61,7 +61,7 @@ test('the phone app may call from its own origin', async () => {
   await portal.close();
 });
 
-test('a second portal on the same port or the same data says so', async () => {
+test('starting a second portal on the same port or data folder fails with a clear message', async () => {
   const portal = await openPortal();
   const port = Number(new URL(portal.url).port);
   const data = mkdtempSync(join(tmpdir(), 'data-'));
@@ -71,7 +71,7 @@ test('a second portal on the same port or the same data says so', async () => {
   await portal.close();
 });
 
-test('the door is closed unless asked for', async () => {
+test("test endpoints don't exist unless they are enabled", async () => {
   const portal = await openPortal({ door: false });
   const ana = await newCaller(portal.url);
   const gift = await ana.ask('POST', '/door/player', { player: ana.id, credit: 9 });
@@ -80,7 +80,7 @@ test('the door is closed unless asked for', async () => {
 });
 
 test.each(['x-forwarded-for', 'x-forwarded-proto', 'via'])(
-  'the door stays shut to what a proxy passes on with %s',
+  'test endpoints refuse requests forwarded by a proxy with the header %s',
   async header => {
     const portal = await openPortal();
     const knock = (headers: object) =>
@@ -95,7 +95,7 @@ test.each(['x-forwarded-for', 'x-forwarded-proto', 'via'])(
   },
 );
 
-test('a sign-in leads to the portal as players know it', async () => {
+test('the sign-in page opens at the public address of the portal', async () => {
   const start = async (headers: object, address?: string) => {
     const portal = await openPortal({ address });
     const reply = await fetch(`${portal.url}/api/auth/oauth/google`, {
@@ -113,7 +113,7 @@ test('a sign-in leads to the portal as players know it', async () => {
   expect(await start({ ...proxy, 'x-forwarded-for': '203.0.113.5' })).toBe('https://joc.example');
 });
 
-test('who has seen some results cannot foretell the next: none comes from Math.random', async () => {
+test("game results can't be predicted, because they don't use Math.random", async () => {
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const portal = await openPortal();
   const ana = await newCaller(portal.url);
@@ -123,7 +123,7 @@ test('who has seen some results cannot foretell the next: none comes from Math.r
   await portal.close();
 });
 
-test('no slip in the settings closes the portal or a game', async () => {
+test('invalid values in the settings stop neither the portal nor a game', async () => {
   const portal = await openPortal();
   const ana = await newCaller(portal.url);
   for (const odd of [null, 'x', -1, [], [null], {}]) {
@@ -144,7 +144,7 @@ test('no slip in the settings closes the portal or a game', async () => {
   await portal.close();
 });
 
-test('parts of a credit in the settings hold up neither newcomers nor bonuses', async () => {
+test('fractions of a credit in the settings prevent neither new accounts nor bonuses', async () => {
   const portal = await openPortal();
   const levels = [1, 2].map(level => ({ level, maxBet: 9, spins: 1, played: 1, bonus: 20.5 }));
   const promo = { regBonus: 7.5 };

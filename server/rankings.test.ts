@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { openStore } from './base/store.ts';
 import { openRankings } from './rankings.ts';
 
-test('ranks count who is ahead: equal points by age of the account, banned players not at all', () => {
+test("ranking: the older account wins a tie, and banned players don't count", () => {
   const folder = mkdtempSync(join(tmpdir(), 'rankings-'));
   const store = openStore(folder);
   const WEEK = 7 * 86_400_000;

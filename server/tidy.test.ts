@@ -64,7 +64,7 @@ const sums = () =>
        (SELECT coalesce(sum(net), 0) FROM tallies WHERE player = players.id) AS sum FROM players`,
   );
 
-test('rounds of weeks ago fold into one sum each, and every credit still adds up', () => {
+test('old rounds are condensed into one sum per week, and every credit still matches its entries', () => {
   const { newPlayer, play } = open();
   const [ana, dan] = [newPlayer(), newPlayer()];
   for (const won of [0, 25, 5]) {
@@ -87,7 +87,7 @@ test('rounds of weeks ago fold into one sum each, and every credit still adds up
   expect(count('standings')).toBe(2);
 });
 
-test('all rounds of a player who leaves fold at once', async () => {
+test('all rounds of a player who deletes the account are condensed at once', async () => {
   const { newPlayer, play } = open();
   const [ana, dan] = [newPlayer(), newPlayer()];
   play(ana, 700, 15);
@@ -100,7 +100,7 @@ test('all rounds of a player who leaves fold at once', async () => {
   expect(sums().every(({ credit, sum }) => credit === sum)).toBe(true);
 });
 
-test('a sign-in lasts while it is used', () => {
+test("a session stays valid while it is used, and expires when it isn't", () => {
   const { newPlayer, signIn, byToken } = open();
   const ana = newPlayer();
   const [phone, computer] = [signIn(ana), signIn(ana)];
@@ -114,7 +114,7 @@ test('a sign-in lasts while it is used', () => {
   expect([byToken(phone)?.id, byToken(computer)]).toEqual([ana, undefined]);
 });
 
-test('a clock that runs ahead for a moment ends neither sign-ins nor the week', () => {
+test('a clock that is ahead for a moment deletes neither sessions nor rankings', () => {
   const { newPlayer, signIn, byToken, play } = open();
   const ana = newPlayer();
   const phone = signIn(ana);
@@ -133,7 +133,7 @@ test('a clock that runs ahead for a moment ends neither sign-ins nor the week', 
   expect(count('standings')).toBe(1);
 });
 
-test('the last calls of people who stay away are forgotten after a week', () => {
+test('remembered responses of inactive players are deleted after a week', () => {
   const { newPlayer } = open();
   for (let i = 0; i < 700; i++) {
     const player = newPlayer();

@@ -29,7 +29,7 @@ const linkIn = (mail: string): string => /http\S+/.exec(mail)![0];
 
 const account = (email: string) => ({ email, password: 'secret-1', name: 'Ana' });
 
-test('registering turns the guest into the account: same player, credit and open pages', async () => {
+test("registering keeps the guest's player id, credit and session", async () => {
   const device = 'phone-of-ana';
   const ana = await newCaller(url, device);
   await door('player', { player: ana.id, credit: 4321 });
@@ -57,7 +57,7 @@ test('registering turns the guest into the account: same player, credit and open
 test.each([
   ['registers', (guest: Caller) => guest.post('/api/auth/register', account('own@example.com'))],
   [
-    'joins a provider',
+    'signs in with a provider',
     async (guest: Caller) => {
       const { url: start } = await guest.post('/api/auth/oauth/apple', { ret: '/' });
       const headers = { cookie: 'veskora_visitor=apple-of-the-guest' };
@@ -68,7 +68,7 @@ test.each([
       return guest.post('/api/auth/oauth/exchange', { code });
     },
   ],
-])('whoever was let into a guest account is out when the guest %s', async (_, makeAccount) => {
+])('others with access to a guest account lose it when the guest %s', async (_, makeAccount) => {
   const [guest, stranger] = [await newCaller(url), await newCaller(url)];
   const handOver = async () => (await guest.post('/api/auth/handoff')).code;
   const open = (code: string) => stranger.ask('POST', '/api/auth/oauth/exchange', { code });
@@ -86,7 +86,7 @@ test.each([
   expect((await open(await handOver())).data.user.id).toBe(guest.id);
 });
 
-test('a deleted account is gone for its device, its password and its open pages', async () => {
+test("a deleted account can't be opened by its device, password or session", async () => {
   const dan = await newCaller(url, 'phone-of-dan');
   await dan.post('/api/auth/register', account('dan@example.org'));
   expect(await dan.refused('/api/auth/delete', { confirm: 'sterge' })).toMatch('STERGE');
@@ -97,7 +97,7 @@ test('a deleted account is gone for its device, its password and its open pages'
   expect(await dan.refused('/api/auth/login', account('dan@example.org'))).toMatch('parola');
 });
 
-test('the confirmed address brings its bonus once, and the inviter theirs', async () => {
+test('confirming the e-mail address pays the bonuses of the player and the inviter once', async () => {
   const host = await newCaller(url);
   const page = await host.connect();
   const guest = await newCaller(url);
@@ -124,7 +124,7 @@ test('the confirmed address brings its bonus once, and the inviter theirs', asyn
   page.socket.disconnect();
 });
 
-test('accounts made on the same device bring their inviter one bonus at most', async () => {
+test('several accounts made on the same device bring the inviter only one bonus', async () => {
   const host = await newCaller(url, 'phone-of-host');
   for (const [device, email] of [
     ['phone-of-host', 'own@example.org'],
@@ -142,7 +142,7 @@ test('accounts made on the same device bring their inviter one bonus at most', a
   expect(await host.get('/api/referrals')).toMatchObject({ joined: 3, paid: 1 });
 });
 
-test('who deletes an account and makes another brings no second bonus, and leaves no name', async () => {
+test('deleting an account and making another brings the inviter no second bonus, and removes the name', async () => {
   const host = await newCaller(url);
   const visit = async (device: string, email: string) => {
     const friend = await newCaller(url, device);
@@ -163,7 +163,7 @@ test('who deletes an account and makes another brings no second bonus, and leave
   expect(await host.get('/api/referrals')).toMatchObject({ joined: 2, paid: 1 });
 });
 
-test('nobody is their own friend: an invitation of oneself pays nothing', async () => {
+test('players who invite themselves get no bonus for it', async () => {
   const eva = await newCaller(url);
   await eva.post('/api/auth/register', { ...account('self@example.org'), ref: `${eva.id}` });
   await door('confirm', { player: eva.id });
@@ -171,7 +171,7 @@ test('nobody is their own friend: an invitation of oneself pays nothing', async 
   expect((await eva.get('/api/me')).user.credit).toBe(2000 + 7777);
 });
 
-test('a link sent to an earlier address confirms nothing', async () => {
+test('a confirmation link sent to a previous e-mail address no longer works', async () => {
   const ion = await newCaller(url);
   await ion.post('/api/auth/register', account('ion@example.org'));
   expect(await ion.refused('/api/account/email', { email: 'x@example.org', password: 'no' })).toBe(
@@ -185,7 +185,7 @@ test('a link sent to an earlier address confirms nothing', async () => {
   });
 });
 
-test('a forgotten password is replaced by link; the answer never tells who has an account', async () => {
+test("a forgotten password can be replaced, and the response doesn't reveal who has an account", async () => {
   const ela = await newCaller(url);
   await ela.post('/api/auth/register', account('ela@example.org'));
   const known = await ela.post('/api/auth/forgot', { email: 'ela@example.org' });
@@ -209,7 +209,7 @@ test('a forgotten password is replaced by link; the answer never tells who has a
   expect((await ela.post('/api/auth/login', login('secret-2'))).user.id).toBe(ela.id);
 });
 
-test('a changed password ends the other sign-ins, not the one that changed it', async () => {
+test('changing the password ends all other sessions, but not the current one', async () => {
   const ion = await newCaller(url);
   await ion.post('/api/auth/register', account('two@example.org'));
   const other = await newCaller(url);
@@ -224,7 +224,7 @@ test('a changed password ends the other sign-ins, not the one that changed it', 
   ion.close();
 });
 
-test('whoever signs in with a password while it changes is out as well', async () => {
+test('signing in with the old password while it is being changed gives no access', async () => {
   const ion = await newCaller(url);
   await ion.post('/api/auth/register', account('late@example.org'));
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
@@ -245,7 +245,7 @@ test('whoever signs in with a password while it changes is out as well', async (
   }
 });
 
-test('a link for a new password that went to an earlier address changes nothing', async () => {
+test('a password link sent to a previous e-mail address no longer works', async () => {
   const ion = await newCaller(url);
   await ion.post('/api/auth/register', account('before@example.org'));
   await ion.post('/api/auth/forgot', { email: 'before@example.org' });
@@ -259,7 +259,7 @@ test('a link for a new password that went to an earlier address changes nothing'
   await ion.post('/api/auth/login', account('after@example.org'));
 });
 
-test('an address gets a few mails at most, whoever asks for them', async () => {
+test('one address gets only a limited number of e-mails', async () => {
   const ela = await newCaller(url);
   const victim = 'victim@example.org';
   await ela.post('/api/auth/register', account('sender@example.org'));
@@ -270,7 +270,7 @@ test('an address gets a few mails at most, whoever asks for them', async () => {
   expect(mailTo(victim).length).toBe(5);
 });
 
-test('guessing a password ends after some tries, also with the right one', async () => {
+test('after too many wrong passwords, even the right one is refused', async () => {
   const eva = await newCaller(url);
   const email = 'target@example.org';
   await eva.post('/api/auth/register', account(email));
@@ -286,12 +286,12 @@ test.each([
   ['another host', '//evil.example/x'],
   ['a host behind a backslash', '/\\evil.example'],
   ['a script', 'javascript:alert(1)'],
-])('a sign-in never returns to %s', async (_, ret) => {
+])('after a sign-in, players are never redirected to %s', async (_, ret) => {
   const ana = await newCaller(url);
   expect(await ana.refused('/api/auth/oauth/google', { app: false, ret })).toMatch('întoarcere');
 });
 
-test('a sign-in by a provider makes the guest an account, and opens it again later', async () => {
+test('signing in with a provider turns a guest into an account, which later sign-ins open again', async () => {
   /** Submits the provider's consent page, as a browser with this visitor cookie would. */
   async function consent(start: string, fields: object, cookie = '') {
     const page = await fetch(start, { headers: { cookie } });
@@ -328,7 +328,7 @@ test('a sign-in by a provider makes the guest an account, and opens it again lat
   expect(refused.to.searchParams.get('autherr')).toMatch('anulată');
 });
 
-test('claims sent twice at once pay once', async () => {
+test('a bonus claimed several times at once is paid only once', async () => {
   const ana = await newCaller(url);
   await ana.post('/api/auth/register', account('twice@example.org'));
   const noon = Date.parse('2030-03-05T12:00+02:00');
@@ -358,7 +358,7 @@ test('claims sent twice at once pay once', async () => {
   expect(page.bonus).toMatchObject({ ready: false, nextLabel: 'azi la 16:00' });
 });
 
-test('a bonus claimed while the clock ran ahead does not keep the next away', async () => {
+test("a bonus claimed while the clock was ahead doesn't delay the next one", async () => {
   const ana = await newCaller(url);
   const claimAt = async (time: string) => {
     await door('clock', { at: Date.parse(time) });
@@ -370,7 +370,7 @@ test('a bonus claimed while the clock ran ahead does not keep the next away', as
   expect(await claimAt('2030-03-05T16:00+02:00')).toBe(100);
 });
 
-test('a ban and maintenance stop everybody whom they concern', async () => {
+test('maintenance stops everybody except admins, and a ban stops the banned player', async () => {
   const [ana, boss] = [await newCaller(url), await newCaller(url)];
   await door('player', { player: boss.id, role: 'admin' });
   await door('settings', { maintenance: { on: true, message: 'Revenim.' } });

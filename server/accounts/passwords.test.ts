@@ -27,7 +27,7 @@ test.each([
   ['one address', 1, 1000],
   ['many addresses', 50, 20],
 ])(
-  'a flood of passwords from %s neither refuses nor holds up a class elsewhere',
+  'a flood of passwords from %s neither blocks nor delays players at another address',
   async (_, addresses, each) => {
     const flood = Array.from({ length: addresses }, (_, i) => ask(`flood ${i}`, each)).flat();
     await Promise.all(ask('school', 5));
@@ -40,13 +40,13 @@ test.each([
   },
 );
 
-test('where each has one waiting, whoever comes last is refused', async () => {
+test('when the queue is full and every address has one password waiting, the latest is refused', async () => {
   await Promise.all(Array.from({ length: 400 }, (_, i) => ask(`${i}`, 1)).flat());
   expect(refused[0]).toBe('302');
   expect(served).toEqual(Array.from({ length: 302 }, (_, i) => `${i}`));
 });
 
-test('one that fails holds up nobody after it', async () => {
+test("a password that can't be hashed doesn't block the next ones", async () => {
   const failing = Array.from({ length: 5 }, () => hashPassword('fails', 'home'));
   expect((await Promise.allSettled(failing)).map(({ status }) => status)).not.toContain(
     'fulfilled',

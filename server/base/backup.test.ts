@@ -10,7 +10,7 @@ import { soon } from '../../tests/kit/soon.ts';
 import { startPortal } from '../portal.ts';
 import { openStore } from './store.ts';
 
-test('a portal goes on from the backup that another keeps while it runs', async () => {
+test('a portal can start from the backup made by a running one', async () => {
   const portal = await openPortal();
   const backup = join(portal.data, 'backup');
   const isThere = () => expect(existsSync(join(backup, 'portal.db'))).toBe(true);
@@ -34,7 +34,7 @@ test('a portal goes on from the backup that another keeps while it runs', async 
   await portal.close();
 });
 
-test('what is written while a copy is made harms neither', async () => {
+test('changes during a backup damage neither the data nor the copy', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'copy-'));
   const store = openStore(folder);
   const write = (size: number) =>
@@ -65,7 +65,7 @@ test('what is written while a copy is made harms neither', async () => {
   for (const each of [folder, restored]) rmSync(each, { recursive: true });
 });
 
-test('the data stay in the hands of one program, also after a copy was made', async () => {
+test("other programs can't change the data of a running portal, even after a backup", async () => {
   const folder = mkdtempSync(join(tmpdir(), 'held-'));
   const store = openStore(folder);
   await store.copy(join(folder, 'copy'));
@@ -80,9 +80,9 @@ test('the data stay in the hands of one program, also after a copy was made', as
 });
 
 test.each([
-  ['over what a crash left', ['portal.db-wal']],
-  ['by itself, where the data file was lost', []],
-])('a backup leads to a sound portal %s', async (_, left) => {
+  ['next to the log of a crashed portal', ['portal.db-wal']],
+  ['when the data file is missing', []],
+])('a backup can be restored %s', async (_, left) => {
   const folder = mkdtempSync(join(tmpdir(), 'crash-'));
   const store = openStore(folder);
   const write = () =>

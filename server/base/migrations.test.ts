@@ -23,7 +23,7 @@ function leave(known: number, more = ''): void {
   db.close();
 }
 
-test('a portal goes on with the file of an earlier one, and with its own again', async () => {
+test('a portal opens the data file of an earlier version, and later its own', async () => {
   const token = 'a-token-of-before-the-change';
   leave(
     1,
@@ -46,12 +46,12 @@ test('a portal goes on with the file of an earlier one, and with its own again',
   }
 });
 
-test('a file of a newer portal is left as it is', () => {
+test('the data file of a newer version is refused', () => {
   leave(migrations.length, `PRAGMA user_version = ${migrations.length + 1}`);
   expect(() => openStore(data)).toThrow('newer portal');
 });
 
-test('a damaged file is told in a sentence, and nobody else reads a sound one', () => {
+test('a damaged data file gives a clear message, and only the owner can read the files', () => {
   writeFileSync(file, 'no data '.repeat(1000));
   expect(() => openStore(data)).toThrow('Put a backup in its place.');
   rmSync(file);

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { openStore } from './store.ts';
 
-test('one row is asked for with its own values, also after all rows were', () => {
+test('`get` uses its own values after `all` ran the same query', () => {
   const folder = mkdtempSync(join(tmpdir(), 'store-'));
   const store = openStore(folder);
   store.run("INSERT INTO facts VALUES ('a', '1')");

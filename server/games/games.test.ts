@@ -12,7 +12,7 @@ afterAll(() => portal.close());
 
 const SPIN = { lines: 5, bet: 1 };
 
-test('a slot keeps its play state and history through a restart', async () => {
+test('a slot keeps its state and history after a restart', async () => {
   const ana = await newCaller(portal.url);
   let waiting = 0;
   while (!waiting) waiting = (await ana.post('/api/slot/fructe/spin', SPIN)).win;
@@ -30,7 +30,7 @@ test('a slot keeps its play state and history through a restart', async () => {
   expect((await ana.get('/api/leaders/slots')).me).toEqual({ rank: 1, won: totals.won });
 });
 
-test('a refused action changes nothing and says why', async () => {
+test('a refused action changes nothing and returns the reason', async () => {
   const ana = await newCaller(portal.url);
   const before = await ana.get('/api/slot/fructe/state');
   expect(await ana.ask('POST', '/api/slot/fructe/spin', { lines: 5, bet: 20 })).toEqual({
@@ -42,7 +42,7 @@ test('a refused action changes nothing and says why', async () => {
   expect((await ana.ask('POST', '/api/slot/__proto__/spin', SPIN)).status).toBe(404);
 });
 
-test('all pages of a player know the credit from the start, and hear of each round', async () => {
+test('all pages of a player get the credit when they connect and after each round', async () => {
   const ana = await newCaller(portal.url);
   const pages = [await ana.connect(), await ana.connect('fructe')];
   for (const page of pages) expect(await page.next('profile')).toMatchObject({ credit: 2000 });
@@ -51,7 +51,7 @@ test('all pages of a player know the credit from the start, and hear of each rou
   ana.close();
 });
 
-test('all players feed one jackpot, and it is won once', async () => {
+test('video poker: all players share one jackpot, and it is paid once', async () => {
   const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
   const other = await dan.connect('vpoker');
   await dan.post('/api/vpoker/deal', { bet: 5 });
@@ -77,7 +77,7 @@ test('all players feed one jackpot, and it is won once', async () => {
   dan.close();
 });
 
-test('a game that is switched off begins no round, but pays the one that is open', async () => {
+test('a disabled game refuses new rounds, but pays the current win', async () => {
   const ana = await newCaller(portal.url);
   const off = (enabled: boolean) =>
     ana.post('/door/settings', { games: { fructe: { enabled }, pinball: { enabled } } });
@@ -92,7 +92,7 @@ test('a game that is switched off begins no round, but pays the one that is open
   await off(true);
 });
 
-test('craps that is switched off takes no new chips, but throws for those on the table', async () => {
+test('craps: when disabled, refuses new bets, but plays those already on the table', async () => {
   const ana = await newCaller(portal.url);
   const roll = (add = {}) => ana.post('/api/craps/roll', { add });
   let point = null;
@@ -104,7 +104,7 @@ test('craps that is switched off takes no new chips, but throws for those on the
   await ana.post('/door/settings', { games: { craps: { enabled: true } } });
 });
 
-test('a press counts only for the hand that its page shows, whatever another page has played', async () => {
+test('an action is refused if another page has continued the game', async () => {
   const ana = await newCaller(portal.url);
   const { move } = await ana.post('/api/oasis/deal', { ante: 1 });
   const other = await ana.post('/api/oasis/swap', { idx: [0, 1], move });
@@ -130,7 +130,7 @@ test('a press counts only for the hand that its page shows, whatever another pag
   );
 });
 
-test('an older page gambles no win that it does not show, but brings it home and spins on', async () => {
+test("a page with an outdated state can't gamble a win, but can collect it and spin again", async () => {
   const ana = await newCaller(portal.url);
   const spin = (more = {}) => ana.post('/api/slot/fructe/spin', { ...SPIN, ...more });
   const older = await spin();
@@ -155,7 +155,7 @@ test('an older page gambles no win that it does not show, but brings it home and
   expect((await spin({ held, move: lost.move })).heldMask).toEqual(held);
 });
 
-test('free spins that another page goes on with are spun by that page alone', async () => {
+test("free spins continued on another page can't be spun by an outdated page", async () => {
   const ana = await newCaller(portal.url);
   const path = '/api/slot/dacii/spin';
   let newer = await ana.post(path, SPIN);
@@ -169,7 +169,7 @@ test('free spins that another page goes on with are spun by that page alone', as
   expect((await ana.post('/api/slot/dacii/collect', behind)).credited).toBe(newer.fsWin);
 });
 
-test('pinball takes a stake and a score for it once', async () => {
+test('pinball: each paid game accepts one plausible score', async () => {
   const ana = await newCaller(portal.url);
   expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');
   const { gid, profile } = await ana.post('/api/pinball/start', { stake: 50 });

@@ -100,7 +100,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
 test.for(
   cups.flatMap(({ game, seats }) => [3, 16, 32].map(people => [game, people, seats * 8] as const)),
 )(
-  '%s with %i people ends with a champion and pays those who played',
+  '%s tournament with %i entrants: has a champion and pays those who played',
   async ([game, count, places], { signal }) => {
     const { room, sent, info, seatedAt, play, leave, credit } = open(game);
     const people = Array.from({ length: count }, () => room.newPlayer());
@@ -165,7 +165,7 @@ test.for(
   },
 );
 
-test('places are taken, changed and given back before the start', async () => {
+test('seats can be taken, changed and given up before the start', async () => {
   const { room, info, credit } = open('sah');
   const [ana, dan] = [room.newPlayer(), room.newPlayer(50)];
   const ask = (player: TestPlayer, request: string, data = {}) =>
@@ -193,7 +193,7 @@ test('places are taken, changed and given back before the start', async () => {
   await room.close();
 });
 
-test('whoever plays something else, or looks at another tournament, is called to the start and to the table', async () => {
+test('entrants on other pages are invited to the start and to their table', async () => {
   const { room, sent, called, info } = open('sah', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'sah' });
@@ -212,7 +212,7 @@ test('whoever plays something else, or looks at another tournament, is called to
   await room.close();
 });
 
-test('whoever plays something else is called there, though the lobby is open behind it', async () => {
+test('an entrant playing another game is invited to the table, even with the lobby open in another tab', async () => {
   const { room, called, info } = open('sah');
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'sah' });
@@ -225,7 +225,7 @@ test('whoever plays something else is called there, though the lobby is open beh
   await room.close();
 });
 
-test('whoever was called to the table and has given it up is not led there again', async () => {
+test("a player who left the match isn't sent to its table again", async () => {
   const { room, sent, info, leave } = open('sah', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'sah' });
@@ -238,7 +238,7 @@ test('whoever was called to the table and has given it up is not led there again
   await room.close();
 });
 
-test('whoever does not come is out, and the opponent goes on', async () => {
+test("a player who doesn't arrive at the table is eliminated", async () => {
   const { room, sent, info, seatedAt, came } = open('table', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'table' });
@@ -255,7 +255,7 @@ test('whoever does not come is out, and the opponent goes on', async () => {
 
 const table = VeskRules.DEFAULTS.tourneyTable;
 
-test('whose opponent gives up before the match goes on at once, and plays no stranger', async () => {
+test('if the opponent gives up before the match, the player reaches the next round at once', async () => {
   const { room, sent, info, seatedAt, leave } = open('table');
   room.set({ tourneyTable: { ...table, fillBots: false } });
   const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: room.newPlayer() }));
@@ -273,7 +273,7 @@ test('whose opponent gives up before the match goes on at once, and plays no str
   await room.close();
 });
 
-test('the champion is paid at once: a stop of the server takes no prize', async () => {
+test("the champion is paid at once, so a server stop can't cost the prize", async () => {
   const { room, info, seatedAt, leave, credit } = open('table');
   room.set({ tourneyTable: { ...table, fillBots: false } });
   const [ana, dan] = [room.newPlayer(), room.newPlayer()];
@@ -286,7 +286,7 @@ test('the champion is paid at once: a stop of the server takes no prize', async 
 });
 
 test.each(['first', 'last'])(
-  'whoever was there at the %s match is champion with the prize, though the last opponent gives up before it',
+  'a champion present at the %s match gets the prize, even if the final opponent gives up before it',
   async at => {
     const { room, info, seatedAt, leave, credit } = open('table', true);
     room.set({ tourneyTable: { ...table, fillBots: false } });
@@ -307,7 +307,7 @@ test.each(['first', 'last'])(
   },
 );
 
-test('whoever has played gets the prize of the place, though the match went on without the player', async () => {
+test('a player who leaves after playing still gets the prize for the final place', async () => {
   const { room, info, seatedAt, play, leave, credit } = open('remi');
   room.set({ tourneyRemi: { ...VeskRules.DEFAULTS.tourneyRemi, fillBots: false } });
   const [ana, dan, eva] = [room.newPlayer(), room.newPlayer(), room.newPlayer()];
@@ -326,7 +326,7 @@ test('whoever has played gets the prize of the place, though the match went on w
   await room.close();
 });
 
-test('maintenance ends a running tournament, and the fees come back', async () => {
+test('maintenance cancels a running tournament and refunds the entry fees', async () => {
   const { room, sent, info, seatedAt, credit } = open('table', true);
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'table' });
@@ -344,7 +344,7 @@ test('maintenance ends a running tournament, and the fees come back', async () =
   await room.close();
 });
 
-test('a tournament whose hour came while the server was down begins with those who entered', async () => {
+test('a tournament whose start was missed only just now, during a restart, still takes place', async () => {
   const startAt = NOON + 5 * 3_600_000;
   vi.setSystemTime(startAt + 4000);
   const room = openTestRoom(
@@ -365,7 +365,7 @@ test('a tournament whose hour came while the server was down begins with those w
   await room.close();
 });
 
-test('who wins while maintenance covers the page hears of the prize afterwards', async () => {
+test('a player who wins during maintenance is notified of the prize afterwards', async () => {
   const { room, sent, info, leave } = open('table');
   const rules = { tourneyTable: { ...table, fillBots: false } };
   room.set(rules);
@@ -385,26 +385,26 @@ test('who wins while maintenance covers the page hears of the prize afterwards',
 });
 
 test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknown]>([
-  ['is switched off', ({ room }) => room.set({ tourneyTable: { ...table, enabled: false } })],
+  ['is disabled', ({ room }) => room.set({ tourneyTable: { ...table, enabled: false } })],
   [
-    'comes at another hour',
+    'moves to another hour',
     ({ room }) => room.set({ tourneyTable: { ...table, dailyAt: '20:00' } }),
   ],
   [
-    'should begin during maintenance',
+    'would start during maintenance',
     ({ room }, startsIn) => {
       room.set({ maintenance: { on: true, message: '' } });
       return vi.advanceTimersByTimeAsync(startsIn);
     },
   ],
   [
-    'should have begun while the server slept',
+    'missed its start because the server was down',
     (_, startsIn) => {
       vi.setSystemTime(NOON + startsIn + 301_000);
       return vi.advanceTimersByTimeAsync(1000);
     },
   ],
-])('a tournament that %s costs nobody anything', async (_, happens) => {
+])('a tournament that %s refunds the entry fees', async (_, happens) => {
   const portal = open('table');
   const ana = portal.room.newPlayer();
   await ana.ask('register', { game: 'table' });
@@ -420,7 +420,7 @@ test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknow
   await portal.room.close();
 });
 
-test('after a clock that was days ahead the next tournament comes today', async () => {
+test('after the clock was days ahead, the next tournament still starts today', async () => {
   const { room, info } = open('table');
   const ana = room.newPlayer();
   const { startsIn } = (await info(ana)).current;
@@ -432,7 +432,7 @@ test('after a clock that was days ahead the next tournament comes today', async 
   await room.close();
 });
 
-test('every table can be watched, and nobody sees that only computers play there', async () => {
+test('every table can be watched, including those with only computer players', async () => {
   const { room, info, watch } = open('table');
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'table' });
@@ -443,7 +443,7 @@ test('every table can be watched, and nobody sees that only computers play there
   await room.close();
 });
 
-test('computers play on as long as somebody looks on, though nobody of the tournament is left', async () => {
+test('matches between computer players continue while somebody is watching', async () => {
   let looks = true;
   const { room, info, leave } = open('table', false, () => looks);
   const ana = room.newPlayer();
@@ -460,7 +460,7 @@ test('computers play on as long as somebody looks on, though nobody of the tourn
   await room.close();
 });
 
-test('a table tells with its result who goes on', async () => {
+test('the result of a match says who reaches the next round', async () => {
   const { room, info, seatedAt, play } = open('remi');
   const ana = room.newPlayer();
   await ana.ask('register', { game: 'remi' });

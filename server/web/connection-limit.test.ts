@@ -57,16 +57,16 @@ async function answer(): Promise<string> {
 }
 
 test.each([
-  ['silence', ''],
-  ['half a request', GET.slice(0, -4)],
-  ['requests whose answer takes forever', GET.replace('/', '/never')],
-])('nobody takes all lines of an address by %s', async (_, text) => {
+  ['idle connections', ''],
+  ['incomplete requests', GET.slice(0, -4)],
+  ['requests that are never answered', GET.replace('/', '/never')],
+])('new requests are still answered when an address reaches its limit with %s', async (_, text) => {
   const cut = open(MOST + 50, text);
   await soon(() => expect(cut()).toBe(50));
   expect(await answer()).toMatch('200 OK');
 });
 
-test('strangers at many addresses cut each other: players stay, and newcomers are answered', async () => {
+test('too many connections from many addresses close each other, but not those of players', async () => {
   open(MOST / 2, UPGRADE);
   await soon(() => expect(players).toBe(MOST / 2));
   const cuts = Array.from({ length: 8 }, (_, i) => {
@@ -78,7 +78,7 @@ test('strangers at many addresses cut each other: players stay, and newcomers ar
   expect(players).toBe(MOST / 2);
 });
 
-test('strangers cut few players, and players leave room for strangers', async () => {
+test("other connections can't displace all players, and players leave room for new connections", async () => {
   open(MOST, UPGRADE);
   await soon(() => expect(players).toBe(MOST));
   expect(await answer()).toMatch('200 OK');

@@ -80,7 +80,7 @@ async function post(path: string, body: string): Promise<number> {
   return reply.status;
 }
 
-test.each(Object.entries(CALLS))('%s is answered, whatever it brings', async (path, fields) => {
+test.each(Object.entries(CALLS))('%s: handles invalid fields', async (path, fields) => {
   for (const field of fields) {
     const others = JSON.stringify({ ...USUAL, [field]: undefined }).slice(1);
     const replies = ODD.map(async value => ({
@@ -93,11 +93,11 @@ test.each(Object.entries(CALLS))('%s is answered, whatever it brings', async (pa
   expect(faults.mock.calls).toEqual([]);
 });
 
-test('a body that is nested without end is refused', async () => {
+test('an extremely nested request body is refused', async () => {
   expect(await post('me/name', `{"name":${ENDLESS}}`)).toBe(400);
 });
 
-test('a realtime request that is nested without end is refused', async () => {
+test('an extremely nested realtime request is refused', async () => {
   const { socket } = await ana.connect('', '/sah');
   const answers: unknown[] = [];
   socket.io.engine.on('data', data => answers.push(data));
@@ -109,7 +109,7 @@ test('a realtime request that is nested without end is refused', async () => {
 
 const REQUESTS = ['lobby', 'watch', 'chat', 'sit', 'bet', 'bets', 'spin', 'ready', 'act', 'leave'];
 
-test.each(Object.keys(spaces))('/%s answers every request, whatever it holds', async name => {
+test.each(Object.keys(spaces))('/%s: handles invalid realtime requests', async name => {
   for (const value of ODD.map(each => JSON.parse(each))) {
     const { socket } = await ana.connect('', `/${name}`);
     const { tables } = await socket.emitWithAck('lobby', {});

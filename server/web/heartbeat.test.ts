@@ -10,13 +10,13 @@ afterEach(() => {
 });
 
 test.each<[string, silences: number[], now: number, stuck: boolean]>([
-  ['is slow, and has just answered', [7100, 7100], 0, false],
-  ['is slow, and about to answer', [7000, 7000], 6900, false],
-  ['has brought nothing for long', [5000, 5000], 7100, true],
-  ['is back from standing still', [5000, 9000, 0, 500], 1000, true],
-  ['has been back for a while', [5000, 9000, 0, 500], 2600, false],
+  ['is slow and has just answered', [7100, 7100], 0, false],
+  ['is slow and about to answer', [7000, 7000], 6900, false],
+  ['has been silent for too long', [5000, 5000], 7100, true],
+  ['has only just recovered', [5000, 9000, 0, 500], 1000, true],
+  ['recovered a while ago', [5000, 9000, 0, 500], 2600, false],
   ['has only just been opened', [0, 100], 1000, true],
-])('tells of a line that %s whether its page sees what happens', (_, silences, now, stuck) => {
+])('detects whether a connection is stuck if it %s', (_, silences, now, stuck) => {
   const line = {} as IncomingMessage;
   hear(line);
   for (const silence of silences) {

@@ -10,7 +10,7 @@ afterAll(() => portal.close());
 
 const SPIN = { lines: 5, bet: 1 };
 
-test('a repeated call is played once, also while it is being answered', async () => {
+test('a repeated call is executed once, even while the first one is still running', async () => {
   const ana = await newCaller(portal.url);
   const spin = (call: string) => ana.ask('POST', '/api/slot/fructe/spin', SPIN, call);
   const [first, again] = await Promise.all([spin('one'), spin('one')]);
@@ -26,7 +26,7 @@ test('a repeated call is played once, also while it is being answered', async ()
   expect(his.data.profile).toMatchObject({ spins: 1, played: 5 });
 });
 
-test('a refusal is repeated, too', async () => {
+test('a repeated call that was refused is refused again', async () => {
   const ana = await newCaller(portal.url);
   const gamble = () => ana.ask('POST', '/api/slot/fructe/gamble', { red: true }, 'early');
   const refused = await gamble();
@@ -35,7 +35,7 @@ test('a refusal is repeated, too', async () => {
   expect(await gamble()).toEqual(refused);
 });
 
-test('after a restart the last calls are still known, with what they have paid for', async () => {
+test("calls repeated after a restart aren't charged again", async () => {
   const ana = await newCaller(portal.url);
   const buy = (call: string) => ana.ask('POST', '/api/pinball/start', { stake: 50 }, call);
   const bought = [await buy('one page'), await buy('another page')];
@@ -47,7 +47,7 @@ test('after a restart the last calls are still known, with what they have paid f
   expect((await ana.get('/api/me')).user.credit).toBe(1850);
 });
 
-test('chips are bought once at a table, however often the request arrives', async () => {
+test('a buy-in sent twice is charged once', async () => {
   const ana = await newCaller(portal.url);
   const { socket } = await ana.connect('poker', '/poker');
   const ask = (request: string, data: object) => socket.timeout(5000).emitWithAck(request, data);

@@ -11,7 +11,7 @@ import { signedIn } from './connections.ts';
 import { countPackets, lineRules } from './packet-limits.ts';
 import { openLimiter } from './rate-limits.ts';
 
-test('what a flood sent before its line was cut is heard no more', async () => {
+test('packets that a client sent before it was disconnected for flooding are ignored', async () => {
   const limits = openLimiter({ packet: { seconds: 60, line: 10 } }, knowProxies());
   const server = createServer();
   const io = new Server(server, lineRules(limits));
@@ -32,7 +32,7 @@ test('what a flood sent before its line was cut is heard no more', async () => {
   await io.close();
 });
 
-test('silent lines cut no player who comes by calls', async () => {
+test("idle connections don't displace a player who uses long polling", async () => {
   const limits = openLimiter({}, knowProxies());
   const server = createServer();
   const io = new Server(server, lineRules(limits));

@@ -7,7 +7,7 @@ import { soon } from '../../tests/kit/soon.ts';
 import { knowProxies } from './address.ts';
 import { openLimiter } from './rate-limits.ts';
 
-test('who asks too much waits until there is room again; others and other things go on', () => {
+test("a client that exceeds a limit has to wait; other clients and other requests aren't affected", () => {
   let now = 0;
   const limits = {
     message: { seconds: 60, player: 6, address: 8 },
@@ -42,23 +42,23 @@ test('who asks too much waits until there is room again; others and other things
 
 test.each([
   ['a player', '203.0.113.5', undefined, '203.0.113.5'],
-  ['a player who lies', '203.0.113.5', '198.51.100.1', '203.0.113.5'],
-  ['a player behind a proxy here', '127.0.0.1', '203.0.113.5', '203.0.113.5'],
-  ['a liar behind a proxy here', '127.0.0.1', '198.51.100.1, 203.0.113.5', '203.0.113.5'],
+  ['a player with a forged header', '203.0.113.5', '198.51.100.1', '203.0.113.5'],
+  ['a player behind a local proxy', '127.0.0.1', '203.0.113.5', '203.0.113.5'],
+  ['a forged header via a local proxy', '127.0.0.1', '198.51.100.1, 203.0.113.5', '203.0.113.5'],
   ['a player behind two proxies', '::1', '203.0.113.5, 10.2.0.9', '203.0.113.5'],
-  ['an old address in new form', '::ffff:203.0.113.5', undefined, '203.0.113.5'],
-  ['one of many addresses of one line', '2001:db8:1:2:3:4:5:6', undefined, '2001:db8:1:2'],
-])('calls of %s count for the right address', (_, remoteAddress, forwarded, address) => {
+  ['an IPv4 address in IPv6 form', '::ffff:203.0.113.5', undefined, '203.0.113.5'],
+  ['an address in an IPv6 network', '2001:db8:1:2:3:4:5:6', undefined, '2001:db8:1:2'],
+])('finds the address to which the limits apply: %s', (_, remoteAddress, forwarded, address) => {
   const request = { socket: { remoteAddress }, headers: { 'x-forwarded-for': forwarded } };
   const proxies = knowProxies('10.2.0.0/16');
   expect(proxies.origin(request as unknown as IncomingMessage)).toBe(address);
 });
 
-test('a misspelt proxy is told in a sentence', () => {
+test('an invalid PROXY setting gives a clear message', () => {
   expect(() => knowProxies('my-proxy')).toThrow('PROXY must list');
 });
 
-test('nobody floods the others: calls, table chat, or a connection that never pauses', async () => {
+test('floods of calls, chat messages and realtime requests are refused', async () => {
   const portal = await openPortal();
   const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(ana, dan);
@@ -83,7 +83,7 @@ test('nobody floods the others: calls, table chat, or a connection that never pa
   await portal.close();
 });
 
-test('where all players come from one address, the owner is told of PROXY once', async () => {
+test('if all players have the same address, the log mentions the PROXY setting once', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   const portal = await openPortal();
   const players: Caller[] = [];
@@ -101,9 +101,9 @@ test('where all players come from one address, the owner is told of PROXY once',
 });
 
 test.each([
-  ['a sign-in that is refused', '0{"token":"nobody-knows-this-token"}'],
-  ['what only the realtime client itself sends', '3'],
-])('a line that goes on and on with %s is cut', async (_, packet) => {
+  ['refused sign-ins', '0{"token":"nobody-knows-this-token"}'],
+  ['heartbeat packets', '3'],
+])('a connection is closed after too many %s', async (_, packet) => {
   const portal = await openPortal();
   const line = new WebSocket(`${portal.url}/socket.io/?EIO=4&transport=websocket`);
   const closed = new Promise(resolve => line.on('close', resolve).on('error', resolve));
@@ -113,7 +113,7 @@ test.each([
   await portal.close();
 });
 
-test('nobody opens realtime lines without end', async () => {
+test('the number of new realtime connections per address is limited', async () => {
   const portal = await openPortal({ limits: { line: { seconds: 60, address: 3 } } });
   const open = (transport: string) =>
     fetch(`${portal.url}/socket.io/?EIO=4&transport=${transport}`).then(({ ok }) => ok);

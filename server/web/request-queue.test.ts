@@ -31,7 +31,7 @@ const ask = (from: string, browser: string) =>
     }).on('error', reject);
   });
 
-test('a crowd that asks all at once is answered to the last, and nobody else waits for it', async () => {
+test('all requests of a crowd are answered, without delaying other clients', async () => {
   // With fake timers, the queue's turns don't depend on the machine's speed.
   vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
   const crowd = Array.from({ length: 400 }, () => ask('203.0.113.5', 'one'));
@@ -54,7 +54,7 @@ test('a crowd that asks all at once is answered to the last, and nobody else wai
 });
 
 test.each([
-  ['in one go', (line: { write(text: string): unknown }, text: string) => line.write(text + text)],
+  ['at once', (line: { write(text: string): unknown }, text: string) => line.write(text + text)],
   [
     'one after the other',
     (line: { write(text: string): unknown }, text: string) => {
@@ -62,7 +62,7 @@ test.each([
       setTimeout(() => line.write(text), 1);
     },
   ],
-])('a line that asks again before it is answered is cut: %s', async (_, send) => {
+])('closes a connection with two requests at a time: %s', async (_, send) => {
   const line = connect(port, '127.0.0.1');
   let answered = '';
   line.on('data', data => {

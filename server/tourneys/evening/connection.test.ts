@@ -17,7 +17,7 @@ const door = (name: string, body: object) =>
     body: JSON.stringify(body),
   });
 
-test('a player is led from table to table, and no restart costs the fee', async () => {
+test('a player is sent from table to table, and a restart refunds the entry fee', async () => {
   const [ana, ...absent] = await Promise.all([1, 2, 3, 4].map(() => newCaller(portal.url)));
   const connect = async (caller = ana) => {
     const page = await caller.connect('', '/pokerturneu');
@@ -72,7 +72,7 @@ test('a player is led from table to table, and no restart costs the fee', async 
   ana.close();
 }, 120_000);
 
-test('another fee costs nobody more who has entered already', async () => {
+test('a changed entry fee never costs registered players more', async () => {
   const ana = await newCaller(portal.url);
   const credit = async () => (await ana.get('/api/me')).user.credit;
   const before = await credit();

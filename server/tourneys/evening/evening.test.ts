@@ -99,10 +99,10 @@ function open(rules: object, seed = 3) {
 }
 
 test.each([
-  ['between 24 people and 36 computers', 24, true],
-  ['between 60 people', 60, false],
+  ['with 24 people and 36 computer players', 24, true],
+  ['with 60 people', 60, false],
 ])(
-  'an evening %s gives everybody their place and pays its whole fund',
+  'a poker tournament %s ranks everybody and pays all of the prize money',
   async (_, people, fillBots) => {
     const evening = open({ seats: 10, minEntrants: 60, levelMin: 2, fillBots });
     const { room, tables, there, credit, told, standings, turn } = evening;
@@ -159,7 +159,7 @@ test.each([
   },
 );
 
-test('two are together at one table of the evening, and nowhere else', async () => {
+test('`together` is true only for players at the same table', async () => {
   const evening = open({ seats: 3, minEntrants: 3, fillBots: false });
   const { room, tables } = evening;
   const [ana, ...others] = await evening.enter(6);
@@ -185,9 +185,9 @@ function checkSecrets({ table, view }: RunningTable, reader: number): void {
 }
 
 test.each([
-  ['goes to the one who played', 1],
-  ['stays where it is when nobody did', 0],
-])('the fund %s', async (_, playing) => {
+  ['goes to the only player who played', 1],
+  ["isn't paid if nobody played", 0],
+])('the prize money %s', async (_, playing) => {
   const evening = open({ seats: 3, minEntrants: 3, levelMin: 1, fillBots: false });
   const { tables, there, credit, told, info, turn } = evening;
   const players = await evening.enter(3);
@@ -221,7 +221,7 @@ test.each([
 
 const turnOf = ({ table: { hand, seats } }: RunningTable) => seats[hand?.toAct ?? -1]?.uid;
 
-test('the last of two who never bet anything gets no prize for being there', async () => {
+test('a player who never bets gets no prize, even for second place', async () => {
   const evening = open({ seats: 2, minEntrants: 2, levelMin: 1, fillBots: false });
   const { tables, credit, told, info } = evening;
   const [ana, dan] = await evening.enter(2);
@@ -248,7 +248,7 @@ test('the last of two who never bet anything gets no prize for being there', asy
   await evening.room.close();
 });
 
-test('a table tells the blinds of the hand that it plays, and those of the next', async () => {
+test('a table shows the blinds of the current hand and of the next one', async () => {
   const evening = open({ seats: 2, minEntrants: 2, levelMin: 1, fillBots: false });
   const players = await evening.enter(2);
   await evening.start();
@@ -269,7 +269,7 @@ test('a table tells the blinds of the hand that it plays, and those of the next'
   await evening.room.close();
 });
 
-test('who only folds does not outlast the computers', async () => {
+test('a player who always folds is eliminated before the best computer players', async () => {
   const places: number[] = [];
   for (const seed of [1, 2, 3, 4]) {
     vi.setSystemTime(NOON);
@@ -290,7 +290,7 @@ test('who only folds does not outlast the computers', async () => {
   expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(5);
 });
 
-test('computers make room for entrants, and when there are none left a table is added', async () => {
+test('entrants replace computer players, and when none are left, a table is added', async () => {
   const { room, info, enter, credit } = open({ seats: 4, minEntrants: 8, maxPlayers: 14 });
   vi.advanceTimersByTime(1000);
   const [ana] = await enter(1);
@@ -315,7 +315,7 @@ test('computers make room for entrants, and when there are none left a table is 
   await room.close();
 });
 
-test('without enough people, or computers in their place, everybody gets the fee back', async () => {
+test('with too few entrants and no computer players, the entry fees are refunded', async () => {
   const { room, info, enter, credit, told } = open({ minEntrants: 3, fillBots: false });
   const players = await enter(2);
   vi.advanceTimersByTime(8 * 3_600_000 + 1000);
@@ -328,9 +328,9 @@ test('without enough people, or computers in their place, everybody gets the fee
 });
 
 test.each([
-  ['switched off', { enabled: false }, 'Turneele sunt oprite acum.'],
+  ['disabled', { enabled: false }, 'Turneele sunt oprite acum.'],
   ['moved to another hour', { dailyAt: '21:00' }, 'Ora turneului s-a schimbat.'],
-])('an evening that is %s pays back at once', async (_, rules, why) => {
+])('a poker tournament that is %s refunds the entry fees at once', async (_, rules, why) => {
   const { room, enter, credit, told } = open({});
   const [ana] = await enter(1);
   room.set({ pokerTourney: { ...room.settings.pokerTourney, ...rules } });
