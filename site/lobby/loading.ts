@@ -13,8 +13,8 @@ import { catGames } from './state.ts';
 
 const SHORTEST = 1400;
 /**
- * Once the visible pictures have loaded, the loading screen closes at this time (in ms since the
- * page was opened); the other pictures load in the background.
+ * Until this time (in ms since the page was opened), the loading screen also waits for pictures
+ * that aren't visible yet. After that, they load in the background.
  */
 const LATEST = 4000;
 /** The loading screen closes at this time even if visible pictures are still missing. */
