@@ -3,10 +3,10 @@
 const first = `
 CREATE TABLE IF NOT EXISTS players (
   id INTEGER PRIMARY KEY AUTOINCREMENT,
-  -- Only guests have one: whoever knows a device's id is let into its guest account.
+  -- Set only for guests: the device id alone opens the guest account.
   device TEXT UNIQUE,
   name TEXT NOT NULL,
-  -- The name as people search for it.
+  -- The name as used for searches: in lower case and without accents.
   name_key TEXT NOT NULL,
   guest INTEGER NOT NULL DEFAULT 1,
   role TEXT NOT NULL DEFAULT 'player',
@@ -21,7 +21,7 @@ CREATE TABLE IF NOT EXISTS players (
   login_claimed INTEGER NOT NULL DEFAULT 0,
   next_bonus_at INTEGER NOT NULL DEFAULT 0,
   best_win INTEGER NOT NULL DEFAULT 0,
-  -- Grows with each change, so that a page knows which of two records is the newer.
+  -- Increases with each change, so that a page can tell which of two records is newer.
   rev INTEGER NOT NULL DEFAULT 0,
 
   email TEXT UNIQUE,
@@ -43,7 +43,7 @@ CREATE INDEX IF NOT EXISTS players_banned ON players (id) WHERE banned IS NOT NU
 CREATE INDEX IF NOT EXISTS players_invited ON players (invited_by) WHERE invited_by IS NOT NULL;
 CREATE INDEX IF NOT EXISTS players_made_on ON players (made_on) WHERE made_on IS NOT NULL;
 
--- Sign-ins, each known only by the hash of its token.
+-- Sessions. The token column contains only the token's hash.
 CREATE TABLE IF NOT EXISTS sessions (
   token TEXT PRIMARY KEY,
   player INTEGER NOT NULL REFERENCES players,
@@ -51,7 +51,7 @@ CREATE TABLE IF NOT EXISTS sessions (
 ) WITHOUT ROWID;
 CREATE INDEX IF NOT EXISTS sessions_of ON sessions (player);
 
--- Short-lived secrets that work once: sign-in codes and links sent by e-mail.
+-- Secret codes valid for a limited time, for sign-ins and links in e-mails. Only hashes are stored.
 CREATE TABLE IF NOT EXISTS codes (
   code TEXT PRIMARY KEY,
   purpose TEXT NOT NULL,
@@ -67,8 +67,8 @@ CREATE TABLE IF NOT EXISTS identities (
 ) WITHOUT ROWID;
 CREATE INDEX IF NOT EXISTS identities_of ON identities (player);
 
--- Every movement of credit. The amounts of a player add up to the player's credit, with those that
--- the tallies have taken over.
+-- All changes of credit. A player's credit is the sum of these amounts and of the net amounts in
+-- tallies, which replace old entries.
 CREATE TABLE IF NOT EXISTS ledger (
   id INTEGER PRIMARY KEY,
   player INTEGER NOT NULL REFERENCES players,
@@ -82,7 +82,7 @@ CREATE TABLE IF NOT EXISTS ledger (
 CREATE INDEX IF NOT EXISTS ledger_of ON ledger (player);
 CREATE INDEX IF NOT EXISTS bonuses_of ON ledger (player, id) WHERE game IS NULL;
 
--- What lies on the tables: given back when the portal starts after a crash.
+-- Stakes and chips on the tables, refunded when the portal starts after a crash.
 CREATE TABLE IF NOT EXISTS open_stakes (
   player INTEGER NOT NULL REFERENCES players,
   game TEXT NOT NULL,
@@ -91,7 +91,7 @@ CREATE TABLE IF NOT EXISTS open_stakes (
   PRIMARY KEY (player, game, place)
 ) WITHOUT ROWID;
 
--- Rounds and wins by player, game and week, kept with each settled round for history and rankings.
+-- Rounds and wins by player, game and week, updated after each round; used for the history.
 CREATE TABLE IF NOT EXISTS tallies (
   week INTEGER NOT NULL,
   game TEXT NOT NULL,
@@ -178,13 +178,13 @@ CREATE TABLE IF NOT EXISTS pinball_games (
 CREATE INDEX IF NOT EXISTS pinball_scores ON pinball_games (week, score) WHERE score IS NOT NULL;
 CREATE INDEX IF NOT EXISTS pinball_games_of ON pinball_games (player);
 
--- Finished tournaments, and where people ended in them.
+-- Finished tournaments, and the final places of their players.
 CREATE TABLE IF NOT EXISTS tourneys (
   id INTEGER PRIMARY KEY,
   game TEXT NOT NULL,
   at INTEGER NOT NULL,
   entrants INTEGER NOT NULL,
-  -- The champion's name, when it was a computer.
+  -- The champion's name if a computer player won.
   computer TEXT
 );
 CREATE INDEX IF NOT EXISTS tourneys_of ON tourneys (game, at);
@@ -221,23 +221,23 @@ export const migrations = [
   `ALTER TABLE sessions ADD COLUMN used_at INTEGER NOT NULL DEFAULT 0;
    UPDATE sessions SET used_at = unixepoch() * 1000;
    CREATE INDEX sessions_used ON sessions (used_at);
-   -- What rounds moved that the ledger no longer has one by one.
+   -- The net amount of rounds that have been removed from the ledger.
    ALTER TABLE tallies ADD COLUMN net INTEGER NOT NULL DEFAULT 0;
    CREATE INDEX standings_of ON standings (player);
    CREATE INDEX notices_by ON notices (sender);
    CREATE INDEX players_named ON players (name_key, last_seen DESC)
      WHERE hide_profile = 0 AND banned IS NULL;
    DROP INDEX pinball_scores;`,
-  `-- Each player's last call that moved credit, by the name that the page gave it.
+  `-- The response to each player's last call that changed credit, by the call's unique name.
    CREATE TABLE last_calls (
      player INTEGER PRIMARY KEY REFERENCES players,
      name TEXT NOT NULL,
      answer TEXT NOT NULL
    );`,
   `CREATE INDEX codes_until ON codes (until);`,
-  `-- Who has brought an inviter the bonus: devices, addresses and sign-ins elsewhere, as hashes.
+  `-- Hashes of devices, e-mail addresses and linked sign-ins for which an inviter got a bonus.
    CREATE TABLE invited (mark TEXT PRIMARY KEY) WITHOUT ROWID;`,
-  `-- Several pages of one player may be answered in the moment before a crash.
+  `-- Several pages of one player may get a response just before a crash, so each is remembered.
    ALTER TABLE last_calls RENAME TO last_call;
    CREATE TABLE last_calls (
      player INTEGER NOT NULL REFERENCES players,

@@ -16,9 +16,9 @@ export interface Limit {
   here?: number;
   /** Maximum per realtime connection, with or without a signed-in player. */
   line?: number;
-  /** Maximum of requests concerning one e-mail address, from all clients together. */
+  /** Maximum number of requests about one e-mail address, from all clients together. */
   email?: number;
-  /** Maximum of requests concerning one e-mail address, from a single IP address. */
+  /** Maximum number of requests about one e-mail address, from a single IP address. */
   emailHere?: number;
 }
 

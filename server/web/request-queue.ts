@@ -14,8 +14,8 @@ const PAGE = 200;
 const REQUEST_BYTES = 50_000;
 const TURN_MS = 10;
 /**
- * The count of an IP address falls by this many requests per turn. The value rises while the server
- * keeps up with its work, and halves when it doesn't.
+ * Number of further requests that each IP address may have answered per turn: it rises up to MOST
+ * while the server keeps up with its work, and falls to FEWEST when it doesn't.
  */
 const FEWEST = 8;
 const MOST = 50;
