@@ -22,7 +22,7 @@ import { remi101 } from './rummy/remi101.facts.ts';
 
 const { pokerTourney, tourneyRemi, tourneyRemiTabla, tourneyTable } = tournaments;
 
-/** A tournament, with the hour at which it usually begins. */
+/** Creates the catalogue entry of a tournament. Its badge shows the usual starting time. */
 const tourney = (
   id: string,
   { name, dailyAt }: { name: string; dailyAt: string },
@@ -30,7 +30,7 @@ const tourney = (
   order: number,
 ): GameEntry => game(id, name, { img: 'char_turneu', badge: dailyAt, multi: true, cat, order });
 
-// Every game of the portal, in the order of the catalogue.
+// All games of the portal, in the order of the catalogue.
 
 const listed: readonly (GameEntry | MatchFacts)[] = [
   game('poker', "Texas Hold'em", {

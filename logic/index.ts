@@ -1,4 +1,4 @@
-// The one door to the rules: every published object under its published name.
+// Entry point for other programs: exports every published object under its published name.
 
 export { TableEngine } from './boards/backgammon.ts';
 export { MoaraEngine } from './boards/moara.ts';

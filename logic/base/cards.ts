@@ -13,5 +13,5 @@ export const cardStr = (card: CardIndex): CardText => RANKS[rank(card)] + SUITS[
 export const cardIndex = (text: CardText): CardIndex =>
   SUITS.indexOf(text[1]) * 13 + RANKS.indexOf(text[0]);
 
-/** A full deck in its order. */
+/** Returns a full deck, unshuffled. */
 export const deck = (): CardIndex[] => Array.from({ length: 52 }, (_, card) => card);

@@ -1,10 +1,10 @@
-/** A source of chance: numbers from 0 up to but not including 1. */
+/** A random number generator like Math.random: returns numbers from 0 up to but not including 1. */
 export type Rnd = () => number;
 
-/** A whole number from 0 to n − 1. */
+/** Returns a random whole number from 0 to n − 1. */
 export const below = (n: number, rnd: Rnd): number => Math.floor(rnd() * n);
 
-/** A shuffled copy: every order is equally likely. */
+/** Returns a shuffled copy; every order is equally likely. */
 export function shuffle<T>(items: readonly T[], rnd: Rnd): T[] {
   const out = [...items];
   for (let i = out.length - 1; i > 0; i--) {

@@ -1,6 +1,6 @@
 /**
- * A sentence for the player; whatever else is thrown is a fault of ours. `code` is for the page, and
- * `status` for whoever answers a call with it.
+ * An error whose message is shown to the player; any other thrown error is a bug. `code` identifies
+ * the error for the client, `status` is the HTTP status of the reply.
  */
 export class Refusal extends Error {
   readonly status: number;
@@ -13,7 +13,10 @@ export class Refusal extends Error {
   }
 }
 
-/** How the games of the house refuse: by a short code, and a sentence. */
+/**
+ * Thrown when a slot or single-player casino game rejects an action: a short code for the client,
+ * and a message for the player.
+ */
 export class GameError extends Refusal {
   constructor(code: string, message = code) {
     super(message, 400, code);
@@ -21,7 +24,7 @@ export class GameError extends Refusal {
   }
 }
 
-/** Refuses by throwing: nothing after it happens. */
+/** Rejects the current action by throwing a `GameError`. */
 export function deny(code: string, message: string): never {
   throw new GameError(code, message);
 }

@@ -1,6 +1,9 @@
-// Readers for what comes from outside: a client's action, a stored record, a settings section.
+// Functions that read external input: client actions, stored records and settings.
 
-/** A whole number within the limits, else undefined. Texts, fractions and null are none. */
+/**
+ * Returns the value if it is a whole number within the limits, otherwise undefined. Numbers written
+ * as text are not accepted.
+ */
 export function whole(
   value: unknown,
   min = Number.MIN_SAFE_INTEGER,
@@ -11,29 +14,34 @@ export function whole(
     : undefined;
 }
 
-/** A whole number, also one written in digits, as some clients send them. */
+/** Like `whole`, but also accepts a string of digits, because some clients send numbers as text. */
 export const numeral = (value: unknown): number | undefined =>
   whole(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
 
-/** What a number or a text says as a number, fractions included; anything else is NaN. */
+/**
+ * Converts a number or a string with Number(). Returns NaN for all other types, even for null,
+ * which Number() would turn into 0.
+ */
 export const numberOf = (value: unknown): number =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) : Number.NaN;
 
-/** The value as a record of fields; anything else counts as an empty one. */
+/** Returns the value if it is an object; anything else, arrays included, gives an empty object. */
 export const record = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
     ? (value as Record<string, unknown>)
     : {};
 
-/** The value as a list; anything else counts as an empty one. */
+/** Returns the value if it is an array, otherwise an empty array. */
 export const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** Reads a field that belongs to the record itself, never one it inherits. */
+/** Returns a field of the object itself, never an inherited one such as `constructor`. */
 export const fieldOf = (value: unknown, key: string): unknown =>
   typeof value === 'object' && value !== null && Object.hasOwn(value, key)
     ? (value as Record<string, unknown>)[key]
     : undefined;
 
-/** A whole number from 1 on, out of what an administrator typed; without one the usual. */
+/**
+ * Reads a whole number of at least 1 from a setting; without a usable number it returns `usual`.
+ */
 export const amount = (value: unknown, usual: number): number =>
   Math.max(1, Math.floor(numberOf(value)) || usual);

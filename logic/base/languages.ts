@@ -1,4 +1,7 @@
-/** Texts are written in the first; dictionaries translate them into the others, in this order. */
+/**
+ * All texts are written in the first language. Dictionaries list the translations into the others
+ * in this order.
+ */
 export const LANGS = [
   { id: 'ro', name: 'Română', flag: 'ro' },
   { id: 'en', name: 'English', flag: 'gb' },

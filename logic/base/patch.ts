@@ -1,3 +1,6 @@
-/** Changes fields of a record. Object.assign would take misspelt ones and wrong values as well. */
+/**
+ * Assigns fields of an object with type checking: Object.assign would also accept misspelt names
+ * and wrong types.
+ */
 export const patch = <T extends object>(target: T, fields: Partial<T>): T =>
   Object.assign(target, fields);

@@ -1,5 +1,5 @@
-// The few platform services that logic may use. Both the page and the game server have them,
-// and tests replace them with a clock of their own.
+// The only platform services that game logic may use: clock, timers and error log. Browsers and
+// Node both have them, and tests can replace them.
 
 type Timer = number | object;
 
@@ -16,5 +16,5 @@ export type { Timer };
 export const now = (): number => platform.Date.now();
 export const later = (run: () => void, ms: number): Timer => platform.setTimeout(run, ms);
 export const cancel = (timer: Timer | undefined): void => platform.clearTimeout(timer);
-/** Notes a fault that must not stop what is going on. */
+/** Logs an error that must not interrupt the running operation. */
 export const report = (error: unknown): void => platform.console.error(error);

@@ -1,6 +1,6 @@
 import type { Rnd } from './chance.ts';
 
-/** What a game operation may change of a player: credit and counters. */
+/** The part of a player's profile that games and bonuses may change. */
 export interface ProfileSnapshot {
   credit: number;
   level: number;
@@ -24,10 +24,10 @@ export interface LevelUp {
   bonus: number;
 }
 
-/** The settings object: one section for each game id, and the portal's own. */
+/** All settings: the portal's own, and sections for the games, named by game id. */
 export type Settings = { levels: LevelRow[] } & Record<string, unknown>;
 
-/** What the maker of a slot or house game is given. */
+/** Arguments of `make`, which creates the rules of a slot or single-player casino game. */
 export interface LogicContext {
   settings: Settings;
   rnd?: Rnd;
@@ -40,20 +40,23 @@ export interface LogicContext {
 export interface JackpotStore {
   get(): number;
   add(amount: number): void;
-  /** Takes the amount out, but leaves at least the floor. */
+  /** Pays out the amount, but leaves at least `floor` in the jackpot. */
   take(amount: number, floor: number): void;
 }
 
-/** An operation changes play state and snapshot in place and throws a GameError to refuse. */
+/**
+ * One action of a game. It updates the game state and the profile in place, or throws a `GameError`
+ * to reject the request.
+ */
 // biome-ignore lint/suspicious/noExplicitAny: each game types its own state, request and reply
 export type Operation = (state: any, prof: ProfileSnapshot, request?: any) => any;
 
-/** The shape that every slot and house game's logic shares. */
+/** The interface that the rules of all slots and single-player casino games implement. */
 export interface LogicModule {
   newSession(): object;
   make(ctx: LogicContext): Record<string, unknown>;
-  /** The settings in force, for games with a jackpot. */
+  /** Returns the game's effective settings. Only needed for games with a jackpot. */
   cfgOf?(settings: Settings, game: string): { jackpotSeed?: number };
-  /** The chances under the game's settings, where it prints them. */
+  /** Returns the odds under the game's settings, for games that display them. */
   odds?(settings: unknown): unknown;
 }

@@ -1,10 +1,10 @@
 import type { Rnd } from './chance.ts';
 import { cancel, later, now, report, type Timer } from './platform.ts';
 
-// What every table of several players needs, whatever is played at it: work that is done one piece
-// after another, steps that come by themselves, and words for the credit that moves.
+// Shared by all multiplayer tables: a task queue, a timer for the next step, and types for
+// payments.
 
-/** Chance and time, as the table's host gives them. */
+/** Random numbers, timers and clock of a table; its host can replace them. */
 export interface Machine {
   rnd: Rnd;
   setTimeout(run: () => void, ms: number): Timer;
@@ -19,10 +19,13 @@ export const machine: Machine = {
   now,
 };
 
-/** Why credit goes to a player; a payout settles what was staked, even when it is 0. */
+/**
+ * The reason for a payment to a player: a refund, or the payout of a round. A payout is sent even
+ * if it is 0, because it settles the stake.
+ */
 export type Payment = { refund: true } | { payout: true; staked: number };
 
-/** A player's part of what has just ended. */
+/** A player's result in the round or match that has just ended. */
 export interface Settlement {
   uid: string | number;
   name: string;
@@ -31,16 +34,17 @@ export interface Settlement {
 }
 
 /**
- * The work of one table. Whatever awaits credit or changes the game goes through `serial`; a
- * failure reaches only who asked for it. At most one step is due: `after` and `stop` call off the
- * one before, even if its time had come and it only waited for its turn.
+ * Creates the task queue of one table. Every task that waits for a payment or changes the game runs
+ * through `serial`, one after another; if a task fails, only its own promise is rejected. Only one
+ * step can be scheduled at a time: `after` and `stop` cancel the previous one, even if its timer
+ * has fired and it is waiting in the queue.
  */
 export function tableWork(host: Machine) {
   let timer: Timer = 0;
   let due = 0;
 
   const work = {
-    /** The end of all that has been asked for so far. */
+    /** Settles when all tasks queued so far have finished. */
     lock: Promise.resolve() as Promise<unknown>,
     serial<T>(task: () => T | Promise<T>): Promise<T> {
       const done = work.lock.then(task);
@@ -58,7 +62,10 @@ export function tableWork(host: Machine) {
       timer = 0;
       due++;
     },
-    /** For what is worked out elsewhere: queues a task, unless what was due has changed since. */
+    /**
+     * Returns a function that queues a task, for example to apply a move that was computed in
+     * another thread. The task is skipped if `after` or `stop` was called in the meantime.
+     */
     still(): (task: () => unknown) => void {
       const mine = due;
       return task => void work.serial(() => (mine === due ? task() : undefined)).catch(report);

@@ -1,4 +1,4 @@
-/** Days, weeks and tournaments begin by clocks in Romania, wherever players and servers are. */
+/** Days, weeks and tournaments start by Romanian time, wherever the players and the server are. */
 export const ROMANIA = 'Europe/Bucharest';
 
 const converters = new Map<string, Intl.DateTimeFormat>();
@@ -22,7 +22,10 @@ function converter(zone: string): Intl.DateTimeFormat {
   return found;
 }
 
-/** Milliseconds to add to UTC for the zone's clock time; an unknown zone gives the device's. */
+/**
+ * Returns the time zone's offset from UTC in milliseconds. For an unknown zone, returns the offset
+ * of this device.
+ */
 export function zoneOffset(zone: string, at: number): number {
   try {
     const part: Record<string, number> = {};
@@ -36,22 +39,26 @@ export function zoneOffset(zone: string, at: number): number {
   }
 }
 
-/** The moment at which clocks in the zone show that time, which is given as if it were UTC. */
+/**
+ * Converts a local time of the zone to a timestamp. `shown` is the local time, encoded as if it
+ * were UTC.
+ */
 export function momentOf(zone: string, shown: number): number {
   const guess = shown - zoneOffset(zone, shown);
-  // Once more from there: on the days of a clock change the first guess is an hour off.
+  // Look up the offset again at the guessed time: near a clock change, the guess can be an hour
+  // off.
   return shown - zoneOffset(zone, guess);
 }
 
-/** Its UTC fields are what calendars and clocks in Romania show. */
+/** Returns a date whose UTC fields contain the local time in Romania. */
 export const inRomania = (at: number): Date => new Date(at + zoneOffset(ROMANIA, at));
 
-/** Hours and minutes, as clocks in Romania show them. */
+/** Formats the local time in Romania as hours and minutes, such as "20:05". */
 export const clockTime = (at: number): string => inRomania(at).toISOString().slice(11, 16);
 
 /**
- * The first moment of a Romanian day, counted from that of `at`; or the one at which clocks there
- * show that they are `time` past midnight.
+ * Returns the start of a Romanian day, `days` after the day of `at`. With `time`, returns the
+ * moment at which Romanian clocks show that many milliseconds after midnight.
  */
 export const dayStart = (at: number, days = 0, time = 0): number =>
   momentOf(ROMANIA, inRomania(at).setUTCHours(24 * days, 0, 0, time));

@@ -1,10 +1,14 @@
-// On a slow line a press may arrive when the turn that the player saw is over. It must not count for
-// the next one: each state tells its turn's number, and whatever is pressed names it.
+// On a slow connection, an action can arrive after the turn that it was meant for. So that it
+// doesn't count for the next turn, each state contains a turn number, which the client sends back
+// with every action.
 
 let last = 0;
 
-/** A number that no turn has had before, at this table or any other. */
+/** Returns a number that no other turn has, at any table. */
 export const newTurn = (): number => ++last;
 
-/** Whether a press was meant for this turn; pages of before an update name none. */
+/**
+ * Returns whether an action was meant for this turn. Clients loaded before an update send no turn
+ * number; their actions are accepted.
+ */
 export const isMeantFor = (turn: number, named: unknown): boolean => (named ?? turn) === turn;

@@ -2,40 +2,40 @@ import type { LevelRow, ProfileSnapshot } from '../base/records.ts';
 import type { ListedGame } from './catalog.ts';
 import type { PortalSettings } from './settings.ts';
 
-// What the game server tells the pages about accounts and people. Both sides read it here.
+// Data about accounts and other players that the server sends to the client; both use these types.
 
-/** So long a call to a table is open. */
+/** How long a friend's invitation to a table is shown on the screen. */
 export const CALL_MS = 20_000;
-/** Whoever was away finds it among the messages, and may still come for so long. */
+/** How long a missed invitation can still be accepted in the inbox. */
 export const LATE_CALL_MS = 30 * 60_000;
 
 export interface Profile extends ProfileSnapshot {
   name: string;
 }
 
-/** Any part of a profile. Of two parts the one with the higher `rev` is the newer. */
+/** Some fields of a profile. The update with the higher `rev` is the newer one. */
 export type ProfilePart = Partial<Profile> & { rev?: number };
 
 export interface User extends ProfilePart {
   id: number;
   name: string;
-  /** An account made by itself for a device; anybody else has registered. */
+  /** True for an account that was created automatically for a device, without registration. */
   guest: boolean;
   role: 'player' | 'admin';
   email?: string | null;
   emailVerified?: boolean;
-  /** The bonus for registering waits for the e-mail address to be confirmed. */
+  /** The registration bonus isn't paid yet, because the e-mail address hasn't been confirmed. */
   regBonusPending?: boolean;
   hasPassword?: boolean;
   newsletter?: boolean;
-  /** What reaches the player outside the pages is written in it. */
+  /** Language of texts that reach the player outside the portal, such as push notifications. */
   lang?: string;
   google?: boolean;
   facebook?: boolean;
   apple?: boolean;
 }
 
-/** The whole record, as the game server keeps it. */
+/** The complete user record, as the game server returns it. */
 export type FullUser = Required<User>;
 
 export interface Announcement {
@@ -44,21 +44,21 @@ export interface Announcement {
   body: string;
 }
 
-/** The reply to a page that starts. */
+/** Reply to the first request of every page: what the page needs to start. */
 export interface AccountReply {
   user: FullUser;
   settings: PortalSettings;
   games: ListedGame[];
   announcements: Announcement[];
-  /** The ways to sign in. */
+  /** The available sign-in providers, such as Google. */
   auth: Record<string, unknown>;
-  /** The server's clock, in milliseconds. */
+  /** The server's current time, in milliseconds. */
   now: number;
 }
 
 export interface AccountSettings {
   lang: string;
-  /** Wants notices on the phone. */
+  /** Whether the player wants push notifications. */
   notify: boolean;
   hideProfile: boolean;
   avatar: string;
@@ -88,55 +88,63 @@ export interface Account {
   bonuses: { type: string; note: string; amount: number; at: number }[];
 }
 
-/** Who won most this week. Whoever hides the profile has neither id nor name. */
+/**
+ * The players who won most this week. Players with a hidden profile are listed without id and name.
+ */
 export interface Ranking {
   top: { rank: number; id: number | null; name: string; level: number; won: number }[];
   me: { rank: number; won: number } | null;
 }
 
-/** Where a player is: in a game, perhaps at a table of it. */
+/** Where a player currently is: in a game, and perhaps at one of its tables. */
 export interface Whereabouts {
   game?: string;
   gameName?: string;
   tableId?: string | null;
-  /** What a seat there costs. */
+  /** The stake for a seat at that table. */
   stake?: number;
 }
 
-/** The match or hand that a page shows: whoever leaves agrees to lose it, and none that begins later. */
+/**
+ * Identifies the match or hand that the client shows. A player who leaves agrees to lose this one,
+ * not one that has started since.
+ */
 export interface Shown {
   id: string | number;
   round: number;
 }
 
-/** Where somebody who has accepted a call finds the caller, who may be gone by now. */
+/**
+ * Reply to a player who accepts an invitation: where the inviter is, or `gone` if the inviter has
+ * left.
+ */
 export interface InviteReply extends Pick<Whereabouts, 'game' | 'tableId'> {
   gone?: true;
-  /** The player sits at that table already; another page of the same table may show it. */
+  /** The player already sits at that table, perhaps in another browser tab. */
   seated?: true;
 }
 
-/** The game that somebody's page shows, and the table where they sit in it. */
+/** The game that a player has open, and the table where the player sits. */
 export interface Where {
   game: string;
   tableId?: string | null;
   tableName?: string;
 }
 
-/** Another player, as the game server shows one to this player. */
+/** Another player's profile, as the current player may see it. */
 export interface PublicPlayer {
   id: number;
   name: string;
   level: number;
   bestWin: number;
   online: boolean;
-  /** Told to those alone whom the other has added. */
+  /** Only sent if the other player has added the current player as a friend. */
   where?: Where;
-  /** Among this player's friends. */
+  /** Whether the current player has added this player as a friend. */
   friend: boolean;
-  /** This player. */
+  /** Whether this is the current player. */
   me: boolean;
-  /** Plays here from this time on. */
+  /** When the player joined the portal. */
   since: number;
 }
 
@@ -146,7 +154,10 @@ export interface Friend {
   online: boolean;
   lastSeen?: number;
   where?: Where;
-  /** Has not added the player yet, and until then tells nothing. */
+  /**
+   * This friend hasn't added the player in return. Until then, it stays hidden whether the friend
+   * is online.
+   */
   pending?: true;
 }
 
@@ -175,7 +186,7 @@ export interface Notice {
   ts: number;
   read: boolean;
   isFriend: boolean;
-  /** `over`: the call has ended without an answer. */
+  /** `over`: the invitation ended without an answer. */
   data: Whereabouts & { reply?: string; over?: true; accept?: boolean; amount?: number };
 }
 
@@ -184,9 +195,9 @@ interface FromFriend {
   name: string;
 }
 
-/** What the game server pushes to the open pages of a player. */
+/** Events that the game server sends to the open pages of a player. */
 export interface Pushes {
-  /** `message` tells the player why, as with a gift. */
+  /** `message` explains the change to the player, for example a gift of credits. */
   profile: ProfilePart & { message?: string };
   banned: { reason?: string };
   settings: undefined;
@@ -194,9 +205,9 @@ export interface Pushes {
   friendAdded: { id: number; name: string };
   friendOnline: Whereabouts & FromFriend;
   invite: Whereabouts & FromFriend & { msgId?: number };
-  /** `waits`: for a seat beside the caller. */
+  /** `waits`: the invited friend is waiting for a free seat at the inviter's table. */
   inviteReply: FromFriend & { accept: boolean; gameName?: string; waits?: boolean };
-  /** A call to this player has ended: nobody can come any more. */
+  /** An invitation to this player has ended and can no longer be accepted. */
   inviteOver: { msgId: number };
   inbox: {
     unread: number;

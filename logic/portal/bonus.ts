@@ -2,8 +2,8 @@ import { list } from '../base/input.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
 import { momentOf, zoneOffset } from '../base/time-zone.ts';
 
-// The free bonuses. `nextBonusAt` is the moment of the next timed bonus; its last three digits
-// are no milliseconds but the number of bonuses claimed on the day of the last claim.
+// The free bonuses. `nextBonusAt` is the time of the next timed bonus in milliseconds, but its last
+// three digits hold a counter: the number of bonuses claimed on the day of the last claim.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -27,7 +27,7 @@ type BonusState =
   | { ready: true; left: 0; amount: number }
   | { ready: false; left: number; amount: number; nextAt: number; nextLabel: string };
 
-/** The welcome bonus that waits for the player, 0 for none. */
+/** Returns the amount of the welcome bonus that the player can claim now, or 0. */
 export function launchBonus(
   { loginBonus }: Pick<BonusSettings, 'loginBonus'>,
   prof: Partial<ProfileSnapshot>,
@@ -36,8 +36,8 @@ export function launchBonus(
 }
 
 /**
- * The stored moment of the next bonus. One that lies further away than any bonus was claimed while
- * the clock ran ahead, and would keep the next away for as long.
+ * Returns the stored time of the next bonus, or 0 if it is later than any bonus can be. Such a time
+ * was stored while the clock was wrong, and would block the bonus until then.
  */
 export function soundNextBonus(
   { timedBonus: bonus }: Pick<BonusSettings, 'timedBonus'>,
@@ -69,7 +69,7 @@ export function claimTimed(
   const bonus = settings.timedBonus;
   if (!timedBonus(settings, prof, now).ready) return 0;
 
-  // Whole seconds, or the gap would spoil the count in the last digits.
+  // Round to whole seconds, because the last three digits of `nextBonusAt` hold the counter.
   const gap = Math.max(wholeSecond(everyMin(bonus) * MINUTE), SECOND);
   const previous = prof.nextBonusAt ?? 0;
   const count = previous % SECOND;
@@ -97,14 +97,14 @@ const everyMin = (bonus: TimedBonus): number => Math.max(Number(bonus.everyMin) 
 const two = (n: number): string => String(n).padStart(2, '0');
 const clock = (hour: number): string => `${two(hour)}:00`;
 
-/** The daily window: the hour at which it opens and the one at which it closes. */
+/** Returns the hours between which the timed bonus can be claimed each day. */
 function hours(bonus: TimedBonus) {
   const opens = Number(bonus.from ?? 10);
   const from = opens >= 0 ? Math.min(opens, 23) : 10;
   return { from, until: Math.max(Math.min(Number(bonus.until) || 20, 24), from + 1) };
 }
 
-/** The first moment from t on that lies inside the window. */
+/** Returns t if bonuses can be claimed at that time, otherwise the next time at which they can. */
 function intoWindow(bonus: TimedBonus, t: number): number {
   const { from, until } = hours(bonus);
   const { day, hour } = localTime(bonus, t);
@@ -122,13 +122,16 @@ function momentLabel(bonus: TimedBonus, at: number, now: number): string {
   return `${when} la ${two(date.getUTCHours())}:${two(date.getUTCMinutes())}`;
 }
 
-/** What calendar and clock of the bonus zone show at t; `wall` is that time read as UTC. */
+/**
+ * Converts t to day and hour in the bonus time zone. `wall` is the local time, encoded as if it
+ * were UTC.
+ */
 function localTime(bonus: TimedBonus, t: number) {
   const wall = t + zoneOffset(bonus.tz, t);
   const day = Math.floor(wall / DAY);
   return { wall, day, hour: (wall - day * DAY) / HOUR };
 }
 
-/** The moment at which the zone's clock shows that hour of that day. */
+/** Converts a day and hour in the bonus time zone to a timestamp. */
 const atLocal = (bonus: TimedBonus, day: number, hour: number): number =>
   momentOf(bonus.tz, day * DAY + hour * HOUR);

@@ -15,12 +15,13 @@ import type {
 } from './account.ts';
 import type { GameCallsByPath } from './game-calls.ts';
 
-// All that pages ask the game server over HTTP, by method and path: what goes along, and what comes
-// back. `api.on` answers by this table and `rest` asks by it, so neither can differ from the other.
+// All REST calls of the game server by method and path, with the types of request and reply. The
+// server (`api.on`) and the client (`rest`) both take their types from this table, so they always
+// match.
 
 export interface Calls extends GameCallsByPath {
-  // A page starts
-  /** `once`: a POST that comes twice under one name is done once. */
+  // Page start
+  /** `once`: the server detects repeated POST requests and executes them only once. */
   'GET /api/health'(): { app: string; once: boolean };
   'GET /api/me'(): AccountReply;
   'POST /api/me/name'(asked: { name: string }): { user: FullUser };
@@ -37,7 +38,7 @@ export interface Calls extends GameCallsByPath {
   'POST /api/auth/handoff'(): { code: string };
   'POST /api/auth/forgot'(asked: { email: string }): Done;
 
-  // The own account
+  // The player's account
   'GET /api/account'(): Account;
   'POST /api/account/settings'(asked: Partial<AccountSettings>): { settings: AccountSettings };
   'POST /api/account/email'(asked: { email: string; password: string } & WayBack): {
@@ -64,14 +65,14 @@ export interface Calls extends GameCallsByPath {
   'GET /api/ads'(asked: { placement: string; app?: 1; pc?: 1 }): AdsReply;
   'POST /api/ads/:id/view'(): Done;
 
-  // People
+  // Players, friends and messages
   'GET /api/players/search'(asked: { q: string }): { players: PublicPlayer[] };
   'GET /api/players/:id'(): { player: PublicPlayer };
   'GET /api/friends'(): { friends: Friend[] };
   'POST /api/friends/:id'(): Done;
   'DELETE /api/friends/:id'(): Done;
   'POST /api/friends/:id/invite'(asked: { url: string }): { push: boolean; offline: boolean };
-  /** `quit`: the player agrees to lose the running match for it, namely the one in `lost`. */
+  /** `quit`: to accept, the player agrees to lose the running match that is given in `lost`. */
   'POST /api/invites/:notice/reply'(asked: {
     accept: boolean;
     quit?: boolean;
@@ -83,13 +84,13 @@ export interface Calls extends GameCallsByPath {
   'GET /api/messages/:id'(): { friend: { name: string; online: boolean }; messages: Message[] };
   'POST /api/messages/:id'(asked: { text: string }): { msg: Message };
 
-  // Notices on phones and in browsers
+  // Push notifications
   'GET /api/push/key'(): { web: string };
   'GET /api/push/me'(): { devices: number };
   'POST /api/push/sub'(asked: PushTarget): Done;
 }
 
-/** Nothing comes back but that it is done. */
+/** An empty reply, which only confirms that the call succeeded. */
 type Done = Record<string, never>;
 
 interface SignedIn {
@@ -97,31 +98,34 @@ interface SignedIn {
   user: FullUser;
 }
 
-/** The player whose invitation led here. */
+/** `ref`: the player whose invitation link was used. */
 interface Invited {
   ref?: string;
 }
 
-/** Where the link in a confirmation e-mail leads back to. */
+/** Where the link in a confirmation e-mail leads: to the phone app, or back to a page. */
 interface WayBack {
   app?: true;
   back?: string;
 }
 
-/** How a player found the portal: where from, by which campaign, to which page, in what. */
+/**
+ * How a player found the portal: referrer, UTM source, medium and campaign, landing page, and
+ * platform (phone app, host site or web).
+ */
 export type Source = Record<'r' | 'us' | 'um' | 'uc' | 'l' | 'p', string>;
 
 interface Paid {
-  /** 0 where nothing was due. */
+  /** 0 if no bonus was due. */
   amount: number;
   profile: ProfilePart;
 }
 
-/** The portal's own ads for a place, and how they stand beside those of the ad network. */
+/** The portal's own ads for one placement, and how to combine them with those of the ad network. */
 export interface AdsReply {
   ads: Ad[];
   mode: string;
-  /** No ads at all. */
+  /** Whether all ads are switched off. */
   off: boolean;
   admob: unknown;
   admobIos: unknown;
@@ -129,7 +133,7 @@ export interface AdsReply {
 
 export interface Ad {
   id: number;
-  /** "banner" is a picture with an address, "google" the code of an ad network. */
+  /** "banner" is a picture with a link, "google" is code of an ad network. */
   kind: string;
   img: string | null;
   code: string | null;
@@ -140,14 +144,14 @@ export type PushTarget = { kind: 'web'; sub: unknown } | { kind: 'fcm'; token: s
 
 export type CallName = keyof Calls;
 
-/** What comes back. */
+/** The type of a call's reply. */
 export type Answer<Name extends CallName> = ReturnType<Calls[Name]>;
 
-/** What goes along, beside the values that stand in the path. */
+/** The type of a call's request data, without the parameters in the path. */
 export type Sent<Name extends CallName> =
   Parameters<Calls[Name]> extends [infer Asked] ? Asked : unknown;
 
-/** The parts of a path that change, such as `id`. */
+/** The names of the parameters in a path, such as `id` in `/api/friends/:id`. */
 export type PathParam<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | PathParam<Rest>
   : Path extends `${string}:${infer Name}`

@@ -19,7 +19,10 @@ function effective(settings?: { games?: unknown } | null): ListedGame[] {
   });
 }
 
-/** Saved by a form, the level may be a text; an empty or unreadable one counts as none. */
+/**
+ * Returns the level from the settings, which may be a string. If it is missing, empty or not a
+ * number, returns the default level.
+ */
 function unlockLevel(saved: unknown, entry: GameEntry): number {
   if (saved === undefined || saved === null || saved === '') return entry.level;
   const level = Number(saved);

@@ -1,4 +1,4 @@
-/** How the catalogue lists a game. */
+/** A game's entry in the catalogue. */
 export interface GameEntry {
   id: string;
   name: string;

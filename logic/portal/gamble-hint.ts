@@ -1,6 +1,9 @@
 import type { LogicContext } from '../base/records.ts';
 
-/** "auto" tells the next gamble card's colour only where the game runs for trying out. */
+/**
+ * Returns whether the game reveals the colour of the next gamble card. "auto" reveals it only in
+ * demo mode (`testMode`).
+ */
 export function hintIsOn({ settings, testMode = false }: LogicContext): boolean {
   const { testGambleHint: wanted = 'auto' } = settings;
   return wanted === 'auto' ? testMode : wanted === 'on' || wanted === true;

@@ -10,8 +10,8 @@ import type { cascadeGame } from '../slots/cascade.ts';
 import type { reelGame } from '../slots/play.ts';
 import type { ProfilePart } from './account.ts';
 
-// What pages ask of slots, house games and pinball. `state` tells where play stands; every other
-// name is an operation of the game's rules, which say what it answers.
+// REST calls of slots, single-player casino games and pinball. `state` returns the current game
+// state; every other name is an operation of the game's rules and returns its result.
 
 export interface GameCalls {
   'slot/:id': Slot;
@@ -30,7 +30,7 @@ export interface GameCalls {
 
 export type HouseId = Exclude<keyof GameCalls, 'slot/:id' | 'pinball'>;
 
-/** The answer to an operation: its result by the rules, and the player after it. */
+/** Reply to an operation: its result, and the player's updated profile. */
 type Played<Operation extends (...given: never[]) => unknown> = ReturnType<Operation> & {
   profile: ProfilePart;
 };
@@ -45,17 +45,22 @@ export type ReelRules = ReturnType<typeof reelGame>;
 export type CascadeRules = ReturnType<typeof cascadeGame>;
 export type SlotRules = ReelRules | CascadeRules;
 
-/** The theme says which rules: turning reels, or symbols that fall. */
+/**
+ * Calls of a slot machine. Its theme determines the type of rules: spinning reels or falling
+ * symbols.
+ */
 export interface Slot<Rules extends SlotRules = ReelRules> {
   state(): { session: ReturnType<Rules['view']> };
-  /** Without lines and bet it is a free spin. */
+  /** Without `lines` and `bet`, the request plays a free spin. */
   spin(asked: { lines?: number; bet?: number; held?: boolean[] }): Played<Rules['spin']>;
   collect(): Played<Rules['collect']>;
   gamble(asked: { red: boolean }): Played<Rules['gamble']>;
   half(): Played<Rules['half']>;
 }
 
-/** A theme gambles a win on a card, or on a falling ball. */
+/**
+ * Depending on the theme, the player gambles a win on the colour of a card or on a falling ball.
+ */
 export type CardReply = Extract<Played<ReelRules['gamble']>, { card: string }>;
 export type BallReply = Extract<Played<ReelRules['gamble']>, { bucket: number }>;
 
@@ -76,7 +81,7 @@ type StudRules = ReturnType<typeof StudPoker.make>;
 interface Stud {
   state(): Opening<StudRules>;
   deal(asked: { ante: number }): Played<StudRules['deal']>;
-  /** By the places of the cards. */
+  /** `idx`: positions of the cards to exchange. */
   swap(asked: { idx: number[] }): Played<StudRules['swap']>;
   fold(): Played<StudRules['fold']>;
   raise(): Played<StudRules['raise']>;
@@ -103,7 +108,7 @@ type CrapsRules = ReturnType<typeof Craps.make>;
 interface CrapsTable {
   state(): Opening<CrapsRules>;
   roll(asked: { add: Record<string, number> }): Played<CrapsRules['roll']>;
-  /** Without a list all that may come down does. */
+  /** `keys`: the bets to take back. Null takes back all bets for which the rules allow it. */
   takedown(asked: { keys: string[] | null }): Played<CrapsRules['takedown']>;
 }
 
@@ -115,9 +120,9 @@ interface BarbutTable {
 }
 
 interface Scores {
-  /** The player's own record. */
+  /** The player's best score. */
   best: number;
-  /** The week's ranking, and the player's place in it. */
+  /** This week's ranking, and the player's place in it. */
   top: { rank: number; name: string; score: number; me: boolean }[];
   me: { rank: number; score: number } | null;
 }
@@ -137,5 +142,5 @@ type Listed = {
   }[keyof GameCalls[Game] & string];
 }[keyof GameCalls];
 
-/** The same by method and path, such as `POST /api/trio/deal`. */
+/** The calls of `GameCalls` by method and path, such as `POST /api/trio/deal`. */
 export type GameCallsByPath = { [Each in Listed as Each['path']]: Each['call'] };

@@ -3,7 +3,7 @@ import type { LevelRow, LevelUp, ProfileSnapshot, Settings } from '../base/recor
 type Levels = Pick<Settings, 'levels'>;
 type Counters = Pick<ProfileSnapshot, 'level' | 'spins' | 'played'>;
 
-/** The row of a level; levels outside the table count as its first or last one. */
+/** Returns the settings of a level. Levels outside the table get its first or last row. */
 export function levelInfo({ levels }: Levels, level: number): LevelRow {
   return levels[Math.min(Math.max(level, 1), levels.length) - 1];
 }
@@ -17,7 +17,10 @@ export function progress(settings: Levels, { level, spins, played }: Counters) {
   return { ratio, spins, played, L };
 }
 
-/** Counts one paid round. Both thresholds of the level must be met to leave it. */
+/**
+ * Counts one paid round and moves the player to the next level if both the number of rounds and the
+ * total stake suffice.
+ */
 export function recordSpin(
   settings: Levels,
   prof: Counters & Pick<ProfileSnapshot, 'credit'>,

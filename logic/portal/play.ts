@@ -2,17 +2,20 @@ import { deny } from '../base/error.ts';
 import type { JackpotStore, LogicModule, Operation, ProfileSnapshot } from '../base/records.ts';
 import type { HouseId } from './game-calls.ts';
 
-// How slots and house games are played, by whoever holds the player's credit: the game server, or
-// the page itself in demo mode.
+// Runs the operations of slots and single-player casino games, on the game server or, in demo mode,
+// in the page itself.
 
-/** A game's rules as their `make` returns them. */
+/** A game's operations and settings, as returned by its `make`. */
 export type Rules = Record<string, unknown>;
 
 export interface PlayedGame {
-  /** The published name of its rules. */
+  /** Published name of the object that contains the game's rules. */
   rules: string;
   operations: readonly string[];
-  /** Those that stake or give up what lies there; the others begin anew or bring credit home. */
+  /**
+   * Operations that put the shown bets or winnings at risk. They are rejected if the client shows
+   * an outdated state.
+   */
   goOn: readonly string[];
 }
 
@@ -21,10 +24,13 @@ const POKER = {
   goOn: ['draw', 'gamble'],
 };
 const STUD = { operations: ['deal', 'swap', 'fold', 'raise'], goOn: ['swap', 'fold', 'raise'] };
-/** These are never in the way of anything, but their answers don't tell what else lies there. */
+/**
+ * Operations that only return credit, so they are allowed on an outdated state. Their reply doesn't
+ * contain the rest of the state.
+ */
 const HOME = ['collect', 'half', 'takedown'];
 
-/** The games of one player against the house, by id. */
+/** The casino games for a single player, by id. */
 export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
   vpoker: { rules: 'VPoker', ...POKER },
   starpoker: { rules: 'VPoker', ...POKER },
@@ -33,7 +39,7 @@ export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
   caribbean: { rules: 'StudPoker', ...STUD },
   oasis: { rules: 'StudPoker', ...STUD },
   trio: { rules: 'TrioPoker', operations: ['deal', 'fold', 'play'], goOn: ['fold', 'play'] },
-  // A throw that arrives after its page has given up must not stake its chips a second time.
+  // Rejecting outdated rolls keeps a delayed request from staking the same chips a second time.
   sicbo: { rules: 'SicBo', operations: ['roll'], goOn: ['roll'] },
   craps: { rules: 'Craps', operations: ['roll', 'takedown'], goOn: ['roll'] },
   barbut: { rules: 'Barbut', operations: ['play'], goOn: ['play'] },
@@ -45,17 +51,20 @@ export const SLOT_GAME: PlayedGame = {
   goOn: ['gamble'],
 };
 
-/** A play state, with the number of operations that have led to it. */
+/** A game state, with the number of operations played so far. */
 interface Counted {
   moves?: number;
-  /** Whether free spins go on. */
+  /** Whether a series of free spins is running. */
   inFS?: boolean;
 }
 
-/** By this a page says which state it shows: the player may have gone on in another one. */
+/**
+ * Returns the number of operations played so far. The client sends it to say which state it shows,
+ * because the player may have continued in another tab.
+ */
 export const moveOf = ({ moves = 0 }: Counted): number => moves;
 
-/** Plays one operation: changes play state and profile, or refuses and changes neither. */
+/** Runs one operation: updates the game state and the profile, or throws and changes neither. */
 export function play(
   { played, rules }: { played: PlayedGame; rules: Rules },
   operation: string,
@@ -64,24 +73,27 @@ export function play(
   request: Record<string, unknown>,
 ): Record<string, unknown> & { profile: ProfileSnapshot } {
   const move = moveOf(session);
-  // Pages that were opened before an update may not say it.
+  // Clients loaded before an update may not send `move`.
   const shown = request.move ?? move;
-  // Reels are held as they lie there, and a series goes on with whatever spin comes.
+  // Holding reels and continuing free spins depend on the state that the client shows.
   const onReels = operation === 'spin' && (request.held || !request.lines || session.inFS);
   if (shown !== move && (played.goOn.includes(operation) || onReels))
     deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
 
   const run = rules[operation] as Operation;
-  // The gambled colour goes by itself, every other request as a record.
+  // `gamble` receives only the chosen colour, every other operation the whole request.
   const asked = operation === 'gamble' ? request.red === true : request;
   const reply = run(session, prof, asked);
   session.moves = move + 1;
-  // So a page that is behind stays so until it has seen all.
+  // A client that missed moves stays marked as outdated until it reads the state again.
   const seen = shown === move || !HOME.includes(operation);
   return { ...reply, profile: prof, move: seen ? session.moves : shown };
 }
 
-/** What a house game tells the page that opens it: where play stands, and its own settings. */
+/**
+ * Returns what a page needs when it opens a single-player casino game: the game state and the
+ * game's settings.
+ */
 export function opening(
   module: LogicModule,
   rules: Rules,

@@ -16,8 +16,8 @@ const pokerRooms = Object.fromEntries(
 ) as { [Id in PokerSection]: (typeof POKER_ROOMS)[Id]['settings'] };
 
 /**
- * The settings of a fresh portal. Saved ones are laid over them by `merge`. What each setting
- * accepts is declared in `settings/accepted.ts`.
+ * Default settings of the portal. `merge` applies saved settings to them; `settings/accepted.ts`
+ * declares which values are valid.
  */
 export const DEFAULTS = {
   startCredit: 2000,
@@ -32,7 +32,9 @@ export const DEFAULTS = {
   },
   bets: [1, 2, 3, 4, 5, 10, 20],
   maxGambleSteps: 5,
-  /** Whether replies tell the colour of the next gamble card: "auto" does so in demo mode only. */
+  /**
+   * Whether replies reveal the colour of the next gamble card. "auto" reveals it in demo mode only.
+   */
   testGambleHint: 'auto' as string | boolean,
   unlockAll: true,
   games: {} as Record<string, { enabled?: boolean; level?: number; badge?: string }>,
@@ -60,7 +62,7 @@ export const DEFAULTS = {
   ...matchGames,
   ...tournaments,
 
-  /** Words that the table chat refuses. */
+  /** The table chat rejects messages that contain a banned word. */
   chat: {
     enabled: true,
     banned: ['idiot', 'cretin', 'tâmpit', 'imbecil', 'muie', 'pula', 'pizda'],
@@ -78,12 +80,15 @@ export const DEFAULTS = {
   ],
 };
 
-/** Complete settings: every section is there and typed; others may be found by game id. */
+/**
+ * Complete settings: all sections of `DEFAULTS` are present and typed. Other sections can be read
+ * by game id.
+ */
 export type PortalSettings = typeof DEFAULTS & Settings;
 
 /**
- * Lays saved settings over a copy of the defaults. Sections are joined field by field, one level
- * deep; lists and single values replace the default whole.
+ * Applies saved settings to a copy of the defaults. Sections are merged field by field, one level
+ * deep; lists and single values replace the default.
  */
 export function merge(saved?: unknown): PortalSettings {
   const settings: Record<string, unknown> = copy(DEFAULTS);
@@ -95,7 +100,10 @@ export function merge(saved?: unknown): PortalSettings {
   return settings as PortalSettings;
 }
 
-/** Drops `__proto__`: written as a key, that name would reach every record of the program. */
+/**
+ * Returns a deep copy without `__proto__` keys, because merging one would change the prototype of
+ * all objects.
+ */
 const copy = <T>(data: T): T =>
   JSON.parse(JSON.stringify(data), (key, value) => (key === '__proto__' ? undefined : value));
 

@@ -1,29 +1,29 @@
 import type { EveningPushes } from './tourneys/evening.ts';
 import type { KnockoutPushes } from './tourneys/knockout.ts';
 
-// What the game server tells the pages at its tables by itself, by event, beside the tables' states.
+// Events that the game server sends to players at tables, in addition to the state of the table.
 
 type TableId = string | number;
 
-/** A match game's table, or one of the house, has no seat for the player any more. */
+/** The player no longer has a seat at a match or casino table. */
 export interface Left {
   id?: TableId;
-  /** It was a tournament's; `through`: the player goes on to its next round. */
+  /** The table belonged to a tournament. `through`: the player advances to the next round. */
   tourney?: boolean;
   through?: boolean;
 }
 
-/** At poker the chips come home with it. */
+/** The player has left a poker table; the remaining chips were returned as credit. */
 export interface LeftWithChips {
   id?: string;
   chips: number;
   credit: number;
 }
 
-/** A seat is there for the player, who may wait for one or have it in a tournament. */
+/** The player gets a seat, after waiting for one or in a tournament. */
 export interface SeatGiven {
   id: TableId;
-  /** So long a tournament's table waits for the player. */
+  /** How long a tournament table waits for the player to arrive. */
   waitMs?: number;
   fromQueue?: boolean;
 }
@@ -32,6 +32,6 @@ export interface TablePushes extends EveningPushes, KnockoutPushes {
   left: Left | LeftWithChips;
   seated: SeatGiven;
   queueMsg: { text: string };
-  /** The owner of a private poker table has sent the player away. */
+  /** The owner of a private poker table has removed the player from it. */
   privKicked: { name: string };
 }

@@ -1,45 +1,48 @@
-// Who plays whom: two tables send their best on to one of the next round, up to the final. Places
-// are given from the last one up, round by round, in the order in which people go out.
+// Bracket of a knockout tournament. The best players of two tables meet at one table of the next
+// round, up to the final. Places are assigned from the last one upwards, in the order of
+// elimination.
 
-/** What somebody did at a table: moved, was there without a turn, or let all turns pass. */
+/**
+ * A player's activity at a table: made a move, was present but had no turn, or missed every turn.
+ */
 export type Part = 'played' | 'ready' | 'absent';
 
 export interface Entrant {
-  /** Computers have none. */
+  /** Not set for computer players. */
   uid?: number;
   name: string;
   /** The final place, once it is known. */
   place?: number;
-  /** In the last match, or that of an earlier one in which the person moved. */
+  /** Activity in the last match. Stays `played` once the player has made a move in any match. */
   part?: Part;
 }
 
-/** A player who let all turns pass gets no prize. */
+/** Players who missed all their turns get no prize. */
 export const isEntitled = ({ part }: Entrant): boolean => part !== 'absent';
 
 export interface Format {
   rounds: string[];
   /** Players at a table. */
   seats: number;
-  /** How many of them go on. */
+  /** How many players of a table advance to the next round. */
   adv: number;
 }
 
 export interface Table {
   round: number;
-  /** Its number in the round, from 1. */
+  /** The table's number in its round, starting at 1. */
   no: number;
   status: 'wait' | 'play' | 'done';
-  /** Complete when both tables before it are done. */
+  /** Complete once the two tables of the previous round have finished. */
   players: Entrant[];
-  /** Who went on from here, best first. */
+  /** The players who advanced from this table, best first. */
   through: Entrant[];
 }
 
 export interface Bracket {
   format: Format;
   rounds: Table[][];
-  /** The lowest place of each round that nobody has yet. */
+  /** For each round, the lowest place that hasn't been assigned yet. */
   lowest: number[];
 }
 
@@ -68,7 +71,7 @@ export function newBracket(format: Format, seated: Entrant[][]): Bracket {
 const feedersOf = ({ rounds }: Bracket, { round, no }: Table): Table[] =>
   round === 0 ? [] : rounds[round - 1].slice((no - 1) * FEEDERS, no * FEEDERS);
 
-/** Tables whose players are all known and that nobody has opened yet. */
+/** Returns the tables that can start now because all their players are known. */
 export const openable = (bracket: Bracket): Table[] =>
   bracket.rounds
     .flat()
@@ -78,26 +81,35 @@ export const openable = (bracket: Bracket): Table[] =>
         feedersOf(bracket, table).every(({ status }) => status === 'done'),
     );
 
-/** Where the best of a table meet those of its neighbour; none after the final. */
+/**
+ * Returns the table of the next round to which this table's best players advance; undefined for the
+ * final.
+ */
 export const nextOf = ({ rounds }: Bracket, { round, no }: Table): Table | undefined =>
   rounds[round + 1]?.[Math.floor((no - 1) / FEEDERS)];
 
 export const isFinal = ({ rounds }: Bracket, { round }: Table): boolean =>
   round === rounds.length - 1;
 
-/** How many are left when a table has done its work. */
+/**
+ * Returns how many players of a table are not eliminated: the winner of the final, or those who
+ * advance.
+ */
 export const goingOn = (bracket: Bracket, table: Table): number =>
   isFinal(bracket, table) ? 1 : bracket.format.adv;
 
 export const stillIn = ({ players }: Table): Entrant[] =>
   players.filter(({ place }) => place === undefined);
 
-/** Out of the tournament, on the lowest place that the round still has. */
+/** Eliminates a player, who gets the lowest place still free in this round. */
 export function eliminate({ lowest }: Bracket, { round }: Table, entrant: Entrant): void {
   entrant.place = lowest[round]--;
 }
 
-/** Ends a table. `ranking` names whoever is still in, best first; returns who went out with it. */
+/**
+ * Ends a table. `ranking` lists the players who are still in the match, best first. Returns the
+ * players who are eliminated now.
+ */
 export function settle(bracket: Bracket, table: Table, ranking: Entrant[]): Entrant[] {
   const out = ranking.slice(goingOn(bracket, table)).reverse();
   for (const entrant of out) eliminate(bracket, table, entrant);

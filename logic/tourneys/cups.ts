@@ -5,17 +5,20 @@ import type { Format } from './bracket.ts';
 
 /** A knockout tournament that is played every day. */
 export interface Cup extends Format {
-  /** The match game that it plays. */
+  /** Id of the match game that is played. */
   game: string;
-  /** Its own page, by which the catalogue and the books know it. */
+  /** Id of the tournament's page; also its id in the catalogue and the ledger. */
   page: string;
   title: string;
-  /** The game's name on the tables. */
+  /** Name of the game, shown on the tables. */
   label: string;
-  /** Where the settings tell of it. */
+  /** The tournament's section in the settings, if it has one. */
   section?: 'tourneyRemi' | 'tourneyRemiTabla' | 'tourneyTable';
   clockMin?: number;
-  /** Seats of a finished match, best first, where more than the winner counts. */
+  /**
+   * Returns the seats of a finished match, best player first. Only needed if more than the winner
+   * advances.
+   */
   order?(final: unknown): number[];
 }
 
@@ -23,7 +26,10 @@ const ROUNDS = ['Optimi', 'Sferturi', 'Semifinale', 'Finală'];
 const DUEL = { rounds: ROUNDS, seats: 2, adv: 1 };
 const TABLE_OF_FOUR = { rounds: ROUNDS, seats: 4, adv: 2 };
 
-/** By the rule that names the winner when no tile is left to draw. */
+/**
+ * Ranks the players by the tiles left on their racks, with the rule that decides a match when no
+ * tile is left to draw.
+ */
 const byRacks =
   (variant: string) =>
   (final: unknown): number[] => {

@@ -3,7 +3,7 @@ import { blindsOf, tablesOf } from './evening.ts';
 
 test.each([
   [3000, [20, 30, 50, 80, 120, 200]],
-  // The smallest stack there is still has a small blind that grows.
+  // Even with the smallest possible stack, the small blind grows with every level.
   [100, [1, 2, 3, 4, 6, 10]],
 ])('with %i chips the small blinds are %j', (stack, expected) => {
   const blinds = expected.map((_, i) => blindsOf(i + 1, stack));

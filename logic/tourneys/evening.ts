@@ -4,7 +4,7 @@ import { nextAt, nextTurn } from './schedule.ts';
 
 export type Rules = PortalSettings['pokerTourney'];
 
-/** The settings as a tournament can be played by them, whatever an administrator typed. */
+/** Returns the settings of the poker tournament, with unplayable values corrected. */
 export function rulesOf({ pokerTourney }: PortalSettings): Rules {
   const { fee, stack, levelMin, seats, maxPlayers } = pokerTourney;
   return {
@@ -17,13 +17,13 @@ export function rulesOf({ pokerTourney }: PortalSettings): Rules {
   };
 }
 
-/** How many tables it begins with at least, and at most. */
+/** Returns the smallest and the largest number of tables with which the tournament can start. */
 export function tablesOf({ seats, minEntrants, maxPlayers }: Rules) {
   const most = Math.max(1, Math.floor(maxPlayers / seats));
   return { least: Math.min(most, Math.max(1, Math.ceil(minEntrants / seats))), most };
 }
 
-/** Every day at the same time, or again and again. */
+/** Returns the next start of the tournament: daily at a fixed time, or at regular intervals. */
 export const nextStart = (
   { daily, dailyAt, intervalMin, offsetMin }: Rules,
   now: number,
@@ -31,11 +31,14 @@ export const nextStart = (
 
 const STEPS = [1, 1.5, 2.5, 4, 6];
 
-/** The first big blind is about a 75th of the stack; every fifth level it has grown tenfold. */
+/**
+ * Returns the blinds of a level. The first big blind is about 1/75 of the stack; every five levels
+ * the blinds grow tenfold.
+ */
 export function blindsOf(level: number, stack: number): [sb: number, bb: number] {
   const step = level - 1;
   const share = STEPS[step % STEPS.length] * 10 ** Math.floor(step / STEPS.length);
-  // Players reckon in round numbers.
+  // Round to one significant digit, because round numbers are easier for players to calculate with.
   const first = Math.max(1, Number((stack / 150).toPrecision(1)));
   const sb = Math.round(first * share);
   return [sb, 2 * sb];
@@ -43,10 +46,16 @@ export function blindsOf(level: number, stack: number): [sb: number, bb: number]
 
 const PLAYED_HANDS = 5;
 
-/** In so many hands a prize wants its player to have put in chips; of a few, in every fourth one. */
+/**
+ * Returns in how many hands a player must have put in chips to get a prize: a quarter of the dealt
+ * hands, but at most `PLAYED_HANDS`.
+ */
 export const handsForPrize = (dealt: number): number =>
   Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));
 
-/** People must have played enough hands for a prize; computer players always get theirs. */
+/**
+ * Returns whether a player can get a prize. Human players must have played enough hands; computer
+ * players always can.
+ */
 export const isEntitled = (player: { bot: boolean; dealt: number; played: number }): boolean =>
   player.bot || player.played >= handsForPrize(player.dealt);

@@ -5,14 +5,16 @@ const SHARES = [50, 25, 8, 8, 2.25, 2.25, 2.25, 2.25];
 export interface Fund {
   fee: number;
   rake: number;
-  /** The fund is never smaller. */
+  /** Minimum size of the prize fund. */
   guarantee: number;
 }
 
 export const poolOf = ({ fee, rake, guarantee }: Fund, entrants: number): number =>
   Math.max(Math.floor(guarantee), afterRake(fee * entrants, rake));
 
-/** What each place gets, the first one first. Together it is the whole pool. */
+/**
+ * Returns the prize for each place, starting with the first. The prizes add up to the whole pool.
+ */
 export function prizesOf(pool: number, entrants: number): number[] {
   const shares = SHARES.slice(0, entrants);
   const whole = shares.reduce((sum, share) => sum + share, 0);

@@ -9,7 +9,10 @@ export interface Chair {
 
 type Seats = (Entrant | null)[][];
 
-/** The chairs of a tournament while it can still be entered. A person always comes before a computer. */
+/**
+ * Manages the seats of a tournament during registration. Human players can take the seats of
+ * computer players.
+ */
 export function openRegistration(tables: number, each: number, rnd: Rnd) {
   const seats: Seats = Array.from({ length: tables }, () => Array(each).fill(null));
   const chairs: Chair[] = seats.flatMap((row, table) => row.map((_, seat) => ({ table, seat })));
@@ -30,13 +33,16 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
     people: (): number[] => seats.flat().flatMap(entrant => entrant?.uid ?? []),
     isFree: (chair: Chair): boolean => at(chair) === null,
     put,
-    /** Where somebody without a wish sits: people meet late, so the emptiest table comes first. */
+    /**
+     * Returns a seat for a player who didn't choose one. It is at the table with the fewest human
+     * players, so that they meet as late as possible.
+     */
     choose(): Chair | undefined {
       const open = chairs.filter(chair => !isPerson(at(chair)));
       const order = (chair: Chair): number => crowd(chair) * 2 + (at(chair) ? 1 : 0);
       return open.sort((a, b) => order(a) - order(b))[0];
     },
-    /** Gives a free chair to a computer. */
+    /** Gives a random free seat to a computer player. */
     addComputer(): void {
       const free = chairs.filter(chair => !at(chair));
       if (free.length === 0) return;

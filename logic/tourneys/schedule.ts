@@ -2,19 +2,25 @@ import { dayStart } from '../base/time-zone.ts';
 
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;
-/** So late a tournament still begins; after that nobody is there any more. */
+/**
+ * If the server is down at the starting time, a tournament can still start with this delay. Later,
+ * its players would have left.
+ */
 const LATE_MS = 5 * MINUTE;
 
 export const isLate = (startAt: number, now: number): boolean => now > startAt + LATE_MS;
 
-/** The next time that clocks in Romania show this hour. */
+/** Returns the next time at which clocks in Romania show `dailyAt`. */
 export function nextAt(dailyAt: string, now: number): number {
   const [hours, minutes] = dailyAt.split(':').map(Number);
   const time = Math.min(DAY - MINUTE, ((hours || 0) * 60 + (minutes || 0)) * MINUTE);
   return [0, 1].map(days => dayStart(now, days, time)).find(at => at > now)!;
 }
 
-/** The next turn of what begins again after so many minutes, counted anew every day. */
+/**
+ * Returns the next start of a tournament that repeats every `everyMin` minutes. Each day, the first
+ * one starts `offsetMin` minutes after midnight.
+ */
 export function nextTurn(everyMin: number, offsetMin: number, now: number): number {
   const step = Math.max(1, everyMin) * MINUTE;
   const first = dayStart(now) + offsetMin * MINUTE;

@@ -10,17 +10,18 @@ import { merge } from '../settings.ts';
 import { conflicts } from './conflicts.ts';
 import { flag, list, number, oneOf, type Reader, section, text, whole } from './readers.ts';
 
-// What each setting accepts. Values within these ranges apply exactly as they are written.
+// The accepted values of each setting. Values within these ranges apply exactly as they are
+// written.
 
 const amount = whole(0, 1e9);
 const stake = whole(1, 1e9);
 const stakes = list(stake);
-/** Timers can't wait longer than 24 days: beyond that they fire at once. */
+/** At most one hour, because a timer with a delay of more than 24 days fires at once. */
 const seconds = number(1, 3600);
 const rake = number(0, 0.2);
 const name = text('a text that is not empty', value => value !== '');
 const pays = (hands: number) => list(number(0, 1e5), hands, hands);
-/** Null removes the badge that the game has by default. */
+/** Null removes the game's default badge. */
 const badge: Reader = (value, ...rest) =>
   value === null ? null : text('a text or null')(value, ...rest);
 const maxGambleSteps = whole(1, 10);
@@ -153,7 +154,7 @@ const pokerRoom = (id: string): Reader =>
     botsPerTable: whole(0, 10),
     turnSec: whole(1, 3600),
     autoTables: flag,
-    // The pages of all rooms read it from the first one.
+    // The client uses the `defaultBuy` of the section `poker` for all poker rooms.
     ...(id === 'poker' && { defaultBuy: stake }),
     tables: tables({
       sb: stake,
@@ -164,7 +165,10 @@ const pokerRoom = (id: string): Reader =>
     }),
   });
 
-/** What single match games add to a section or to its tables, or limit further. */
+/**
+ * Settings that only some match games have, or with narrower limits: `all` for the game's section,
+ * `table` for each of its tables.
+ */
 const matchExtras: Record<
   string,
   { all?: Record<string, Reader>; table?: Record<string, Reader> }
@@ -242,8 +246,8 @@ const settings = section({
 });
 
 /**
- * Reads settings that an operator wrote. Returns those that the portal can use, and a sentence for
- * each value that it can't.
+ * Validates settings that an operator wrote. Returns the usable ones, and an error message for each
+ * invalid value.
  */
 export function readSettings(written: unknown) {
   const faults: string[] = [];

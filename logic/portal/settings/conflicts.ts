@@ -1,6 +1,9 @@
 import { fieldOf, list, record } from '../../base/input.ts';
 
-/** Settings of one section or table: none of them may be above the next one of its row. */
+/**
+ * Settings that belong together: within a section or table, the values of each row must not
+ * decrease from left to right.
+ */
 const ASCENDING = [
   ['from', 'until'],
   ['minBet', 'maxBet'],
@@ -10,7 +13,10 @@ const ASCENDING = [
   ['seats', 'maxPlayers'],
 ];
 
-/** Finds values that are accepted one by one, but not together: a sentence for each. */
+/**
+ * Finds values that are valid on their own but contradict each other. Returns an error message for
+ * each.
+ */
 export function conflicts(value: unknown, path = ''): string[] {
   if (Array.isArray(value)) return value.flatMap((row, i) => conflicts(row, `${path}[${i}]`));
   const fields = record(value);

@@ -1,4 +1,4 @@
-/** The steps of all video poker machines. */
+/** Default bets that players can choose at video poker machines. */
 export const BETS = [1, 2, 3, 5, 10, 20, 50, 100];
 
 export const houseGames = {
@@ -8,7 +8,7 @@ export const houseGames = {
     minBet: 5,
     maxSpot: 2000,
     maxTotal: 10000,
-    /** An odds bet may be this many times its line bet. */
+    /** An odds bet may be at most this many times its line bet. */
     maxOdds: 3,
   },
   barbut: {
@@ -18,7 +18,7 @@ export const houseGames = {
     // Throws of two dice: "65" is a six and a five.
     win: ['66', '55', '33', '65'],
     lose: ['11', '22', '44', '21'],
-    /** Per cent of a win. */
+    /** Percentage of a win that the house keeps. */
     commission: 5,
   },
 

@@ -3,8 +3,9 @@ import { fieldOf, numberOf } from '../../base/input.ts';
 // Building blocks that describe what a setting accepts.
 
 /**
- * Returns the value as the portal uses it, or undefined where the default applies instead. Adds a
- * sentence to `faults` for each value that would not apply exactly as it is written.
+ * Reads one setting. Returns the value as the portal uses it, or undefined if the default applies
+ * instead. Adds an error message to `faults` for each value that would not apply exactly as it is
+ * written.
  */
 export type Reader = (value: unknown, path: string, faults: string[]) => unknown;
 
@@ -31,7 +32,7 @@ const single =
 const within = (value: number, min: number, max: number): number | undefined =>
   value >= min && value <= max ? value : undefined;
 
-/** Numbers may also be written as texts: "30". */
+/** Numbers may also be written as text: "30". */
 const numeric = (value: unknown): number =>
   typeof value === 'string' && !value.trim() ? Number.NaN : numberOf(value);
 
@@ -58,7 +59,7 @@ export const text = (accepts = 'a text', fits: (value: string) => boolean = () =
     return typeof written === 'string' && fits(written) ? written : undefined;
   });
 
-/** A list applies as a whole or not at all. */
+/** Reads a list. If one entry is invalid, the whole list is ignored. */
 export const list =
   (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): Reader =>
   (value, path, faults) => {
@@ -70,7 +71,10 @@ export const list =
     return entries.includes(undefined) ? undefined : entries;
   };
 
-/** Settings by their names; a section without those in `needed` is not used. */
+/**
+ * Reads a section of named settings. The section is ignored if a setting listed in `needed` is
+ * missing or invalid.
+ */
 export const section =
   (settings: Record<string, Reader>, needed: string[] = []): Reader =>
   (value, path, faults) => {

@@ -12,7 +12,7 @@ export const casinoTables = {
   roulette: {
     enabled: true,
     betSec: 20,
-    /** Bets are still taken this long after the ball starts. */
+    /** Bets are still accepted for this many seconds after the ball has started. */
     lateSec: 4,
     tables: [
       { id: 'r1', name: 'Ruletă Clasică', minBet: 5, maxBet: 1000, maxPlayers: 30 },

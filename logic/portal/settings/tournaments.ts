@@ -14,7 +14,10 @@ export const tournaments = {
   pokerTourney: {
     enabled: true,
     name: 'Turneu de poker',
-    /** At `dailyAt`; otherwise every `intervalMin`, beginning so many minutes after midnight. */
+    /**
+     * True: one tournament a day, at `dailyAt`. False: one every `intervalMin` minutes, the first
+     * one `offsetMin` minutes after midnight.
+     */
     daily: true,
     dailyAt: '20:00',
     intervalMin: 60,
@@ -26,10 +29,13 @@ export const tournaments = {
     seats: 9,
     maxPlayers: 90,
     fillBots: true,
-    /** With fewer it is called off. Where `fillBots` says so, computers make them up. */
+    /** With fewer players the tournament is cancelled, unless `fillBots` adds computer players. */
     minEntrants: 27,
     guarantee: 50000,
-    /** Percent of the seats that computers take before the start; the rest they take then. */
+    /**
+     * Percentage of the seats that computer players take during registration. At the start they
+     * take all free seats.
+     */
     namedPct: 50,
   },
   tourneyRemi: knockout('Turneu de Remi Etalat', '19:00'),
@@ -37,5 +43,5 @@ export const tournaments = {
   tourneyTable: knockout('Turneu de Table', '18:00'),
 };
 
-/** It has no section in the settings, so nobody changes it. */
+/** The chess tournament has no section in the settings, so these rules are fixed. */
 export const tourneySah = knockout('Turneu de Șah', '17:00');

@@ -1,6 +1,6 @@
 import type { Champion } from './records.ts';
 
-// The evening's poker tournament, as its lobby and its tables hear of it.
+// The daily poker tournament, as sent to its lobby and its tables.
 
 export interface TourneyPlayer extends Champion {
   me: boolean;
@@ -8,12 +8,12 @@ export interface TourneyPlayer extends Champion {
 }
 
 export interface EveningTable {
-  /** Only while it is played at. */
+  /** Only set while the table is in play. */
   id?: string;
   no: number;
   name: string;
   seats: number;
-  /** A hand is played. */
+  /** Whether a hand is being played. */
   hand: boolean;
   players: (TourneyPlayer | null)[];
 }
@@ -21,7 +21,7 @@ export interface EveningTable {
 export interface Evening {
   name: string;
   state: 'reg' | 'run' | 'done';
-  /** The player's part; empty for whoever has not entered. */
+  /** The player's status in the tournament; empty if the player hasn't entered. */
   me: '' | 'reg' | 'play' | 'out';
   myPlace?: number;
   myTable?: string;
@@ -35,7 +35,9 @@ export interface Evening {
   startsIn?: number;
   registered: number;
   humans?: number;
-  /** How it will begin; computers fill the seats that stay free. */
+  /**
+   * Expected tables and players at the start, including the computer players who fill free seats.
+   */
   planned?: { tables: number; players: number; bots: number };
   tables: EveningTable[];
   firstTables?: number;
@@ -52,11 +54,11 @@ export interface Evening {
 export interface EveningInfo {
   enabled: boolean;
   current?: Evening | null;
-  /** Newest first. */
+  /** Past tournaments, newest first. */
   recent?: { winner?: Champion | null }[];
 }
 
-/** What comes back when a player enters or withdraws. */
+/** Reply to a player who enters the tournament or withdraws from it. */
 export type Entry = EveningInfo & { credit?: number; moved?: boolean };
 
 export interface Standing extends Champion {
@@ -80,7 +82,7 @@ export interface Standings {
   rows: Standing[];
 }
 
-/** What the game server tells by itself. */
+/** Events that the game server sends to the players of the tournament. */
 export interface EveningPushes {
   tInfo: EveningInfo;
   tLive: Standings;

@@ -1,6 +1,6 @@
 import type { Champion } from './records.ts';
 
-// A tournament of rounds, as its lobby hears of it.
+// A knockout tournament, as sent to its lobby.
 
 export interface Seated extends Champion {
   me: boolean;
@@ -10,7 +10,7 @@ export interface Seated extends Champion {
 type Status = 'reg' | 'play' | 'wait' | 'done';
 
 export interface TableEntry {
-  /** Only while it can be watched. */
+  /** Only set while the table can be watched. */
   id?: string;
   no: number;
   round: number;
@@ -53,7 +53,7 @@ interface Of {
   game: string;
 }
 
-/** What the game server tells by itself. */
+/** Events that the game server sends to the players of the tournament. */
 export interface KnockoutPushes {
   kInfo: Info;
   kSeat: Of & { round: string };

@@ -1,4 +1,4 @@
-// What players hear of all tournaments.
+// Data that clients receive about tournaments of any kind.
 
 export interface Champion {
   name: string;
