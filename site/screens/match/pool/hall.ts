@@ -9,8 +9,8 @@ import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
 
 const STAGE = { width: 1920, height: 1080 };
 /**
- * Camera of the hall's picture: it looks down by `TILT` at a point `OVER` above the middle of the
- * cloth. Lengths are in points of the table's picture.
+ * Camera of the hall's picture: it looks down at a point above the middle of the cloth. Lengths are
+ * in points of the table's picture.
  */
 const TILT = (22 / 180) * Math.PI;
 const OVER = 120;
