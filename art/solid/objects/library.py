@@ -11,8 +11,8 @@ from shapes import SHARP, around, limb, ring, rounded_box, stretch, turned
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None, 'heaviest': 170_000}
 
-# Pixels of the stage: the middle of the baize. Units: half its height and the straight part of its
-# sides.
+# The baize: its middle in px of the stage, then half its height and the straight part of its sides,
+# both in units.
 MIDDLE, WIDE, LONG = (960, 418), 3.0, 10.8
 PAD = [330, 822, 1260, 300]
 LAMP = (150, 242)
