@@ -1,5 +1,5 @@
-// The cards of one coup and what the bets on it pay. Cards are numbers from 0 to 51, by suit from
-// ace to king.
+// Baccarat: deals a round, called a coup, and calculates what the bets pay. Cards are numbers from
+// 0 to 51, sorted by suit, from ace to king.
 
 export const DECKS = 8;
 export const RANKS = 'A23456789TJQK';
@@ -7,18 +7,21 @@ const SUITS = 'shdc';
 
 const rank = (card: number): number => card % 13;
 
-/** Rank letter and suit letter: "As", "Td". */
+/** Formats a card as rank letter and suit letter: "As", "Td". */
 export const cardStr = (card: number): string =>
   RANKS[rank(card)] + SUITS[Math.floor(card / 13) % 4];
 
-/** Aces count one, tens and faces nothing. */
+/** Returns the points of a card: an ace counts 1, tens and face cards count 0. */
 export const point = (card: number): number => (rank(card) < 9 ? rank(card) + 1 : 0);
 
-/** Only the last digit of the sum counts. */
+/** Returns the value of a hand, which is the last digit of the sum of its points. */
 export const total = (cards: readonly number[]): number =>
   cards.reduce((sum, card) => sum + point(card), 0) % 10;
 
-/** The player's third cards, by their points, on which the banker draws; by the banker's total. */
+/**
+ * For each total of the banker: the points of the player's third card on which the banker draws
+ * too.
+ */
 const BANKER_DRAWS: Record<number, string> = {
   3: '012345679',
   4: '234567',
@@ -26,7 +29,10 @@ const BANKER_DRAWS: Record<number, string> = {
   6: '67',
 };
 
-/** Whether the banker takes a third card; `third` is missing when the player stood. */
+/**
+ * Returns whether the banker takes a third card. `third` is the points of the player's third card;
+ * it is missing if the player took none.
+ */
 export function bankerDraws(banker: number, third?: number | null): boolean {
   if (banker <= 2) return true;
   if (third === undefined || third === null) return banker <= 5;
@@ -38,7 +44,7 @@ type Side = 'player' | 'banker';
 export interface Coup {
   player: string[];
   banker: string[];
-  /** Every card as it is laid: "p" or "b", then the card. */
+  /** All cards in the order of the deal, each with the prefix "p" for player or "b" for banker. */
   order: string[];
   pt: number;
   bt: number;
@@ -48,7 +54,7 @@ export interface Coup {
   bPair: boolean;
 }
 
-/** Deals one coup by the drawing rules; `next` gives the next card of the shoe. */
+/** Deals one round by the drawing rules. `next` returns the next card of the shoe. */
 export function coup(next: () => number): Coup {
   const player = [next(), next()];
   const banker = [next(), next()];
@@ -91,20 +97,24 @@ export const validBet = (key: string): key is BaccaratBet => Object.hasOwn(PAYS,
 export const isWon = (key: string, { win, pPair, bPair }: Coup): boolean =>
   key === win || (key === 'pp' && pPair) || (key === 'bp' && bPair);
 
-/** A tie is no loss for those who bet on a side. */
+/** Returns whether the stake is refunded: on a tie, bets on player or banker are. */
 export const isReturned = (key: string, { win }: Coup): boolean =>
   win === 'tie' && (key === 'player' || key === 'banker');
 
-/** What comes back for one bet, the stake included. */
+/** Returns the payout of one bet, including the stake. */
 export function payout(key: string, amount: number, dealt: Coup): number {
   if (isReturned(key, dealt)) return amount;
   if (!validBet(key) || !isWon(key, dealt)) return 0;
-  // A gain that is whole may come out a hair below it in binary fractions.
+  // A floating-point error can make a whole win slightly too small, so add a little before rounding
+  // down.
   return amount + Math.floor(amount * PAYS[key] + 1e-6);
 }
 
-/** When a card leaves the shoe, counted from the deal's beginning. Third cards take their time. */
+/**
+ * Returns when a card is revealed, in milliseconds after the start of the deal. Third cards are
+ * revealed more slowly.
+ */
 export const revealAt = (i: number): number => (i < 4 ? 300 + 800 * i : 3600 + 1500 * (i - 4));
 
-/** How long the screens take to lay the cards open. */
+/** Returns how long the client takes to reveal all cards, in milliseconds. */
 export const dealMsFor = ({ order }: Pick<Coup, 'order'>): number => revealAt(order.length) + 600;

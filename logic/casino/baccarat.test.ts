@@ -11,7 +11,7 @@ beforeEach(() => {
 
 const card = (text: string): number =>
   'A23456789TJQK'.indexOf(text[0]) + 13 * 'shdc'.indexOf(text[1]);
-/** Cards in the order in which the shoe gives them: two to the player, two to the banker. */
+/** Deals a round with these cards: two for the player, two for the banker, then third cards. */
 const dealt = (cards: string) => {
   const rest = cards.split(' ').map(card);
   return coup(() => rest.shift() as number);
@@ -45,7 +45,7 @@ test('the banker answers the player’s third card', () => {
 });
 
 test.each([
-  // Player, banker, tie, player pair, banker pair.
+  // Payouts of bets on player, banker, tie, player pair and banker pair.
   ['Qs Qd 2h 4c 9s', [20, 0, 0, 120, 0]],
   ['2s 3d 8h Kc', [0, 19, 0, 0, 0]],
   ['4s 4d 8h Kc', [10, 10, 90, 120, 0]],
@@ -111,7 +111,7 @@ test('every coup of an evening is paid from the cards that were shown', async ()
     expect(t.view('').history).toHaveLength(Math.min(coups, 72));
     await vi.advanceTimersByTimeAsync(5000);
   }
-  // Eight decks hold some seventy-five coups.
+  // A shoe of eight decks lasts for about 75 rounds.
   expect(shoes).toBe(2);
   expect(t.summary().last).toHaveLength(10);
 });

@@ -14,7 +14,7 @@ import {
 } from './baccarat-coup.ts';
 import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
 
-/** One settled coup, as the road shows it. */
+/** The result of one round, as shown in the table's history. */
 export interface RoadEntry {
   w: 'P' | 'B' | 'T';
   p: number;
@@ -32,14 +32,17 @@ export type BaccaratLine = ReturnType<Table['summary']>;
 
 const BET_MS = 15_000;
 const ROAD = 72;
-/** With fewer cards left the next coup comes from a fresh shoe. */
+/** If the shoe has fewer cards left, the next round is dealt from a new one. */
 const LAST_CARDS = 52;
 const LETTERS = { player: 'P', banker: 'B', tie: 'T' } as const;
 
-/** Everybody bets on the same coup; its cards are drawn only after the last bet. */
+/**
+ * A baccarat table. All players bet on the same round; its cards are drawn only after betting has
+ * closed.
+ */
 class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
   result: Coup | null = null;
-  /** The coups of this shoe. */
+  /** Results of the rounds dealt from the current shoe. */
   history: RoadEntry[] = [];
   dealMs = 0;
   private shoe: number[] = [];
@@ -63,7 +66,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
     return this.result ? payout(key, amount, this.result) : 0;
   }
 
-  /** Getting the stake back is no win. */
+  /** A player who only gets the stake back doesn't count as a winner. */
   protected isWinner({ won, staked }: { won: number; staked: number }): boolean {
     return won > staked;
   }

@@ -10,22 +10,22 @@ import {
 } from '../base/table-work.ts';
 import { isMeantFor, newTurn } from '../base/turn.ts';
 
-// What all tables share at which everybody bets on the same round: seats, one map of bets for
-// each player, the call to start early, settlement, and the rules by which a player leaves.
+// Base of all tables where the players bet on the same round: joining and leaving, bets, early
+// start, and payouts.
 
 export type BetMap = Record<string, number>;
 
 export interface CasinoPlayer {
   uid: string | number;
   name: string;
-  /** The id that other players may see. */
+  /** The player id that is shown to other players. */
   pid?: string | number | null;
 }
 
 export interface Guest extends CasinoPlayer {
   bets: BetMap;
   lastBets: BetMap | null;
-  /** Rounds in a row that closed without a bet. */
+  /** Number of consecutive rounds in which the player placed no bet. */
   idle: number;
   leaving: boolean;
   won: number;
@@ -33,7 +33,7 @@ export interface Guest extends CasinoPlayer {
 }
 
 export interface Hooks<Table> extends Machine {
-  /** Takes credit; false when the player has too little. */
+  /** Charges the player. Resolves to false if the player's credit is too low. */
   debit(player: Guest, amount: number): Promise<boolean>;
   credit(player: Guest, amount: number, payment: Payment): Promise<unknown>;
   onChange(table: Table): void;
@@ -53,7 +53,7 @@ const defaults: Hooks<unknown> = {
 export interface Limits {
   id: string;
   name: string;
-  /** For all bets of one round together. */
+  /** `minBet` and `maxBet` apply to the sum of a player's bets in one round. */
   minBet: number;
   maxBet: number;
   maxPlayers?: number;
@@ -69,14 +69,17 @@ export const total = (bets: BetMap): number =>
 
 export abstract class BetTable<Phase extends string, Config extends Limits, Event> {
   readonly cfg: Config & Required<Limits>;
-  /** By uid, in the order of joining. */
+  /** The players by `uid`, in the order in which they joined. */
   readonly players = new Map<CasinoPlayer['uid'], Guest>();
   phase: Phase | 'idle' | 'betting' | 'result' = 'idle';
   round = 0;
-  /** Begins when bets open; whatever is pressed names it. */
+  /**
+   * Number of the current betting period. Clients send it with every action, so that late ones are
+   * rejected.
+   */
   turnNo = 0;
   betsOpen = false;
-  /** When the next step comes; 0: none is due. */
+  /** When the current phase ends; 0 if no end is scheduled. */
   deadline = 0;
   closed = false;
   protected readonly hooks: Hooks<this>;
@@ -98,15 +101,18 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return this.cfg.name;
   }
 
-  /** Whether the table takes a bet of that name. */
+  /** Returns whether this table offers a bet with this key. */
   protected abstract validKey(key: string): boolean;
-  /** Starts the round; fast when nobody is left to wait for. */
+  /**
+   * Starts the round. `fast`: all players with bets are ready, so there is no need to wait for late
+   * bets.
+   */
   protected abstract startRound(fast: boolean): void;
-  /** What comes back for one bet, the stake included. */
+  /** Returns the payout of one bet, including the stake. */
   protected abstract returned(key: string, amount: number): number;
   protected abstract isWinner(settled: Settlement): boolean;
 
-  /** Money moves on one chain: an operation starts when the one before has ended. */
+  /** Runs operations that change credit one after another. */
   protected serial<T>(task: () => T | Promise<T>): Promise<T> {
     return this.work.serial(task);
   }
@@ -119,7 +125,10 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.hooks.onChange(this);
   }
 
-  /** The table has one timer; its step waits for the money operations before it. */
+  /**
+   * Schedules the next step in place of the previous one. It waits until running payments have
+   * finished.
+   */
   protected next(ms: number, step: () => void | Promise<void>): void {
     this.work.after(ms, step);
   }
@@ -159,7 +168,10 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return this.betsOpen && isMeantFor(this.turnNo, turn);
   }
 
-  /** Replaces all of a player's bets of the round; `turn` is the one that the player saw. */
+  /**
+   * Replaces all bets of a player for this round. `turn` is the `turnNo` that the client last
+   * received.
+   */
   setBets(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
     return this.serial(async () => {
       const player = this.seated(uid);
@@ -178,7 +190,8 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
           throw new Refusal('Pariurile s-au închis.');
         }
       }
-      // The bets change before the refund: a table closed meanwhile gives back only what is left.
+      // Change the bets before the refund: if the table closes in between, it refunds only the
+      // remaining bets.
       player.bets = bets;
       player.idle = 0;
       if (more < 0) await this.pay(player, -more, { refund: true });
@@ -199,7 +212,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return bets;
   }
 
-  /** The player need not wait; the round starts when nobody with bets does. */
+  /** Marks the player as ready. The round starts early once all players with bets are ready. */
   requestSpin(uid: CasinoPlayer['uid'], turn?: unknown): Promise<{ waiting: number }> {
     return this.serial(() => {
       const player = this.seated(uid);
@@ -218,7 +231,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return [...this.players.values()].filter(({ bets, ready }) => total(bets) > 0 && !ready).length;
   }
 
-  /** From here on the bets stand. */
+  /** Closes betting: from now on, the bets of this round can't be changed. */
   protected closeBets(): void {
     this.betsOpen = false;
     for (const player of this.players.values()) {
@@ -227,12 +240,13 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     }
   }
 
-  /** Pays everybody, then opens the next round after a pause. */
+  /** Pays all players and schedules the next round. */
   protected async settle(announce: () => void): Promise<void> {
     this.phase = 'result';
     this.betsOpen = false;
     const settled: Settlement[] = [];
-    // A list of its own: the table may be closed while payments are still under way.
+    // Loop over a copy, because the table may be closed and emptied while payments are still
+    // running.
     for (const player of [...this.players.values()]) {
       const staked = total(player.bets);
       if (staked === 0) continue;
@@ -262,7 +276,9 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.changed();
   }
 
-  /** One payment that fails must not keep the others from theirs. */
+  /**
+   * Pays one player. A failure is only logged, so that the other players still get their payments.
+   */
   private async pay(player: Guest, amount: number, payment: Payment): Promise<void> {
     try {
       await this.hooks.credit(player, amount, payment);
@@ -290,7 +306,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     });
   }
 
-  /** Whoever comes back before the round has ended keeps the seat. */
+  /** Keeps the seat of a player who left but returns before the round has ended. */
   stay(uid: CasinoPlayer['uid']): void {
     const player = this.players.get(uid);
     if (!player?.leaving) return;
@@ -314,7 +330,9 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.betsOpen = false;
   }
 
-  /** Shuts the table for good; open bets go back unless they are being paid. */
+  /**
+   * Closes the table permanently. Bets are refunded, unless the round is already being paid out.
+   */
   async close(): Promise<void> {
     this.closed = true;
     this.betsOpen = false;
@@ -328,7 +346,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return this.events.splice(0);
   }
 
-  /** What this player alone sees. */
+  /** Returns the part of the table's state that only this player may see. */
   own(uid: CasinoPlayer['uid']) {
     const me = this.players.get(uid);
     return {
@@ -384,7 +402,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 }
 
-/** What hosts need of a table, whatever is played at it. */
+/** The members of a betting table that its host uses, whichever game is played. */
 export type AnyBetTable<View = object, Line = object> = Pick<
   BetTable<string, Limits, unknown>,
   | 'id'
@@ -410,6 +428,6 @@ export type BetEvent =
   | { t: 'betting'; round: number }
   | { t: 'bet'; name: string; total: number };
 
-/** Leaves out absent fields, which would hide the defaults. */
+/** Removes undefined fields, which would otherwise override the defaults. */
 const defined = <T extends object>(fields: T): T =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as T;

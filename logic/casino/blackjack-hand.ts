@@ -3,7 +3,7 @@ import type { CardText } from '../base/cards.ts';
 const worth = ([rank]: CardText): number =>
   rank === 'A' ? 11 : 'TJQK'.includes(rank) ? 10 : Number(rank);
 
-/** The best total of the cards; soft while an ace counts 11. */
+/** Returns the best total of the cards. `soft`: an ace counts as 11. */
 export function value(cards: readonly CardText[]): { total: number; soft: boolean } {
   let total = cards.reduce((sum, card) => sum + worth(card), 0);
   let aces = cards.filter(([rank]) => rank === 'A').length;
@@ -11,7 +11,7 @@ export function value(cards: readonly CardText[]): { total: number; soft: boolea
   return { total, soft: aces > 0 };
 }
 
-/** A 21 made after a split is no blackjack. */
+/** Returns whether the cards are a blackjack. After a split, 21 with two cards isn't one. */
 export const isBJ = (cards: readonly CardText[], split = false): boolean =>
   !split && cards.length === 2 && value(cards).total === 21;
 
@@ -26,7 +26,7 @@ interface Played {
   split: boolean;
 }
 
-/** How a hand ends against the dealer's, and what comes back, the stake included. */
+/** Compares a hand with the dealer's. Returns the result and the payout, including the stake. */
 export function judge(hand: Played, dealer: readonly CardText[]): [Result, number] {
   const mine = value(hand.cards).total;
   const house = value(dealer).total;

@@ -10,7 +10,7 @@ beforeEach(() => {
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-/** A table with these players, whose shoe gives the cards in this order. */
+/** Creates a table with these players; its shoe deals the given cards in this order. */
 function open(cards: string, names = ['Ana'], credit = 1000) {
   const purse = Object.fromEntries(names.map(name => [name, credit]));
   const paid: Payment[] = [];
@@ -50,7 +50,7 @@ test.each([
   expect(BJEngine.value(cards.split(' '))).toEqual({ total, soft });
 });
 
-// Cards: player, dealer, player, dealer, then as drawn.
+// Order of the cards: player, dealer, player, dealer, then the drawn ones.
 test.each<[string, string, number, Action[], number, string[]]>([
   ['a blackjack pays 3 to 2, rounded down', 'As 6d Ks Td 5c', 15, [], 22, ['bj']],
   ['two blackjacks tie', 'As Kd Ks Ad', 10, [], 0, ['push']],

@@ -17,14 +17,14 @@ import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
 export interface BlackjackConfig {
   id: string;
   name: string;
-  /** The table's number in its list. */
+  /** The table's position in the list of tables, starting at 1. */
   seq?: number;
   minBet: number;
   maxBet: number;
   seats?: number;
-  /** Time for each decision. */
+  /** Time limit for each decision of a player. */
   turnMs?: number;
-  /** How long bets are taken after the first chip. */
+  /** How long bets are accepted after the first one. */
   betMs?: number;
   decks?: number;
 }
@@ -46,9 +46,9 @@ export interface Seat extends CasinoPlayer {
   ready: boolean;
   lastBet: number;
   leaving: boolean;
-  /** Rounds in a row without a bet. */
+  /** Number of consecutive rounds in which the player placed no bet. */
   idle: number;
-  /** All that the round has taken so far. */
+  /** The player's total stake in this round, including doubled and split hands. */
   staked: number;
   hands: Hand[];
 }
@@ -64,7 +64,7 @@ export type BlackjackEvent =
   | { t: 'act'; seat: number; hand: number; a: Action; auto?: true };
 
 export interface BlackjackHooks extends Machine {
-  /** Takes credit; false when the player has too little. */
+  /** Charges the player. Resolves to false if the player's credit is too low. */
   debit(player: Seat, amount: number): Promise<boolean>;
   credit(player: Seat, amount: number, payment: Payment): Promise<unknown>;
   onChange(table: Table): void;
@@ -93,16 +93,21 @@ const newHand = (bet: number, cards: CardText[] = [], split = false): Hand => ({
   payout: 0,
 });
 
-/** Everybody plays hands of their own, one after the other, against the same dealer. */
+/**
+ * A blackjack table. The players play their own hands one after another, against the same dealer.
+ */
 class Table {
   readonly cfg: Required<BlackjackConfig>;
   readonly seats: (Seat | null)[];
   phase: 'idle' | 'betting' | 'playing' | 'dealer' | 'settle' = 'idle';
   round = 0;
   turn: { seat: number; hand: number } | null = null;
-  /** When the bets close or the decision is due; 0: nobody is waited for. */
+  /** When betting closes or the current decision is due; 0 if no time limit is running. */
   deadline = 0;
-  /** Begins with each round and decision, and after the last one; whatever is pressed names it. */
+  /**
+   * Changes with each round and each decision. Clients send it with every action, so that late ones
+   * are rejected.
+   */
   turnNo = newTurn();
   closed = false;
   private dealer: CardText[] = [];
@@ -174,7 +179,9 @@ class Table {
     this.hooks.onChange(this);
   }
 
-  /** One payment that fails must not keep the others from theirs. */
+  /**
+   * Pays one player. A failure is only logged, so that the other players still get their payments.
+   */
   private async pay(player: Seat, amount: number, payment: Payment): Promise<void> {
     try {
       await this.hooks.credit(player, amount, payment);
@@ -206,7 +213,7 @@ class Table {
     return seat;
   }
 
-  /** Leaves the table; hands that are in play are still settled. */
+  /** Makes the player leave the table. Hands that are in play are still settled. */
   stand(uid: CasinoPlayer['uid']): Promise<boolean> {
     return this.work.serial(async () => {
       const seat = this.seats[this.seatOf(uid)];
@@ -224,7 +231,10 @@ class Table {
     });
   }
 
-  /** Whoever comes back before the round has ended keeps the seat, and plays what is left. */
+  /**
+   * Keeps the seat of a player who left but returns before the round has ended. The player can
+   * still play any unfinished hands.
+   */
   stay(uid: CasinoPlayer['uid']): void {
     const seat = this.seats[this.seatOf(uid)];
     if (!seat?.leaving) return;
@@ -263,8 +273,8 @@ class Table {
   }
 
   /**
-   * Sets the whole bet of the round; it may still be growing towards the minimum. `turn` is the one
-   * that the player saw.
+   * Sets the player's total bet for the round. It may be below the minimum while the player is
+   * still adding chips. `turn` is the `turnNo` that the client last received.
    */
   setBet(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
     return this.work.serial(async () => {
@@ -272,7 +282,7 @@ class Table {
       const seat = this.seats[at];
       if (!seat) throw new Refusal('Nu stai la masă.');
       if (this.phase !== 'betting' || !isMeantFor(this.turnNo, turn)) {
-        // Whoever tries is not asleep: the others may be quicker each time.
+        // The player is active but was too late, so don't count this as a missed round.
         seat.idle = 0;
         throw new Refusal('Pariurile s-au închis pentru această rundă.');
       }
@@ -288,7 +298,8 @@ class Table {
           throw new Refusal('Pariurile s-au închis.');
         }
       }
-      // The bet changes before the refund: a table closed meanwhile gives back only what is left.
+      // Change the bet before the refund: if the table closes in between, it refunds only the
+      // remaining bet.
       patch(seat, { bet: amount, ready: false, idle: 0 });
       if (more < 0) await this.pay(seat, -more, { refund: true });
       if (this.closed) throw new Refusal('Pariurile s-au închis.');
@@ -314,7 +325,9 @@ class Table {
     this.dealWhenReady();
   }
 
-  /** Whoever has no bet holds nobody up. */
+  /**
+   * Deals as soon as all players with a bet are ready. Players without a bet don't delay the round.
+   */
   private dealWhenReady(): void {
     const bettors = this.players.filter(({ bet }) => bet > 0);
     if (this.phase !== 'betting' || bettors.length === 0) return;
@@ -406,7 +419,10 @@ class Table {
     };
   }
 
-  /** `turnNo` is the one that the player saw. */
+  /**
+   * Plays an action of the player; returns false if it isn't possible. `turnNo` is the number that
+   * the client last received.
+   */
   act(uid: CasinoPlayer['uid'], action: unknown, turnNo?: unknown): Promise<boolean> {
     return this.work.serial(async () => {
       if (!isMeantFor(this.turnNo, turnNo)) throw new Refusal('Timpul a expirat.');
@@ -451,7 +467,10 @@ class Table {
     else this.awaitDecision(() => this.standHand(hand));
   }
 
-  /** Takes a second stake; false when the table closed meanwhile and gave everything back. */
+  /**
+   * Charges an additional stake. Returns false if the table was closed in the meantime and refunded
+   * everything.
+   */
   private async raise(seat: Seat, amount: number, what: string): Promise<boolean> {
     if (!(await this.hooks.debit(seat, amount))) {
       throw new Refusal(`Credit insuficient pentru ${what}.`);
@@ -493,7 +512,7 @@ class Table {
         for (const hand of seat.hands) [hand.result, hand.payout] = judge(hand, this.dealer);
         return { seat, won: seat.hands.reduce((sum, { payout }) => sum + payout, 0) };
       });
-    // All at once: a table that closes now has already paid everybody.
+    // Start all payments at once: if the table closes now, it relies on every player being paid.
     await Promise.all(
       settled.map(({ seat, won }) => this.pay(seat, won, { payout: true, staked: seat.staked })),
     );
@@ -527,7 +546,9 @@ class Table {
     this.changed();
   }
 
-  /** Shuts the table for good; what is at stake goes back unless it is being paid. */
+  /**
+   * Closes the table permanently. Stakes are refunded, unless the round is already being paid out.
+   */
   async close(): Promise<void> {
     this.closed = true;
     this.work.stop();

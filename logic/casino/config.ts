@@ -1,14 +1,20 @@
 import { amount, numeral } from '../base/input.ts';
 import type { PortalSettings } from '../portal/settings.ts';
 
-// From the settings to the tables of the house: the game server's, and those of the demo mode.
+// Reads the casino tables from the settings, for the game server and for the demo mode.
 
-/** Without a time of its own a game takes the usual one. */
+/**
+ * Converts seconds to milliseconds. Returns undefined for a missing value, so that the table uses
+ * its default.
+ */
 const ms = (seconds: number): number | undefined => (seconds ? seconds * 1000 : undefined);
 
 const USUAL = 10;
 
-/** What was not typed in a row must not mean that there is no limit; a least bet of 0 says so. */
+/**
+ * Fills in missing bet limits, because a missing limit must not mean "no limit". A minimum bet of 0
+ * is allowed.
+ */
 function complete<Row extends { name: string; minBet: number; maxBet: number }>(row: Row): Row {
   const usual = Math.min(USUAL, amount(row.maxBet, USUAL));
   const minBet = numeral(row.minBet) === 0 ? 0 : amount(row.minBet, usual);

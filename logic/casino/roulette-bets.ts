@@ -1,5 +1,5 @@
-// The numbers of the wheel and what each bet on the board covers. 37 stands for the double zero
-// of the American wheel.
+// The roulette wheels, and the numbers that each bet covers. 37 stands for the double zero of the
+// American wheel.
 
 export type Colour = 'green' | 'red' | 'black';
 export type Variant = 'eu' | 'us';
@@ -27,23 +27,26 @@ export const WHEEL_US = [
 
 interface BetInfo {
   nums: number[];
-  /** Credits won for each credit staked; the stake comes back besides. */
+  /** Credits won per credit bet, not counting the returned stake. */
   pay: number;
 }
 
-/** What a bet on so many numbers pays: as if there were no zeros, which the house lives on. */
+/**
+ * Returns how many credits a bet on this many numbers wins per credit. The calculation ignores the
+ * zeros, which gives the house its advantage.
+ */
 export const payOn = (numbers: number): number => Math.floor(36 / numbers) - 1;
 const on = (nums: number[]): BetInfo => ({ nums, pay: payOn(nums.length) });
 
 const NUMBERS = Array.from({ length: 36 }, (_, i) => i + 1);
-/** Row of the board: 0 holds 1, 4, …, 34 and lies nearest the player. */
+/** Returns the number's row on the board. Row 0 (1, 4, …, 34) is nearest to the player. */
 const row = (n: number): number => (n - 1) % 3;
 const run = (from: number, length: number): number[] => Array.from({ length }, (_, i) => from + i);
 
 function bothWheels(): Map<string, BetInfo> {
   const bets = new Map<string, BetInfo>();
   const add = (key: string, nums: number[]) => bets.set(key, on(nums));
-  // Splits, trios and corners may name their numbers in any order.
+  // For splits, trios and corners, clients may list the numbers in any order.
   const anyOrder = (type: string, nums: number[]) => {
     for (const order of orders(nums)) add(`${type}:${order.join('-')}`, nums);
   };
@@ -85,7 +88,10 @@ for (const trio of [
 ])
   for (const order of orders(trio)) european.set(`tr:${order.join('-')}`, on(trio));
 
-/** Round the two zeros the American board names each bet in one way only. */
+/**
+ * On the American board, clients must list the numbers of bets that include a zero in a fixed
+ * order.
+ */
 const american = bothWheels();
 american.set('n:37', on([37]));
 american.set('fb:0', on([0, 37, 1, 2, 3]));
@@ -97,22 +103,22 @@ function named(key: string): number[] {
   return key.slice(3).split('-').map(Number);
 }
 
-/** What a bet covers and pays; null for a key that the wheel does not know. */
+/** Returns the numbers and the payout of a bet, or null if this wheel doesn't offer it. */
 export const betInfo = (key: string, us = false): BetInfo | null =>
   (us ? american : european).get(key) ?? null;
 
 interface Call {
   name: string;
   alt: string;
-  /** Bets and how many chips lie on each. */
+  /** The bets and the number of chips to place on each. */
   chips: [key: string, units: number][];
 }
 
-/** How many chips a call costs. */
+/** Returns how many chips a call bet needs. */
 export const unitsOf = ({ chips }: Call): number =>
   chips.reduce((sum, [, units]) => sum + units, 0);
 
-/** Bets by neighbourhood on the European wheel. */
+/** Call bets: predefined bets on numbers that are neighbours on the European wheel. */
 export const CALLS: Record<string, Call> = {
   tiers: {
     name: 'Seria mică',

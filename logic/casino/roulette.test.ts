@@ -10,7 +10,7 @@ beforeEach(() => {
   vi.useFakeTimers();
 });
 
-/** Players with a purse each; `draws` are the numbers that the ball will find. */
+/** Creates a table. `purse` is the credit of each player, `draws` are the winning numbers. */
 function table(
   purse: Record<string, number>,
   draws: number[] = [],
@@ -70,7 +70,7 @@ test.each([
 });
 
 test('every bet pays the same share on average', () => {
-  // 36 credits come back for 37 staked, whatever the bet.
+  // For 37 credits bet, 36 are returned on average, whatever the bet.
   for (const key of ['n:7', 'sp:8-11', 'tr:0-1-2', 'st:4', 'co:8-9-11-12', 'li:4', 'dz:2', 'red']) {
     const info = betInfo(key);
     expect(info && info.nums.length * (info.pay + 1)).toBe(36);

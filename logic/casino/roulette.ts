@@ -15,9 +15,9 @@ import {
 
 export interface RouletteConfig extends Limits {
   variant?: string;
-  /** From the ball's start to the settlement. */
+  /** Time from the start of the ball to the payout. */
   spinMs?: number;
-  /** Bets stay open for a while after the ball has started. */
+  /** How long bets are still accepted after the ball has started. */
   lateMs?: number;
 }
 
@@ -31,11 +31,14 @@ export type RouletteLine = ReturnType<Table['summary']>;
 
 const SPIN_MS = 8000;
 
-/** One wheel for everybody; its number is drawn only after the last bet. */
+/**
+ * A roulette table. All players bet on the same spin; the winning number is drawn only after
+ * betting has closed.
+ */
 class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
   result: { n: number; color: Colour } | null = null;
   history: number[] = [];
-  /** When the late bets close; 0: they are not open. */
+  /** When the period for late bets ends; 0 if there is none at the moment. */
   closeAt = 0;
   private readonly spinMs: number;
   private readonly lateMs: number;
@@ -88,7 +91,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     this.result = { n, color: color(n) };
     this.emit({ t: 'nomore', n, round: this.round });
     this.changed();
-    // The clock may have been set back meanwhile.
+    // Wait no longer than `spinMs`, even if the system clock was set back in the meantime.
     this.next(Math.min(this.spinMs, this.timeLeft()), () => this.land());
   }
 
@@ -119,7 +122,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
 
 const members = { Table, color, label, REDS };
 
-/** The same rules bound to one wheel. */
+/** Returns the roulette rules for one wheel: American for "us", otherwise European. */
 const forVariant = (v?: unknown) => {
   const us = v === 'us';
   const variant: Variant = us ? 'us' : 'eu';

@@ -6,8 +6,8 @@ import { houseGames } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
 
-// Player and house throw two dice in turn. Whoever throws a good pair wins, a bad one loses; any
-// other passes the dice on.
+// Barbut: the player and the house take turns throwing two dice. Some pairs win the round for the
+// side that throws them, others lose it; after any other pair, the other side throws.
 
 const FACES = [1, 2, 3, 4, 5, 6];
 const USUAL = houseGames.barbut;
@@ -15,11 +15,11 @@ const { win: DEF_WIN, lose: DEF_LOSE } = USUAL;
 const MOST_THROWS = 400;
 const KEPT = 14;
 
-/** Both faces as digits, the larger first. */
+/** Returns both faces as digits, the larger one first: "65". */
 const keyOf = (a: number, b: number): string => `${Math.max(a, b)}${Math.min(a, b)}`;
 const ALL = FACES.flatMap(a => FACES.filter(b => b <= a).map(b => keyOf(a, b)));
 
-/** A pair as somebody wrote it: "6-5", "5 6" and "56" are the same. */
+/** Normalises a pair from the settings: "6-5", "5 6" and "56" all become "65". */
 function norm(written: unknown): string | undefined {
   const faces = /^([1-6])\D?([1-6])$/.exec(String(written).trim());
   return faces ? keyOf(Number(faces[1]), Number(faces[2])) : undefined;
@@ -32,7 +32,7 @@ export interface BarbutThrow {
   who: Side;
   dice: Pair;
   key: string;
-  /** What it means for whoever threw. */
+  /** Result for the side that threw; null if the round continues. */
   res: 'win' | 'lose' | null;
 }
 export interface BarbutRound {
@@ -83,12 +83,15 @@ function cfgOf(settings: Settings) {
     maxBet: limitOf(fieldOf(section, 'maxBet'), USUAL.maxBet),
     win: usual ? [...DEF_WIN] : good,
     lose: usual ? [...DEF_LOSE] : bad,
-    // A setting that is no number must never reach the credit.
+    // An invalid setting must not turn the player's credit into NaN.
     commission: Math.min(30, Math.max(0, Number.isNaN(per) ? USUAL.commission : per)),
   };
 }
 
-/** The chances of the rules for whoever throws first. */
+/**
+ * Returns the odds for the side that throws first: the probability of winning, the return to
+ * player, and the probability that a throw ends the round.
+ */
 function odds({ win, lose, commission }: BarbutConfig) {
   const chance = (keys: string[]) => keys.reduce((sum, [a, b]) => sum + (a === b ? 1 : 2), 0) / 36;
   const p = chance(win);
@@ -98,7 +101,7 @@ function odds({ win, lose, commission }: BarbutConfig) {
   return { pWin, rtp: pWin * (2 - commission / 100), perThrow: p + q };
 }
 
-/** What a won round brings: the house keeps its share. */
+/** Returns the winnings of a round after the house's commission. */
 const winOf = (bet: number, { commission }: Pick<BarbutConfig, 'commission'>): number =>
   Math.floor((bet * (100 - commission)) / 100);
 

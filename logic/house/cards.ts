@@ -1,6 +1,6 @@
 import { type CardIndex, rank, suit } from '../base/cards.ts';
 
-/** The card that some machines add to the 52. */
+/** Index of the joker, which some video poker machines add to the 52 cards. */
 export const JOKER = 52;
 export const TEN = 8;
 export const ACE = 12;
@@ -8,7 +8,9 @@ export const SUITS = [0, 1, 2, 3];
 
 export const isRedCard = (card: CardIndex): boolean => suit(card) === 1 || suit(card) === 2;
 
-/** Ranks of the ten straights, lowest first: the ace also stands before the two. */
+/**
+ * The ranks of the ten possible straights, lowest first. The ace also counts as the lowest card.
+ */
 export const STRAIGHTS: number[][] = [
   [ACE, 0, 1, 2, 3],
   ...Array.from({ length: 9 }, (_, low) => [low, low + 1, low + 2, low + 3, low + 4]),
@@ -18,7 +20,7 @@ export const ROYAL: number[][] = STRAIGHTS.slice(-1);
 const longest = (runs: CardIndex[][]): CardIndex[] =>
   runs.reduce((best, run) => (run.length > best.length ? run : best), []);
 
-/** The most cards that one straight can take up, one of each rank. */
+/** Returns the largest group of cards that fit into one straight, without duplicate ranks. */
 export const openRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
   longest(
     straights.map(ranks =>
@@ -30,14 +32,14 @@ export const openRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] 
     ),
   );
 
-/** The same with cards of one suit. */
+/** Returns the largest group of cards that fit into one straight and have the same suit. */
 export const suitedRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
   longest(SUITS.map(each => openRun(ofSuit(cards, each), straights)));
 
 export const ofSuit = (cards: CardIndex[], wanted: number): CardIndex[] =>
   cards.filter(card => suit(card) === wanted);
 
-/** How many cards there are of each rank. */
+/** Returns the number of cards of each rank. */
 export function countRanks(cards: CardIndex[]): number[] {
   const counts = new Array<number>(13).fill(0);
   for (const card of cards) counts[rank(card)]++;

@@ -1,30 +1,36 @@
 import { numberOf } from '../base/input.ts';
 
-// What the portal's settings may change of a house game; anything unfit leaves it as it is.
+// Functions that read the settings of single-player casino games. Invalid values are replaced by
+// defaults.
 
-/** A number that is not below the least; anything else leaves the usual one. */
+/** Returns the given number if it is at least `least`, otherwise the default `usual`. */
 export const atLeast = (least: number, given: unknown, usual: number): number =>
   typeof given === 'number' && Number.isFinite(given) && given >= least ? given : usual;
 
-/** A pay for each hand. A list of another length is none; a pay that is no number pays nothing. */
+/**
+ * Reads the pays of all hands. A list of the wrong length is ignored; an entry that isn't a number
+ * pays 0.
+ */
 export const paysOf = (given: unknown, usual: readonly number[]): number[] =>
   Array.isArray(given) && given.length === usual.length
     ? given.map(pay => atLeast(0, numberOf(pay), 0))
     : [...usual];
 
-/** The allowed bets, in their order. */
+/** Reads the list of allowed bets and drops invalid ones. If none is left, the defaults apply. */
 export function betsOf(given: unknown, usual: readonly number[]): number[] {
   const bets = Array.isArray(given) ? given.map(numberOf) : [];
   const sound = bets.filter(bet => bet >= 1 && Number.isFinite(bet));
   return sound.length > 0 ? sound : [...usual];
 }
 
-/** The chips of a betting table, in the order given; values that are no chips are left out. */
+/** Reads the chip values of a betting table and drops invalid ones. */
 export const chipsOf = (given: unknown, usual: readonly number[]): number[] =>
   Array.isArray(given) && given.length > 0
     ? given.map(numberOf).filter(chip => chip >= 1 && Number.isFinite(chip))
     : [...usual];
 
-/** A limit of at least one credit; none given, or nonsense, leaves the usual one. */
+/**
+ * Reads a betting limit of at least one credit. A missing or invalid one gives the default `usual`.
+ */
 export const limitOf = (given: unknown, usual: number): number =>
   Math.max(1, numberOf(given) || usual);

@@ -1,8 +1,8 @@
 import type { Pair } from './dice.ts';
 
-// What each bet of a craps table does on a throw.
+// The rules of craps bets: how a roll of the dice affects each of them.
 
-/** Pays of a bet: so much for so much. */
+/** Payout odds of a bet: [9, 5] pays 9 credits for 5. */
 type Ratio = [pays: number, per: number];
 
 export const NUMS = [4, 5, 6, 8, 9, 10];
@@ -26,12 +26,15 @@ export interface Bet {
   amt: number;
   res: 'win' | 'lose' | 'push' | 'move';
   win?: number;
-  /** What the credit receives. */
+  /** Credits returned to the player. */
   back?: number;
   to?: string;
 }
 
-/** A win with its pay, and whether the stake stays on the table. */
+/**
+ * What a roll does to a bet. A winning bet has payout odds, and its stake may stay on the table;
+ * `to` moves the bet to another spot.
+ */
 type Fate = { pays: Ratio; stays?: true } | 'lose' | 'push' | 'stay' | { to: string };
 
 const EVEN: Ratio = [1, 1];
@@ -74,7 +77,7 @@ function fate(key: string, [a, b]: Pair, point: number | null): Fate {
   }
   if (key.startsWith('come')) return settled(sum === number, seven, EVEN);
   if (key.startsWith('dcome')) return settled(seven, sum === number, EVEN);
-  // Place bets and hard ways rest on a come-out throw.
+  // Place bets and hardway bets are inactive on a come-out roll.
   if (!point) return 'stay';
   if (key.startsWith('place')) return settled(sum === number, seven, PLACE[number], true);
   if (key.startsWith('hard'))
@@ -82,7 +85,10 @@ function fate(key: string, [a, b]: Pair, point: number | null): Fate {
   return 'stay';
 }
 
-/** Settles all bets on one throw: what stays on the table, and what happened to the others. */
+/**
+ * Applies a roll to all bets. Returns the bets that stay on the table and the results of the
+ * others.
+ */
 export function settle(table: Record<string, number>, dice: Pair, point: number | null) {
   const bets: Record<string, number> = {};
   const moved: [string, number][] = [];
@@ -93,7 +99,7 @@ export function settle(table: Record<string, number>, dice: Pair, point: number 
     if (how === 'stay') bets[k] = amt;
     else if (how === 'lose') results.push({ k, amt, res: 'lose' });
     else if (how === 'push') {
-      // A line bet waits for the next throw; a don't come goes back to the player.
+      // On a push, a "don't pass" bet stays for the next roll; a "don't come" bet is returned.
       const stays = k === 'dont';
       if (stays) bets[k] = amt;
       results.push({ k, amt, res: 'push', back: stays ? 0 : amt });
@@ -106,7 +112,7 @@ export function settle(table: Record<string, number>, dice: Pair, point: number 
       results.push({ k, amt, res: 'win', win, back: how.stays ? win : win + amt });
     }
   }
-  // Only now: the same throw must not settle them again.
+  // Add moved bets last, so that the same roll doesn't settle them again.
   for (const [key, amount] of moved) bets[key] = (bets[key] ?? 0) + amount;
   return { bets, results };
 }

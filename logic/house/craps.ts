@@ -7,7 +7,7 @@ import { chipsOf, limitOf } from './config.ts';
 import { type Bet, HARD, LAY, NUMS, ODDS, ONE_ROLL, PLACE, PROPS, settle } from './craps-bets.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
 
-// Two dice; bets stay on the table from throw to throw until one settles them.
+// Craps: a game with two dice. Bets stay on the table from roll to roll until one settles them.
 
 const ADDABLE = [
   'pass',
@@ -58,7 +58,7 @@ type CrapsBets = Record<string, number>;
 export type CrapsEvent = 'natural' | 'craps' | 'point' | 'hit' | 'seven_out' | null;
 
 export interface CrapsSession {
-  /** The number to throw again; null before a come-out throw. */
+  /** The sum to roll again for a pass line win; null before a come-out roll. */
   point: number | null;
   bets: CrapsBets;
   hist: Pair[];
@@ -93,12 +93,15 @@ function cfgOf(settings: Settings) {
     minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
     maxSpot: limitOf(fieldOf(section, 'maxSpot'), USUAL.maxSpot),
     maxTotal: limitOf(fieldOf(section, 'maxTotal'), USUAL.maxTotal),
-    /** Odds may be this many times their line bet. */
+    /** An odds bet may be at most this many times its line bet. */
     maxOdds: Math.min(10, limitOf(fieldOf(section, 'maxOdds'), USUAL.maxOdds)),
   };
 }
 
-/** Whether a spot takes chips now. `table` holds all bets, with the chips added for this throw. */
+/**
+ * Returns whether chips can be added to a spot now. `table` contains all bets, including the chips
+ * being added.
+ */
 export function isOpen(key: string, point: number | null, table: CrapsBets): boolean {
   if (key === 'pass' || key === 'dont') return !point;
   if (key === 'come' || key === 'dcome') return Boolean(point);
@@ -116,7 +119,10 @@ const CLOSED: Record<string, string> = {
   dontOdds: "ODDS DON'T se pune după ce s-a stabilit punctul și ai pariu pe DON'T PASS.",
 };
 
-/** Whether a bet may be taken back now: some are bound until the dice settle them. */
+/**
+ * Returns whether the player may take a bet back now. Some bets must stay until the dice settle
+ * them.
+ */
 function removable({ point }: { point: number | null }, key: string): boolean {
   if (key === 'pass') return !point;
   return !/^come/.test(key) && !ONE_ROLL.includes(key);
@@ -156,7 +162,10 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     else if (total > C.maxSpot) deny('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
   }
 
-  /** The chips added for this throw, and the table with them. */
+  /**
+   * Validates the chips added for this roll. Returns them, all bets on the table, and the amount to
+   * charge.
+   */
   function accept({ bets, point }: CrapsSession, request: unknown) {
     const added: CrapsBets = {};
     for (const [key, value] of Object.entries(record(fieldOf(request, 'add')))) {
@@ -169,7 +178,8 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     for (const [key, amount] of Object.entries(added)) table[key] = (table[key] ?? 0) + amount;
     for (const key of Object.keys(added)) checkSpot(key, point, table);
     const charge = sumOf(added);
-    // Standing bets alone may exceed a limit that was lowered meanwhile: they must stay playable.
+    // Only check the limit when chips are added: if it was lowered, existing bets may exceed it and
+    // must stay playable.
     if (charge > 0 && sumOf(table) > C.maxTotal)
       deny('bet_cap', `Pe masă pot fi cel mult ${C.maxTotal} credite.`);
     return { added, table, charge };
@@ -203,7 +213,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     return { dice, sum, event, wasPoint, ...after, ...money };
   }
 
-  /** Takes bets back from the table, all that may come down when no keys are named. */
+  /** Returns bets to the player: those in `keys`, or without `keys` all that may be taken back. */
   function takedown(s: CrapsSession, prof: ProfileSnapshot, request?: unknown) {
     const named = fieldOf(request, 'keys');
     const keys = Array.isArray(named) ? list(named).map(String) : Object.keys(s.bets);
@@ -213,7 +223,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
       delete s.bets[key];
     };
     for (const key of keys) if (fieldOf(s.bets, key) && removable(s, key)) take(key);
-    // Odds never stay without their line.
+    // An odds bet can't stay on the table without its line bet.
     if (!s.bets.pass && s.bets.passOdds) take('passOdds');
     if (!s.bets.dont && s.bets.dontOdds) take('dontOdds');
     const back = sumOf(taken);

@@ -1,7 +1,7 @@
 import { type CardIndex, rank, suit } from '../base/cards.ts';
 import { ACE, countRanks, ofSuit, openRun, ROYAL, SUITS, suitedRun, TEN } from './cards.ts';
 
-// Hands of the machine whose twos are wild, by their value.
+// The hands of the video poker machine with wild twos, from lowest to highest.
 
 export const HANDS = [
   { id: 'three', name: 'Trei de un fel' },
@@ -25,7 +25,7 @@ export const isDeuce = (card: CardIndex): boolean => rank(card) === 0;
 
 const natural = (hand: CardIndex[]): CardIndex[] => hand.filter(card => !isDeuce(card));
 
-/** Whether deuces can fill these ranks up to a straight. */
+/** Returns whether wild twos can complete these ranks to a straight. */
 function fitsStraight(ranks: number[]): boolean {
   if (new Set(ranks).size < ranks.length) return false;
   const span = (of: number[]) => Math.max(...of) - Math.min(...of);
@@ -52,14 +52,14 @@ export function evaluate(hand: CardIndex[]): number {
   return most + wild >= 3 ? THREE : NOTHING;
 }
 
-/** The cards of the rank that comes most often; of equals, the highest. */
+/** Returns the cards of the most frequent rank; if several are equally frequent, of the highest. */
 function group(cards: CardIndex[]): CardIndex[] {
   const counts = countRanks(cards);
   const most = counts.lastIndexOf(Math.max(...counts));
   return cards.filter(card => rank(card) === most);
 }
 
-/** Which cards make the hand. */
+/** Marks the cards that form the winning hand. */
 export function winMask(hand: CardIndex[], value: number): boolean[] {
   if (value === NOTHING) return hand.map(() => false);
   if (value !== THREE && value !== FOUR) return hand.map(() => true);
@@ -67,12 +67,13 @@ export function winMask(hand: CardIndex[], value: number): boolean[] {
   return hand.map(card => isDeuce(card) || made.includes(card));
 }
 
-/** The cards that a sensible player keeps. */
+/** Marks the cards that the player is advised to hold. */
 export function suggestHold(hand: CardIndex[]): boolean[] {
   const value = evaluate(hand);
   const cards = natural(hand);
   const wild = hand.length - cards.length;
-  // With three deuces only five of a kind is worth more than two fresh cards.
+  // With three twos, hold only them and draw two cards, unless the hand is five of a kind or
+  // better.
   if (value >= (wild === 3 ? FIVE : FULL)) return winMask(hand, value);
   const keep = [keepNone, keepWithOne, keepWithTwo, () => []][wild](cards, value);
   return hand.map(card => isDeuce(card) || keep.includes(card));
@@ -102,7 +103,7 @@ function keepNone(cards: CardIndex[], value: number): CardIndex[] {
   if (value === THREE) return group(cards);
   const run = suitedRun(cards);
   if (run.length === 4) return run;
-  // Two pairs pay nothing: one of them goes.
+  // Two pairs don't pay, so hold only one of them.
   const pair = countRanks(cards).indexOf(2);
   if (pair >= 0) return cards.filter(card => rank(card) === pair);
   const flush = SUITS.map(each => ofSuit(cards, each)).find(each => each.length === 4);

@@ -22,20 +22,20 @@ test.each([
   ['9s 9d 4c 4h 7s', 'nothing', '4c 4h'],
   ['Ah 2c 3d 4s 5h', 'straight', 'Ah 2c 3d 4s 5h'],
   ['Kh 2c 3d 4s Ah', 'nothing', '2c Kh Ah'],
-  // Two deuces make three of a kind with anything.
+  // Two wild twos make three of a kind with any other card.
   ['2h 2c 3d 8s Jh', 'three', '2h 2c'],
   ['2h 2c 7s 6s Kd', 'three', '2h 2c 7s 6s'],
   ['2h 2c 6s 5s Kd', 'three', '2h 2c'],
   ['2h 2c As 3s 7h', 'three', '2h 2c As 3s'],
   ['2h 2c Ks Ts 7h', 'three', '2h 2c Ks Ts'],
   ['2h 2c Ks Kd 7h', 'four', '2h 2c Ks Kd'],
-  // One deuce.
+  // One wild two.
   ['2h Ks Qs Ts 9d', 'straight', '2h Ks Qs Ts'],
   ['2h 9s 9d Ts Jd', 'three', '2h 9s 9d'],
   ['2h 5s 6s 8s Kd', 'nothing', '2h 5s 6s 8s'],
   ['2h 5s 9d Ks Qs', 'nothing', '2h Ks Qs'],
   ['2h 5s 9d Kc Qs', 'nothing', '2h'],
-  // None.
+  // No wild two.
   ['Ks Qs Js Ts 5d', 'nothing', 'Ks Qs Js Ts'],
   ['Ks Qs Js Ts 9s', 'sflush', 'Ks Qs Js Ts 9s'],
   ['Ks Qs Js Ts 4s', 'flush', 'Ks Qs Js Ts'],

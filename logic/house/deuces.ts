@@ -8,7 +8,7 @@ import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, isDeuce, suggestHold, winMask } from './deuces-hands.ts';
 import { makeVideoPoker, newSession, type PokerConfig, SWAP_WORDS } from './video-poker.ts';
 
-// 52 cards, of which every two stands for whatever helps most.
+// Video poker with 52 cards, where every two counts as the card that gives the best hand.
 
 const DEFAULT_PAYS = [1, 2, 2, 3, 5, 8, 10, 15, 200, 800];
 

@@ -7,7 +7,7 @@ export type Pair = [Die, Die];
 
 export const die = (rnd: Rnd): Die => 1 + below(6, rnd);
 
-/** Whole credits out of what a client sent; nothing usable is 0. */
+/** Reads a stake sent by the client as whole credits; an invalid value gives 0. */
 export const stakeOf = (value: unknown): number => {
   const amount = Math.floor(numberOf(value));
   return Number.isFinite(amount) ? amount : 0;

@@ -2,7 +2,7 @@ import { type CardIndex, rank } from '../base/cards.ts';
 import { eval5 } from '../poker/rating.ts';
 import { ACE, countRanks, ofSuit, ROYAL, SUITS, suitedRun } from './cards.ts';
 
-// Hands of the machine without jokers, which pays from a pair of jacks, by their value.
+// The hands of the video poker machine that pays from a pair of jacks upwards, lowest first.
 
 export const HANDS = [
   { id: 'jacks', name: 'Pereche de J sau mai mare' },
@@ -20,7 +20,7 @@ const [JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, ROYA
   HANDS.keys();
 const NOTHING = -1;
 const JACK = 9;
-/** By the hand's category at a poker table. */
+/** Maps the hand categories of `eval5` to the hands of this machine. */
 const VALUES = [NOTHING, JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 export function evaluate(hand: CardIndex[]): number {
@@ -36,7 +36,7 @@ const paired = (hand: CardIndex[]): CardIndex[] => {
   return hand.filter(card => counts[rank(card)] > 1);
 };
 
-/** Which cards make the hand. */
+/** Marks the cards that form the winning hand. */
 export function winMask(hand: CardIndex[], value: number): boolean[] {
   const made = value === NOTHING ? [] : keepsAll(value) ? hand : paired(hand);
   return hand.map(card => made.includes(card));
@@ -44,7 +44,7 @@ export function winMask(hand: CardIndex[], value: number): boolean[] {
 
 const keepsAll = (value: number): boolean => value >= STRAIGHT && value !== FOUR;
 
-/** The cards that a sensible player keeps. */
+/** Marks the cards that the player is advised to hold. */
 export function suggestHold(hand: CardIndex[]): boolean[] {
   const value = evaluate(hand);
   const keep = keepsAll(value) ? hand : bestChance(hand, value);
@@ -70,7 +70,7 @@ function bestChance(hand: CardIndex[], value: number): CardIndex[] {
   return run.length === 3 ? run : [];
 }
 
-/** A straight that can be closed at both ends. */
+/** Returns four cards in sequence that a card at either end would complete to a straight. */
 function fourInARow(hand: CardIndex[]): CardIndex[] | undefined {
   for (let low = 0; low + 3 < ACE; low++) {
     const row = hand.filter(card => rank(card) >= low && rank(card) <= low + 3);
@@ -78,7 +78,7 @@ function fourInARow(hand: CardIndex[]): CardIndex[] | undefined {
   }
 }
 
-/** Two high cards at most, of one suit if there are such, the lowest first. */
+/** Returns at most two cards from jack to ace: of one suit if possible, the lowest first. */
 function highCards(hand: CardIndex[]): CardIndex[] {
   const high = hand.filter(card => rank(card) >= JACK).sort((a, b) => rank(a) - rank(b));
   const suited = SUITS.map(each => ofSuit(high, each)).find(each => each.length >= 2);

@@ -13,7 +13,7 @@ test.each([
   ['Jh Jc 4d 8s 2h', 'jacks', 'Jh Jc'],
   ['Th Tc 4d 8s 2h', 'nothing', 'Th Tc'],
   ['Th Tc 4d 4s 2h', 'two', 'Th Tc 4d 4s'],
-  // Four to a royal flush is worth more than a paid pair.
+  // Holding four cards to a royal flush is better than holding a pair that pays.
   ['Ks Qs Js Ts Kh', 'jacks', 'Ks Qs Js Ts'],
   ['Ks Qs Js Ts 2s', 'flush', 'Ks Qs Js Ts 2s'],
   ['9s Qs Js Ts Th', 'nothing', '9s Qs Js Ts'],

@@ -13,10 +13,11 @@ import {
   type VideoPokerSession,
 } from './video-poker.ts';
 
-// 52 cards, staked with one to five coins of one value; the fifth coin makes the royal flush dear.
+// Video poker with 52 cards. The player bets one to five coins of the same value; with five coins,
+// a royal flush pays extra.
 
 const DEFAULT_PAYS = [1, 2, 3, 4, 6, 9, 25, 50, 250];
-/** What a royal flush pays for each coin when all five are in. */
+/** What a royal flush pays per coin if five coins were bet. */
 const ROYAL5 = 800;
 const COINS = [1, 2, 3, 4, 5];
 const DENOMS = [1, 2, 5, 10, 20, 50];
@@ -25,7 +26,7 @@ const ROYAL = HANDS.length - 1;
 interface CoinConfig extends PokerConfig {
   royal5: number;
   coins: number[];
-  /** What a coin may be worth. */
+  /** The coin values that the player can choose, in credits. */
   denoms: number[];
 }
 

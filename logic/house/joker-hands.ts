@@ -2,7 +2,7 @@ import { rank, suit } from '../base/cards.ts';
 import { eval5 } from '../poker/rating.ts';
 import { ACE, JOKER, STRAIGHTS, SUITS, TEN } from './cards.ts';
 
-// Hands of the two machines that play with a Joker, by their value: the higher the rarer.
+// The hands of the two video poker machines with a joker, from lowest to highest.
 
 export const HANDS = [
   { id: 'twopair', name: 'Două perechi' },
@@ -18,10 +18,13 @@ export const HANDS = [
 
 const [TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, FIVE, ROYAL] = HANDS.keys();
 const NOTHING = -1;
-/** By the hand's category at a poker table. */
+/** Maps the hand categories of `eval5` to the hands of these machines. */
 const VALUES = [NOTHING, NOTHING, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
-/** The value of five cards without the Joker; a card may stand in it twice. */
+/**
+ * Returns the value of five cards without a joker. The same card may occur twice, because a joker
+ * can stand for a card that is already in the hand.
+ */
 export function evalNatural(hand: number[]): number {
   if (hand.every(card => rank(card) === rank(hand[0]))) return FIVE;
   const { cat, ks } = eval5(hand);
@@ -29,7 +32,10 @@ export function evalNatural(hand: number[]): number {
   return value === STRAIGHT_FLUSH && ks[0] === ACE ? ROYAL : value;
 }
 
-/** The Joker stands for whatever card makes the best hand, copies included. */
+/**
+ * Returns the value of a hand. A joker counts as the card that gives the best hand, even one that
+ * the hand already contains.
+ */
 export function evaluate(hand: number[]): number {
   const joker = hand.indexOf(JOKER);
   if (joker < 0) return evalNatural(hand);
@@ -42,11 +48,13 @@ export function evaluate(hand: number[]): number {
   return best;
 }
 
-/** Natural cards whose rank the hand holds at least twice. */
+/**
+ * Returns a test for cards whose rank occurs at least twice in the hand, not counting the joker.
+ */
 const paired = (hand: number[]) => (card: number) =>
   card !== JOKER && hand.filter(other => other !== JOKER && rank(other) === rank(card)).length > 1;
 
-/** Which cards make the hand. */
+/** Marks the cards that form the winning hand. */
 export function winMask(hand: number[], value: number): boolean[] {
   if (value === NOTHING) return hand.map(() => false);
   if (![TWO_PAIR, THREE, FOUR].includes(value)) return hand.map(() => true);
@@ -54,7 +62,7 @@ export function winMask(hand: number[], value: number): boolean[] {
   return hand.map(card => card === JOKER || makes(card));
 }
 
-/** The cards that a sensible player keeps. */
+/** Marks the cards that the player is advised to hold. */
 export function suggestHold(hand: number[]): boolean[] {
   const value = evaluate(hand);
   if (value !== NOTHING) return winMask(hand, value);
@@ -70,7 +78,10 @@ export function suggestHold(hand: number[]): boolean[] {
   return hand.map(card => card === JOKER || keep.includes(card));
 }
 
-/** What an unpaid hand may become, the best chance first. */
+/**
+ * Yields groups of cards to hold from a hand that doesn't pay, the best chance first; undefined if
+ * the hand has no such group.
+ */
 function* chances(natural: number[], jokers: number): Generator<number[] | undefined> {
   const fourOf = (cards: number[]) => (cards.length + jokers >= 4 ? cards : undefined);
   const ofSuit = SUITS.map(s => natural.filter(card => suit(card) === s));

@@ -6,7 +6,7 @@ import { houseGames } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { type Die, die, stakeOf } from './dice.ts';
 
-// Three dice under a dome, 52 spots to bet on; every throw settles all of them.
+// Sic bo: a game with three dice and 52 spots to bet on. Every roll settles all bets.
 
 export type Throw = [Die, Die, Die];
 type SicBoBets = Record<string, number>;
@@ -40,7 +40,7 @@ const PAYS = {
   triple: 180,
   any: 30,
   combo: 6,
-  /** By the number of dice that show it, less one. */
+  /** Pays for one, two and three dice that show the chosen number. */
   single: [1, 2, 3],
 };
 const COMBOS = FACES.flatMap(a => FACES.filter(b => b > a).map(b => `c${a}${b}`));
@@ -93,7 +93,7 @@ function cfgOf(settings: Settings) {
   };
 }
 
-/** What a spot pays to 1 on these dice; 0 when it loses. */
+/** Returns how many credits a winning spot pays per credit bet, or 0 if it loses. */
 function pays(key: string, dice: Throw): number {
   const sum = dice[0] + dice[1] + dice[2];
   const triple = dice.every(each => each === dice[0]);
@@ -110,7 +110,7 @@ function pays(key: string, dice: Throw): number {
   return showing(key[1]) > 0 && showing(key[2]) > 0 ? PAYS.combo : 0;
 }
 
-/** What a bet gives back: the stake with its winnings, or nothing. */
+/** Returns the stake plus the winnings, or 0 if the bet loses. */
 function payout(key: string, stake: number, dice: Throw): number {
   const pay = KEYS.includes(key) ? pays(key, dice) : 0;
   return pay > 0 ? stake * (pay + 1) : 0;

@@ -16,7 +16,7 @@ const player = (credit = 1000) => ({
   bestWin: 0,
 });
 
-/** An open hand at ante 10. */
+/** Returns a game with an ante of 10 that awaits the player's decision. */
 const opened = (mine: string, his: string): StudSession => ({
   ...StudPoker.newSession(),
   phase: 'decide',

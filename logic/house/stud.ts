@@ -8,8 +8,8 @@ import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { betsOf, paysOf } from './config.ts';
 
-// Five cards against the dealer, who shows one of his: fold, or raise by twice the ante. Oasis
-// Poker also sells an exchange before that.
+// Five-card poker against the dealer, who shows one card. The player folds, or raises by twice the
+// ante. In Oasis Poker, the player can pay to exchange cards first.
 
 const HANDS = [
   'Carte mare',
@@ -30,10 +30,10 @@ const DEFAULT_PAYS = [1, 1, 2, 3, 4, 5, 7, 20, 50, 100];
 const BETS = [1, 2, 5, 10, 20, 50, 100];
 
 interface StudConfig {
-  /** What the raise wins with each hand, times its amount. */
+  /** What the raise wins with each hand, as a multiple of the raise. */
   pays: number[];
   bets: number[];
-  /** Whether cards can be exchanged. */
+  /** Whether the player can exchange cards. */
   swap: boolean;
 }
 
@@ -48,7 +48,7 @@ export interface StudResult {
   player: CardIndex[];
   dealer: CardIndex[];
   outcome: StudOutcome;
-  /** Credits given back, stakes included. */
+  /** Credits returned to the player, including stakes. */
   win: number;
   hand: string;
   cat: number;
@@ -56,7 +56,7 @@ export interface StudResult {
   qualifies: boolean;
   ante: number;
   raise: number;
-  /** All that was staked in the hand. */
+  /** Everything that the player staked in this hand. */
   paid: number;
 }
 
@@ -64,7 +64,10 @@ export interface StudSession {
   phase: 'idle' | 'decide';
   ante: number;
   player: CardIndex[] | null;
-  /** The first lies open; no client may see the others, nor the deck. */
+  /**
+   * The dealer's cards. Only the first one is visible to the player; the others and the deck must
+   * never be sent to a client.
+   */
   dealer: CardIndex[] | null;
   deck: CardIndex[] | null;
   swapped: boolean;
@@ -115,7 +118,7 @@ function evaluate(cards: CardIndex[]) {
   return { ...rated, cat: royal ? ROYAL : rated.cat, name: handName(rated) };
 }
 
-/** The dealer plays with ace and king or better. */
+/** Returns whether the dealer qualifies, which takes ace and king or a better hand. */
 const qualifies = ({ cat, ks }: Pick<HandValue, 'cat' | 'ks'>): boolean =>
   cat > 0 || (ks[0] === ACE && ks[1] === KING);
 
@@ -170,7 +173,7 @@ function make(ctx: LogicContext) {
     };
   }
 
-  /** The open hand, or a refusal. */
+  /** Returns the cards of the current hand, or rejects the action if none has been dealt. */
   function open(s: StudSession) {
     const { phase, player, dealer, deck } = s;
     if (phase !== 'decide' || !player || !dealer || !deck)

@@ -7,17 +7,18 @@ import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/r
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { betsOf, paysOf } from './config.ts';
 
-// Three cards against the dealer: fold, or play for one more ante. Good hands earn a bonus on the
-// ante, and Pair Plus pays for the player's cards alone, even after a fold.
+// Poker with three cards against the dealer: the player folds, or plays on for another ante. Good
+// hands earn a bonus on the ante. The optional Pair Plus bet pays for the player's cards alone,
+// even after a fold.
 
 const HANDS = ['Carte mare', 'Pereche', 'Culoare', 'Chintă', 'Trei de un fel', 'Chintă de culoare'];
 const RANK_NAMES = '2 3 4 5 6 7 8 9 10 Valet Damă Popă As'.split(' ');
 const [TWO, THREE, FOUR, SIX, SEVEN, QUEEN, KING, ACE] = [0, 1, 2, 4, 5, 10, 11, 12];
 
 interface TrioConfig {
-  /** Bonus on the ante for each hand, times its amount. */
+  /** Bonus on the ante for each hand, as a multiple of the ante. */
   ante: number[];
-  /** What Pair Plus wins for each hand, times its amount. */
+  /** What the Pair Plus bet wins with each hand, as a multiple of the bet. */
   pp: number[];
   bets: number[];
 }
@@ -34,7 +35,10 @@ export interface TrioResult {
   player: CardIndex[];
   dealer: CardIndex[];
   outcome: TrioOutcome;
-  /** All credits given back: `main` from ante and play, the bonus, Pair Plus with its stake. */
+  /**
+   * All credits returned: `main` for ante and play, `bonus`, and `ppWin` for Pair Plus with its
+   * stake.
+   */
   win: number;
   main: number;
   bonus: number;
@@ -55,7 +59,7 @@ export interface TrioSession {
   ante: number;
   pp: number;
   player: CardIndex[] | null;
-  /** No client may see them while a hand is open. */
+  /** The dealer's cards must not be sent to a client before the hand is over. */
   dealer: CardIndex[] | null;
   last: TrioResult | null;
 }
@@ -100,7 +104,9 @@ interface Rated {
   ks: number[];
 }
 
-/** With three cards the straight beats the flush, and three of a kind both. */
+/**
+ * Rates three cards. With three cards, a straight beats a flush, and three of a kind beats both.
+ */
 function evaluate(cards: CardIndex[]): Rated & { name: string } {
   const ranks = cards.map(rank).sort((a, b) => b - a);
   const [high, mid, low] = ranks;
@@ -123,10 +129,10 @@ function evaluate(cards: CardIndex[]): Rated & { name: string } {
   return rated(0, ranks, `${RANK_NAMES[high]} mare`);
 }
 
-/** The dealer plays with a queen or better. */
+/** Returns whether the dealer qualifies, which takes a queen or better. */
 const qualifies = ({ cat, ks }: Rated): boolean => cat > 0 || ks[0] >= QUEEN;
 
-/** Queen, six and four are the weakest hand worth another ante. */
+/** Returns whether a hand is worth another ante. The weakest such hand is queen, six, four. */
 function shouldPlay({ cat, ks: [high, mid, low] }: Rated): boolean {
   if (cat > 0 || high >= KING) return true;
   return high === QUEEN && (mid >= SEVEN || (mid === SIX && low >= FOUR));
@@ -189,7 +195,7 @@ function make(ctx: LogicContext) {
     };
   }
 
-  /** The open hand, or a refusal. */
+  /** Returns the cards of the current hand, or rejects the action if none has been dealt. */
   function open({ phase, player, dealer }: TrioSession) {
     if (phase !== 'decide' || !player || !dealer)
       return deny('not_dealt', 'Apasă DEAL ca să împarți cărțile.');

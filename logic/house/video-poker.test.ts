@@ -25,7 +25,7 @@ const jackpot = (amount: number) => ({
   },
 });
 
-/** "Ah Td Jk": ranks 2…9 T J Q K A, suits s h d c, Jk the Joker. */
+/** Parses cards such as "Ah Td Jk": ranks 2…9 T J Q K A, suits s h d c, Jk for the joker. */
 const hand = (text: string) =>
   text
     .split(' ')
@@ -46,7 +46,7 @@ test.each([
   ['As 2s 3s 4s 5s', 'sflush', 'As 2s 3s 4s 5s'],
   ['9s 9h 9d 9c Jk', 'five', '9s 9h 9d 9c Jk'],
   ['Ts Js Jk Ks As', 'royal', 'Ts Js Jk Ks As'],
-  // What to keep of an unpaid hand: the best chance comes first.
+  // Hands that don't pay: the cards with the best chance should be held.
   ['Th Jh Qh 3s 3d', 'nothing', '3s 3d'],
   ['4h 5h 6h 8h 8d', 'nothing', '4h 5h 6h 8h'],
   ['2h 5h 9h Kh 7d', 'nothing', '2h 5h 9h Kh'],
@@ -155,7 +155,7 @@ test.each([
   [{ bet: 5, coins: 5 }, 5, 4000],
   [{ bet: 5 }, 5, 4000],
   [{ bet: 4, coins: 4 }, 4, 1000],
-  // The fifth coin counts, not the size of the bet.
+  // The number of coins decides, not the total bet.
   [{ bet: 5, coins: 1 }, 1, 1250],
 ])('a royal flush on %j pays by the number of coins', (request, coins, paid) => {
   const game = JacksOrBetter.make({ settings, rnd: seeded(1) });
@@ -166,7 +166,7 @@ test.each([
 });
 
 test.each([
-  [{ bet: 30 }, 'Pariu invalid.'], // five coins of six
+  [{ bet: 30 }, 'Pariu invalid.'], // five coins of 6 credits
   [{ bet: 7, coins: 1 }, 'Pariu invalid.'],
   [{ bet: 5, coins: 2 }, 'Pariu invalid.'],
   [{ bet: 5, coins: 0 }, 'Numărul de monede trebuie să fie între 1 și 5.'],

@@ -7,25 +7,25 @@ import { hintIsOn } from '../portal/gamble-hint.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { isRedCard } from './cards.ts';
 
-// One round of any video poker machine: deal, keep some cards, draw the others; a win stays
-// pending and can be collected, halved or doubled on red or black. What the machines differ in,
-// deck, hands, stakes and pays, comes from their own files.
+// A round of video poker, shared by all machines: deal, hold some cards, draw the others. A win
+// stays pending and can be collected, halved, or gambled on red or black. Deck, hands, stakes and
+// pays are defined by each machine.
 
 export interface VideoPokerSession {
   phase: 'idle' | 'dealt' | 'win';
   hand: number[] | null;
-  /** Cards still to come: no client may ever see them. */
+  /** The remaining cards, which must never be sent to a client. */
   deck: number[] | null;
   bet: number;
-  /** How many coins make up the bet, where the machine counts them. */
+  /** Number of coins in the bet, if the machine uses coins. */
   coins?: number;
   held: boolean[];
-  /** Won, but not yet paid into the credit. */
+  /** Pending win that hasn't been added to the player's credit yet. */
   win: number;
   hand_v: number;
   gStep: number;
   gHist: number[];
-  /** The next gamble card, when a hint had to draw it ahead. */
+  /** The next gamble card, if it was drawn in advance to give a hint. */
   gNext?: number | null;
 }
 
@@ -41,7 +41,7 @@ export const newSession = (): VideoPokerSession => ({
   gHist: [],
 });
 
-/** Refusals of the machines whose buttons speak Romanian. */
+/** Error messages for the machines with Romanian button labels. */
 export const SWAP_WORDS = {
   dealt: 'Alege cărțile și apasă SCHIMBĂ.',
   notDealt: 'Apasă ÎMPARTE ca să primești cărțile.',
@@ -52,18 +52,18 @@ interface Stake {
   coins?: number;
 }
 
-/** What makes a machine of its own. */
+/** Everything that differs from one video poker machine to another. */
 interface Machine {
-  /** How many cards its deck has. */
+  /** Number of cards in the deck. */
   cards: number;
   evaluate(hand: number[]): number;
   winMask(hand: number[], value: number): boolean[];
   suggestHold(hand: number[]): boolean[];
-  /** What to press, for those who press something else. */
+  /** Error messages that tell the player which button to press instead. */
   words: { dealt: string; notDealt: string };
-  /** Reads the stake out of a request, or refuses it; otherwise it is one of the listed bets. */
+  /** Reads the stake from a request, or rejects it. By default, the stake must be one of `bets`. */
   stake?(request: unknown): Stake;
-  /** What a hand pays for each credit of the bet, where the pay table alone does not tell. */
+  /** Returns what a hand pays per credit bet. By default, this is its entry in the pay table. */
   pays?(value: number, coins?: number): number;
 }
 
@@ -73,9 +73,9 @@ export interface PokerConfig {
   maxGambleSteps: number;
   jackpotSeed: number;
   jackpotRate: number;
-  /** Values of the hands that win the jackpot; a machine without them has none. */
+  /** Values of the hands that win the jackpot. Undefined for machines without a jackpot. */
   jpHands?: number[];
-  /** Smaller bets win a smaller share of it. */
+  /** Whether a smaller bet wins only a proportional share of the jackpot. */
   proportional?: boolean;
 }
 
@@ -187,7 +187,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     };
   }
 
-  /** What this hand takes out of the jackpot. */
+  /** Takes the hand's winnings, if any, out of the jackpot and returns the amount. */
   function takeJackpot(value: number, bet: number, level: number): number {
     if (!C.jpHands?.includes(value)) return 0;
     const fullBet = Math.min(Math.max(...C.bets), maxBet(settings, level));
@@ -266,7 +266,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     return { credited, win: s.win, credit: prof.credit, hint: hint(s) };
   }
 
-  /** What a page may see of the play state when it opens the game. */
+  /** Returns the part of the game state that the client may see when it opens the game. */
   const view = (s: VideoPokerSession) => ({
     phase: s.phase,
     hand: s.hand,

@@ -8,7 +8,8 @@ import { atLeast, betsOf, paysOf } from './config.ts';
 import { evalNatural, evaluate, HANDS, suggestHold, winMask } from './joker-hands.ts';
 import { makeVideoPoker, newSession, type PokerConfig } from './video-poker.ts';
 
-// Two machines with the same hands: one jackpot for all players, or a small one for each.
+// Two video poker machines with the same hands, including a joker. In `vpoker`, all players share
+// one jackpot; in `starpoker`, each player has their own.
 
 const VARIANTS: Record<string, PokerConfig> = {
   vpoker: {
@@ -25,7 +26,7 @@ const VARIANTS: Record<string, PokerConfig> = {
   },
 };
 
-/** A variant as the portal's settings change it. */
+/** Returns a machine's configuration, with the portal's settings applied. */
 function cfgOf(settings: Settings, game = 'vpoker'): PokerConfig {
   const variant = Object.hasOwn(VARIANTS, game) ? VARIANTS[game] : undefined;
   if (!variant) throw new Error(`No video poker machine is called "${game}"`);

@@ -1,7 +1,7 @@
 import type { Action, BetOptions, HandState, PokerSeat } from './records.ts';
 import { canAct } from './seats.ts';
 
-/** Moves chips into the pot: as many as the player has, at most. */
+/** Moves chips from the player's stack into the pot, at most as many as the player has. */
 export function put(player: PokerSeat, amount: number): void {
   const paid = Math.min(player.chips, Math.max(0, Math.floor(amount)));
   player.chips -= paid;
@@ -26,8 +26,8 @@ export function betOptions(player: PokerSeat, hand: HandState, pot: number): Bet
 }
 
 /**
- * Plays the action that comes closest to the wanted one, with the amount brought into its limits;
- * null for what is no action.
+ * Plays the requested action or, if it isn't possible, the closest one, and brings the amount
+ * within the limits. Returns null if the action is unknown.
  */
 export function placeBet(
   player: PokerSeat,
@@ -54,12 +54,12 @@ function raise(player: PokerSeat, hand: HandState, to: number): Action {
   const first = hand.currentBet === 0;
   const size = to - hand.currentBet;
   put(player, to - player.bet);
-  // Less than a full raise, by a player who has no more, leaves the next one as it was.
+  // An all-in that is smaller than a full raise doesn't change the minimum for the next raise.
   if (size >= hand.minRaise) hand.minRaise = size;
   hand.currentBet = Math.max(hand.currentBet, player.bet);
   return { a: player.allin ? 'allin' : first ? 'bet' : 'raise', amt: player.bet };
 }
 
-/** Whether the player still has to answer the bets of this round. */
+/** Returns whether the player still has to act in this betting round. */
 export const isOpen = (player: PokerSeat, { currentBet }: HandState): boolean =>
   canAct(player) && (!player.acted || player.bet < currentBet);

@@ -3,7 +3,8 @@ import { drawEquity, equity } from './equity.ts';
 import { planDraw } from './rating.ts';
 import type { BetOptions, HandState, PokerSeat } from './records.ts';
 
-// How computer players bet: by their chance to win, the price of staying and their temper.
+// Betting decisions of computer players, based on their chance to win, the cost of a call and their
+// playing style.
 
 const TRIALS = { early: 120, late: 160 };
 export const USUAL_STYLE = 0.5;
@@ -13,12 +14,12 @@ export type Bet = [action: 'fold' | 'check' | 'call' | 'raise', to?: number];
 export interface Situation extends BetOptions {
   sb: number;
   bb: number;
-  /** 0 to 1: the chance to win. */
+  /** Chance to win, from 0 to 1. */
   chance: number;
   style?: number;
 }
 
-/** The chance of this hand against so many others. */
+/** Estimates the player's chance to win against this number of opponents. */
 export function chanceOf(
   { hole }: PokerSeat,
   { board, stage }: HandState,
@@ -32,10 +33,10 @@ export function chanceOf(
   return equity(hole, board, opponents, board.length ? TRIALS.late : TRIALS.early, rnd);
 }
 
-/** A raise in whole small blinds. */
+/** Returns a raise that is within the limits and a multiple of the small blind. */
 export function raiseTo({ minTo, maxTo, sb }: Situation, amount: number): Bet {
   const to = Math.round(Math.min(maxTo, Math.max(minTo, amount)) / sb) * sb;
-  // Whoever keeps next to nothing back might as well push it in.
+  // A raise that would leave the player almost no chips becomes an all-in.
   return ['raise', to >= maxTo * 0.9 ? maxTo : to];
 }
 

@@ -3,9 +3,10 @@ import { whole } from '../base/input.ts';
 import type { Uid } from './records.ts';
 import type { Table } from './table.ts';
 
-// What a player may bring to a table. Both hosts of tables ask here before they take any credit.
+// Checks the chips that a player wants to bring to a poker table. The game server and the demo mode
+// call these functions before they charge the player.
 
-/** The chips to sit down with; throws the sentence for the player. */
+/** Returns the number of chips for a new seat, or throws an error message for the player. */
 export function checkBuyIn({ cfg }: Table, buyIn: unknown, credit: number): number {
   const { minBuy, maxBuy } = cfg;
   const chips = whole(buyIn, minBuy, maxBuy);
@@ -13,7 +14,7 @@ export function checkBuyIn({ cfg }: Table, buyIn: unknown, credit: number): numb
   return affordable(chips, credit);
 }
 
-/** The chips to add between hands. */
+/** Returns the number of chips to add between hands, or throws an error message for the player. */
 export function checkRebuy(table: Table, uid: Uid, amount: unknown, credit: number): number {
   const player = table.buyer(uid);
   const { maxBuy } = table.cfg;

@@ -1,12 +1,12 @@
 import { amount, list, record } from '../base/input.ts';
 import type { TableConfig } from './records.ts';
 
-// From a poker section of the settings to its tables. Administrators type these values, so numbers
-// may also come as texts or be missing.
+// Reads the poker tables from a section of the settings. Administrators write these values, so
+// numbers may be missing or written as text.
 
 const COMPANY = 3;
 
-/** The section's tables in their order, none with more seats than its pages can show. */
+/** Returns the tables of a section. None gets more seats than the client can display. */
 export function pokerTables(section: string, settings: unknown, mostSeats: number): TableConfig[] {
   const { tables, turnSec } = record(settings);
   return list(tables)
@@ -29,12 +29,12 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
     });
 }
 
-/** What all tables of a section have in common. */
+/** Returns the configuration that all tables of a section share. */
 export const tableRules = (section: string, turnSec: unknown) => ({
   turnMs: amount(turnSec, 20) * 1000,
   variant: section === 'draw' ? 'draw' : 'holdem',
 });
 
-/** How many computers may sit at a table. */
+/** Returns the maximum number of computer players at a table. */
 export const companyOf = (settings: unknown): number =>
   Math.max(0, Math.floor(Number(record(settings).botsPerTable ?? COMPANY)) || 0);

@@ -2,7 +2,7 @@ import type { CardIndex } from '../base/cards.ts';
 import { below, type Rnd } from '../base/chance.ts';
 import { fastScore, planDraw } from './rating.ts';
 
-// How often a hand wins, found by playing it out many times against random cards.
+// Estimates how often a poker hand wins, by playing it many times against random cards.
 
 const MOST_OPPONENTS = 4;
 
@@ -13,7 +13,7 @@ const unseen = (...seen: readonly CardIndex[][]): CardIndex[] =>
     seen.every(cards => !cards.includes(card)),
   );
 
-/** Puts random cards on the first places; the rest of the deck is not needed. */
+/** Shuffles only the first `places` cards, because the rest of the deck isn't used. */
 function mix(stub: CardIndex[], places: number, rnd: Rnd): void {
   for (let i = 0; i < places; i++) {
     const j = i + below(stub.length - i, rnd);
@@ -23,7 +23,10 @@ function mix(stub: CardIndex[], places: number, rnd: Rnd): void {
   }
 }
 
-/** What one trial is worth: a win 1, a tie a half, however many share it. */
+/**
+ * Returns the value of one simulated hand: 1 for a win, 0.5 for a tie with any number of players, 0
+ * for a loss.
+ */
 function outcome(own: number, opponents: number, next: () => number): number {
   let tie = false;
   for (let i = 0; i < opponents; i++) {
@@ -34,7 +37,10 @@ function outcome(own: number, opponents: number, next: () => number): number {
   return tie ? 0.5 : 1;
 }
 
-/** The share of hold'em hands won from here, with two cards and none to five on the board. */
+/**
+ * Returns the estimated chance to win at Texas Hold'em, with two hole cards and up to five cards on
+ * the board.
+ */
 export function equity(
   hole: CardIndex[],
   board: CardIndex[],
@@ -62,7 +68,10 @@ export function equity(
   return won / iters;
 }
 
-/** The same for five-card draw; `disc` are the positions that the player is about to exchange. */
+/**
+ * Returns the estimated chance to win at five-card draw. `disc` contains the positions of the cards
+ * that the player is about to exchange.
+ */
 export function drawEquity(
   hand: CardIndex[],
   disc: number[],

@@ -5,11 +5,14 @@ import { isLive } from './seats.ts';
 
 export interface Pot {
   amount: number;
-  /** Who can win it. */
+  /** The players who can win this pot. */
   elig: PokerSeat[];
 }
 
-/** The main pot and the side pots; `dead` was put in by players who are gone. */
+/**
+ * Returns the main pot and the side pots. `dead` is the amount bet by players who have left the
+ * table.
+ */
 export function buildPots(players: PokerSeat[], dead: number): Pot[] {
   const pots: Pot[] = [];
   const bets = players.map(player => ({ player, left: player.total }));
@@ -27,7 +30,7 @@ export function buildPots(players: PokerSeat[], dead: number): Pot[] {
       amount += part;
     }
     const last = pots.at(-1);
-    // What folded players put in beyond everybody else belongs to the last pot.
+    // If folded players bet more than all remaining ones, the surplus goes to the last pot.
     if (live.length === 0 && last) last.amount += amount;
     else pots.push({ amount, elig: live.map(({ player }) => player) });
   }
@@ -38,14 +41,17 @@ export function buildPots(players: PokerSeat[], dead: number): Pot[] {
   return pots;
 }
 
-/** A player whose cards are compared. */
+/** A player whose cards are compared at the showdown. */
 interface Shown {
   seat: number;
   player: PokerSeat;
   value: HandValue;
 }
 
-/** Pays each pot to the best hands; `shown` names the players in the order of play. */
+/**
+ * Pays each pot to the players with the best hand. `shown` lists the players in the order of play;
+ * the first winners get the odd chips.
+ */
 export function payPots(pots: Pot[], shown: Shown[]): Winner[] {
   return pots.flatMap(({ amount, elig }, pot) => {
     const able = shown.filter(({ player }) => elig.includes(player));

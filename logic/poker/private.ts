@@ -1,8 +1,8 @@
 import { POKER_ROOMS, type PokerSection } from './rooms.ts';
 
-// Tables for friends: page and game server offer the same.
+// The options for private tables with friends, used by the client and the game server.
 
-/** What the blinds and the buy-in may be, by level. */
+/** The blinds that the owner can choose, with their buy-in limits. */
 export const PRIVATE_LEVELS = [
   { sb: 5, bb: 10, minBuy: 100, maxBuy: 1000 },
   { sb: 10, bb: 20, minBuy: 200, maxBuy: 2000 },
@@ -14,10 +14,12 @@ export const PRIVATE_LEVELS = [
 export const FEWEST_SEATS = 3;
 export const LONGEST_NAME = 30;
 
-/** As many as the room's picture has places. */
+/**
+ * Returns the maximum number of seats, which is the number of places in the room's table picture.
+ */
 export const mostSeats = (section: string): number =>
   POKER_ROOMS[section as PokerSection].ten ? 10 : 8;
 
-/** How many friends fit beside the owner. */
+/** Returns how many friends the owner of a private table can invite. */
 export const mostInvited = (section: string, seats: number): number =>
   Math.min(mostSeats(section), seats) - 1;

@@ -11,7 +11,7 @@ test('cards have a number and a text', () => {
   expect(deck().map(cardStr).map(cardIndex)).toEqual(deck());
 });
 
-// From the lowest to the highest.
+// Hands and their names, from the lowest to the highest.
 const LADDER: [cards: string, name: string][] = [
   ['2s 3h 4d 5c 7s', 'Carte mare 7'],
   ['As Kh Qd Jc 9s', 'Carte mare A'],
@@ -45,7 +45,7 @@ test('hands rank in their order and bear their names', () => {
 test('the fast rating agrees with every choice of five among five, six and seven cards', () => {
   const rnd = seeded(6);
   for (let round = 0; round < 12_000; round++) {
-    // A short deck meets straights, flushes and full houses often.
+    // With a deck of only 22 cards, straights, flushes and full houses are more frequent.
     const cards = shuffle(deck().slice(round % 3 === 0 ? 0 : 30), rnd).slice(0, 5 + (round % 3));
     const choices = Array.from({ length: 2 ** cards.length }, (_, bits) =>
       cards.filter((_, place) => bits & (1 << place)),

@@ -1,7 +1,7 @@
 import { type CardIndex, type CardText, cardIndex, rank, suit } from '../base/cards.ts';
 
-// How good a poker hand is, what it is called, and what a prudent player would exchange. Every
-// rating packs category and deciding ranks into one number, so that hands compare by `>`.
+// Rates and names poker hands, and recommends which cards to exchange. A score combines the hand's
+// category and its deciding ranks in one number, so that two hands can be compared with `>`.
 
 export const CAT = [
   'Carte mare',
@@ -22,7 +22,7 @@ export interface HandValue {
   cat: number;
   /** The deciding ranks, most important first: 0 is the two, 12 the ace. */
   ks: number[];
-  /** The five cards of the hand, when it was chosen among more. */
+  /** The five cards of the hand, if it was chosen from more than five. */
   cards?: CardIndex[];
 }
 
@@ -32,7 +32,7 @@ const FIVE = 3;
 const pack = (cat: number, a = 0, b = 0, c = 0, d = 0, e = 0): number =>
   ((((cat * 13 + a) * 13 + b) * 13 + c) * 13 + d) * 13 + e;
 
-/** Rates five cards. */
+/** Rates a hand of exactly five cards. */
 export function eval5(cards: readonly CardIndex[]): HandValue {
   const ranks = cards.map(rank).sort((a, b) => b - a);
   const count = (of: number) => ranks.filter(other => other === of).length;
@@ -52,13 +52,14 @@ export function eval5(cards: readonly CardIndex[]): HandValue {
   return rated(['11111', '2111', '221', '311'].indexOf(shape), groups);
 }
 
-// Which cards are left out of six or seven, in the order in which equal hands are preferred.
+// The positions of the cards to leave out of six or seven. If several choices give equal hands, the
+// earlier one is preferred.
 const OUT_OF_6 = [0, 1, 2, 3, 4, 5].map(a => [a]);
 const OUT_OF_7 = [0, 1, 2, 3, 4, 5].flatMap(a =>
   Array.from({ length: 6 - a }, (_, more) => [a, a + 1 + more]),
 );
 
-/** The best five of five, six or seven cards, in their given order. */
+/** Returns the best hand of five, six or seven cards. Its cards keep their order. */
 export function best(cards: readonly CardIndex[]): HandValue {
   if (cards.length === 5) return { ...eval5(cards), cards: [...cards] };
   const score = fastScore(cards, cards.length);
@@ -71,7 +72,7 @@ export function best(cards: readonly CardIndex[]): HandValue {
 
 const name = (of: number): string => '2 3 4 5 6 7 8 9 10 J Q K A'.split(' ')[of];
 
-/** What players call the hand. */
+/** Returns the name of the hand, as shown to players. */
 export function handName({ cat, ks: [a, b] }: Pick<HandValue, 'cat' | 'ks'>): string {
   const [first, second] = [name(a), name(b)];
   return [
@@ -87,7 +88,10 @@ export function handName({ cat, ks: [a, b] }: Pick<HandValue, 'cat' | 'ks'>): st
   ][cat];
 }
 
-/** The name of what a player holds: two cards, or with the board five to seven. */
+/**
+ * Returns the name of a player's hand, which consists of two cards, or of five to seven with the
+ * board.
+ */
 export function describe(texts: readonly CardText[]): string {
   if (texts.length < 2) return '';
   const cards = texts.map(cardIndex);
@@ -96,8 +100,8 @@ export function describe(texts: readonly CardText[]): string {
   return handName({ cat: a === b ? 1 : 0, ks: [Math.max(a, b)] });
 }
 
-// The fast rating keeps one bit for each card: two suits of 13 ranks in each of two numbers, and
-// the number of cards of each suit in a digit of its own.
+// `fastScore` works with one bit per card: spades and hearts in `LOW`, diamonds and clubs in
+// `HIGH`, 13 bits per suit. `SUITED` counts the cards of each suit in four bits.
 const LOW = Int32Array.from({ length: 52 }, (_, card) => (card < 26 ? 1 << card : 0));
 const HIGH = Int32Array.from({ length: 52 }, (_, card) => (card < 26 ? 0 : 1 << (card - 26)));
 const SUITED = Int32Array.from({ length: 52 }, (_, card) => 1 << (4 * suit(card)));
@@ -105,13 +109,13 @@ const RANK_BITS = 0x1fff;
 
 const highest = (ranks: number): number => 31 - Math.clz32(ranks);
 
-/** The top rank of the best straight among these ranks, −1 without one. */
+/** Returns the highest rank of the best straight among these ranks, or −1 if there is none. */
 function straightTop(ranks: number): number {
   const line = (ranks << 1) | (ranks >> ACE); // the ace also stands below the two
   return highest(line & (line << 1) & (line << 2) & (line << 3) & (line << 4)) - 1;
 }
 
-/** Puts the `count` highest ranks behind the digits that a score begins with. */
+/** Appends the `count` highest ranks to an incomplete score. */
 function withHighest(digits: number, ranks: number, count: number): number {
   let score = digits;
   let left = ranks;
@@ -123,7 +127,10 @@ function withHighest(digits: number, ranks: number, count: number): number {
   return score;
 }
 
-/** The score of the best hand among the first `n` cards, 5 to 7, without building any hand. */
+/**
+ * Returns the score of the best hand among the first `n` cards (5 to 7). Much faster than `best`,
+ * because it doesn't compare combinations of cards.
+ */
 export function fastScore(cards: ArrayLike<CardIndex>, n: number): number {
   let low = 0;
   let high = 0;
@@ -139,7 +146,7 @@ export function fastScore(cards: ArrayLike<CardIndex>, n: number): number {
   const d = high & RANK_BITS;
   const c = high >> 13;
 
-  // Adding 3 carries into a digit's highest bit from five cards on.
+  // Adding 3 to a suit's count sets the highest of its four bits if there are five cards or more.
   const full = (suited + 0x3333) & 0x8888;
   let flush = 0;
   if (full) {
@@ -179,9 +186,13 @@ export function fastScore(cards: ArrayLike<CardIndex>, n: number): number {
   return pack(2, pair, lower, highest(all & ~(1 << pair) & ~(1 << lower)));
 }
 
-/** The places of the cards that a prudent player exchanges; none when the hand stands. */
+/**
+ * Returns the positions of the cards that a careful player exchanges; none if the hand is good
+ * enough.
+ */
 export function planDraw(hand: readonly CardIndex[]): number[] {
-  // A computer asks this hundreds of times for one decision: the slower `eval5` would be felt.
+  // Use `fastScore` instead of the slower `eval5`: a computer player calls this function hundreds
+  // of times for one decision.
   const category = Math.floor(fastScore(hand, 5) / 13 ** 5);
   if (category >= 4) return [];
   const ranks = hand.map(rank);

@@ -2,7 +2,7 @@ import type { CardIndex, CardText } from '../base/cards.ts';
 import type { Rnd } from '../base/chance.ts';
 import type { Timer } from '../base/platform.ts';
 
-// What a poker table consists of, and what it tells its host.
+// Types for the state of a poker table and for the events that it sends to its host.
 
 export type Uid = string | number;
 
@@ -10,7 +10,7 @@ export interface TableConfig {
   id: string;
   name: string;
   sb: number;
-  /** Also the smallest bet and the first smallest raise of every round. */
+  /** The big blind; also the minimum bet and the minimum first raise of every betting round. */
   bb: number;
   minBuy: number;
   maxBuy: number;
@@ -18,7 +18,10 @@ export interface TableConfig {
   turnMs?: number;
   /** "draw" plays five-card draw, anything else Texas Hold'em. */
   variant?: string;
-  /** Whoever sits out is dealt in all the same, and whoever loses everything leaves. */
+  /**
+   * A tournament table: players who sit out are still dealt cards, and players without chips are
+   * removed.
+   */
   tourney?: boolean;
 }
 
@@ -27,38 +30,41 @@ export interface Hooks<Table> {
   setTimeout(run: () => void, ms: number): Timer;
   clearTimeout(timer: Timer): void;
   now(): number;
-  /** All hooks are called from within the table's work: read the table after that is done. */
+  /**
+   * Like all hooks, it is called while the table is still processing an action: wait until that has
+   * finished before you read the table.
+   */
   onChange(table: Table): void;
-  /** The seat is empty; the chips in the record are the player's. */
+  /** A player has left the table. The host must return the remaining `chips` to the player. */
   onLeave(player: PokerSeat, table: Table): void;
-  /** The pots are paid. */
+  /** Called after the pots have been paid. */
   onHandEnd(table: Table, summary: HandSummary): void;
-  /** Who has lost everything at a tournament table. */
+  /** Called at tournament tables with the players who have lost all their chips. */
   onBust?(busted: Busted[], table: Table): void;
-  /** No hand is in progress: the moment to move players. */
+  /** Called after each hand, when players can be moved to other tables. */
   onCleared?(table: Table): void;
 }
 
-/** Somebody who asks for a seat. */
+/** A player who wants to sit down at a table. */
 export interface PokerPlayer {
   uid: Uid;
   name: string;
-  /** The id that other players may see. */
+  /** The player id that is shown to other players. */
   pid?: Uid | null;
   chips: number;
   bot?: boolean;
-  /** What a bot that lost everything begins with again. */
+  /** The number of chips that a computer player gets after losing everything. */
   rebuy?: number;
-  /** From 0, cautious, to 1, aggressive. */
+  /** Playing style of a computer player, from 0 (cautious) to 1 (aggressive). */
   style?: number;
   sitOut?: boolean;
-  /** Such shares as `dared` of the hands before; the older a hand, the less it counts. */
+  /** Sum of `dared` over the previous hands; the older a hand, the less it counts. */
   daring?: number;
 }
 
 export interface Action {
   a: 'fold' | 'check' | 'call' | 'bet' | 'raise' | 'allin' | 'draw';
-  /** The bet after it, or how many cards were exchanged. */
+  /** The player's bet after the action, or the number of exchanged cards. */
   amt?: number;
 }
 
@@ -68,32 +74,35 @@ export interface PokerSeat extends PokerPlayer {
   bot: boolean;
   sitOut: boolean;
   daring: number;
-  /** Goes when the hand is over. */
+  /** The player leaves the table when the hand is over. */
   leaving: boolean;
-  /** Ran out of chips, and may buy more. */
+  /** The player has run out of chips and may buy more. */
   broke: boolean;
-  /** Turns in a row that ran out. */
+  /** Number of consecutive turns in which the player didn't act in time. */
   timeouts: number;
-  /** Dealt into the hand. */
+  /** Whether the player was dealt cards in this hand. */
   inHand: boolean;
   folded: boolean;
   allin: boolean;
-  /** Put in during this round of betting. */
+  /** Chips bet in this betting round. */
   bet: number;
-  /** Put in during the hand. */
+  /** Chips bet in this hand. */
   total: number;
-  /** Since the last raise. */
+  /** Whether the player has acted since the last raise. */
   acted: boolean;
   hole: CardIndex[];
-  /** The share of the stack that was bet unasked: 1 for an all-in. */
+  /**
+   * The share of the stack that the player has put in with bets and raises in this hand; 1 for an
+   * all-in.
+   */
   dared: number;
-  /** How many cards were exchanged; null before. */
+  /** Number of exchanged cards; null before the exchange. */
   drawn: number | null;
   lastAction: LastAction | null;
   win: number;
-  /** Everybody sees the cards. */
+  /** Whether all players can see the cards. */
   shown: boolean;
-  /** The table acts for the player. */
+  /** The table is acting for the player, who is absent or ran out of time. */
   autoAct: boolean;
 }
 
@@ -104,11 +113,11 @@ export type Stage = 'preflop' | 'flop' | 'turn' | 'river' | 'draw' | 'final' | '
 export interface HandState {
   id: number;
   stage: Stage;
-  /** Cards are taken from its end. */
+  /** The remaining cards; the next one is taken from the end. */
   deck: CardIndex[];
   muck: CardIndex[];
   board: CardIndex[];
-  /** −1: nobody's turn. */
+  /** The seat whose turn it is; −1 for none. */
   toAct: number;
   currentBet: number;
   minRaise: number;
@@ -117,17 +126,17 @@ export interface HandState {
   deadline: number;
   result: HandResult | null;
   startChips: Map<Uid, number>;
-  /** Put in by players who are gone. */
+  /** Chips bet by players who have left the table. */
   dead: number;
 }
 
 export interface Winner {
   seat: number;
   amount: number;
-  /** Null when everybody else folded. */
+  /** Name of the winning hand; null if all other players folded. */
   hand: string | null;
   best: CardText[];
-  /** 0 is the main pot. */
+  /** Index of the pot: 0 is the main pot, the others are side pots. */
   pot?: number;
 }
 
@@ -153,7 +162,7 @@ export interface BetOptions {
   toCall: number;
   canCheck: boolean;
   canRaise: boolean;
-  /** The smallest and the largest bet to raise to. */
+  /** The smallest and the largest total bet that a raise can lead to. */
   minTo: number;
   maxTo: number;
   pot: number;

@@ -1,5 +1,5 @@
-// Every room in which poker is played. Its name is also that of its section in the settings and of
-// its tables on the game server.
+// The poker rooms. The name of a room is also the name of its section in the settings and of its
+// tables on the game server.
 
 interface PokerTable {
   id: string;
@@ -12,15 +12,15 @@ interface PokerTable {
 }
 
 interface PokerRoom {
-  /** What a fresh portal offers there. */
+  /** Default settings of the room. */
   settings: ReturnType<typeof section>;
-  /** Its picture has places for ten; the other tables are drawn for eight. */
+  /** The room's table picture has ten places for players instead of eight. */
   ten?: true;
-  /** Other games whose pages show the same tables. */
+  /** Ids of other games that use the tables of this room. */
   alike?: string[];
 }
 
-/** Three tables of rising blinds, and what all rooms share. */
+/** Returns the default settings of a room, with three tables of increasing blinds. */
 function section(prefix: string, names: [string, string, string], seats: number, bots: number) {
   const blinds = [
     { sb: 5, bb: 10, minBuy: 200, maxBuy: 1000 },
@@ -32,7 +32,7 @@ function section(prefix: string, names: [string, string, string], seats: number,
     bots: true,
     botsPerTable: bots,
     turnSec: 20,
-    /** Opens one more table of a kind when all of that kind are full. */
+    /** If all tables with the same blinds are full, open another one. */
     autoTables: true,
     tables: blinds.map(
       (stakes, i): PokerTable => ({ id: `${prefix}${i + 1}`, name: names[i], ...stakes, seats }),
@@ -60,5 +60,7 @@ export type PokerSection = keyof typeof rooms;
 export const POKER_ROOMS: Readonly<Record<PokerSection, PokerRoom>> = rooms;
 
 type Short<Name extends string> = Name extends `poker${infer Rest}` ? Rest : Name;
-/** How a page names its room: "ro" is pokerro. Without a name it is the first. */
+/**
+ * Short room names used by the client: "ro" means `pokerro`. The room `poker` has no short name.
+ */
 export type PokerVariant = Exclude<Short<PokerSection>, ''>;

@@ -7,21 +7,23 @@ export const isLive: Test = ({ inHand, folded }) => inHand && !folded;
 export const canAct: Test = player => isLive(player) && !player.allin;
 export const canDraw: Test = player => isLive(player) && player.drawn === null;
 
-/** What stands on a poker table, who sits round it and in which order. */
+/** Base class of the poker table: its state, the players' seats and the order of play. */
 export abstract class Seats<Table> {
   readonly cfg: TableConfig & { seats: number; turnMs: number };
   readonly hooks: Hooks<Table>;
   readonly draw: boolean;
   seats: (PokerSeat | null)[];
-  /** −1 before the first hand. */
+  /** The dealer's seat; −1 before the first hand. */
   dealer = -1;
   hand: HandState | null = null;
   handNo = 0;
-  /** Whatever is pressed names it. */
+  /**
+   * Number of the current turn. Clients send it with every action, so that late ones are rejected.
+   */
   turnNo = 0;
   events: TableEvent[] = [];
   closed = false;
-  /** While true, no hand starts. Call `maybeStart` when that ends. */
+  /** While this is true, no new hand starts. Call `maybeStart` after setting it to false. */
   paused = false;
   private timer: Timer | undefined;
 
@@ -69,7 +71,10 @@ export abstract class Seats<Table> {
     return this.seats[this.seatOf(uid)] ?? null;
   }
 
-  /** The first seat after this one, round the table, whose player passes; −1 when none does. */
+  /**
+   * Returns the next seat, clockwise from `from`, whose player passes the test; −1 if there is
+   * none.
+   */
   protected nextIdx(from: number, test: Test): number {
     const { length } = this.seats;
     for (let step = 1; step <= length; step++) {
@@ -80,7 +85,7 @@ export abstract class Seats<Table> {
     return -1;
   }
 
-  /** From the dealer's left on, the dealer last. */
+  /** Sorts players by the order of play: from the dealer's left, the dealer last. */
   protected inOrder(players: PokerSeat[]): PokerSeat[] {
     const { length } = this.seats;
     const place = (player: PokerSeat) =>
@@ -88,7 +93,7 @@ export abstract class Seats<Table> {
     return [...players].sort((a, b) => place(a) - place(b));
   }
 
-  /** All that was put in during the hand, the bets in front of the players included. */
+  /** Returns all chips bet in this hand, including the bets of the current betting round. */
   potTotal(): number {
     return this.players().reduce((sum, { total }) => sum + total, this.hand?.dead ?? 0);
   }
@@ -97,7 +102,7 @@ export abstract class Seats<Table> {
     return this.events.splice(0);
   }
 
-  /** One thing at a time is due at a table: a turn, the next card or the end of a hand. */
+  /** Schedules the next step of the table and cancels the previous one. */
   protected wait(ms: number, run: () => void): void {
     this.stopTimer();
     this.timer = this.hooks.setTimeout(() => {

@@ -10,7 +10,10 @@ import { best } from './rating.ts';
 import type { Hooks, PokerSeat, TableConfig } from './records.ts';
 import { Table } from './table.ts';
 
-/** A table of people a, b, c … with these chips, in its first hand; a is the dealer. */
+/**
+ * Creates a table with players a, b, c… who have these chips, and deals the first hand. a is the
+ * dealer.
+ */
 function deal(chips: number[], cfg: Partial<TableConfig> = {}, hooks: Partial<Hooks<Table>> = {}) {
   const clock = fakeClock();
   const table = new Table(

@@ -31,7 +31,7 @@ const NEXT_HAND_MS = 900;
 const STREET_MS = 1400;
 const FOLDED_SHOW_MS = 2600;
 const SHOWDOWN_SHOW_MS = 5200;
-/** How soon the table acts for whoever is not there. */
+/** Delay before the table acts for an absent player. */
 const ABSENT_MS = 400;
 const MOST_TIMEOUTS = 2;
 
@@ -52,8 +52,8 @@ const freshHand = () => ({
 });
 
 /**
- * One table of No-Limit Texas Hold'em or of five-card draw. It moves chips between seats and pots
- * only: what players bring and take away is their host's.
+ * A table for No-Limit Texas Hold'em or five-card draw. It only moves chips between seats and pots;
+ * its host charges players for their chips and pays them when they leave.
  */
 export class Table extends Seats<Table> {
   private startTimer: Timer | undefined;
@@ -70,7 +70,7 @@ export class Table extends Seats<Table> {
     this.hooks.onChange(this);
   }
 
-  // Coming and going
+  // Joining and leaving
 
   sit(player: PokerPlayer, seat?: number | null): number {
     if (this.seatOf(player.uid) >= 0) throw new Refusal('Stai deja la această masă.');
@@ -100,7 +100,10 @@ export class Table extends Seats<Table> {
     return this.sit({ uid, name, chips, bot: true, rebuy: chips, style: style ?? rnd() }, seat);
   }
 
-  /** The player leaves now, or when the hand is over; false for whoever does not sit here. */
+  /**
+   * Makes the player fold and leave. An all-in player leaves only after the hand. Returns false if
+   * the player doesn't sit at this table.
+   */
   stand(uid: Uid): boolean {
     const seat = this.seatOf(uid);
     const player = this.seats[seat];
@@ -117,8 +120,8 @@ export class Table extends Seats<Table> {
   }
 
   /**
-   * As `stand`, but whoever is all in for less than the player has put in wins nothing by it: the
-   * seat is then given up after the hand.
+   * Like `stand`, but if an opponent is all-in for fewer chips than the player has bet, the player
+   * keeps the seat until the end of the hand: otherwise that opponent could win too much.
    */
   leave(uid: Uid): void {
     const seat = this.seatOf(uid);
@@ -130,7 +133,10 @@ export class Table extends Seats<Table> {
     else this.stand(uid);
   }
 
-  /** For whoever is away: until the hand is over the table checks for them, or folds. */
+  /**
+   * Removes an absent player after the current hand. Until then, the table checks or folds for the
+   * player.
+   */
   goMissing(uid: Uid): void {
     const player = this.playerOf(uid);
     if (player && this.playing() && isLive(player)) this.leaveAfterHand(player);
@@ -142,7 +148,7 @@ export class Table extends Seats<Table> {
     this.changed();
   }
 
-  /** Whoever comes back before the hand is over keeps the seat. */
+  /** Keeps the seat of a player who left but returns before the hand is over. */
   stay(uid: Uid): void {
     const player = this.playerOf(uid);
     if (!player?.leaving) return;
@@ -150,7 +156,7 @@ export class Table extends Seats<Table> {
     this.changed();
   }
 
-  /** A hand is in progress and not decided yet. */
+  /** Returns whether a hand is in progress and not decided yet. */
   private playing(): boolean {
     return this.hand !== null && this.hand.stage !== 'showdown' && this.hand.stage !== 'end';
   }
@@ -186,7 +192,9 @@ export class Table extends Seats<Table> {
     if (player && player.chips > 0) this.welcomeBack(player);
   }
 
-  /** Whose chips may grow now; throws the sentence for whoever has to wait. */
+  /**
+   * Returns the player if chips can be added now, otherwise throws an error message for the player.
+   */
   buyer(uid: Uid): PokerSeat {
     const player = this.playerOf(uid);
     if (!player) throw new Refusal('Nu stai la masă.');
@@ -206,7 +214,7 @@ export class Table extends Seats<Table> {
     this.maybeStart();
   }
 
-  /** Ends the table for good; a hand that is not decided gives back what was put in. */
+  /** Closes the table permanently. If a hand is undecided, its bets are returned. */
   close(): void {
     this.closed = true;
     this.stopTimer();
@@ -220,7 +228,7 @@ export class Table extends Seats<Table> {
     for (const seat of this.seats.keys()) this.remove(seat);
   }
 
-  // A hand begins
+  // Start of a hand
 
   private eligible({ leaving, chips, sitOut }: PokerSeat): boolean {
     return !leaving && chips > 0 && (!sitOut || this.cfg.tourney === true);
@@ -229,11 +237,11 @@ export class Table extends Seats<Table> {
   private mayStart(): boolean {
     if (this.hand || this.closed || this.paused) return false;
     const eligible = this.players().filter(player => this.eligible(player));
-    // Computers do not play among themselves, unless there is a tournament to finish.
+    // Computer players don't play among themselves, except to finish a tournament.
     return eligible.length > 1 && (this.cfg.tourney === true || eligible.some(({ bot }) => !bot));
   }
 
-  /** Deals the next hand soon, if enough players are there. */
+  /** Schedules the next hand if there are enough players. */
   maybeStart(delay = START_MS): void {
     if (this.startTimer !== undefined || !this.mayStart()) return;
     this.startTimer = this.hooks.setTimeout(() => {
@@ -276,7 +284,7 @@ export class Table extends Seats<Table> {
     };
     this.hand = hand;
     const blinds = [this.post(sbI, sb, 'sb'), this.post(bbI, bb, 'bb')];
-    // Calling costs the whole big blind, also when its player could not pay it.
+    // A call costs the full big blind, even if the player in the big blind couldn't pay all of it.
     hand.currentBet = Math.max(...blinds, bb);
 
     const order = this.inOrder(dealt);
@@ -296,7 +304,9 @@ export class Table extends Seats<Table> {
 
   // Turns
 
-  /** What the player in this seat may do; null when it is another's turn. */
+  /**
+   * Returns the possible actions of the player in this seat, or null if it's another player's turn.
+   */
   options(seat: number): TurnOptions | null {
     const { hand } = this;
     const player = this.seats[seat];
@@ -309,8 +319,9 @@ export class Table extends Seats<Table> {
   }
 
   /**
-   * False when it is not this player's turn or the action is none. An action that does not fit is
-   * played as the one it comes closest to. `turn` is the one that the player saw.
+   * Plays the player's action or, if it isn't possible, the closest one. Returns false if it isn't
+   * the player's turn or the action is unknown. `turn` is the `turnNo` that the client last
+   * received.
    */
   act(uid: Uid, action: unknown, amount?: unknown, turn?: unknown): boolean {
     const { hand } = this;
@@ -342,7 +353,10 @@ export class Table extends Seats<Table> {
     player.autoAct = false;
   }
 
-  /** Finds out how the hand goes on; `first` is whose turn it would be. */
+  /**
+   * Continues the hand: with the next player, the next betting round or the end. `first` is the
+   * seat that acts first, if its player can.
+   */
   private progress(first = -1): void {
     const hand = this.hand!;
     const players = this.players();
@@ -364,7 +378,7 @@ export class Table extends Seats<Table> {
       this.endStreet();
       return;
     }
-    // Somebody else left: the turn goes on with the time that it has.
+    // Another player has left: the current turn continues with its remaining time.
     if (first < 0 && actor && open(actor)) {
       this.changed();
       return;
@@ -425,7 +439,7 @@ export class Table extends Seats<Table> {
     this.act(player.uid, ...bet);
   }
 
-  // Streets
+  // Betting rounds
 
   private endStreet(): void {
     const hand = this.hand!;
@@ -455,7 +469,10 @@ export class Table extends Seats<Table> {
     this.events.push({ t: 'street', stage, board: board.map(cardStr) });
   }
 
-  /** Betting goes on, or the cards are turned up and run to the end. */
+  /**
+   * Starts a betting round. If fewer than two players can still bet, reveals their cards and deals
+   * the rest of the board.
+   */
   private openStreet(): void {
     if (this.players().filter(canAct).length > 1) {
       this.setTurn(this.nextIdx(this.dealer, canAct));
@@ -524,13 +541,16 @@ export class Table extends Seats<Table> {
     this.openStreet();
   }
 
-  // The end of a hand
+  // End of a hand
 
   buildPots(): Pot[] {
     return buildPots(this.players(), this.hand?.dead ?? 0);
   }
 
-  /** Everybody else folded: the last one takes it all and shows nothing. */
+  /**
+   * Ends a hand in which all other players have folded. The last player wins the pot and shows no
+   * cards.
+   */
   private finish(): void {
     const seat = this.seats.findIndex(player => player && isLive(player));
     const player = this.seats[seat]!;

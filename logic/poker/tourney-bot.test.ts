@@ -5,7 +5,10 @@ import type { PokerSeat } from './records.ts';
 import { Table } from './table.ts';
 import { chooseTourneyBet } from './tourney-bot.ts';
 
-/** Somebody goes all in five times, whenever nobody has raised: who was called? */
+/**
+ * Lets one player go all-in five times, each time before anybody has raised. Returns for each
+ * all-in whether a computer player called it.
+ */
 function pushes(players: number, bigBlinds: number, seed: number): boolean[] {
   const clock = fakeClock();
   const rnd = seeded(seed);
@@ -26,7 +29,7 @@ function pushes(players: number, bigBlinds: number, seed: number): boolean[] {
     table.act(0, raised ? 'fold' : 'allin');
     while (!hand.result) clock.next();
     if (!raised) called.push(hand.result.showdown);
-    // Everybody goes on with the same stack.
+    // Give all players equal stacks again.
     for (const player of table.players()) player.chips = chips;
   }
   return called;
@@ -66,7 +69,10 @@ test.each([
   },
 );
 
-/** Between the last two, somebody makes the smallest raise of every hand and fights for none. */
+/**
+ * Plays against one computer player, with the smallest raise in every hand and a fold against every
+ * further bet. Returns whether that wins the tournament.
+ */
 function raisesAll(seed: number): boolean {
   const clock = fakeClock();
   const rnd = seeded(seed);

@@ -3,24 +3,27 @@ import { type Bet, raiseTo, type Situation, USUAL_STYLE } from './bot.ts';
 import type { PokerSeat } from './records.ts';
 import { isLive } from './seats.ts';
 
-// How computer players bet in a tournament, where lost chips don't come back: few hands, and those
-// with a raise. Whoever has little left pushes it in or waits.
+// Betting decisions of computer players in tournaments, where lost chips can't be replaced. They
+// play few hands, and those mostly with a raise. With few chips left, they go all-in or fold.
 
-/** In big blinds: below the one a first raise takes the whole stack, below the other a second. */
+/**
+ * Stack sizes in big blinds. With less than `SHORT`, a first raise is an all-in; with less than
+ * `MIDDLE`, a re-raise is one.
+ */
 const SHORT = 10;
 const MIDDLE = 20;
-/** Whoever stays for that share of the stack plays for all of it. */
+/** If a call costs more than this share of the stack, the player goes all-in or folds. */
 const PUSH = 0.3;
 
 interface TourneySituation extends Situation {
-  /** Against one other player before the flop, against all who are in from then on. */
+  /** Chance to win: before the flop against one opponent, later against all remaining ones. */
   chance: number;
   preflop: boolean;
-  /** Who else was dealt in. */
+  /** The other players who were dealt cards in this hand. */
   others: PokerSeat[];
 }
 
-/** Undefined lets the hand go, or checks. */
+/** Chooses a bet. Undefined means: check if possible, otherwise fold. */
 type Choice = (situation: TourneySituation, nerve: number, rnd: Rnd) => Bet | undefined;
 
 export function chooseTourneyBet(situation: TourneySituation, rnd: Rnd): Bet {
@@ -44,26 +47,30 @@ const open: Choice = (situation, nerve, rnd) => {
 const answer: Choice = (situation, nerve) => {
   const { chance, others, bb, currentBet, toCall, maxTo } = situation;
   const depth = maxTo / bb;
-  // The more is at stake, the better is what the others hold; the last few chips can't wait.
+  // The larger the stack and the price of a call, the better the chance must be, because opponents
+  // risk much only with good hands.
   const doubt = Math.min(0.25, depth / 60) * (toCall / maxTo) - nerve;
   if (chance > 0.71 + doubt) return raiseTo(situation, depth < MIDDLE ? maxTo : 3 * currentBet);
-  // Among the last players nearly every hand is raised.
+  // With few players left, opponents raise with almost every hand, so a weaker hand is enough for a
+  // call.
   return chance > 0.62 - 0.16 / others.length + doubt ? ['call'] : undefined;
 };
 
-/** All or nothing, by what the others may hold. */
+/** Chooses between all-in and fold, depending on which hands the opponents are likely to have. */
 const answerPush: Choice = (situation, nerve) => {
   const { chance, preflop, others, bb, currentBet, toCall, maxTo, pot } = situation;
   const stayed = others.filter(other => isLive(other) && (other.allin || other.bet >= currentBet));
-  // With which share of all hands does somebody do this? With more when there is little to lose and
-  // few play, and with most of them whoever does it all the time. Who joins in has a good one.
+  // Estimate the share of all hands with which an opponent would bet this much. It is larger if the
+  // opponent has little to lose, has few opponents or often bets like this. Players who only joined
+  // in must have a much better hand.
   const depth = Math.min(currentBet, maxTo) / bb;
   const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.05 + 1.2 / depth;
   const daring = Math.max(0, ...stayed.map(other => other.daring));
   const joined = preflop ? stayed.length - 1 : 0;
   const share = Math.min(1, (usual + 0.1 * daring) * 0.1 ** joined);
 
-  // `chance` is against any hands. Against the best of them it shrinks, with a board far more.
+  // `chance` assumes random opposing hands. Against good hands it is lower, especially after the
+  // flop.
   const won = chance * (preflop ? Math.cbrt(share) : share);
   const beyondReach = others.reduce((sum, { bet }) => sum + Math.max(0, bet - maxTo), 0);
   const price = toCall / (pot - beyondReach + toCall);

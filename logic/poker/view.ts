@@ -2,7 +2,8 @@ import { type CardText, cardStr } from '../base/cards.ts';
 import type { HandResult, LastAction, Stage, TurnOptions, Uid } from './records.ts';
 import type { Table } from './table.ts';
 
-// The table as others may see it. Each field is named here, so that a new secret stays one.
+// The state of the table, as sent to clients. Every field is listed explicitly, so that secret
+// fields added later aren't sent by accident.
 
 export interface SeatView {
   name: string;
@@ -15,11 +16,11 @@ export interface SeatView {
   allin: boolean;
   sitOut: boolean;
   broke: boolean;
-  /** A hand is played without this player. */
+  /** The player isn't part of the current hand and waits for the next one. */
   waiting: boolean;
   lastAction: LastAction | null;
   win: number;
-  /** The cards, or how many lie face down. */
+  /** The cards, or the number of face-down cards. */
   cards: CardText[] | number;
   drawn: number | null;
 }
@@ -36,14 +37,16 @@ export interface PokerView {
   handNo: number;
   stage: Stage | 'waiting';
   board: CardText[];
-  /** Without the bets that still lie in front of the players. */
+  /** The pot, without the bets of the current betting round. */
   pot: number;
   dealer: number;
   toAct: number;
-  /** Whatever is pressed names it. */
+  /**
+   * Number of the current turn. Clients send it with every action, so that late ones are rejected.
+   */
   turnNo: number;
   turnLeft: number;
-  /** The viewer's seat; −1 for an onlooker. */
+  /** The viewer's seat; −1 for a spectator. */
   you: number;
   seats: (SeatView | null)[];
   opts: TurnOptions | null;
@@ -51,23 +54,23 @@ export interface PokerView {
   players: number;
 }
 
-/** What a table of the tournament tells beside its view. */
+/** Tournament information that is sent in addition to the table's state. */
 export interface TourStrip {
   table: string;
   final: boolean;
   level: number;
   sb: number;
   bb: number;
-  /** The blinds of the next level, and how long until then. */
+  /** The blinds of the next level; `nextIn` is the time until it starts. */
   next: [sb: number, bb: number];
   nextIn: number;
   left: number;
   entrants: number;
   rank: number;
   out: boolean;
-  /** Average chips. */
+  /** Average number of chips per player. */
   avg: number;
-  /** Until the first hand; 0 from then on. */
+  /** Time until the first hand; 0 afterwards. */
   startIn: number;
   stack: number;
 }
