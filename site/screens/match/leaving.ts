@@ -54,8 +54,8 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   net.on('left', ({ id, tourney, through }) => {
     if (!tourney || !hasTourney) seat.goOn(id);
     else if (playing() && seated() && !free()) {
-      // The player has lost the tournament seat while finishing another match, and stays in that
-      // one. With `through`, the player advances in the tournament all the same.
+      // The tournament table has stopped waiting, but the player is still in another match, so the
+      // page stays there. With `through`, the player reaches the next round all the same.
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else toTourney();
   });

@@ -76,15 +76,15 @@ export function ballSet({ skin, cloth, R }: Look) {
       pictures = new Map();
       shadow = softDisc(R * scale);
     },
-    /** Turns all numbers up and ends all animations. */
+    /** Turns the number of every ball to the top, and ends all animations. */
     reset(): void {
       turns.clear();
       sinking.clear();
       settling.clear();
     },
     /**
-     * Turns the balls from one frame of a shot to the next, and starts the animation of potted
-     * ones.
+     * Updates the balls' rotation from one frame of a shot to the next, and starts the animation of
+     * potted balls.
      */
     follow(before: readonly PoolBall[], next: readonly PoolBall[], now: number): void {
       settling.clear();

@@ -21,7 +21,10 @@ interface Options<S> {
   dress?(plate: Plate, seat: number, S: S): void;
 }
 
-/** Shows the other players' plates along the far side of the table, with their cards face down. */
+/**
+ * Shows the players' plates: the viewer's own, and the others along the far side of the table with
+ * their cards face down.
+ */
 export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: Options<S>) {
   const places: Places = Object.fromEntries(
     Object.entries(MIDDLES).map(([others, middles]) => [
