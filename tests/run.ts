@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process';
+import { execFileSync, spawn } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
@@ -42,38 +42,70 @@ function read({ numPassedTests, testResults }: Report): void {
     const told = assertionResults.filter(({ failureMessages }) => failureMessages.length > 0);
     if (status === 'failed' && told.length === 0) failed.push(`${file}: ${message}`);
     for (const { status, fullName, failureMessages } of told) {
-      if (status === 'failed') failed.push(`${file}: ${fullName}\n${failureMessages.join('\n')}`);
+      // Vitest reports a timeout by this placeholder.
+      const errors = failureMessages.join('\n').replaceAll('STACK_TRACE_ERROR', 'Timed out');
+      if (status === 'failed') failed.push(`${file}: ${fullName}\n${errors}`);
       else shaky.push(`${file}: ${fullName}`);
     }
   }
 }
 
-async function tests(project: string[]): Promise<void> {
-  const report = join(tmpdir(), `veskora-${process.pid}-${project.join('-')}.json`);
-  const projects = project.flatMap(name => ['--project', name]);
+const filter = process.argv.slice(2);
+
+async function tests(...names: string[]): Promise<void> {
+  const report = join(tmpdir(), `veskora-${process.pid}-${names.join('-')}.json`);
+  const projects = names.flatMap(name => ['--project', name]);
   const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
   const ended = await run('vitest/vitest.mjs', [
     'run',
     '--passWithNoTests',
     ...projects,
     ...reporters,
+    ...filter,
   ]);
   const before = failed.length;
   if (existsSync(report)) read(JSON.parse(readFileSync(report, 'utf8')));
   rmSync(report, { force: true });
   if (!ended && failed.length === before) {
-    failed.push(`${project.join(' and ')}: ended with an error`);
+    failed.push(`${names.join(' and ')}: ended with an error`);
   }
 }
 
-process.env.CHROME = findChromium();
-const rooms = ['logic', 'site', 'server', 'tests'];
-await Promise.all([
-  ...rooms.map(room => check(`types in ${room}/`, 'typescript/bin/tsc', ['-p', room])),
-  check('lint', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.']),
-]);
-await tests(['rules', 'server', 'site']);
-await tests(['journeys']);
+async function journeys(): Promise<void> {
+  try {
+    process.env.CHROME = findChromium();
+  } catch (error) {
+    failed.push(`browser tests: ${(error as Error).message}`);
+    return;
+  }
+  await tests('journeys');
+}
+
+/** Returns the projects that have test files matching the filter. */
+function matchingProjects(): Set<string> {
+  const args = ['node_modules/vitest/vitest.mjs', 'list', '--filesOnly', ...filter, '--json'];
+  const files: { projectName: string }[] = JSON.parse(
+    execFileSync(process.execPath, args, { encoding: 'utf8' }),
+  );
+  return new Set(files.map(({ projectName }) => projectName));
+}
+
+const UNIT_TESTS = ['rules', 'server', 'site'];
+
+if (filter.length === 0) {
+  const rooms = ['logic', 'site', 'server', 'tests'];
+  await Promise.all([
+    ...rooms.map(room => check(`types in ${room}/`, 'typescript/bin/tsc', ['-p', room])),
+    check('lint', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.']),
+  ]);
+  await tests(...UNIT_TESTS);
+  await journeys();
+} else {
+  const projects = matchingProjects();
+  if (projects.size === 0) failed.push(`No test file matches "${filter.join(' ')}".`);
+  if (UNIT_TESTS.some(name => projects.has(name))) await tests(...UNIT_TESTS);
+  if (projects.has('journeys')) await journeys();
+}
 
 for (const test of shaky) console.error(`Passed only at the second try: ${test}`);
 for (const failure of failed) console.error(`✗ ${failure}`);

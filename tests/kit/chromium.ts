@@ -1,26 +1,65 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { chromium } from 'playwright-core';
 
-// The shell has no windows of its own, which saves most of a page's cost.
-const SHELL = 'chromium-headless-shell';
-const OTHERS = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
+/** Debian's package of Chromium without a user interface, which runs the tests fastest. */
+const HEADLESS = 'chromium-headless-shell';
+const COMMANDS = [
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
+const MAC_APPS = ['Google Chrome', 'Chromium'].map(
+  name => `/Applications/${name}.app/Contents/MacOS/${name}`,
+);
+const INSTALLER = join(import.meta.dirname, '../../node_modules/playwright-core/cli.js');
 
-export const onPath = (...names: string[]): string | undefined =>
+/** Returns the paths of all installed commands with these names. */
+export const onPath = (...names: string[]): string[] =>
   names
     .flatMap(name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name)))
-    .find(existsSync);
+    .filter(existsSync);
 
-/** The browser named in CHROME, or the shell: from the path, else from Debian's package. */
+const run = (program: string, ...args: string[]): boolean =>
+  spawnSync(program, args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
+
+/** Starts each browser once: on some systems the command only says how to install the browser. */
+const findInstalled = (): string | undefined =>
+  [...onPath(...COMMANDS), ...MAC_APPS, chromium.executablePath()]
+    .filter(existsSync)
+    .find(browser => run(browser, '--version'));
+
+function installPackage(): void {
+  console.log('Installing Chromium with apt-get…');
+  if (run('apt-get', 'update'))
+    run('apt-get', 'install', '-y', '--no-install-recommends', HEADLESS);
+}
+
+function download(): void {
+  console.log('Downloading Chromium…');
+  run(process.execPath, INSTALLER, 'install', '--no-shell', 'chromium');
+}
+
+/**
+ * Returns the browser named in CHROME, or Debian's headless package, or any installed Chrome or
+ * Chromium. Installs one if necessary, and throws if that fails.
+ */
 export function findChromium(): string {
-  const known = process.env.CHROME || onPath(SHELL);
-  if (known) return known;
-  console.log('Installing Chromium…');
-  const apt = (...args: string[]) =>
-    spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
-  if (apt('update')) apt('install', '-y', '--no-install-recommends', SHELL);
-  const found = onPath(SHELL, ...OTHERS);
-  if (found) return found;
-  console.error('No Chromium was found. Install one, or name it in the setting CHROME.');
-  process.exit(1);
+  const preferred = process.env.CHROME || onPath(HEADLESS)[0];
+  if (preferred) return preferred;
+
+  const isRoot = process.getuid?.() === 0;
+  if (isRoot && onPath('apt-get').length > 0) installPackage();
+  const installed = onPath(HEADLESS)[0] ?? findInstalled();
+  if (installed) return installed;
+
+  download();
+  const downloaded = findInstalled();
+  if (downloaded) return downloaded;
+  throw new Error(
+    'No working Chrome or Chromium was found, and none could be installed. Install one, or set CHROME to its path.',
+  );
 }

@@ -11,7 +11,7 @@ import { onPath } from './chromium.ts';
 // A page in Firefox as it is installed. What drives the other browser asks for more than Firefox
 // knows so far; the few commands needed here are sent as they are (WebDriver BiDi).
 
-export const FIREFOX = onPath('firefox', 'firefox-esr');
+export const [FIREFOX] = onPath('firefox', 'firefox-esr');
 
 /** What Firefox sends: the answer to a command, or a message of the page's console. */
 interface Told {
