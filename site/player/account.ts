@@ -3,10 +3,10 @@ import { raise } from './events.ts';
 import { link, type Prof, prof } from './player.ts';
 import { ApiError, noConnection, rest } from './rest.ts';
 
-/** Reads everything the server says about this player and the portal. */
+/** Reads the player's account, the settings and the list of games from the server. */
 export async function readAccount(): Promise<void> {
   const reply = await rest('GET /api/me');
-  // Something else than the game server may have answered, such as a hotel's sign-in page.
+  // The reply may come from something other than the game server, such as a hotel's sign-in page.
   if (!reply?.settings || !reply.games || !link.user) throw noConnection();
   link.settings = reply.settings;
   link.games = reply.games;
@@ -24,7 +24,7 @@ export async function readAccount(): Promise<void> {
 let refreshing: Promise<Prof> | undefined;
 let refreshedAt = Number.NEGATIVE_INFINITY;
 
-/** Reads credit and counters anew, behind the game actions under way; never fails. */
+/** Reads the profile again, after the queued game actions have finished. Never rejects. */
 export function refresh(force = false): Promise<Prof> {
   if (link.mode === 'local' || !link.token) return Promise.resolve(prof);
   if (refreshing) return refreshing;
@@ -46,7 +46,7 @@ export function refresh(force = false): Promise<Prof> {
   return refreshing;
 }
 
-// Another tab, another game or another device may have moved the credit meanwhile.
+// Another tab, game or device may have changed the credit while this page was in the background.
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'visible') void refresh();
 });

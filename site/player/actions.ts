@@ -11,10 +11,10 @@ import { buyPinball } from './pinball.ts';
 import { actionsOf, onServer } from './play.ts';
 import { link } from './player.ts';
 
-// What the screens of slots and house games can do. They never see whether the game server or
-// the page itself decides.
+// The actions that the screens of slots and house games call. The same functions work on the server
+// and, in demo mode, in the page.
 
-/** What a game of the house can do, typed by its calls. */
+/** Returns the actions of a house game, such as `deal` and `draw`, typed by its calls. */
 export function house<Id extends HouseId>(id: Id) {
   if (!Object.hasOwn(HOUSE_GAMES, id)) throw new Error(`Lipsește logica jocului ${id}`);
   const played = HOUSE_GAMES[id];
@@ -22,7 +22,7 @@ export function house<Id extends HouseId>(id: Id) {
   return actionsOf<GameCalls[Id]>(play, played.operations);
 }
 
-/** `Rules` are those that the game's theme asks for. */
+/** Returns the actions of a slot. `Rules` is the type of the rules that its theme uses. */
 export function game<Rules extends SlotRules = ReelRules>(id: string) {
   const play = link.mode === 'remote' ? onServer('slot/:id', { id }) : demoSlot(id, SLOT_GAME);
   const { state, spin, collect, gamble, half } = actionsOf<Slot<Rules>>(play, SLOT_GAME.operations);
@@ -67,7 +67,7 @@ export function craps() {
   return {
     state,
     roll: (add: Record<string, number>) => roll({ add }),
-    /** Without a list all that may come down does. */
+    /** Takes down the bets with these keys; `null` takes down all that may be removed. */
     takedown: (keys: string[] | null) => takedown({ keys }),
   };
 }

@@ -2,10 +2,10 @@ import { VeskProfile } from './profile.ts';
 
 type Choice = [label: string, style: '' | 'alt', act: () => void];
 
-/** Opens the window in which the page asks. */
+/** Opens a window with a title, text and buttons. */
 type Show = (title: string, body: string[], choices: Choice[]) => void;
 
-/** Asks until the player says to be an adult; once on a device. */
+/** Continues only after the player has confirmed to be 18 or older. Each device asks once. */
 export function askAge(show: Show, then: () => void): void {
   const prof = VeskProfile.get();
   if (prof.ageOk) return then();

@@ -2,7 +2,7 @@ import type { Announcement } from '../../logic/portal/account.ts';
 import { link, prof } from './player.ts';
 import { keepPrefs } from './prefs.ts';
 
-/** What the portal announced and this device has not shown yet. */
+/** Returns the portal's announcements that this device has not shown yet. */
 export const announcements = (): Announcement[] =>
   link.announcements.filter(({ id }) => !prof.seenAnn.includes(id));
 

@@ -6,8 +6,8 @@ import { link } from './player.ts';
 import { whenAccountChanges } from './records.ts';
 import { rest } from './rest.ts';
 
-// What a player's first address tells: who invited them, from which page and through which
-// campaign they came. The address is gone after the first click, so it is noted at once.
+// Stores what the address of the first page says: who invited the player, and which page and
+// campaign led here. It has to be stored at once, because the next page's address no longer has it.
 
 const query = new URLSearchParams(location.search);
 const param = (name: string, length: number) => (query.get(name) ?? '').slice(0, length);
@@ -21,7 +21,8 @@ function noteInviter(): void {
 }
 
 function noteSitePage(): void {
-  // This portal may itself be a subdomain of the host site; its own pages are no way back.
+  // The portal itself may run on a subdomain of the host site. Its own pages don't count as pages
+  // of the host site.
   const from = referrer()?.origin === location.origin ? '' : document.referrer;
   const page = [query.get('page'), from].find(isHostFamily);
   if (!page) return;
@@ -47,10 +48,13 @@ noteInviter();
 noteSitePage();
 noteSource();
 
-/** The player whose invitation led to this device, if any. */
+/** Returns the id of the player whose invitation link was first opened on this device, if any. */
 export const invitedBy = (): string | undefined => device.read('vq_ref') ?? undefined;
 
-/** Where the link in a confirmation e-mail leads back to. */
+/**
+ * Returns where the link in a confirmation e-mail should lead: to the phone app, to the page of the
+ * host site, or, if empty, to the portal.
+ */
 export function wayBack(): { app?: true; back?: string } {
   if (inPhoneApp()) return { app: true };
   const back = tab.read('vq_site_page');
@@ -59,7 +63,7 @@ export function wayBack(): { app?: true; back?: string } {
 
 let reporting = false;
 
-/** Tells the server once per account where its player came from. */
+/** Reports once per account which page and campaign led the player to the portal. */
 export async function reportSource(): Promise<void> {
   const source = device.readJson('vq_src') as Source | undefined;
   const id = link.user?.id;
@@ -69,7 +73,7 @@ export async function reportSource(): Promise<void> {
     await rest('POST /api/me/src', source);
     device.write('vq_src_sent', String(id));
   } catch {
-    // Tried again at the next visit.
+    // The next visit tries again.
   } finally {
     reporting = false;
   }

@@ -8,7 +8,7 @@ const SIGNS: Record<string, IconName> = {
   'AI FOST DECONECTAT': 'log-out',
 };
 
-/** Covers the page for good, or until the player tries again. */
+/** Covers the page with a message. With `retry`, a button removes it; otherwise it stays. */
 export function block(
   title: string,
   text = '',

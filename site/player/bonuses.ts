@@ -4,7 +4,7 @@ import { raise } from './events.ts';
 import { link, prof } from './player.ts';
 import { rest } from './rest.ts';
 
-/** The time that counts for bonuses and tournaments: the game server's. */
+/** Returns the game server's time, which decides when bonuses and tournaments are due. */
 export const now = (): number => Date.now() + link.clockOffset;
 
 export const welcomeBonus = (): number => VeskRules.launchBonus(link.settings, prof);

@@ -13,23 +13,29 @@ import { doings, type NoticeButton, showNotice } from './notices.ts';
 import type { ApiError } from './rest.ts';
 import { inviteReply } from './social.ts';
 
-// Answers to friends who call the player to their table.
+// Accepts and declines friends' invitations to a table.
 
-/** Address of a game's page, "" when the id names none. */
+/** Returns the address of a game's page, or "" if there is no game with this id. */
 export const pageOf = (game?: string | null, table?: string | null): string =>
   isGameId(game) ? gameHref(game, table) : '';
 
 const CALLED = 'vq_called';
-/** A tournament's table waits longer, but the page has to load as well, perhaps on a slow phone. */
+/**
+ * How long a tournament invitation can be accepted. The tournament waits longer for its players,
+ * but slow phones also need time to load the page.
+ */
 const TOURNEY_MS = 30_000;
 
 type Call = Pick<Whereabouts, 'game' | 'tableId'> & {
   from?: number;
   name: string;
   msgId?: number;
-  /** When it came. */
+  /** When the invitation arrived, in milliseconds since 1970. */
   at?: number;
-  /** The name of an answer without a reply: asked again under it, the game server gives that one. */
+  /**
+   * Id of an earlier request whose response was lost. Sent again with the same id, it returns the
+   * same response and isn't executed twice.
+   */
   unsure?: string;
 };
 
@@ -37,12 +43,13 @@ export const decline = async ({ msgId }: Pick<Call, 'msgId'>): Promise<void> => 
   if (msgId !== undefined) await inviteReply(msgId, false).catch(() => {});
 };
 
-/** Goes to the caller, wherever that is by now; false where there is no way. */
+/** Opens the table or game where the inviter is now. Returns false if that isn't possible. */
 export async function accept(call: Call): Promise<boolean> {
   const { name, msgId, at = Date.now(), unsure = nameCall(), ...called } = call;
   const tables = scope.VeskTables;
   const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
-  // Nobody is asked to give up anything where no seat waits.
+  // An invitation without a table offers no seat, so the player isn't asked to give up a match for
+  // it.
   if (msgId !== undefined && !called.tableId && tables?.plays?.()) {
     tell(call, 'Termină întâi ce joci aici. Invitația rămâne la mesaje.');
     return false;
@@ -50,11 +57,13 @@ export async function accept(call: Call): Promise<boolean> {
   let reply: InviteReply = {};
   let lost: Shown | undefined;
   try {
-    // Whoever plays for a stake is asked first, and gives up nothing before a seat is sure.
+    // Asks for confirmation if leaving would lose a match. The seat here is given up only after the
+    // server has confirmed the new one.
     const answer = together ? undefined : await tables?.mayLeave?.();
     if (answer === false) return true;
     lost = answer;
-    // A tournament's table has waited until now, and the match here need not be lost for it.
+    // If the player took too long to confirm, the tournament table is gone, and the match here goes
+    // on.
     const late = called.tableId?.startsWith('turneu-') && Date.now() > at + TOURNEY_MS;
     if (lost && late) {
       tell(call, 'Masa ta de turneu nu te-a mai așteptat.');
@@ -64,7 +73,8 @@ export async function accept(call: Call): Promise<boolean> {
   } catch (error) {
     const { status, code, message } = error as ApiError;
     const silent = code === 'network';
-    // Without a line the way to the table may still be found, but no seat is left on the off chance.
+    // After a network error, a page without a table can still open the inviter's table. A player at
+    // a table stays there, because the new seat is uncertain.
     if (!silent || tables) {
       const next = { ...call, unsure: silent ? unsure : undefined };
       const again = { text: 'VIN!', gold: true, onClick: () => void accept(next) };
@@ -79,14 +89,15 @@ export async function accept(call: Call): Promise<boolean> {
   const { game, tableId } = reply.game ? reply : called;
   const here = game === gameId();
   if (here && !tableId) return true;
-  // The open page can change tables without being loaded anew.
+  // The page already shows this game, so it can change tables without reloading.
   if (here && tableId && tables) {
     scope.SocialUI?.close();
     tables.goTo(tableId, lost);
   } else if (pageOf(game)) {
-    // Another page may show the same table. The id alone does not tell: games have tables alike.
+    // Blackjack can be played on two pages that show the same table; changing between them keeps
+    // the seat. `seated` is needed because tables of different games may have the same id.
     const sameTable = reply.seated && tableId === scope.VeskCurrentTable;
-    // Nothing was said of a match that has begun meanwhile.
+    // `leave` asks for confirmation if a match has started since the player agreed to lose `lost`.
     if (!sameTable && (await tables?.leave?.(lost)) === false) return true;
     if (tableId) tab.write(CALLED, tableId);
     location.href = pageOf(game, tableId);
@@ -94,7 +105,7 @@ export async function accept(call: Call): Promise<boolean> {
   return true;
 }
 
-/** Why the player does not come. */
+/** Shows a notice that says why the invitation can't be accepted. */
 function tell(call: Call, html: string, buttons: NoticeButton[] = []): void {
   const { name } = call;
   const label = '✉ INVITAȚIE LA JOC';
@@ -102,7 +113,7 @@ function tell(call: Call, html: string, buttons: NoticeButton[] = []): void {
   showNotice({ label, name, about: doings(call), color: '#ff9a9a', html, buttons, ms });
 }
 
-/** Whether the page was opened by a call to this table; true only once. */
+/** Returns whether an accepted invitation led to this table. Only the first call returns true. */
 export function wasCalledTo(table: string): boolean {
   const called = tab.read(CALLED) === table;
   tab.remove(CALLED);

@@ -4,8 +4,8 @@ import { keepToken, link } from './player.ts';
 import { takeRecords, tokenOf } from './rest.ts';
 
 /**
- * Takes the account that a sign-in has brought. Another one than the present costs the match at the
- * page's table: whoever is asked and plays on gets false, and stays in the present account.
+ * Switches to the account of a new sign-in. If it isn't the current account, the player has to
+ * leave the table first. Returns false if the player stays there, and in the current account.
  */
 export async function changeOver(reply: Answer<'POST /api/auth/login'>): Promise<boolean> {
   const token = tokenOf(reply);

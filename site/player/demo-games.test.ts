@@ -4,7 +4,7 @@ import { VPoker } from '../../logic/house/vpoker.ts';
 import { answer, loadProfile } from '../../tests/kit/account.ts';
 import { scope } from '../base/scope.ts';
 
-// A game of one operation: a stake on red, doubled when it wins.
+// A game with a single operation: the stake is added to the credit, so every round wins.
 const coin = {
   newSession: () => ({ rounds: 0, streak: 0 }),
   make: () => ({
@@ -47,7 +47,7 @@ test('play and credit are kept on the device; a refusal changes neither', async 
 
   expect(await barbut.play(50)).toMatchObject({ credit: 100, profile: { credit: 100 } });
   expect(profile.get().credit).toBe(100);
-  // The field that the stored game did not know has its start value.
+  // `streak` is missing in the stored game, so it starts at its initial value.
   expect(stored()).toMatchObject({ credit: 100, sessions: { barbut: { rounds: 5, streak: 1 } } });
 
   const refusal = { code: 'credit', message: 'Credit insuficient.', status: undefined };
@@ -102,7 +102,7 @@ test('a damaged field of a stored game costs only itself', async () => {
   await barbut.play(1);
   expect(stored()).toMatchObject({ credit: 701, sessions: { barbut: { rounds: 1, streak: 4 } } });
 
-  // What the rules can't read ends the game, and never reaches the credit.
+  // A stored state that the rules can't read ends the game, but doesn't change the credit.
   const poker = (await start()).vpoker();
   await poker.deal(5);
   const { credit, sessions } = stored();
@@ -124,7 +124,7 @@ test('what another page has played meanwhile is never written over', async () =>
   elsewhere.sessions.craps = { rounds: 3 };
   localStorage.setItem(KEY, JSON.stringify(elsewhere));
 
-  // Back from the browser's memory, or beside the other page.
+  // Browsers send `pageshow` when the player returns to this page with the Back button.
   dispatchEvent(new Event('pageshow'));
   expect(told).toHaveBeenCalledWith({ credit: 9000 });
   localStorage.setItem(KEY, JSON.stringify({ ...elsewhere, credit: 9500 }));
@@ -143,7 +143,7 @@ test('two tabs in demo mode change the same credit', async () => {
   first.localCredit(50);
   second.localCredit(7);
   expect(stored().credit).toBe(1457);
-  // Browsers send this event to the other tabs.
+  // Browsers send this event to the other tabs when one tab changes the storage.
   dispatchEvent(new Event('storage'));
   expect(first.get().credit).toBe(1457);
 });

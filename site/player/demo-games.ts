@@ -10,14 +10,14 @@ import { link, prof } from './player.ts';
 import { mergeProfile } from './records.ts';
 import { ApiError } from './rest.ts';
 
-// Demo mode runs the very rules of the game server in the page, on credit kept on the device.
+// In demo mode the page itself runs the game server's rules. The credit is stored on the device.
 
 const snapshot = (): ProfileSnapshot => {
   const { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin } = prof;
   return { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin };
 };
 
-/** What a page may carry under a name that only this page's row knows. */
+/** Returns what a module of this page has published globally under `name`, such as its rules. */
 const published = <T>(name: string): T | undefined =>
   (scope as unknown as Record<string, T | undefined>)[name];
 
@@ -31,7 +31,7 @@ function act(game: DemoGame, operation: string, session: object, request: object
   const after = snapshot();
   try {
     const result = play(game, operation, session, after, record(request));
-    // Whatever lay damaged on the device must never reach the credit.
+    // Damaged data in the device's storage must not change the credit.
     if (Object.values(after).some(value => whole(value, 0) === undefined)) throw new Error();
     mergeProfile(after);
     return result;
@@ -86,11 +86,14 @@ export function demoHouseGame(id: string, played: PlayedGame): Play {
   };
 }
 
-/** A jackpot of this device alone; it keeps its fractions. */
+/**
+ * Returns a jackpot that is stored on this device. It grows by fractions of a credit, but shows
+ * whole credits.
+ */
 function demoJackpot(game: string, seed: number): JackpotStore {
   const key = `veskora_${game}_jackpot`;
   let amount = seed;
-  /** Another page may have moved it. */
+  /** Reads the jackpot from the device again, because another tab may have changed it. */
   const read = (): number => {
     const stored = Number.parseFloat(device.read(key) ?? '');
     if (Number.isFinite(stored)) amount = stored;
@@ -107,7 +110,7 @@ function demoJackpot(game: string, seed: number): JackpotStore {
   };
 }
 
-/** Pinball is played by its page alone: a stake buys a game, and the score is only for fame. */
+/** Pinball in demo mode: each game costs a stake, and the score wins no credit. */
 export function demoPinball(): Play {
   const board = (best: number) => ({ best, top: [], me: null });
   return {

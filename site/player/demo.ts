@@ -5,18 +5,20 @@ import { device } from '../base/storage.ts';
 import { raise } from './events.ts';
 import { link, prof, profileOf } from './player.ts';
 
-// The player of the demo mode: credit and unfinished games that live on this device only.
+// The player of the demo mode. Credit and unfinished games are stored on this device only.
 
 const KEY = 'veskora_profile_v1';
 
 interface DemoPlayer extends Profile {
-  /** The play state of each game, by its id. */
+  /** The saved state of each game, by the game's id. */
   sessions: Record<string, unknown>;
   pinballBest?: number;
 }
 
 let player: DemoPlayer | undefined;
-/** The record as this page has read or written it last. */
+/**
+ * The stored record as this page last read or wrote it; shows whether another tab has changed it.
+ */
 let known: string | null = null;
 
 function readPlayer(): DemoPlayer {
@@ -24,7 +26,7 @@ function readPlayer(): DemoPlayer {
   const stored = record(device.readJson(KEY));
   const count = (key: string, otherwise = 0) => {
     const value = stored[key];
-    // A fraction of a credit is lost, never the credit.
+    // Rounds fractions down, so that a credit with decimals isn't rejected as damaged.
     return whole(typeof value === 'number' && Math.floor(value), 0) ?? otherwise;
   };
   return {
@@ -32,7 +34,7 @@ function readPlayer(): DemoPlayer {
     level: Math.max(count('level'), 1),
     spins: count('spins'),
     played: count('played'),
-    loginClaimed: count('loginClaimed', count('claimed')), // its name in early versions
+    loginClaimed: count('loginClaimed', count('claimed')), // `claimed` in early versions
     nextBonusAt: soundNextBonus(link.settings, count('nextBonusAt'), Date.now()),
     bestWin: count('bestWin'),
     name: typeof stored.name === 'string' && stored.name ? stored.name : 'Jucător',
@@ -50,9 +52,8 @@ export function startDemo(): void {
 }
 
 /**
- * Takes up what another page of this device has played meanwhile: one that is open beside this one,
- * or the one that the browser's Back has left. Comes before every change, or an old record would be
- * written over a newer one.
+ * Reads the player again if another tab has changed the stored record. Has to run before every
+ * change; otherwise this page would overwrite the newer record with its older one.
  */
 export function takeUpDemo(): void {
   const stored = device.read(KEY);
@@ -69,7 +70,7 @@ function showNews(): void {
 addEventListener('storage', showNews);
 addEventListener('pageshow', showNews);
 
-/** Writes the shared player record, and with it all play states, to the device. */
+/** Stores the player's credit and the states of all games on the device. */
 export function saveDemo(): void {
   if (!player) return;
   Object.assign(player, profileOf(prof));
@@ -77,17 +78,14 @@ export function saveDemo(): void {
   known = device.read(KEY);
 }
 
-/** Whether a stored value can stand where the game's rules begin with this one. */
+/** Returns whether a stored value has the same type as the field's start value. */
 function fits(value: unknown, start: unknown): boolean {
   if (typeof start === 'number') return Number.isFinite(value);
   if (Array.isArray(start)) return Array.isArray(value) && !value.includes(null);
   return start === null || start === undefined || typeof value === typeof start;
 }
 
-/**
- * A game's play state: what is stored over a fresh one, so that new fields get their start, and
- * damaged ones, too.
- */
+/** Returns a game's saved state. Missing and damaged fields get the values of a fresh state. */
 export function demoSession<S extends object>(game: string, fresh: S): S {
   if (!player) throw new Error('The demo player is not loaded');
   takeUpDemo();
@@ -99,7 +97,7 @@ export function demoSession<S extends object>(game: string, fresh: S): S {
   return session;
 }
 
-/** Gives up a play state that the game's rules can't read: the next round begins afresh. */
+/** Deletes a game's saved state that its rules can't read, so that the next round starts afresh. */
 export function forgetSession(game: string): void {
   delete player?.sessions[game];
   saveDemo();
@@ -115,7 +113,7 @@ export function keepPinballBest(score: number): number {
   return best;
 }
 
-/** Takes or pays the stakes of demo tables. */
+/** Changes the credit when a demo table takes a stake or pays out. */
 export function localCredit(delta: number): void {
   if (link.mode !== 'local') return;
   takeUpDemo();

@@ -14,16 +14,16 @@ type Passed =
   | 'friendAdded'
   | 'vpJackpot';
 
-/** What screens can listen to. */
+/** The events that screens can listen to, with the type of their data. */
 interface AccountEvents extends Pick<Pushes, Passed> {
-  /** A paid round on the game server; `path` is the call that played it. */
+  /** The game server has played a paid round; `path` is the path of that request. */
   played: { path: string };
   nocredit: { message: string };
-  /** The account that the page plays on is no longer open here. */
+  /** The server no longer accepts this page's sign-in. */
   signedOut: object;
-  /** The player has collected it, and waits for the next one. */
+  /** The player has collected the timed bonus, and the wait for the next one begins. */
   timedBonus: { amount: number };
-  /** Unread messages and notices. */
+  /** The number of unread messages and notices has changed. */
   unread: { n: number };
   settings: PortalSettings;
 }
@@ -43,7 +43,7 @@ export function raise<E extends keyof AccountEvents>(event: E, data: AccountEven
     try {
       listener(data as never);
     } catch (error) {
-      // One screen's fault must not keep the news from the others.
+      // An error in one listener must not keep the others from getting the event.
       console.error(error);
     }
   }

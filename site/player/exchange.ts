@@ -5,21 +5,24 @@ import { link } from './player.ts';
 export interface Reply {
   ok: boolean;
   status: number;
-  /** Nothing where the body is no JSON. */
+  /** The parsed body; undefined if it isn't JSON. */
   data: unknown;
 }
 
 const RETRY_MS = 500;
-/** A proxy says so by itself when the game server's answer is lost: whether it did the call is open. */
+/**
+ * Statuses that a proxy sends when it gets no response from the game server. The server may still
+ * have executed the request.
+ */
 const ANSWER_LOST = [502, 503, 504];
 
-/** The name of one call. A game server that knows names does a POST once, however often it comes. */
+/** Returns a new request id. The server executes POST requests with the same id only once. */
 export const nameCall = (): string =>
   Array.from(crypto.getRandomValues(new Uint32Array(4)), part => part.toString(36)).join('');
 
 /**
- * One call over HTTP; rejects when no answer comes in time. Browsers repeat a call by themselves when
- * its connection closes, and so does the page, once: an answer that was lost is given again.
+ * Sends one HTTP request; rejects if no response comes in time. Repeats it once after a network
+ * error, if the server recognises repeated requests by their id.
  */
 export async function exchange(
   method: string,

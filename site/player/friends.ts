@@ -8,15 +8,15 @@ let known = NOBODY;
 let asked: Promise<ReadonlySet<number>> | undefined;
 let askedAt = 0;
 
-/** All whom the player has added. */
+/** Returns all players whom the player has added as friends. */
 export const readAdded = async (): Promise<Friend[]> =>
   (await rest('GET /api/friends'))?.friends ?? [];
 
-/** Those who have added the player, too: only they are told apart from strangers at tables. */
+/** Returns only mutual friends. Tables mark these, not the players who haven't added the player. */
 export const readFriends = async (): Promise<Friend[]> =>
   (await readAdded()).filter(({ pending }) => !pending);
 
-/** The ids of the player's friends, read at most every half minute. */
+/** Returns the ids of the player's friends. Reads them from the server at most every 30 seconds. */
 export function friendSet(): Promise<ReadonlySet<number>> {
   if (link.mode === 'local') return Promise.resolve(NOBODY);
   if (asked && Date.now() - askedAt < 30_000) return asked;
@@ -38,10 +38,10 @@ interface Person {
   name: string;
 }
 
-/** By what `friendSet` has read last. */
+/** Returns whether the player is a friend, according to the list that `friendSet` read last. */
 export const isFriend = ({ uid }: Pick<Person, 'uid'>): boolean => known.has(Number(uid));
 
-/** Names the friends among the people at a table, for its card in a lobby. */
+/** Returns markup that names the friends at a table, for the table's card in the table list. */
 export function peopleHTML(people: Person[], set: ReadonlySet<number> = known): string {
   const friends = people.filter(({ uid }) => set.has(Number(uid)));
   if (friends.length === 0) return '';

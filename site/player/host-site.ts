@@ -2,12 +2,13 @@ import { isHostSite } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { link, prof } from './player.ts';
 
-// The host site shows games in a frame and the player's credit in its own menu bar.
+// The host site shows games in an iframe and the player's credit in its own menu bar.
 
 const parentSite = (): string | undefined => {
   if (window.parent === window) return;
   const page = new URLSearchParams(location.search).get('page');
-  // Behind a friend's call only the tab still knows it.
+  // After the player has followed an invitation to another page, only the tab's storage still has
+  // the address of the host site.
   const address = [document.referrer, page, tab.read('vq_site_page')].find(isHostSite);
   return address ? new URL(address).origin : undefined;
 };

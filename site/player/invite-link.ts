@@ -5,20 +5,20 @@ import { link } from './player.ts';
 
 declare module '../base/scope.ts' {
   interface PageScope {
-    /** The table that the open table screen shows. */
+    /** The id of the table that the page shows. */
     VeskCurrentTable?: string | null;
   }
 }
 
 interface InviteOptions {
-  /** Leads to this game's own page, also from within the host site. */
+  /** Links to the portal's page of this game, even if the player is on the host site. */
   game?: string;
   table?: string;
-  /** Leaves out who invites. */
+  /** Leaves out the id of the inviting player. */
   noRef?: boolean;
 }
 
-/** The address to send to a friend, so that both meet in the same game. */
+/** Returns the link that invites a friend to the player's game and table. */
 export function inviteLink({ game, table, noRef = false }: InviteOptions = {}): string {
   const query = new URLSearchParams(location.search);
   const id = game ?? gameId();
@@ -44,7 +44,7 @@ function isSitePage(page: string): boolean {
   );
 }
 
-/** The portal as others can reach it: pages on this very machine lead to the public server. */
+/** Returns the portal's address for other players. On localhost, that is the public server's. */
 function portal(): string {
   const local = /^(localhost|127\.)/.test(location.hostname);
   const served = /^https?:$/.test(location.protocol);

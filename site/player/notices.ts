@@ -3,7 +3,7 @@ import { byId, el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { initial } from '../base/text.ts';
 
-/** What a friend does stands in one notice, where the latest counts. */
+/** Returns the `about` key for notices about a friend: a newer one replaces the older one. */
 export const doings = ({ from, name }: { from?: number; name: string }): string =>
   `friend ${from ?? encodeURIComponent(name)}`;
 
@@ -17,19 +17,19 @@ export interface NoticeButton {
 interface NoticeContent {
   label?: string;
   name?: string;
-  /** The body as markup: names and texts of others must be escaped. */
+  /** The body as HTML. Names and texts of other players must be escaped. */
   html?: string;
   buttons?: NoticeButton[];
-  /** How long it stays, in milliseconds. */
+  /** How long the notice stays, in milliseconds. */
   ms?: number;
   color?: string;
-  /** It lies on the top bar, off the game. */
+  /** Shows the notice in one line over the top bar, so that it doesn't cover the game. */
   brief?: boolean;
-  /** Whom and what it is about: a newer notice about the same takes its place. */
+  /** Key for the subject of the notice. A new notice replaces an older one with the same key. */
   about?: string;
 }
 
-/** Shows a notice at the top of the page; returns what closes it. */
+/** Shows a notice at the top of the page; returns a function that closes it. */
 export function showNotice(notice: NoticeContent): () => void {
   const {
     label,

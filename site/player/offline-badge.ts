@@ -6,8 +6,8 @@ import { setText } from '../base/text.ts';
 import { showNotice } from './notices.ts';
 import { probe } from './probe.ts';
 
-// The phone app plays in demo mode while it has no internet. The badge says so, and leads back
-// to the account once the server answers again. In a browser it comes only then.
+// Without internet, the phone app runs in demo mode. This badge says so, and leads back to the
+// account when the server responds again. In a browser it appears only at that moment.
 
 const OFFLINE = 'MOD DEMO · FĂRĂ INTERNET';
 const BACK = 'INTERNETUL A REVENIT · ATINGE PENTRU CONT';
@@ -18,7 +18,10 @@ export function showOfflineBadge(server: string): void {
 
 const TOLD = 'vq_demo_told';
 
-/** Whoever has an account must not take the demo player's credit for what is left of it. */
+/**
+ * Tells a player with an account that the server doesn't respond and that the demo credit isn't the
+ * account's credit.
+ */
 export function tellOfDemo(server: string): void {
   watch(server, 'SERVERUL RĂSPUNDE DIN NOU · ÎNAPOI LA CONT');
   if (tab.read(TOLD) === '1') return;
@@ -28,7 +31,7 @@ export function tellOfDemo(server: string): void {
   whenIdle(() => showNotice({ label: 'MOD DEMO', name: '!', color: '#ffb26a', ms: 15_000, html }));
 }
 
-/** The next time is told again. */
+/** Called after connecting to the server, so that the next demo mode is announced again. */
 export const forgetDemo = (): void => tab.remove(TOLD);
 
 function watch(server: string, welcome: string): HTMLElement {
@@ -50,7 +53,7 @@ function watch(server: string, welcome: string): HTMLElement {
     } else if (tapped || byId('hub')) {
       location.reload();
     } else {
-      // A round may be under way: the player decides when to leave it.
+      // Don't reload during a game; the player decides when to leave the round.
       badge.hidden = false;
       badge.classList.add('back');
       setText(badge, welcome);

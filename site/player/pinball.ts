@@ -5,8 +5,8 @@ import { type ApiError, rest } from './rest.ts';
 const UNANSWERED = 'vq_pinball_start';
 
 /**
- * Buys a game on the server. Where the answer was lost, the next try asks for the same game, also
- * after a reload or with another stake: it is found again, and not paid twice.
+ * Buys a game on the server. If the response is lost, the next attempt uses the same request id,
+ * even after a reload or with another stake. The server then returns the game already paid for.
  */
 export async function buyPinball(stake: number) {
   const call = tab.read(UNANSWERED) ?? nameCall();

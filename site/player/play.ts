@@ -1,7 +1,7 @@
 import { record } from '../../logic/base/input.ts';
 import { ask } from './rest.ts';
 
-/** Where a game is played: what stands there, and its operations by name. */
+/** Runs a game on the server or, in demo mode, in the page. */
 export interface Play {
   state(): Promise<unknown>;
   act(operation: string, asked?: object): Promise<unknown>;
@@ -13,19 +13,22 @@ export const onServer = (game: string, at: object = {}): Play => ({
     ask(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true }),
 });
 
-/** The calls of a game, answered in a while. */
+/** The calls of a game as functions that return promises. */
 export type Actions<Game> = {
   [Name in keyof Game]: Game[Name] extends (...asked: infer Asked) => infer Answer
     ? (...asked: Asked) => Promise<Answer>
     : never;
 };
 
-/** Each operation as a function of its own, typed by the table of all calls. */
+/** Returns a function for each operation, and `state` to read the game's state. */
 export function actionsOf<Game>(
   { state, act }: Play,
   operations: readonly string[],
 ): Actions<Game> {
-  /** The move that the page shows: what is pressed here is not meant for any other. */
+  /**
+   * Number of the state that the page shows. Sent with each action, so that an action meant for an
+   * older state can be refused.
+   */
   let move: unknown;
   const take = (answer: unknown): unknown => {
     const told = record(answer);
@@ -38,7 +41,7 @@ export function actionsOf<Game>(
     async (asked?: object) => take(await act(name, { ...asked, move })),
   ]);
 
-  /** A state that comes late does not know what has been played here meanwhile. */
+  /** Reads the state again if an action was played meanwhile, because the response may be older. */
   async function stateNow(): Promise<unknown> {
     const before = move;
     const answer = await state();

@@ -8,21 +8,23 @@ import type { Prefs } from './prefs.ts';
 
 type Person = Profile & Pick<User, 'role'>;
 
-/** The one record of the player that all screens of a page share and keep a reference to. */
+/** The player's record. All screens keep a reference to this object, so it is updated in place. */
 export const prof = {} as Person & Prefs;
-/** As screens have it: only the choices are theirs to change. */
+/** The player's record for screens, which may change only the preferences. */
 export type Prof = Readonly<Person> & Prefs;
 
 const settings = VeskRules.merge();
 
-/** How this page is linked to an account; in demo mode it keeps the values it begins with. */
+/** The page's account, server and settings. In demo mode they keep these initial values. */
 export const link = {
   mode: 'local' as 'remote' | 'local',
-  /** In demo mode only because the phone has no internet. */
+  /** The page is in demo mode only because the phone has no internet. */
   offline: false,
   /** The game server's address; "" is the page's own origin. */
   base: '',
-  /** Whether the game server does a POST once that comes twice under one name. */
+  /**
+   * Whether the server recognises repeated POST requests by their id and executes them only once.
+   */
   once: false,
   token: null as string | null,
   user: null as (User & { local?: true }) | null,
@@ -30,11 +32,11 @@ export const link = {
   games: VeskCatalog.effective(settings) as ListedGame[],
   announcements: [] as Announcement[],
   auth: {} as Record<string, unknown>,
-  /** The server's clock minus the device's. */
+  /** The server's clock minus the device's clock, in milliseconds. */
   clockOffset: 0,
 };
 
-/** Takes the sign-in that this device keeps. */
+/** Loads the session token that is stored on this device. */
 export function recallToken(): void {
   link.token = device.read('veskora_token');
 }
@@ -46,7 +48,10 @@ export function keepToken(token: string): void {
 
 const MEMBER = 'vq_member';
 
-/** Keeps whether the sign-in is that of a registered player; a guest is known by the device itself. */
+/**
+ * Stores whether the player is registered. If the session ends, only registered players are asked
+ * to sign in again; guests are recognised by their device.
+ */
 export const keepMember = (user: User): void => device.write(MEMBER, user.guest ? '' : '1');
 
 export const wasMember = (): boolean => device.read(MEMBER) === '1';
@@ -67,7 +72,7 @@ const FIELDS = [
   'name',
 ] as const;
 
-/** The fields of a profile that are present, and nothing else. */
+/** Returns only the profile fields that `source` contains. */
 export function profileOf(source: ProfilePart): Partial<Profile> {
   const present = FIELDS.filter(key => source[key] !== undefined && source[key] !== null);
   return Object.fromEntries(present.map(key => [key, source[key]]));

@@ -1,20 +1,20 @@
 import { record } from '../../logic/base/input.ts';
 import { device } from '../base/storage.ts';
 
-/** The player's choices on this device. They never leave it. */
+/** The player's preferences, stored on this device and never sent to the server. */
 export interface Prefs {
   sound: boolean;
-  /** The player said to be 18 or older. */
+  /** The player has confirmed to be 18 or older. */
   ageOk: boolean;
   lastGame: string | null;
-  /** Announcements already shown, the last fifty. */
+  /** Ids of the last fifty announcements that were shown. */
   seenAnn: (number | string)[];
   notifyFriends: boolean;
   notifyInvites: boolean;
   notifyBonus: boolean;
   notifyMessages: boolean;
   tableChat: boolean;
-  // A game's last choice of lines, bet and fast play, by its id.
+  // For each game, by its id: the lines, bet and fast play that the player chose last.
   [lines: `${string}_lines`]: number | undefined;
   [bet: `${string}_bet`]: number | undefined;
   [turbo: `${string}_turbo`]: boolean | undefined;
@@ -44,7 +44,7 @@ export function readPrefs(): Prefs {
   return { ...prefs, seenAnn: Array.isArray(prefs.seenAnn) ? prefs.seenAnn : [] };
 }
 
-/** Keeps the choices found among the fields; what else is stored there, such as `lang`, stays. */
+/** Stores those fields that are preferences. Other stored values, such as `lang`, are kept. */
 export function keepPrefs(fields: object): void {
   const choices = Object.entries(fields).filter(([key]) => isPref(key));
   device.writeJson(KEY, { ...stored(), ...Object.fromEntries(choices) });

@@ -2,7 +2,10 @@ import type { Answer } from '../../logic/portal/calls.ts';
 import { askServer } from '../base/prefetch.ts';
 import { link } from './player.ts';
 
-/** Whether the portal's game server answers there; captive portals and strangers don't count. */
+/**
+ * Returns whether the portal's game server responds at this address, and not a captive portal or
+ * another server.
+ */
 export async function probe(base: string): Promise<boolean> {
   const address = `${base}/api/health`;
   const limit = new AbortController();

@@ -26,7 +26,7 @@ import { auth } from './sign-in.ts';
 import * as social from './social.ts';
 import { ready } from './start.ts';
 
-/** Keeps the player's choices and, in demo mode, the player. */
+/** Stores the preferences and, in demo mode, the player's record. */
 function save(): void {
   keepPrefs(prof);
   if (link.mode !== 'local') return;
@@ -34,12 +34,12 @@ function save(): void {
   saveDemo();
 }
 
-/** What the player has, as an answer of a table or a tournament tells it. */
+/** Sets the credit that a table or tournament has reported. */
 function takeCredit(credit: number): void {
   prof.credit = credit;
 }
 
-/** A page's one link to player, credit, settings and game server. */
+/** The interface through which pages reach the player, the credit, the settings and the server. */
 export const VeskProfile = {
   ready,
   refresh,

@@ -11,7 +11,10 @@ const PROVIDERS: { id: Provider; name: string; sign: IconName }[] = [
   { id: 'apple', name: 'Apple', sign: 'apple-logo' },
 ];
 
-/** Adds the buttons for signing in with another account; the caller sizes them by `--soc-…`. */
+/**
+ * Adds the buttons for Google, Facebook and Apple sign-in. The caller sets their size with the CSS
+ * variables `--soc-…`.
+ */
 export function socialButtons(
   into: Element,
   onError: (message: string) => void = signInFailed,

@@ -10,12 +10,15 @@ import { showNotice } from './notices.ts';
 import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
 
-// Signing in with another account. The game server's own pages do it and come back with a code
-// that is good for one exchange: to this page, to a small window, or to the phone app's link.
+// Google, Facebook and Apple sign-in. Pages of the game server handle it and return a code that can
+// be exchanged once for a session: to this page, to a popup window or to the phone app.
 
 export type Provider = 'google' | 'facebook' | 'apple';
 
-/** How a sign-in that has just returned went, or that one ended: `again` asks for a new one. */
+/**
+ * Result of a sign-in that has just returned. `again`: the session has ended, and the player should
+ * sign in again.
+ */
 type SignInNote = { ok: true } | { err: string; again?: true };
 
 const WINDOW = 'vq_oauth';
@@ -27,7 +30,7 @@ const inFrame = (): boolean => window.top !== window.self;
 export async function oauth(provider: Provider): Promise<void> {
   const app = inPhoneApp();
   const ret = location.pathname + location.search;
-  // Browsers allow a new window only within the click itself.
+  // Browsers only allow a popup that opens during the click, so it opens before the request.
   const small = inFrame() && !app ? openSmallWindow() : null;
   let url: string;
   try {
@@ -38,7 +41,8 @@ export async function oauth(provider: Provider): Promise<void> {
     throw error;
   }
 
-  // Where this page stays, its match goes on until the sign-in returns.
+  // In the app and with a popup, this page stays open and its match goes on. Otherwise the player
+  // has to leave the table first.
   if (app && scope.VeskFx) scope.VeskFx.openExternal(url);
   else if (small && !small.closed) small.location.href = url;
   else
@@ -70,7 +74,7 @@ function leaveFrame(url: string): void {
   }
 }
 
-/** Takes a sign-in that came back to this page out of its address. */
+/** Completes a sign-in that returned to this page, and removes its parameters from the address. */
 export async function takeReturningSignIn(): Promise<void> {
   const url = new URL(location.href);
   const code = url.searchParams.get('authcode');
@@ -84,7 +88,7 @@ export async function takeReturningSignIn(): Promise<void> {
     return;
   }
 
-  // The host site tells its players itself.
+  // The host site shows the result of the sign-in itself.
   const quiet = isHostSite(document.referrer) || url.searchParams.has('back');
   try {
     await signIn('POST /api/auth/oauth/exchange', { code: code! });
@@ -98,7 +102,7 @@ export async function takeReturningSignIn(): Promise<void> {
   }
 }
 
-/** The outcome of a sign-in that has just returned, told once. */
+/** Returns the result of the latest sign-in. Each result is returned only once. */
 export function takeNote(): SignInNote | null {
   const taken = note;
   note = null;
@@ -116,14 +120,16 @@ export function signInFailed(message?: string): void {
   showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
-// The small window has signed in for the page that opened it.
+// The popup reports that it has signed in.
 addEventListener('message', async ({ origin, data }) => {
   if (origin !== location.origin || data?.type !== 'vq-auth-done') return;
   const before = link.user;
   await rest('GET /api/me').catch(() => {});
-  // A guest who has become that account keeps the seat.
+  // A guest who has just registered keeps the account and the seat. For another account, the player
+  // has to leave the table first.
   if (before?.guest !== link.user?.guest || (await leaveSeat())) location.reload();
-  // Whoever plays on stays in the present account, also after a reload.
+  // The player stays at the table. The popup has stored the other account's token, so this restores
+  // the current one for the next reload.
   else if (link.token) keepToken(link.token);
 });
 
@@ -135,7 +141,8 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
     if (query.has('err')) signInFailed(query.get('err')!);
     return;
   }
-  // Only then the server is known, and the guest whose credit the new account takes over.
+  // Wait for the page's start: the exchange needs the server's address, and the current guest,
+  // whose credit the new account takes over.
   await started().catch(() => {});
   try {
     const reply = await rest('POST /api/auth/oauth/exchange', { code }, { apart: true });
@@ -147,12 +154,12 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
   }
 }
 
-/** Signs in by the links that open the phone app, once the page has `started`. */
+/** Signs in through links that open the phone app. `started` resolves when the page has started. */
 export async function listenToAppLinks(started: () => Promise<unknown>): Promise<void> {
   const app = phonePlugin('app');
   if (!app) return;
   app.on('link', ({ url }) => void takeAppLink(url, started));
-  // The app reports the link it was started by after every page load, but a code works once.
+  // The app reports its launch link again after every page load, but each code works only once.
   const launch = (await app.launchLink())?.url;
   if (!launch || launch === device.read('vq_last_auth_url')) return;
   device.write('vq_last_auth_url', launch);

@@ -9,7 +9,7 @@ import { accept, decline, pageOf } from './calls.ts';
 import { doings, type NoticeButton, showNotice } from './notices.ts';
 import { prof } from './player.ts';
 
-// Notices about what other people do. Their names and words stand in the markup only escaped.
+// Notices about what other players do. Their names and texts must be escaped in the markup.
 
 const GREEN = '#5cff8a';
 const person = (name: string): string => `<b data-noi18n>${esc(name)}</b>`;
@@ -17,7 +17,7 @@ const quoted = (text: string): string =>
   el('span', { 'data-noi18n': true }, ...withEmoji(text)).outerHTML;
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
 
-/** Calls that wait for an answer, by the notice that shows them. */
+/** Invitations that are still shown, by the `about` key of their notice. */
 const calls = new Map<string, { msgId?: number; close(): void }>();
 
 function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
@@ -41,7 +41,7 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
 function friend(news: Pushes['friendOnline']): void {
   const { name, game, gameName, tableId } = news;
   const about = doings(news);
-  // A call says more.
+  // An invitation from this friend is more important, so this notice doesn't replace it.
   if (prof.notifyFriends === false || calls.has(about)) return;
   const href = game === gameId() ? '' : pageOf(game, tableId);
   showNotice({

@@ -12,7 +12,7 @@ import { notify } from './push-notices.ts';
 import { allowOlder, mergeProfile } from './records.ts';
 import { afterReplies, rest } from './rest.ts';
 
-// The game server's news about this account, as they happen.
+// Receives the game server's events for this account and passes them on to the screens.
 
 type AccountSocket = Socket<
   { [E in keyof Pushes]: (data: Pushes[E]) => void },
@@ -23,7 +23,7 @@ let socket: AccountSocket | undefined;
 
 export const connection = (): AccountSocket | undefined => socket;
 
-/** Until the game server's client has come the page works on, but hears no news. */
+/** Connects to the server. Until the Socket.IO client has loaded, the page works without events. */
 export async function openRealtime(): Promise<void> {
   const io = await untilAnswered(() => realtimeClient(link.base));
   socket = openSocket(io, link.base || location.origin, link.token);
@@ -41,7 +41,8 @@ function listen(from: AccountSocket): void {
       .catch(() => {});
   });
 
-  // The game server refused or ended it: whoever has been signed out learns so from a call.
+  // The server refused or closed the connection, perhaps because the player was signed out. If so,
+  // reading the account fails and shows that.
   const askWhy = (): void => {
     if (from.active || asked) return;
     asked = true;
@@ -54,8 +55,8 @@ function listen(from: AccountSocket): void {
     const take = (): void => {
       if (mergeProfile(profile) || profile.message) raise('profile', profile);
     };
-    // All pages hear of a round, also the one that plays it: that one learns it from the reply, and
-    // shows it in its own time.
+    // The page that plays a round also receives this update, but should change the credit only when
+    // its animation ends. So the update waits for the reply, after which it is no longer new.
     if (profile.rev === undefined) take();
     else afterReplies(take);
   });

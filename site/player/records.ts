@@ -2,26 +2,27 @@ import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import { saveDemo } from './demo.ts';
 import { keepMember, link, prof, profileOf } from './player.ts';
 
-// Replies and pushes travel on different ways, so an older record may arrive after a newer one.
+// Replies and events use different connections, so an older record may arrive after a newer one.
+// `newest` is the highest revision received so far.
 let newest = 0;
 let mayBeOlder = false;
 
 let accountChanged = (): void => {};
 
-/** Runs after another account has signed in on this page. */
+/** Sets the function that runs after the page has switched to another account. */
 export function whenAccountChanges(run: () => void): void {
   accountChanged = run;
 }
 
 /**
- * While the line was down the game server may have gone back to a backup, where records are older:
- * the next one counts whatever its age.
+ * Accepts the next record even if its revision is lower. Needed after reconnecting, because the
+ * server may have been restored from a backup.
  */
 export function allowOlder(): void {
   mayBeOlder = true;
 }
 
-/** Answers whether the record tells anything that the page did not know. */
+/** Updates the player's record, unless `part` is outdated. Returns whether `part` was new. */
 export function mergeProfile(part: ProfilePart): boolean {
   const { rev } = part;
   const known = rev === newest;

@@ -93,7 +93,7 @@ test('credit is up to date when the screen gets the reply, and never falls back'
   profile.on('played', played);
   await slot.spin({ lines: 5, bet: 4 });
   expect(profile.get().credit).toBe(480);
-  await slot.collect(); // its reply was under way longer than that of a later change
+  await slot.collect(); // this reply has a lower revision, as if it had been delayed
   expect(profile.get().credit).toBe(480);
   expect(played.mock.calls).toEqual([[{ path: '/api/slot/fructe/spin' }]]);
 });

@@ -8,10 +8,12 @@ import { tellHostSite } from './host-site.ts';
 import { keepToken, prof } from './player.ts';
 import { mergeProfile, mergeUser } from './records.ts';
 
-/** How every call fails: a code for the page, a Romanian sentence for the player. */
+/**
+ * The error of every failed request: a code for the program and a Romanian message for the player.
+ */
 export class ApiError extends Error {
   readonly code: string;
-  /** The reply's HTTP status; none when no reply came and in demo mode. */
+  /** The HTTP status; undefined in demo mode and if no response came. */
   readonly status?: number;
 
   constructor(code: string, message: string, status?: number) {
@@ -26,14 +28,17 @@ export const noConnection = (): ApiError =>
   new ApiError('network', 'Nu mă pot conecta la server. Verifică internetul.');
 
 interface Options {
-  /** Waits until the queued calls before it have settled. */
+  /** Sends the request only after all earlier queued requests have finished. */
   queue?: boolean;
   timeout?: number;
-  /** The call's name, where it may be asked again later: what it moved is not moved twice. */
+  /**
+   * The request id. Pass the same one when repeating a request, so that the server doesn't execute
+   * it twice.
+   */
   call?: string;
-  /** The reply's records are not taken yet: they may be those of another account. */
+  /** Doesn't update the player's record from the reply, which may belong to another account. */
   apart?: boolean;
-  /** Said of a refusal that brings no words of its own. */
+  /** Returns the message for an error response that contains none. */
   unexplained?(status: number): string;
 }
 
@@ -45,7 +50,7 @@ function inTurn<T>(run: () => Promise<T>): Promise<T> {
   return result;
 }
 
-/** The page's own actions that are not answered yet. */
+/** Requests of this page, except GET, that have no response yet. */
 const underWay = new Set<Promise<unknown>>();
 
 export function afterReplies(run: () => void): void {
@@ -53,7 +58,7 @@ export function afterReplies(run: () => void): void {
   else run();
 }
 
-/** What a call is given: the values for its path, and what else goes along. */
+/** The arguments of a call: the parameters of its path, and the fields of its body or query. */
 type Asked<Name extends CallName> = Sent<Name> & Record<PathParam<Name>, string | number>;
 export type Given<Name extends CallName> =
   Record<never, never> extends Asked<Name>
@@ -61,13 +66,13 @@ export type Given<Name extends CallName> =
     : [asked: Asked<Name>, options?: Options];
 
 /**
- * Asks the game server by the table of all calls, such as `rest('POST /api/me/name', { name })`. The
- * records of the account that a reply carries are taken at once.
+ * Sends a request to the game server, such as `rest('POST /api/me/name', { name })`. Account data
+ * in the reply updates the player's record at once.
  */
 export const rest = <Name extends CallName>(name: Name, ...[asked, options]: Given<Name>) =>
   ask(name, asked, options) as Promise<Answer<Name>>;
 
-/** The same for whoever finds the name in a list. */
+/** Does the same as `rest`, for calls whose name is only known at run time. */
 export function ask(
   name: string,
   asked: object = {},
@@ -88,7 +93,7 @@ type SigningIn = {
   [Name in CallName]: Answer<Name> extends { token: string } ? Name : never;
 }[CallName];
 
-/** A call that signs in: what follows is asked in the name of the account it returns. */
+/** Sends a call that signs in. All later requests use the account that it returns. */
 export async function signIn<Name extends SigningIn>(
   ...call: [Name, ...Given<Name>]
 ): Promise<Answer<Name>> {
@@ -99,12 +104,15 @@ export async function signIn<Name extends SigningIn>(
 
 export function tokenOf(reply: unknown): string {
   const { token } = record(reply);
-  // Whatever answered was not the game server; the present account stays.
+  // Without a token, the reply didn't come from the game server. The current account is kept.
   if (typeof token !== 'string' || !token) throw noConnection();
   return token;
 }
 
-/** Puts values into the places of the path. What is left is sent, by a GET behind the path. */
+/**
+ * Fills the path's parameters. The remaining values become the body, or the query string of a GET
+ * request.
+ */
 function request(name: string, asked: object) {
   const [method, pattern] = name.split(' ');
   const left: Record<string, string> = { ...asked };
@@ -140,7 +148,7 @@ async function send(
       status,
     );
     answerRefusal(refusal);
-    // There it speaks of a password or of a code.
+    // For calls under `/api/auth/`, 401 means a wrong password or code, not an ended session.
     if (status === 401 && !path.startsWith('/api/auth/')) raise('signedOut', {});
     throw refusal;
   }
@@ -154,13 +162,13 @@ export function takeRecords(reply: unknown): void {
   const { credit } = prof;
   if (profile) mergeProfile(profile as ProfilePart);
   if (user) mergeUser(user as User);
-  // Screens take their credit from the reply; the site around them has no other news of it.
+  // The screen updates its credit from the reply, but the host site has to be notified separately.
   if (prof.credit !== credit) tellHostSite();
 }
 
 function answerRefusal({ code, message }: ApiError): void {
   if (code === 'banned') block('CONT BLOCAT', message);
   if (code === 'maintenance') block('MENTENANȚĂ', message, () => location.reload());
-  // The caller shows its own message first.
+  // Raised later, so that the caller can show its own message first.
   if (code === 'credit') setTimeout(() => raise('nocredit', { message }));
 }

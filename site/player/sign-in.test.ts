@@ -105,7 +105,7 @@ test('until the player goes over to another account, the present one stays whole
   });
   const present = () => [profile.authToken(), profile.user()?.id, profile.get().credit];
   scope.VeskTables = { goTo() {}, leave: async () => false };
-  // The same player keeps the seat, and is not asked.
+  // Signing in to the same account again keeps the seat, so the player isn't asked to leave it.
   expect(await profile.auth.login('a@b.ro', 'secret')).toBe(true);
 
   user = { ...user, id: 8, credit: 9 };

@@ -5,7 +5,7 @@ import { forgetToken, prof } from './player.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
 
-/** `verifySent`: a confirmation e-mail is on its way. */
+/** Creates an account. The reply's `verifySent` says whether a confirmation e-mail was sent. */
 const register = (email: string, password: string, name: string) =>
   signIn('POST /api/auth/register', {
     email,
@@ -15,18 +15,19 @@ const register = (email: string, password: string, name: string) =>
     ...wayBack(),
   });
 
-/** Answers false for whoever plays on in the present account. */
+/** Signs in. Returns false if the player chose to stay at the table, in the current account. */
 const login = async (email: string, password: string): Promise<boolean> =>
   changeOver(await rest('POST /api/auth/login', { email, password }, { apart: true }));
 
 const changePassword = (oldPassword: string, newPassword: string) =>
   rest('POST /api/auth/password', { oldPassword, newPassword });
 
-/** `confirm` is the word that the player typed; the server checks it. */
+/** Deletes the account. `confirm` is the word that the player typed; the server checks it. */
 async function deleteAccount(confirm: string): Promise<void> {
   await rest('GET /api/me');
   await rest('POST /api/auth/delete', { confirm }).catch(error => {
-    // Known a moment ago: the account is gone, but the answer was lost and the call came twice.
+    // The session was valid a moment ago, so 401 means that the account is already deleted: the
+    // first response was lost and the request was repeated.
     if (error.status !== 401) throw error;
   });
   forgetToken();

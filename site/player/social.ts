@@ -3,9 +3,11 @@ import type { PushTarget } from '../../logic/portal/calls.ts';
 import { inviteLink } from './invite-link.ts';
 import { rest } from './rest.ts';
 
-// Friends, messages, invitations and the registration for phone notices.
+// Requests for friends, messages, invitations and push notifications.
 
-/** Calls a friend to the open game. `push`: a phone notice reached the friend. */
+/**
+ * Invites a friend to the open game. The reply's `push` says whether a push notification was sent.
+ */
 export const invite = (id: number) =>
   rest('POST /api/friends/:id/invite', { id, url: inviteLink({ noRef: true }) });
 
@@ -18,7 +20,9 @@ export const sendMessage = (id: number, text: string) =>
 
 export const readNotices = () => rest('POST /api/inbox/read');
 
-/** `lost`: the running match that the player agrees to lose for it. */
+/**
+ * Answers an invitation. `lost` is the running match that the player agrees to lose by accepting.
+ */
 export const inviteReply = (notice: number, accept: boolean, lost?: Shown, call?: string) =>
   rest(
     'POST /api/invites/:notice/reply',

@@ -2,7 +2,7 @@ import { need } from '../base/dom.ts';
 import { soundOn } from '../base/sound.ts';
 import { VeskProfile } from './profile.ts';
 
-/** Turns the player's sound off or on, for all games. */
+/** Turns the sound of all games off or on. */
 export function switchSound(keep = VeskProfile.save): void {
   VeskProfile.get().sound = !soundOn();
   keep();
@@ -13,7 +13,7 @@ export function showSound(button: HTMLElement): void {
   button.setAttribute('aria-pressed', String(soundOn()));
 }
 
-/** Makes a button, the page's own by default, the switch of the player's sound. */
+/** Makes a button, by default the page's sound button, turn the sound off and on. */
 export function soundSwitch(button = need('btnSound'), keep?: () => void): void {
   button.addEventListener('click', () => {
     switchSound(keep);

@@ -50,7 +50,7 @@ test('whoever was signed out elsewhere hears so, and is asked to sign in again',
     return page.auth.takeNote();
   };
   expect(await later()).toMatchObject({ again: true });
-  // A guest whose sign-in ended has no other to open.
+  // Guests can't sign in again, so they aren't asked to.
   localStorage.setItem('veskora_token', 'old');
   expect(await later()).toBeNull();
 });

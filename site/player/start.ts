@@ -19,10 +19,10 @@ import { tellLanguage } from './told-language.ts';
 
 let started: Promise<Prof> | undefined;
 
-/** Starts the account link once; every screen waits for it. */
+/** Loads the player's account, or starts demo mode. Runs only once; every screen waits for it. */
 export function ready(): Promise<Prof> {
   started ??= start().catch(error => {
-    // These two have put up a screen of their own.
+    // For these two errors, the page already shows a message that covers it.
     if (error.code !== 'maintenance' && error.code !== 'banned') {
       started = undefined;
       const text = error.message || 'Nu mă pot conecta la server.';
@@ -63,7 +63,8 @@ async function start(): Promise<Prof> {
 }
 
 async function connect(): Promise<void> {
-  // Three tries: a server that refuses even a new guest must not be asked for guests forever.
+  // At most three attempts: if the server refuses even new guests, the page must not keep creating
+  // them.
   for (let tries = 1; ; tries++) {
     await takeReturningSignIn();
     if (!link.token) await signInAsGuest();
@@ -77,7 +78,8 @@ async function connect(): Promise<void> {
     }
   }
   on('signedOut', () => {
-    // Every further call is refused, too; the button must stay under the finger.
+    // Every further request fails, too. The message must not be rebuilt while the player presses
+    // its button.
     if (byId('vqBlocker')) return;
     block(
       'AI FOST DECONECTAT',
@@ -95,7 +97,10 @@ async function connect(): Promise<void> {
 const signInAsGuest = () =>
   signIn('POST /api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });
 
-/** Whoever knows this id opens the guest account, so it comes from the strong random source. */
+/**
+ * Returns this device's id. Anyone who knows it can open the guest account, so it has to be hard to
+ * guess.
+ */
 function deviceId(): string {
   const known = device.read('veskora_device');
   if (known) return known;

@@ -2,11 +2,11 @@ import { chooseLanguage } from '../texts/languages.ts';
 import { link } from './player.ts';
 import { rest } from './rest.ts';
 
-/** Tells the game server in which language to write to the phone while no page is open. */
+/** Tells the server the player's language, which it uses for push notifications. */
 export async function tellLanguage(): Promise<void> {
   const lang = chooseLanguage();
   const known = link.user?.lang;
   if (known === undefined || known === lang) return;
-  // Tried again at the next visit.
+  // After an error, the next visit tries again.
   await rest('POST /api/account/settings', { lang }).catch(() => {});
 }
