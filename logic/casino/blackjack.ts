@@ -512,7 +512,8 @@ class Table {
         for (const hand of seat.hands) [hand.result, hand.payout] = judge(hand, this.dealer);
         return { seat, won: seat.hands.reduce((sum, { payout }) => sum + payout, 0) };
       });
-    // Start all payments at once: if the table closes now, it relies on every player being paid.
+    // Start all payments before waiting for any of them: in the phase `settle`, `close` relies on
+    // every player being paid.
     await Promise.all(
       settled.map(({ seat, won }) => this.pay(seat, won, { payout: true, staked: seat.staked })),
     );

@@ -86,8 +86,8 @@ function fate(key: string, [a, b]: Pair, point: number | null): Fate {
 }
 
 /**
- * Applies a roll to all bets. Returns the bets that stay on the table and the results of the
- * others.
+ * Applies a roll to all bets. Returns the bets left on the table, and the result of each settled
+ * bet.
  */
 export function settle(table: Record<string, number>, dice: Pair, point: number | null) {
   const bets: Record<string, number> = {};

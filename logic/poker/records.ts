@@ -31,8 +31,8 @@ export interface Hooks<Table> {
   clearTimeout(timer: Timer): void;
   now(): number;
   /**
-   * Like all hooks, it is called while the table is still processing an action: wait until that has
-   * finished before you read the table.
+   * Called after every change. Like all hooks, it is called while the table is still processing an
+   * action: wait until that has finished before you read the table.
    */
   onChange(table: Table): void;
   /** A player has left the table. The host must return the remaining `chips` to the player. */

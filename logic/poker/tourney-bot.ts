@@ -61,8 +61,8 @@ const answerPush: Choice = (situation, nerve) => {
   const { chance, preflop, others, bb, currentBet, toCall, maxTo, pot } = situation;
   const stayed = others.filter(other => isLive(other) && (other.allin || other.bet >= currentBet));
   // Estimate the share of all hands with which an opponent would bet this much. It is larger if the
-  // opponent has little to lose, has few opponents or often bets like this. Players who only joined
-  // in must have a much better hand.
+  // opponent has little to lose, has few opponents or often bets like this. Every further player
+  // who matched the bet has a much better hand.
   const depth = Math.min(currentBet, maxTo) / bb;
   const usual = preflop ? 0.08 + 10 / (depth * (others.length + 1)) : 0.05 + 1.2 / depth;
   const daring = Math.max(0, ...stayed.map(other => other.daring));

@@ -1,6 +1,6 @@
 import { fieldOf, numberOf } from '../../base/input.ts';
 
-// Building blocks that describe what a setting accepts.
+// Functions that describe which values a setting accepts.
 
 /**
  * Reads one setting. Returns the value as the portal uses it, or undefined if the default applies
