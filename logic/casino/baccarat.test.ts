@@ -30,7 +30,7 @@ test.each([
   expect(dealMsFor(result)).toBe({ 4: 4200, 5: 5700, 6: 7200 }[result.order.length]);
 });
 
-test('the banker answers the player’s third card', () => {
+test("the banker draws depending on the player's third card", () => {
   const drawsOn = (banker: number) =>
     [...Array(10).keys()].filter(third => bankerDraws(banker, third)).join('');
   expect([0, 1, 2, 3, 4, 5, 6, 7].map(drawsOn)).toEqual([
@@ -49,12 +49,12 @@ test.each([
   ['Qs Qd 2h 4c 9s', [20, 0, 0, 120, 0]],
   ['2s 3d 8h Kc', [0, 19, 0, 0, 0]],
   ['4s 4d 8h Kc', [10, 10, 90, 120, 0]],
-])('%s pays %j for ten on each bet', (cards, expected) => {
+])('the cards %s pay %j for a stake of 10 on each bet', (cards, expected) => {
   const bets = ['player', 'banker', 'tie', 'pp', 'bp'];
   expect(bets.map(key => payout(key, 10, dealt(cards)))).toEqual(expected);
 });
 
-test('the commission is rounded in favour of the house; other names are no bets', () => {
+test('payouts are rounded down, and unknown bet names are invalid', () => {
   expect(payout('banker', 1, dealt('2s 3d 8h Kc'))).toBe(1);
   expect(['banker', 'toString', '__proto__', ''].map(validBet)).toEqual([
     true,
@@ -64,7 +64,7 @@ test('the commission is rounded in favour of the house; other names are no bets'
   ]);
 });
 
-test('every coup of an evening is paid from the cards that were shown', async () => {
+test('200 rounds: all payouts match the cards that the players saw', async () => {
   const rnd = seeded(5);
   const purse: Record<string, number> = { Ana: 100_000, Dan: 100_000 };
   const t = new BaccaratEngine.Table(

@@ -46,7 +46,7 @@ test.each([
   ['As 6d 9h', 16, false],
   ['As Ad', 12, true],
   ['As Ad 9h Kc', 21, false],
-])('%s counts %i', (cards, total, soft) => {
+])('the cards %s are worth %i', (cards, total, soft) => {
   expect(BJEngine.value(cards.split(' '))).toEqual({ total, soft });
 });
 
@@ -54,13 +54,20 @@ test.each([
 test.each<[string, string, number, Action[], number, string[]]>([
   ['a blackjack pays 3 to 2, rounded down', 'As 6d Ks Td 5c', 15, [], 22, ['bj']],
   ['two blackjacks tie', 'As Kd Ks Ad', 10, [], 0, ['push']],
-  ['a hidden blackjack beats 20 before anybody plays', 'Ts Kd Ks Ad', 10, [], -10, ['lose']],
+  [
+    'a blackjack of the dealer ends the round before anybody plays',
+    'Ts Kd Ks Ad',
+    10,
+    [],
+    -10,
+    ['lose'],
+  ],
   ['the dealer stands on a soft 17', 'Ts 6d 8s Ad', 10, ['stand'], 10, ['win']],
   ['a bust hand loses', 'Ts 6d 6s Td Kc', 10, ['hit'], -10, ['lose']],
   ['21 ends a hand', 'Ts 6d 6s Td 5c 5d', 10, ['hit'], 0, ['push']],
   ['a doubled hand gets one card', '6s 6d 5s Td 9c Kd', 10, ['double'], 20, ['win']],
   [
-    'king and ten split, an ace makes no blackjack',
+    'king and ten can be split, and 21 after a split is no blackjack',
     'Ks 7d Ts Td Ac 9c',
     10,
     ['split', 'stand'],
@@ -91,7 +98,7 @@ test.each<[string, string, number, Action[], number, string[]]>([
   expect(paid).toEqual([{ payout: true, staked: expect.any(Number) }]);
 });
 
-test('chips below the minimum come back, and who never bets loses the seat', async () => {
+test('a bet below the minimum is returned, and a player who never bets loses the seat', async () => {
   const { table, purse } = open('2s', ['Ana', 'Dan']);
   for (let round = 0; round < 4; round++) {
     expect(table.seatOf('Dan')).toBe(1);
@@ -109,7 +116,7 @@ test('chips below the minimum come back, and who never bets loses the seat', asy
   await expect(table.setBet('Dan', 10)).rejects.toThrow('Nu stai la masă.');
 });
 
-test('a changed bet has to be confirmed again; then the cards come before anything else', async () => {
+test('a changed bet must be confirmed again; after the last confirmation, betting is closed', async () => {
   const { table } = open('Ts 9s 6d 8s 9d Td', ['Ana', 'Dan']);
   await table.setBet('Ana', 10);
   await table.setBet('Dan', 10);
@@ -123,7 +130,7 @@ test('a changed bet has to be confirmed again; then the cards come before anythi
   expect(table.phase).toBe('playing');
 });
 
-test('a second stake that is missing leaves the hand in turn', async () => {
+test('a player without credit to double or split can still play the hand', async () => {
   const { table, purse, bet } = open('8s 6d 8d Td', ['Ana'], 15);
   await bet(10);
   await pass(900);
@@ -133,7 +140,7 @@ test('a second stake that is missing leaves the hand in turn', async () => {
   expect(purse.Ana).toBe(5);
 });
 
-test('whoever leaves or falls silent in mid-hand stands, and is still paid', async () => {
+test('a player who leaves or runs out of time during a hand stands and is still paid', async () => {
   const { table, purse, bet } = open('Ts 9s 6d 9c 9d Td Kc', ['Ana', 'Dan']);
   await bet(10);
   await pass(900);
@@ -155,7 +162,7 @@ test('whoever leaves or falls silent in mid-hand stands, and is still paid', asy
   expect(table.view('Dan').phase).toBe('betting');
 });
 
-test('what a slow line held up counts neither for the next hand nor for the next round', async () => {
+test('a delayed action counts neither for the next hand nor for the next round', async () => {
   const { table, purse, bet } = open('8s 6d 8d Td 2c 3c');
   const { turnNo: first } = table.view('Ana');
   await bet(10);
@@ -177,7 +184,7 @@ test('what a slow line held up counts neither for the next hand nor for the next
   expect(table.view('Ana').seats[0]?.ready).toBe(false);
 });
 
-test('whoever is always too late for the cards keeps the seat; whoever never bets loses it', async () => {
+test('a player who always bets too late keeps the seat; a player who never bets loses it', async () => {
   const { table } = open('Ts 6d 8s Td', ['Ana', 'Dan', 'Eva']);
   for (let round = 0; round < 5; round++) {
     await table.setBet('Ana', 10);
@@ -189,7 +196,7 @@ test('whoever is always too late for the cards keeps the seat; whoever never bet
   expect(table.players.map(({ name }) => name)).toEqual(['Ana', 'Dan']);
 });
 
-test('a table that closes gives every stake back once', async () => {
+test('closing the table returns every stake exactly once', async () => {
   const { table, purse, bet } = open('8s 6d 8d Td 2c 3c', ['Ana']);
   await bet(10);
   await pass(900);

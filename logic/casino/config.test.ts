@@ -5,12 +5,12 @@ import { BJEngine } from './blackjack.ts';
 import { baccaratRows, blackjackRows, rouletteRows } from './config.ts';
 
 test.each([
-  ['nothing but an id', {}, { minBet: 10, maxBet: 1000, seats: 5 }],
+  ['only an id', {}, { minBet: 10, maxBet: 1000, seats: 5 }],
   ['fractions', { minBet: 2.5, maxBet: 99.9, seats: 5.5 }, { minBet: 2, maxBet: 99, seats: 5 }],
-  ['no least bet', { minBet: 0 }, { minBet: 0, maxBet: 1000 }],
-  ['only a largest bet', { maxBet: 5 }, { minBet: 5, maxBet: 5 }],
-  ['limits the wrong way round', { minBet: 50, maxBet: 5 }, { minBet: 50, maxBet: 50 }],
-])('a row with %s still makes a table with limits', (_, typed, limits) => {
+  ['a minimum bet of 0', { minBet: 0 }, { minBet: 0, maxBet: 1000 }],
+  ['only a maximum bet', { maxBet: 5 }, { minBet: 5, maxBet: 5 }],
+  ['a minimum above the maximum', { minBet: 50, maxBet: 5 }, { minBet: 50, maxBet: 50 }],
+])('a table configured with %s gets valid limits', (_, typed, limits) => {
   const tables = [{ id: 'x', ...typed }];
   const settings = VeskRules.merge({
     blackjack: { tables },

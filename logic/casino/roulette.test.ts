@@ -65,11 +65,11 @@ test.each([
   ['tr:0-2-3', false],
   ['fb:0', true],
   ['sp:3-2', true],
-])('the American wheel takes %s: %s', (key, valid) => {
+])('the American wheel accepts the bet %s: %s', (key, valid) => {
   expect(betInfo(key, true) !== null).toBe(valid);
 });
 
-test('every bet pays the same share on average', () => {
+test('every bet has the same average payout', () => {
   // For 37 credits bet, 36 are returned on average, whatever the bet.
   for (const key of ['n:7', 'sp:8-11', 'tr:0-1-2', 'st:4', 'co:8-9-11-12', 'li:4', 'dz:2', 'red']) {
     const info = betInfo(key);
@@ -77,7 +77,7 @@ test('every bet pays the same share on average', () => {
   }
 });
 
-test('a round: bets change hands once, the number stays secret until they close', async () => {
+test('a round: the number stays secret until betting closes, then every bet is paid once', async () => {
   const purse = { Ana: 100, Dan: 100 };
   const { t, payments } = table(purse, [17]);
   await t.setBets('Ana', { 'n:17': 50, red: 0 });
@@ -116,7 +116,7 @@ test.each([
   [{ 'x:1': 5 }, 'Pariu invalid.'],
   [{ toString: 5 }, 'Pariu invalid.'],
   [{ red: Number.POSITIVE_INFINITY }, 'Pariu invalid.'],
-])('bets %j are refused and the old ones stay', async (bets, sentence) => {
+])('the bets %j are rejected and the previous ones kept', async (bets, sentence) => {
   const purse = { Ana: 100 };
   const { t } = table(purse);
   await t.setBets('Ana', { odd: 10 });
@@ -124,7 +124,7 @@ test.each([
   expect([purse.Ana, t.view('Ana').myBets]).toEqual([90, { odd: 10 }]);
 });
 
-test('the ball starts early when every player with bets wants it', async () => {
+test('the ball starts early when all players with bets are ready', async () => {
   const { t } = table({ Ana: 100, Dan: 100, Eva: 100 }, [0]);
   await t.setBets('Ana', { red: 10 });
   await t.setBets('Dan', { red: 10 });
@@ -134,7 +134,7 @@ test('the ball starts early when every player with bets wants it', async () => {
   expect(t.view('Eva')).toMatchObject({ betsOpen: false, result: { n: 0, color: 'green' } });
 });
 
-test('bets that a slow line held up count as long as the ball lets them, not for the next round', async () => {
+test('delayed bets count until betting closes, but not for the next round', async () => {
   const purse = { Ana: 100 };
   const { t } = table(purse, [7], { lateMs: 4000 });
   const { turnNo } = t.view('Ana');
@@ -149,7 +149,7 @@ test('bets that a slow line held up count as long as the ball lets them, not for
   await expect(t.requestSpin('Ana', turnNo)).rejects.toThrow('Pariurile s-au închis');
 });
 
-test('leaving gives back open bets; closed ones are still settled', async () => {
+test('a leaving player gets open bets back; after betting has closed, they are still paid out', async () => {
   const purse = { Ana: 100, Dan: 100 };
   const { t } = table(purse, [1]);
   await t.setBets('Ana', { red: 10 });
@@ -165,7 +165,7 @@ test('leaving gives back open bets; closed ones are still settled', async () => 
   expect(t.summary()).toMatchObject({ players: 0, running: false, last: [1] });
 });
 
-test('who never bets leaves after twenty rounds', async () => {
+test('a player who never bets is removed after 20 rounds', async () => {
   const { t } = table({ Ana: 100 }, new Array(20).fill(5));
   await vi.advanceTimersByTimeAsync(20 * 33_000 - 1);
   expect(t.players.size).toBe(1);
@@ -173,7 +173,7 @@ test('who never bets leaves after twenty rounds', async () => {
   expect(t.players.size).toBe(0);
 });
 
-test('closing the table at any moment loses and doubles no credit', async () => {
+test('closing the table at any time neither loses nor duplicates credit', async () => {
   const rnd = seeded(4);
   for (let ms = 0; ms < 33_000; ms += 1500) {
     const purse: Record<string, number> = { Ana: 1000, Dan: 1000 };
@@ -189,7 +189,7 @@ test('closing the table at any moment loses and doubles no credit', async () => 
   }
 });
 
-test('a payment that fails leaves the others theirs and the table running', async () => {
+test('a failed payment affects neither the other players nor the table', async () => {
   const noted = vi.spyOn(console, 'error').mockImplementation(() => {});
   const paid: string[] = [];
   const t = new RouletteEngine.Table(
@@ -211,7 +211,7 @@ test('a payment that fails leaves the others theirs and the table running', asyn
   noted.mockRestore();
 });
 
-test('a clock that is set back does not keep the ball running', async () => {
+test('the round ends on time even if the system clock is set back', async () => {
   const { t } = table({ ana: 100 }, [7]);
   await vi.advanceTimersByTimeAsync(23_000);
   vi.setSystemTime(Date.now() - 3_600_000);

@@ -45,14 +45,14 @@ test.each([
   ['5s 6d 8c 9h Ks', 'nothing', '5s 6d 8c 9h'],
   ['Ts 6d Ks As 3h', 'nothing', 'Ts Ks As'],
   ['4s 6d 9c Jh Ks', 'nothing', ''],
-])('%s makes %s, keep %s', (text, id, keep) => {
+])('%s is rated "%s"; recommended cards to hold: %s', (text, id, keep) => {
   const value = DeucesWild.evaluate(cards(text));
   expect(DeucesWild.HANDS[value]?.id ?? 'nothing').toBe(id);
   const kept = held(text, DeucesWild.suggestHold(cards(text)));
   expect(kept.split(' ').sort()).toEqual(keep.split(' ').sort());
 });
 
-test('the cards that make three or four of a kind are the twos and their fellows', () => {
+test('three and four of a kind: marks the matching cards and the wild twos', () => {
   const mask = (text: string) =>
     held(text, DeucesWild.winMask(cards(text), DeucesWild.evaluate(cards(text))));
   expect(mask('2h 2c 3d 8s Jh')).toBe('2h 2c Jh');

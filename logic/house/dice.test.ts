@@ -39,14 +39,14 @@ test.each([
   [null, 'no_bet'],
   [{ small: 600, big: 600 }, 'credit'],
   [Object.fromEntries(SicBo.KEYS.slice(0, 6).map(key => [key, 1000])), 'bet_cap'],
-])('sic bo refuses %j and changes nothing', (bets, code) => {
+])('sic bo: rejects %j and changes nothing', (bets, code) => {
   const s = SicBo.newSession();
   const prof = player();
   expect(() => sicbo().roll(s, prof, { bets })).toThrow(expect.objectContaining({ code }));
   expect([s, prof]).toEqual([SicBo.newSession(), player()]);
 });
 
-test('sic bo takes the stakes, pays each spot, and remembers the throw', () => {
+test('sic bo: charges the stakes, pays the winning spots and stores the roll', () => {
   const s = SicBo.newSession();
   const prof = player(130);
   const reply = sicbo(faces(2, 2, 5)).roll(s, prof, { bets: { d2: '10', small: 100.7, big: 20 } });
@@ -62,17 +62,17 @@ const barbut = (rnd: () => number, section = {}) =>
   });
 
 test.each([
-  ['a good pair', [6, 5], 'win', 9],
-  ['a bad pair', [1, 2], 'lose', 0],
-  ['nothing, then a bad pair of the house', [4, 1, 2, 1], 'win', 9],
-  ['nothing, then a good pair of the house', [4, 1, 5, 5], 'lose', 0],
+  ['a winning pair of the player wins', [6, 5], 'win', 9],
+  ['a losing pair of the player loses', [1, 2], 'lose', 0],
+  ['a losing pair of the house wins', [4, 1, 2, 1], 'win', 9],
+  ['a winning pair of the house loses', [4, 1, 5, 5], 'lose', 0],
 ])('barbut: %s', (_, dice, result, credited) => {
   const s = Barbut.newSession();
   const reply: BarbutReply = barbut(faces(...dice)).play(s, player(), { bet: 5 });
   expect(reply).toMatchObject({ result, credited, seq: { length: dice.length / 2 } });
 });
 
-test('barbut reads its settings with care, and a round without end gives the stake back', () => {
+test('barbut: invalid settings are corrected, and a round without a result returns the stake', () => {
   const read = (section: object) => Barbut.cfgOf({ ...settings, barbut: section });
   expect(read({ win: ['6-5', '56', 'x'], lose: ['5 6', 11] })).toMatchObject({
     win: ['65'],
@@ -108,37 +108,58 @@ const craps = (dice: number[], bets: Table, point: number | null, add: Table = {
 
 test.each([
   [
-    'a natural pays the line and lets numbers rest',
+    'a natural pays the pass line, and place bets are inactive',
     [3, 4],
     null,
     { pass: 10, place6: 12 },
     10,
     { pass: 10, place6: 12 },
   ],
-  ['the point pays the line and its odds', [3, 3], 6, { pass: 10, passOdds: 30 }, 76, { pass: 10 }],
   [
-    'seven out takes the one side and pays the other',
+    'rolling the point pays the pass line and its odds bet',
+    [3, 3],
+    6,
+    { pass: 10, passOdds: 30 },
+    76,
+    { pass: 10 },
+  ],
+  [
+    'a seven after the point loses bets on a number and pays bets against it',
     [3, 4],
     6,
     { pass: 10, place5: 5, come4: 5, dont: 10, dontOdds: 6, dcome8: 5 },
     31,
     { dont: 10 },
   ],
-  ['don’t pass waits on twelve', [6, 6], null, { dont: 10 }, 0, { dont: 10 }],
-  ['don’t come goes back on twelve', [6, 6], 5, { dcome: 10 }, 10, {}],
   [
-    'a come bet takes the place of the paid one',
+    "a don't pass bet stays on the table after a twelve",
+    [6, 6],
+    null,
+    { dont: 10 },
+    0,
+    { dont: 10 },
+  ],
+  ["a don't come bet is returned after a twelve", [6, 6], 5, { dcome: 10 }, 10, {}],
+  [
+    'a come bet moves to a number whose previous bet was just paid',
     [2, 4],
     8,
     { come: 5, come6: 10 },
     20,
     { come6: 5 },
   ],
-  ['a hard way falls to the easy one', [2, 4], 8, { hard6: 5, hard8: 5 }, 0, { hard8: 5 }],
-  ['a hard way stays after its win', [3, 3], 8, { hard6: 5 }, 45, { hard6: 5 }],
-  ['pays are rounded down', [4, 1], 9, { place5: 6, field: 5, any7: 5 }, 8, { place5: 6 }],
   [
-    'one throw settles the propositions',
+    'a hardway bet loses if its sum is rolled without a pair',
+    [2, 4],
+    8,
+    { hard6: 5, hard8: 5 },
+    0,
+    { hard8: 5 },
+  ],
+  ['a hardway bet stays on the table after a win', [3, 3], 8, { hard6: 5 }, 45, { hard6: 5 }],
+  ['payouts are rounded down', [4, 1], 9, { place5: 6, field: 5, any7: 5 }, 8, { place5: 6 }],
+  [
+    'one roll settles all proposition bets',
     [1, 1],
     9,
     { c2: 5, anyc: 5, field: 5, c12: 5 },
@@ -156,16 +177,16 @@ test.each([
 );
 
 test.each([
-  ['no bet at all', null, {}, {}, 'no_bet'],
-  ['an unknown spot', null, {}, { come6: 5 }, 'bad_bet'],
-  ['a spot below the minimum', null, {}, { field: 3 }, 'bad_bet'],
-  ['the line behind a point', 6, {}, { pass: 5 }, 'bad_bet'],
-  ['come before a point', null, {}, { come: 5 }, 'bad_bet'],
-  ['odds without a line', 6, {}, { passOdds: 5 }, 'bad_bet'],
-  ['too much odds', 6, { pass: 10 }, { passOdds: 31 }, 'bet_cap'],
-  ['more than the credit', null, {}, { field: 1001 }, 'credit'],
+  ['a roll without any bet', null, {}, {}, 'no_bet'],
+  ['a bet on a spot that takes no chips', null, {}, { come6: 5 }, 'bad_bet'],
+  ['a bet below the minimum', null, {}, { field: 3 }, 'bad_bet'],
+  ['a pass line bet after the point is set', 6, {}, { pass: 5 }, 'bad_bet'],
+  ['a come bet before the point is set', null, {}, { come: 5 }, 'bad_bet'],
+  ['an odds bet without a line bet', 6, {}, { passOdds: 5 }, 'bad_bet'],
+  ['an odds bet above the limit', 6, { pass: 10 }, { passOdds: 31 }, 'bet_cap'],
+  ['a bet larger than the credit', null, {}, { field: 1001 }, 'credit'],
 ] as [string, number | null, Table, Table, string][])(
-  'craps refuses %s',
+  'craps: rejects %s',
   (_, point, bets, add, code) => {
     const { s, prof, reply } = craps([], bets, point, add);
     expect(reply).toThrow(expect.objectContaining({ code }));
@@ -185,7 +206,7 @@ test('craps: bets above a lowered limit stay in play, but no chips can be added'
   expect(game.roll(s, prof, {})).toMatchObject({ sum: 5, bets, credit: 1300 });
 });
 
-test('craps: bets come down but for the bound ones, and odds follow their line', () => {
+test('craps: returns all bets that may be taken back, and odds bets with their line bet', () => {
   const bets = { pass: 10, passOdds: 20, dont: 5, dontOdds: 4, come6: 5, place8: 6 };
   const { s, prof, game } = craps([], bets, 5);
   expect(game.takedown(s, prof, { keys: ['dont', 'pass', 'come6', '__proto__'] })).toMatchObject({
@@ -196,7 +217,7 @@ test('craps: bets come down but for the bound ones, and odds follow their line',
   expect([s.bets, prof.credit]).toEqual([{ pass: 10, come6: 5 }, 1035]);
 });
 
-test('a thousand throws with all kinds of bets keep credit and table whole', () => {
+test('craps: in 1000 random rolls, credit and bets change exactly by the results', () => {
   const rnd = seeded(3);
   const game = Craps.make({ settings, rnd });
   const s = Craps.newSession();

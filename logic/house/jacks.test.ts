@@ -27,7 +27,7 @@ test.each([
   ['5s 6s 7s 2d Tc', 'nothing', '5s 6s 7s'],
   ['3s 3d Js 8c 9h', 'nothing', '3s 3d'],
   ['2s 4d 6c 8h Ts', 'nothing', ''],
-])('%s makes %s, keep %s', (text, id, keep) => {
+])('%s is rated "%s"; recommended cards to hold: %s', (text, id, keep) => {
   const cards = text.split(' ').map(cardIndex);
   const value = JacksOrBetter.evaluate(cards);
   expect(JacksOrBetter.HANDS[value]?.id ?? 'nothing').toBe(id);

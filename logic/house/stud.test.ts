@@ -41,7 +41,7 @@ test.each([
   ['caribbean', 'Ad Kd Qh 4s 2h', 'Ac Kc Jd 4c 2c', 'win', 60],
   ['caribbean', 'Ad Kd 8h 4h 2d', ACE_KING, 'push', 30],
   ['caribbean', 'As 2h 3d 4c 5s', '2s 3h 4d 5c 6s', 'lose', 0],
-])('%s: %s against %s is "%s" and gives %i back', (game, mine, his, outcome, win) => {
+])('%s: %s against %s is "%s" and returns %i', (game, mine, his, outcome, win) => {
   const { raise } = StudPoker.make({ settings, game });
   const prof = player();
   const s = opened(mine, his);
@@ -50,13 +50,13 @@ test.each([
   expect(s).toMatchObject({ phase: 'idle', deck: null });
 });
 
-test('a pay with a fraction gives whole credits', () => {
+test('payouts are rounded down to whole credits', () => {
   const pays = Array(10).fill(1.28);
   const { raise } = StudPoker.make({ settings: VeskRules.merge({ caribbean: { pays } }) });
   expect(raise(opened(FLUSH, PAIR), player())).toMatchObject({ outcome: 'win', win: 65 });
 });
 
-test('an exchange costs an ante for each card, and once is enough', () => {
+test('exchanging cards costs one ante per card and is possible only once', () => {
   const { swap, fold } = StudPoker.make({ settings, game: 'oasis' });
   const prof = player();
   const s = opened(PAIR, ACE_KING);
@@ -85,14 +85,17 @@ test.each([
   ['not_dealt', { ...deal, run: 'fold' }, {}, 1000],
   ['not_dealt', { ...deal, run: 'raise' }, {}, 1000],
   ['credit', { ...decide, run: 'raise' }, {}, 19],
-] as const)('refuses "%s" and leaves all as it was', (code, { game, run, s }, request, credit) => {
-  const rules = StudPoker.make({ settings, game, rnd: seeded(1) });
-  const [session, prof] = [structuredClone(s) as StudSession, player(credit)];
-  expect(() => rules[run](session, prof, request)).toThrow(expect.objectContaining({ code }));
-  expect([session, prof]).toEqual([s, player(credit)]);
-});
+] as const)(
+  'error "%s": rejects the action and changes nothing',
+  (code, { game, run, s }, request, credit) => {
+    const rules = StudPoker.make({ settings, game, rnd: seeded(1) });
+    const [session, prof] = [structuredClone(s) as StudSession, player(credit)];
+    expect(() => rules[run](session, prof, request)).toThrow(expect.objectContaining({ code }));
+    expect([session, prof]).toEqual([s, player(credit)]);
+  },
+);
 
-test('the level caps the ante alone', () => {
+test("the player's level limits the ante, but not the raise", () => {
   const { deal } = StudPoker.make({ settings, game: 'caribbean' });
   const beginner = { ...player(), level: 1 };
   const most = VeskRules.maxBet(settings, 1);
@@ -101,7 +104,7 @@ test('the level caps the ante alone', () => {
   expect(deal(StudPoker.newSession(), beginner, { ante })).toMatchObject({ ante });
 });
 
-test('an open hand shows one card of the dealer and nothing of the deck', () => {
+test('before the decision, the client gets only one card of the dealer and none of the deck', () => {
   const { deal, view } = StudPoker.make({ settings, game: 'oasis', rnd: seeded(4) });
   const s = StudPoker.newSession();
   const reply = deal(s, player(30), { ante: '10' });

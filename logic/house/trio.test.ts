@@ -24,7 +24,7 @@ const opened = (mine: string, his: string, pp = 10): TrioSession => ({
   dealer: hand(his),
 });
 
-test('hands rank in their order and bear their names', () => {
+test('all hands have the right order and name', () => {
   const ladder = [
     ['Js Th 8d', 'Valet mare'],
     ['Ks Ah 2d', 'As mare'],
@@ -45,7 +45,7 @@ test('hands rank in their order and bear their names', () => {
   expect(scores).toEqual([...new Set(scores)].sort((a, b) => a - b));
 });
 
-test('each hand comes as often as in a real deck, which makes Pair Plus return 97.7 percent', () => {
+test('all hands are as frequent as in a real deck, so Pair Plus returns 97.7 percent', () => {
   const counts = [0, 0, 0, 0, 0, 0];
   for (const a of deck())
     for (let b = a + 1; b < 52; b++)
@@ -68,11 +68,31 @@ test.each([
 });
 
 test.each([
-  ['a straight wins', '4s 5h 6d', 'Qs 3h 2d', { outcome: 'win', main: 40, bonus: 10, ppWin: 70 }],
-  ['it loses', '4s 5h 6d', '7s 8h 9d', { outcome: 'lose', main: 0, bonus: 10, ppWin: 70 }],
-  ['a jack is too low', 'Qs 6h 4d', 'Js Th 8d', { outcome: 'noqual', main: 30, ppWin: 0 }],
-  ['equal hands', 'Qs 6h 4d', 'Qh 6d 4s', { outcome: 'push', main: 20, bonus: 0, ppWin: 0 }],
-])('played, %s', (_, mine, his, result) => {
+  [
+    'a straight beats a high card',
+    '4s 5h 6d',
+    'Qs 3h 2d',
+    { outcome: 'win', main: 40, bonus: 10, ppWin: 70 },
+  ],
+  [
+    'a straight loses to a higher one',
+    '4s 5h 6d',
+    '7s 8h 9d',
+    { outcome: 'lose', main: 0, bonus: 10, ppWin: 70 },
+  ],
+  [
+    'the dealer does not qualify with a jack',
+    'Qs 6h 4d',
+    'Js Th 8d',
+    { outcome: 'noqual', main: 30, ppWin: 0 },
+  ],
+  [
+    'equal hands return the stakes',
+    'Qs 6h 4d',
+    'Qh 6d 4s',
+    { outcome: 'push', main: 20, bonus: 0, ppWin: 0 },
+  ],
+])('the player plays on: %s', (_, mine, his, result) => {
   const { play } = TrioPoker.make({ settings });
   const prof = player();
   const reply = play(opened(mine, his), prof);
@@ -85,7 +105,7 @@ test.each([
   ['a pair', '9s 9h 2d', 10, 20],
   ['a high card', 'Qs 6h 3d', 10, 0],
   ['a pair without Pair Plus', '9s 9h 2d', 0, 0],
-])('folding %s gives back what Pair Plus won', (_, mine, pp, win) => {
+])('folding %s returns only the Pair Plus winnings', (_, mine, pp, win) => {
   const { fold } = TrioPoker.make({ settings });
   expect(fold(opened(mine, 'Ks 3h 2d', pp), player())).toMatchObject({ win, paid: 10 + pp });
 });
@@ -104,7 +124,7 @@ test.each([
   ['not_dealt', 'play', idle, {}, 1000, 20],
   ['credit', 'play', open, {}, 9, 20],
 ] as const)(
-  'refuses "%s" at %s and leaves all as it was',
+  'error "%s" at "%s": rejects the action and changes nothing',
   (code, run, s, request, credit, level) => {
     const rules = TrioPoker.make({ settings, rnd: seeded(1) });
     const [session, prof] = [structuredClone(s), player(credit, level)];
@@ -113,7 +133,7 @@ test.each([
   },
 );
 
-test('an open hand shows nothing of the dealer', () => {
+test("before the decision, the client gets none of the dealer's cards", () => {
   const { deal, view } = TrioPoker.make({ settings, rnd: seeded(4) });
   const s = TrioPoker.newSession();
   const shown = [deal(s, player(20), { ante: 10, pp: 'x' }), view(s)];
@@ -121,7 +141,7 @@ test('an open hand shows nothing of the dealer', () => {
   expect(shown[0]).toMatchObject({ pp: 0, credit: 10 });
 });
 
-test('pays with a fraction are paid in whole credits', () => {
+test('payouts are rounded down to whole credits', () => {
   const trio = { ante: [0, 0, 0, 0.25, 4, 5], pp: [0, 1, 4, 1.75, 30, 40] };
   const { play } = TrioPoker.make({ settings: VeskRules.merge({ trio }) });
   expect(play(opened('4s 5h 6d', 'Qs 3h 2d'), player())).toMatchObject({ bonus: 2, ppWin: 27 });

@@ -53,7 +53,7 @@ test.each([
   ['4h 5d 6s 8c Kd', 'nothing', '4h 5d 6s 8c'],
   ['Th Jh Ah 3s 5d', 'nothing', 'Th Jh Ah'],
   ['2h 5d 9s Kc Jd', 'nothing', ''],
-])('%s makes %s, keep %s', (text, id, keep) => {
+])('%s is rated "%s"; recommended cards to hold: %s', (text, id, keep) => {
   const cards = hand(text);
   const value = VPoker.evaluate(cards);
   expect(VPoker.HANDS[value]?.id ?? 'nothing').toBe(id);
@@ -66,7 +66,7 @@ test.each([
   ).toBe(keep);
 });
 
-test('a round: stake, hold, draw, half, gamble to the top', () => {
+test('a complete round: deal, hold, draw, collect half, and gamble up to the limit', () => {
   const game = VPoker.make({ settings, rnd: seeded(3), game: 'vpoker' });
   const s = VPoker.newSession();
   const prof = player();
@@ -96,7 +96,7 @@ test.each([
   ['starpoker', 1, 5, hand('9s 9h 9d 9c 2s'), 9000, 5 * 20, 0],
   ['vpoker', 1, 5, hand('9s 9h 9d 9c 2s'), 0, 5 * 25, 9000],
 ])(
-  '%s at level %i pays a bet of %i its part of the jackpot',
+  '%s at level %i: a bet of %i wins its share of the jackpot',
   (game, level, bet, cards, won, paid, left) => {
     const store = jackpot(9000);
     const machine = VPoker.make({ settings, game, jackpot: store, rnd: scripted() });
@@ -113,7 +113,7 @@ test.each([
   [null, 'bad_bet'],
   [{ bet: 10 }, 'bet_cap'],
   [{ bet: 5 }, 'credit'],
-])('a deal with %j is refused with %s and changes nothing', (request, code) => {
+])('dealing with %j is rejected with "%s" and changes nothing', (request, code) => {
   const store = jackpot(5000);
   const game = VPoker.make({ settings, jackpot: store, rnd: scripted() });
   const s = { ...VPoker.newSession(), phase: 'win' as const, win: 2 };
@@ -123,7 +123,7 @@ test.each([
   expect([s, prof, store.get()]).toEqual([...before, 5000]);
 });
 
-test('a hint names the card that the next gamble turns', () => {
+test('the hint shows the colour of the next gamble card', () => {
   const game = VPoker.make({ settings, testMode: true, rnd: seeded(5) });
   const s = {
     ...VPoker.newSession(),
@@ -139,7 +139,7 @@ test('a hint names the card that the next gamble turns', () => {
 
 const ALL = [true, true, true, true, true];
 
-test('machines without a jackpot leave it alone and speak of their own buttons', () => {
+test('machines without a jackpot never pay one, and their errors mention their own buttons', () => {
   const game = DeucesWild.make({ settings, jackpot: jackpot(5000), rnd: seeded(1) });
   const s = { ...DeucesWild.newSession(), phase: 'win' as const, win: 5 };
   const prof = player(0);
@@ -157,7 +157,7 @@ test.each([
   [{ bet: 4, coins: 4 }, 4, 1000],
   // The number of coins decides, not the total bet.
   [{ bet: 5, coins: 1 }, 1, 1250],
-])('a royal flush on %j pays by the number of coins', (request, coins, paid) => {
+])('a royal flush with the bet %j pays by the number of coins', (request, coins, paid) => {
   const game = JacksOrBetter.make({ settings, rnd: seeded(1) });
   const s = JacksOrBetter.newSession();
   expect(game.deal(s, player(), request)).toMatchObject({ bet: request.bet, coins });
@@ -174,7 +174,7 @@ test.each([
   [{ bet: 5, coins: { toString: 1 } }, 'Numărul de monede trebuie să fie între 1 și 5.'],
   [{}, 'Numărul de monede trebuie să fie între 1 și 5.'],
   [{ bet: 10, coins: 5 }, 'Pariul depășește maximul nivelului.'],
-])('coins refuse %j', (request, error) => {
+])('a machine with coins rejects the bet %j', (request, error) => {
   const game = JacksOrBetter.make({ settings, rnd: scripted() });
   const s = { ...JacksOrBetter.newSession(), phase: 'win' as const, win: 2 };
   const prof = player();
@@ -183,7 +183,7 @@ test.each([
   expect([s, prof]).toEqual(before);
 });
 
-test('settings that make no sense fall back', () => {
+test('invalid settings are replaced by defaults', () => {
   const C = VPoker.cfgOf({
     ...settings,
     vpoker: { pays: [1, 2], bets: [0.5, '3', -1], jackpotSeed: -5 },

@@ -6,7 +6,7 @@ import { best, describe, eval5, fastScore, handName, planDraw } from './rating.t
 
 const hand = (cards: string): number[] => cards.split(' ').map(cardIndex);
 
-test('cards have a number and a text', () => {
+test('cards can be converted between number and text', () => {
   expect(['2s', 'As', 'Td', 'Ac'].map(cardIndex)).toEqual([0, 12, 34, 51]);
   expect(deck().map(cardStr).map(cardIndex)).toEqual(deck());
 });
@@ -31,7 +31,7 @@ const LADDER: [cards: string, name: string][] = [
   ['Tc Jc Qc Kc Ac', 'Chintă roială'],
 ];
 
-test('hands rank in their order and bear their names', () => {
+test('all hands have the right order and name', () => {
   const rated = LADDER.map(([cards]) => eval5(hand(cards)));
   expect(rated.map(handName)).toEqual(LADDER.map(([, name]) => name));
   const scores = rated.map(({ score }) => score);
@@ -42,7 +42,7 @@ test('hands rank in their order and bear their names', () => {
   expect(scores.at(-1)).toBe(3_313_076);
 });
 
-test('the fast rating agrees with every choice of five among five, six and seven cards', () => {
+test('fastScore and best find the best five of five, six and seven cards', () => {
   const rnd = seeded(6);
   for (let round = 0; round < 12_000; round++) {
     // With a deck of only 22 cards, straights, flushes and full houses are more frequent.
@@ -56,7 +56,7 @@ test('the fast rating agrees with every choice of five among five, six and seven
   }
 });
 
-test('when the board is the best hand, the board is named', () => {
+test('if the board is the best hand, the cards of the board are returned', () => {
   const board = hand('Ts Jh Qd Kc As');
   expect(best([...hand('Ah Ad'), ...board]).cards).toEqual(board);
 });
@@ -74,16 +74,16 @@ test.each([
 });
 
 test.each([
-  ['a straight stands', '2s 3h 4d 5c 6s', []],
-  ['a pair keeps to itself, also with four to a flush', '2s 2h 5s 9s Ks', [2, 3, 4]],
-  ['three of a kind', '2s 9h 9s 9d Ks', [0, 4]],
-  ['two pairs', '2s 2h Ks 9d 9s', [2]],
-  ['four to a flush goes before four in line', '4h 6h 8s 7h 9h', [2]],
-  ['four in line', '4h 6d 5s 7h Kc', [4]],
-  ['the ace stands before the two', '2h 3d Ks 4h Ac', [2]],
-  ['a gap is no line', '4h 5d 7s 8h Kc', [2, 1, 0]],
-  ['two high cards', 'Kh Qd 9s 6h 3c', [2, 3, 4]],
-  ['a lone ace', '2h Ad Js 8h 5c', [2, 3, 4, 0]],
-])('exchanges for %s', (_, cards, places) => {
+  ['keeps a straight', '2s 3h 4d 5c 6s', []],
+  ['keeps only the pair, even with four cards to a flush', '2s 2h 5s 9s Ks', [2, 3, 4]],
+  ['keeps three of a kind', '2s 9h 9s 9d Ks', [0, 4]],
+  ['keeps two pairs', '2s 2h Ks 9d 9s', [2]],
+  ['prefers four cards to a flush to four in sequence', '4h 6h 8s 7h 9h', [2]],
+  ['keeps four cards in sequence', '4h 6d 5s 7h Kc', [4]],
+  ['counts the ace as the lowest card of a sequence', '2h 3d Ks 4h Ac', [2]],
+  ['breaks up a sequence with a gap', '4h 5d 7s 8h Kc', [2, 1, 0]],
+  ['keeps the two highest cards', 'Kh Qd 9s 6h 3c', [2, 3, 4]],
+  ['keeps only the ace', '2h Ad Js 8h 5c', [2, 3, 4, 0]],
+])('recommended exchange: %s', (_, cards, places) => {
   expect(planDraw(hand(cards))).toEqual(places);
 });

@@ -29,7 +29,7 @@ function deal(chips: number[], cfg: Partial<TableConfig> = {}, hooks: Partial<Ho
   return { table, clock, turn, has };
 }
 
-test('with two players the dealer posts the small blind and speaks first, then last', () => {
+test('with two players, the dealer posts the small blind and acts first, after the flop last', () => {
   const { table, turn } = deal([500, 500]);
   expect([table.hand?.sbI, turn()]).toEqual([0, 'a']);
   table.act('a', 'call');
@@ -37,7 +37,7 @@ test('with two players the dealer posts the small blind and speaks first, then l
   expect([table.hand?.stage, turn()]).toEqual(['flop', 'b']);
 });
 
-test('a short all-in asks everybody again but leaves the smallest raise as it was', () => {
+test('after a short all-in, all players act again, but the minimum raise stays the same', () => {
   const { table, turn } = deal([1000, 1000, 150, 1000]);
   table.act('d', 'raise', 100); // a raise of 80
   table.act('a', 'raise', 110); // too little: 180 is the least
@@ -55,7 +55,7 @@ test('a short all-in asks everybody again but leaves the smallest raise as it wa
   expect(second.table.options(3)).toMatchObject({ toCall: 30, canRaise: true, minTo: 250 });
 });
 
-test('a big blind that cannot be paid still costs the others the whole of it', () => {
+test('a call costs the full big blind, even if its player could not pay it', () => {
   const { table, has, clock } = deal([500, 500, 5]);
   expect(table.options(0)).toMatchObject({ toCall: 20 });
   table.act('a', 'fold');
@@ -67,7 +67,7 @@ test('a big blind that cannot be paid still costs the others the whole of it', (
   expect(has()[1]).toBeGreaterThanOrEqual(495);
 });
 
-test('whoever leaves out of turn folds, and the player to act keeps the time left', () => {
+test('a player who leaves out of turn folds, and the current turn keeps its remaining time', () => {
   const left: string[] = [];
   const { table, clock, turn } = deal(
     [500, 500, 500],
@@ -81,7 +81,7 @@ test('whoever leaves out of turn folds, and the player to act keeps the time lef
   expect(table.hand?.result?.winners).toMatchObject([{ seat: 2, amount: 30 }]);
 });
 
-test('whoever is all in for less wins no more when somebody leaves', () => {
+test('a player who is all-in for less does not win more when another player leaves', () => {
   const { table, clock, has } = deal([500, 500, 100]);
   table.act('a', 'raise', 300);
   table.act('b', 'call');
@@ -93,7 +93,7 @@ test('whoever is all in for less wins no more when somebody leaves', () => {
   expect(has()).toHaveLength(2);
 });
 
-test('what comes after its turn has run out is not played in the next one', () => {
+test('an action that arrives after its turn is not played in the next one', () => {
   const { table, clock, turn } = deal([500, 500]);
   const { turnNo } = table.view('a');
   clock.pass(20_000); // a folds
@@ -103,7 +103,7 @@ test('what comes after its turn has run out is not played in the next one', () =
   expect(table.act('a', 'allin', undefined, table.view('a').turnNo)).toBe(true);
 });
 
-test('two turns in a row that run out make the player sit out', () => {
+test('a player who misses two turns in a row sits out', () => {
   const sleep = (wakes: boolean) => {
     const { table, clock } = deal([500, 500, 500]);
     clock.pass(20_000); // a folds
@@ -118,7 +118,7 @@ test('two turns in a row that run out make the player sit out', () => {
   expect([sleep(false), sleep(true)]).toEqual([true, false]);
 });
 
-test('after an all-in the cards are turned up and run to the end', () => {
+test('after an all-in, the cards are revealed and the rest of the board is dealt', () => {
   const { table, clock } = deal([300, 300]);
   table.act('a', 'allin');
   table.act('b', 'call');
@@ -135,7 +135,7 @@ test('after an all-in the cards are turned up and run to the end', () => {
   expect(broke.every(({ sitOut, chips }) => sitOut && chips === 0)).toBe(true);
 });
 
-test('an exchange takes only positions that there are, each once', () => {
+test('an exchange ignores invalid and duplicate positions', () => {
   const { table, clock } = deal([500, 500], { variant: 'draw' });
   table.act('a', 'call');
   table.act('b', 'check');
@@ -148,7 +148,7 @@ test('an exchange takes only positions that there are, each once', () => {
   expect([table.hand?.stage, table.seats[0]?.drawn]).toEqual(['final', 0]);
 });
 
-test('a closed table gives back what lies in an undecided hand', () => {
+test('closing the table returns the bets of an undecided hand', () => {
   const back: unknown[] = [];
   const onLeave = ({ uid, chips }: PokerSeat) => back.push([uid, chips]);
   const { table, clock } = deal([500, 400, 300], {}, { onLeave });
@@ -169,7 +169,7 @@ type Entry = [hole: keyof typeof HOLES | 'folded', total: number];
 
 test.each<[what: string, entries: Entry[], dead: number, won: number[]]>([
   [
-    'side pots go to who could win them',
+    'a player wins only the pots that the player has fully paid into',
     [
       ['aces', 100],
       ['queens', 300],
@@ -179,7 +179,7 @@ test.each<[what: string, entries: Entry[], dead: number, won: number[]]>([
     [300, 400, 0],
   ],
   [
-    'what nobody matched comes back',
+    'the unmatched part of a bet is returned',
     [
       ['aces', 100],
       ['folded', 300],
@@ -189,7 +189,7 @@ test.each<[what: string, entries: Entry[], dead: number, won: number[]]>([
     [300, 0, 1000],
   ],
   [
-    'the odd chip goes to the first',
+    'the odd chip goes to the first winner',
     [
       ['queens', 50],
       ['tie', 50],
@@ -199,7 +199,7 @@ test.each<[what: string, entries: Entry[], dead: number, won: number[]]>([
     [51, 50, 0],
   ],
   [
-    'what leavers put in is in the main pot',
+    'the bets of players who have left are in the main pot',
     [
       ['aces', 100],
       ['queens', 200],
@@ -223,7 +223,7 @@ test.each<[what: string, entries: Entry[], dead: number, won: number[]]>([
   expect(players.map(({ chips }) => chips)).toEqual(won);
 });
 
-test('computers keep one seat free, and go with the last person', () => {
+test('computer players keep one seat free, and leave with the last human player', () => {
   const { table } = deal([500], { seats: 4 });
   keepCompany(table, 5);
   expect(table.summary()).toMatchObject({ humans: 1, bots: 2 });
@@ -236,7 +236,7 @@ test('computers keep one seat free, and go with the last person', () => {
   expect(table.players()).toEqual([]);
 });
 
-test('a tournament table plays on without people until one has it all', () => {
+test('a tournament table without human players continues until one player has all chips', () => {
   const out: number[] = [];
   const { table, clock } = deal(
     [],
@@ -258,14 +258,14 @@ test.each([
   ['draw', 5],
   ['draw', 8],
 ] as const)(
-  'a restless night of %s at %i seats loses no chip and shows no card',
+  'random play of %s at %i seats loses no chips and reveals no hidden cards',
   (variant, seats) => {
     const met = pokerNight({ variant, seats, hands: 60, seed: seats });
     expect(Object.values(met).every(times => times > 0)).toBe(true);
   },
 );
 
-test('settings typed as texts, or left out, make tables that count right', () => {
+test('settings written as text or left out give valid tables', () => {
   const typed = {
     id: 7,
     name: 'A',

@@ -36,11 +36,11 @@ function pushes(players: number, bigBlinds: number, seed: number): boolean[] {
 }
 
 test.each([
-  ['nine with much to lose', 9, 75, [5, 25], [35, 75]],
-  ['nine with little left', 9, 10, [15, 45], [55, 90]],
-  ['the last two', 2, 10, [35, 65], [45, 75]],
+  ['nine players with large stacks', 9, 75, [5, 25], [35, 75]],
+  ['nine players with small stacks', 9, 10, [15, 45], [55, 90]],
+  ['the last two players', 2, 10, [35, 65], [45, 75]],
 ])(
-  '%s call some all-ins, and more of whoever does it all the time',
+  '%s call some all-ins, and more of them if an opponent always goes all-in',
   (_, ...[players, bigBlinds, first, fifth]) => {
     const rows = Array.from({ length: 100 }, (_, seed) => pushes(players, bigBlinds, seed));
     for (const [nth, [least, most]] of [
@@ -58,7 +58,7 @@ test.each([
   [0.8, 'raise'],
   [0.5, 'fold'],
 ])(
-  'with a chance of %d, a bet of the pot on the flop for a third of the stack meets a %s',
+  'chance to win %d: a pot-sized bet on the flop for a third of the stack is answered with "%s"',
   (chance, answer) => {
     const better = { inHand: true, folded: false, allin: false, bet: 130, daring: 0 } as PokerSeat;
     const blinds = { sb: 10, bb: 20 };
@@ -91,7 +91,7 @@ function raisesAll(seed: number): boolean {
   return table.seatOf(0) >= 0;
 }
 
-test('the smallest raise of every hand does not win against the last computer', () => {
+test('raising every hand by the minimum does not beat the last computer player', () => {
   const won = Array.from({ length: 30 }, (_, seed) => raisesAll(seed)).filter(Boolean);
   expect(won.length).toBeLessThan(15);
 });

@@ -10,7 +10,7 @@ test.each([
   ['null', null],
   ['a number', 7],
   ['a list', [1]],
-])('merging %s gives a private copy of the defaults', (_, saved) => {
+])('merging %s returns an independent copy of the defaults', (_, saved) => {
   const settings = merge(saved);
   expect(settings).toEqual(DEFAULTS);
   settings.timedBonus.amount = 1;
@@ -19,7 +19,7 @@ test.each([
   expect(DEFAULTS.poker.tables).toHaveLength(3);
 });
 
-test('saved settings join sections one level deep and replace lists whole', () => {
+test('saved sections are merged one level deep, and lists are replaced as a whole', () => {
   const settings = merge({
     timedBonus: { amount: 250 },
     poker: { tables: [] },
@@ -36,7 +36,7 @@ test('saved settings join sections one level deep and replace lists whole', () =
   expect(settings.extra).toEqual({ a: 1 });
 });
 
-test('a saved "__proto__" reaches no other record', () => {
+test('a saved "__proto__" does not change other objects', () => {
   const settings = merge(JSON.parse('{"__proto__":{"rich":1},"promo":{"__proto__":{"rich":1}}}'));
   expect({}).not.toHaveProperty('rich');
   expect(settings.promo).not.toHaveProperty('rich');
@@ -48,16 +48,16 @@ test.each([
   [6, 100],
   [7, 70],
   [12, 150],
-])('level %i may stake %i', (level, stake) => {
+])('the maximum bet at level %i is %i', (level, stake) => {
   expect(maxBet(merge(), level)).toBe(stake);
 });
 
-test('progress follows the slower of both counters', () => {
+test('the slower of the two counters determines the progress', () => {
   expect(progress(merge(), player({ spins: 25, played: 450 })).ratio).toBe(0.5);
   expect(progress(merge(), player({ level: 9 })).ratio).toBe(1);
 });
 
-test('a level is left only when rounds and stakes both suffice, with its own bonus', () => {
+test('a player with enough rounds and stakes reaches the next level and gets the bonus', () => {
   const p = player({ spins: 49, played: 440 });
   expect(recordSpin(merge(), p, 9)).toBeNull(); // 449 staked, 450 needed
   expect(recordSpin(merge(), p, 9)).toEqual({ level: 2, bonus: 200 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { newBracket, openable, settle } from './bracket.ts';
 
-test('who goes on meets the best of the neighbouring table', () => {
+test('players who advance meet the best players of the neighbouring table', () => {
   const names = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h'];
   const players = names.map(name => ({ name, place: undefined as number | undefined }));
   const format = { rounds: ['Semifinale', 'Finală'], seats: 4, adv: 2 };

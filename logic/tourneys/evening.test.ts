@@ -15,7 +15,10 @@ test.each([
   [28, 90, 4, 10],
   [27, 18, 2, 2],
   [0, 5, 1, 1],
-])('%i to %i players at nines begin at %i to %i tables', (minEntrants, maxPlayers, least, most) => {
-  const rules = { seats: 9, minEntrants, maxPlayers } as Parameters<typeof tablesOf>[0];
-  expect(tablesOf(rules)).toEqual({ least, most });
-});
+])(
+  '%i to %i players at tables of nine need %i to %i tables',
+  (minEntrants, maxPlayers, least, most) => {
+    const rules = { seats: 9, minEntrants, maxPlayers } as Parameters<typeof tablesOf>[0];
+    expect(tablesOf(rules)).toEqual({ least, most });
+  },
+);

@@ -5,7 +5,7 @@ const HOUR = 3_600_000;
 /** Midnight in Romania, UTC+2. */
 const MIDNIGHT = Date.UTC(2026, 0, 13, 22);
 
-test('five in the afternoon stays five when the clocks change', () => {
+test('a tournament at 17:00 still starts at 17:00 after the clocks change', () => {
   const springs = Date.UTC(2026, 2, 29);
   expect(nextAt('17:00', springs)).toBe(springs + 14 * HOUR);
   expect(nextAt('17:00', springs - 12 * HOUR)).toBe(springs - 9 * HOUR);
@@ -17,7 +17,7 @@ test.each([
   ['02:30', '2026-03-29T02:30+02:00', '2026-10-25T02:30+03:00'],
   ['03:30', '2026-03-29T04:30+03:00', '2026-10-25T03:30+02:00'],
   ['04:30', '2026-03-29T04:30+03:00', '2026-10-25T04:30+02:00'],
-])('%s comes once in every night, however long that is', (time, ...starts) => {
+])('%s: one start per night, even when the clocks change', (time, ...starts) => {
   for (const start of starts.map(Date.parse)) {
     expect(nextAt(time, start - 12 * HOUR)).toBe(start);
     expect(nextAt(time, start - 1)).toBe(start);
@@ -27,10 +27,10 @@ test.each([
 
 test.each([
   ['every hour', 60, 0, 10.5, 11],
-  ['not at once again', 60, 0, 11, 12],
-  ['at a quarter past', 120, 15, 1, 2.25],
-  ['first thing in the morning', 60, 15, 0, 0.25],
-  ['anew after midnight', 7 * 60, 0, 22, 24],
-])('a tournament that comes again and again begins %s', (_, every, offset, now, next) => {
+  ['an hour after one that is starting now', 60, 0, 11, 12],
+  ['every two hours at a quarter past', 120, 15, 1, 2.25],
+  ['first at a quarter past midnight', 60, 15, 0, 0.25],
+  ['at midnight, even if the interval has not passed', 7 * 60, 0, 22, 24],
+])('a repeated tournament starts %s', (_, every, offset, now, next) => {
   expect(nextTurn(every, offset, MIDNIGHT + now * HOUR)).toBe(MIDNIGHT + next * HOUR);
 });

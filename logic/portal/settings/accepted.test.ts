@@ -22,7 +22,7 @@ test.each([
   expect(read(text)).toEqual({ used: JSON.parse(text), faults: [] });
 });
 
-test('numbers and texts may stand for each other', () => {
+test('numbers written as text and texts written as numbers are converted', () => {
   const { used, faults } = read('{"startCredit":"500","roulette":{"tables":[{"id":7}]}}');
   expect(used).toEqual({ startCredit: 500, roulette: { tables: [{ id: '7' }] } });
   expect(faults).toEqual([]);
@@ -60,13 +60,13 @@ test.each([
   ['{"sicbo":{"minBet":5000}}', '"sicbo.minBet" can\'t be 5000', '"sicbo.maxSpot" is only 1000'],
   ['{"draw":{"tables":[{"id":"d","bb":9,"maxBuy":5}]}}', '"draw.tables[0].bb"', 'only 5'],
   ['{"roulette":{"usTables":[{"id":"r1"}]}}', '"roulette"', 'two tables with the id "r1"'],
-])('%s is refused with its path and what is accepted', (text, path, accepts) => {
+])('%s is rejected; the error names the setting and what it accepts', (text, path, accepts) => {
   const { faults } = read(text);
   expect(faults[0]).toContain(path);
   expect(faults[0]).toContain(accepts);
 });
 
-test('no time is longer than a timer can wait', () => {
+test('no time setting accepts more than the maximum delay of a timer', () => {
   const tooLong = 2 ** 31 / 1000;
   const times = Object.entries(DEFAULTS).flatMap(([id, section]) =>
     Object.keys(Object(section))
