@@ -1,7 +1,7 @@
 import { fmt } from '../../base/text.ts';
 import { CASINO_CHIPS, chipPile } from '../cards/chips.ts';
 
-/** Chips of a player on a narrow plate: "99.999", "100K", "1,3M". */
+/** Formats a number of chips for a narrow name plate: "99.999", "100K", "1,3M". */
 export function short(chips: number): string {
   if (chips >= 1_000_000) return `${String(Math.round(chips / 100_000) / 10).replace('.', ',')}M`;
   return chips >= 100_000 ? `${Math.round(chips / 1000)}K` : fmt(chips);
@@ -10,7 +10,10 @@ export function short(chips: number): string {
 const MOST_CHIPS = 6;
 const MOST_PILES = 2;
 
-/** The chips that make up an amount, as they would lie there: a pile for each colour. */
+/**
+ * Returns piles of chips that represent an amount, one pile for each chip value. Shows at most the
+ * two highest values.
+ */
 export function heap(amount: number): HTMLElement[] {
   const piles: HTMLElement[] = [];
   let left = Math.round(amount);

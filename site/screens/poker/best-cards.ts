@@ -1,6 +1,6 @@
 import type { PokerState } from './net.ts';
 
-/** Lifts the cards that won, at the players' seats as well; the others on the board step back. */
+/** Highlights the cards of the winning hands, and dims the other community cards. */
 export function markBest(
   { result, seats }: PokerState,
   board: HTMLElement[],

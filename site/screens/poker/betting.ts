@@ -1,10 +1,11 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 
-// What the buttons of a turn stand for. The table itself decides whether it may be done.
+// Calculates what the buttons of a turn stand for. The table itself checks whether an action is
+// allowed.
 
 type Limits = Pick<BetOptions, 'minTo' | 'maxTo'>;
 
-/** The nearest bet in whole small blinds that may be made. */
+/** Rounds a bet to whole small blinds, within the allowed limits. */
 export const snapped = (to: number, sb: number, { minTo, maxTo }: Limits): number =>
   Math.min(maxTo, Math.max(minTo, Math.round(to / sb) * sb));
 
@@ -12,20 +13,22 @@ export type Preset = 'min' | 'half' | 'pot' | 'allin';
 
 export function preset(name: Preset, opts: BetOptions, { sb, bb }: Record<'sb' | 'bb', number>) {
   const { toCall, currentBet, minTo, maxTo } = opts;
-  // What lies there once the player has called.
+  // The size of the pot after the player has called.
   const pot = opts.pot + toCall;
   if (name === 'allin') return maxTo;
   const to = { min: minTo, half: currentBet + Math.max(bb, pot / 2), pot: currentBet + pot }[name];
   return snapped(to, sb, opts);
 }
 
-/** Decided before the turn has come. */
+/** An action chosen before the player's turn: fold, call the shown amount, or call any amount. */
 export type Ahead = 'fold' | 'call' | 'any';
 
-/** What was decided ahead, or nothing when the table has changed too much since. */
+/**
+ * Returns the action for a choice made in advance, or undefined if the price of a call has changed.
+ */
 export function aheadAction(
   choice: Ahead,
-  /** What a call would have cost then. */
+  /** What a call cost when the player made the choice. */
   price: number,
   { canCheck, toCall }: Pick<BetOptions, 'canCheck' | 'toCall'>,
 ): 'fold' | 'check' | 'call' | undefined {
@@ -40,14 +43,16 @@ interface Stakes {
   maxBuy: number;
 }
 
-/** From how many chips to how many a player may buy; `held` are those on the table already. */
+/**
+ * Returns how many chips the player may buy. `held` is the number of chips already at the table.
+ */
 export function buyRange({ minBuy, maxBuy }: Stakes, credit: number, held?: number) {
   return held === undefined
     ? { min: minBuy, max: Math.min(maxBuy, credit) }
     : { min: Math.max(1, minBuy - held), max: Math.min(maxBuy - held, credit) };
 }
 
-/** The amount that the window begins with for somebody who sits down. */
+/** Returns the amount that is preselected when the player takes a seat. */
 export const firstBuy = (
   { min, max }: { min: number; max: number },
   usual: unknown,
@@ -55,8 +60,8 @@ export const firstBuy = (
 ): number => Math.min(max, Math.max(min, 1, Math.min(Number(usual) || 500, credit)));
 
 /**
- * Lets a slider run from `min` to `max`. Its last step may go beyond: else the whole
- * amount would be out of reach.
+ * Sets a slider's range. Its maximum is rounded up to a whole step, because a slider could not
+ * reach `max` otherwise.
  */
 export function slide(range: HTMLInputElement, min: number, max: number, step: number): void {
   range.min = String(min);

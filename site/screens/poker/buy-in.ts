@@ -12,7 +12,7 @@ import { buyRange, firstBuy, showShare, slide } from './betting.ts';
 import type { PokerNet, PokerState } from './net.ts';
 import { tableName } from './table-name.ts';
 
-/** What the window has to know of a table. */
+/** The table data that the window shows. */
 export type BuyTable = Pick<TableConfig, 'id' | 'name' | 'sb' | 'bb' | 'minBuy' | 'maxBuy'> & {
   priv?: unknown;
 };
@@ -24,11 +24,11 @@ interface BuyInOptions {
   state(): PokerState | undefined;
   show(state: PokerState): void;
   closeList(): void;
-  /** Closed without a purchase. */
+  /** Called when the player closes the window without buying chips. */
   declined(): void;
 }
 
-/** The window in which credit becomes chips. */
+/** The window in which the player exchanges credit for chips. */
 export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   const box = need('buyin');
   const range = need<HTMLInputElement>('biRange');
@@ -36,7 +36,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   let table: BuyTable | undefined;
   let seat: number | null = null;
   let more = false;
-  /** With how many chips the player who has asked for more goes on. */
+  /** The number of chips that the player will have once the requested purchase has succeeded. */
   let wished: number | undefined;
   let [min, max] = [0, 0];
   let release: (() => void) | undefined;
@@ -64,7 +64,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
     showShare(range, amount(), min, max);
   };
 
-  /** A seat, or more chips; answers the sentence that tells how it went. */
+  /** Buys a seat or more chips. Returns a message for the player, or undefined after an error. */
   const pay = async (chips: number): Promise<[text: string, ms?: number] | undefined> => {
     if (!table) return undefined;
     wished = held() + chips;
@@ -97,14 +97,20 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
 
   return {
     isOpen: (): boolean => !box.hidden,
-    /** Where an answer was lost with the line, the table tells that the player has seat and chips. */
+    /**
+     * Closes the window if the table's state shows that the purchase succeeded, although the
+     * connection was lost before the response came.
+     */
     follow({ seats, you }: PokerState): void {
       const me = seats[you];
       if (box.hidden || !me || (more && me.chips + me.bet !== wished)) return;
       close();
       closeList();
     },
-    /** For a seat at a table, any free one without a number; or for more chips on the shown one. */
+    /**
+     * Opens the window to buy a seat (any free one if `wanted` is null) or, with `rebuy`, more
+     * chips for the player's current seat.
+     */
     open(where: BuyTable, wanted: number | null = null, rebuy = false): void {
       table = where;
       seat = wanted;

@@ -11,11 +11,11 @@ const AHEAD_MS = 250;
 
 interface ControlOptions {
   act: PokerNet['act'];
-  /** The cards that are to be exchanged, and to forget them. */
+  /** The cards that the player has picked for exchange. */
   hand: { picked(): number[]; putBack(): void };
 }
 
-/** All that a player does in a turn, by touch or by key. */
+/** The buttons and keys with which the player acts during a turn. */
 export function turnControls({ act, hand }: ControlOptions) {
   const [bar, panel, hint] = ['actions', 'raisePanel', 'drawHint'].map(id => need(id));
   const [fold, call, raise] = ['aFold', 'aCall', 'aRaise'].map(id => need<HTMLButtonElement>(id));
@@ -23,7 +23,7 @@ export function turnControls({ act, hand }: ControlOptions) {
   const ahead = decidedAhead();
   let S: PokerState | undefined;
   let announced = false;
-  /** The bet to raise to. */
+  /** The total bet that the player is about to raise to. */
   let to = 0;
 
   const opts = (): BetOptions | undefined =>
@@ -146,11 +146,11 @@ export function turnControls({ act, hand }: ControlOptions) {
     if (event.ctrlKey || event.metaKey || event.altKey) return;
     if (event.key === 'Escape') return closePanel();
     const button = KEYS[event.key.toLowerCase()];
-    // Behind a window nothing may be pressed.
+    // Keys do nothing while a window covers the buttons (`inert`).
     if (!button || button.hidden || bar.closest('[inert]')) return;
     const focused = document.activeElement;
     if (event.key === ' ' && focused instanceof HTMLElement && focused.matches('button')) {
-      // Whoever goes from button to button by key means the one that is marked.
+      // A player who has moved the focus with the Tab key wants to press the focused button.
       if (focused.matches(':focus-visible')) return;
       focused.blur();
     }
@@ -159,9 +159,10 @@ export function turnControls({ act, hand }: ControlOptions) {
   });
 
   return {
-    /** Shows what may be done now. */
+    /** Shows the actions that the player can take now. */
     show(next: PokerState): void {
-      // After a lost line one turn may follow the other: a bet prepared for that one is over.
+      // After a disconnection, the next state may already show another turn of the player. A raise
+      // prepared for the earlier turn is discarded.
       if (next.turnNo !== S?.turnNo) close();
       S = next;
       ahead.show(next);

@@ -19,6 +19,7 @@ test('a call of anything is paid in the next turn or never, though the news of i
   expect(decided({})).toBe('call');
   expect(decided({ stage: 'turn' })).toBeUndefined();
   expect(decided({ handNo: 8 })).toBeUndefined();
-  // The table has checked for the player, and somebody has bet since.
+  // The player missed a turn while disconnected: the table checked for them, and another player has
+  // bet since.
   expect(decided({ seats: [{ ...seat, lastAction: { a: 'check' } }] })).toBeUndefined();
 });

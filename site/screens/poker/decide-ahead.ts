@@ -10,7 +10,7 @@ const BOXES: [Ahead, string][] = [
   ['any', 'preAny'],
 ];
 
-/** What a player may decide while others still think. */
+/** The checkboxes with which players choose their action before their turn. */
 export function decidedAhead() {
   const box = (id: string) => need<HTMLInputElement>(id);
   let price = 0;
@@ -28,11 +28,14 @@ export function decidedAhead() {
   }
 
   return {
-    /** Offers the boxes while they make sense; nothing outlives the player's next turn. */
+    /**
+     * Shows the checkboxes while another player is thinking. A choice only counts for the player's
+     * next turn.
+     */
     show(S: PokerState): void {
       const me = S.seats[S.you];
-      // While the line was lost the table may have played that turn: then the player's bet or last
-      // action is another one, or the street.
+      // At least one of these values changes with each turn of the player. So an old choice is
+      // cleared even if the player missed that turn while disconnected.
       const next = [S.id, S.handNo, S.stage, me?.bet, me?.lastAction?.a].join();
       if (next !== turn) clear();
       turn = next;
@@ -43,12 +46,12 @@ export function decidedAhead() {
       if (!open || !me) return;
       const highest = Math.max(...S.seats.map(player => player?.bet ?? 0));
       const costs = Math.min(highest - me.bet, me.chips);
-      // A call decided for one amount never pays another.
+      // A call chosen in advance only counts for the amount that was shown.
       if (costs !== price) box('preCall').checked = false;
       price = costs;
       setText(need('preCallTxt'), costs > 0 ? `CALL ${fmt(costs)}` : 'CHECK');
     },
-    /** What was decided for this turn; after that nothing is. */
+    /** Returns the action that was chosen for this turn, if any, and clears the choice. */
     take(opts: BetOptions): string | undefined {
       const choice = BOXES.find(([, id]) => box(id).checked)?.[0];
       clear();

@@ -3,14 +3,14 @@ import type { Point } from '../cards/flight.ts';
 import type { PokerState } from './net.ts';
 import type { SeatLayout } from './room.ts';
 
-// What others may hang into the screen, all of it optional: a skin that films the deal, and the
-// evening tournament.
+// Optional extensions of the poker screen, published by other modules: a skin that shows dealing as
+// video clips, and the evening tournament.
 
-/** Cards, places and sounds for a deal of the skin's own. */
+/** What a skin needs to animate the deal itself. */
 export interface DealTools {
   S: PokerState;
   posOf(seat: number): SeatLayout;
-  /** The layer for what flies. */
+  /** The layer that contains moving cards and chips. */
   fly: HTMLElement;
   cardEl(card?: CardText): HTMLElement;
   play(sound: string): void;
@@ -18,27 +18,30 @@ export interface DealTools {
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    // Read once, when the screen starts.
+    // A skin's positions for seats, cards and pot. They are read once, when the screen starts.
     POKER_POS?: readonly SeatLayout[];
     POKER_LAYOUT?: Record<number, readonly number[]>;
     POKER_CENTER?: Point;
     POKER_POT?: Point;
-    /** The folder of its sounds, seen from the page. */
+    /** The folder with the skin's sounds, relative to the game's page. */
     POKER_BASE?: string;
-    /** Gets every state that the table sends by itself, and draws it when it likes. */
+    /** Receives each state that the server sends. Calls `apply` when the screen should show it. */
     POKER_STATE_FILTER?(
       state: PokerState,
       apply: (state: PokerState) => void,
       current: () => PokerState | undefined,
     ): void;
-    /** Deals the cards of a new hand in place of the screen. */
+    /** Replaces the screen's own animation of dealing a new hand. */
     POKER_ANIM_DEAL?(tools: DealTools): void;
     VeskTourney?: {
-      /** Draws the tournament's card into this part of the table list. */
+      /** Draws the tournament's card into the table list. */
       lobbyCard(host: HTMLElement): void;
-      /** Opens a tournament table, the player's own without an id; false when there is none. */
+      /**
+       * Opens a tournament table; without an id, the player's own. Resolves to false if there is
+       * none.
+       */
       open(table?: string | null): Promise<boolean>;
-      /** Hears of every state that is shown. */
+      /** Called with each state that the screen shows. */
       onTable(state: PokerState): void;
     };
   }

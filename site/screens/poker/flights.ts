@@ -16,13 +16,13 @@ const STEP_MS = DRAW ? 45 : 70;
 const dealSound = () => tableSound('deal', { volume: 0.7 });
 const SOUNDS: TableSound[] = ['deal', 'flip', 'chip', 'check', 'fold', 'turn', 'win', 'allin'];
 
-/** Everything that moves between the players and the middle of the table. */
+/** Animates the cards and chips that move between the players and the middle of the table. */
 export function tableFlights(room: Room) {
   const stage = need('stage');
   const play = tableSounds(Object.fromEntries(SOUNDS.map(name => [name, name])));
   let shows: ReturnType<typeof setTimeout> | undefined;
 
-  /** Where the cards of a seat lie. */
+  /** Returns the position of a player's cards. */
   const hand = (seat: number, S: PokerState): Point =>
     seat === S.you ? room.own : cardsAt(placeOf(room, seat, S));
 
@@ -43,7 +43,7 @@ export function tableFlights(room: Room) {
       const sound = DRAW && k % 2 ? undefined : dealSound;
       card(room.deck, hand(seats[k % seats.length], S), 380, k * STEP_MS, sound);
     }
-    // The cards lie there already; nobody shall see them before they have come.
+    // The new cards are already drawn at the seats. Hide them until the animation has dealt them.
     stage.classList.add('dealing');
     clearTimeout(shows);
     shows = setTimeout(() => stage.classList.remove('dealing'), count * STEP_MS + 320);
@@ -74,7 +74,7 @@ export function tableFlights(room: Room) {
   };
 
   return {
-    /** The bets of the round that has ended go to the pot. */
+    /** Moves the bets of the finished betting round to the pot. */
     collect(before: PokerState): void {
       const bets = before.seats.flatMap((player, seat) => (player?.bet ? { seat, ...player } : []));
       if (bets.length === 0) return;
@@ -83,7 +83,7 @@ export function tableFlights(room: Room) {
       for (const { seat, bet } of bets)
         void fly(chip(bet), { from: placeOf(room, seat, before).bet, to: room.pot, ms: 380 });
     },
-    /** What has happened, as sound and movement. */
+    /** Plays the sound and the animation of a table event. */
     follow(event: TableEvent, S: PokerState): void {
       if (event.t === 'hand') deal(S);
       else if (event.t === 'win') win(event.winners, S);

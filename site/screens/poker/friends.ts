@@ -2,6 +2,6 @@ import type { Friend } from '../../../logic/portal/account.ts';
 import { readFriends } from '../../player/friends.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
-/** The player's friends; none when the game server does not say. */
+/** Returns the player's friends; an empty list in demo mode and after an error. */
 export const loadFriends = async (): Promise<Friend[]> =>
   VeskProfile.mode === 'remote' ? readFriends().catch(() => []) : [];

@@ -9,7 +9,9 @@ import { DRAW } from './variant.ts';
 
 const HAND = 5;
 
-/** The player's own cards, what they are worth, and which of them are to be exchanged. */
+/**
+ * Shows the player's own cards, the name of their hand, and which cards are picked for exchange.
+ */
 export function ownHand(changed: () => void) {
   const area = need('mine');
   let held: CardText[] = [];
@@ -86,7 +88,7 @@ export function ownHand(changed: () => void) {
       need('myHand').hidden = name === '';
       setText(need('myHandName'), name);
     },
-    /** The positions to exchange, in the order in which they were picked. */
+    /** The positions of the cards to exchange, in the order in which the player picked them. */
     picked: (): number[] => picked,
     putBack(): void {
       picked = [];

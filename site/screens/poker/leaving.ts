@@ -22,7 +22,7 @@ interface LeavingOptions {
   openList(): void;
 }
 
-/** The way back: players of the evening tournament came from its own lobby. */
+/** Returns to the lobby; for players of the evening tournament, to the tournament's own lobby. */
 function home(): void {
   const query = new URLSearchParams(location.search);
   if (!query.has('turneu')) return leaveFor(lobbyHref());
@@ -30,11 +30,11 @@ function home(): void {
   leaveFor(`../turneu/index.html${embedded}`);
 }
 
-/** Standing up, and the way back to the menu, which first gives the seat free. */
+/** Handles leaving the seat and returning to the lobby, which also gives up the seat. */
 export function leaving({ net, state, openList }: LeavingOptions) {
   const seat = standingUp({
     on: net.on,
-    // Looked up each time: at its tables the tournament leaves in its own way.
+    // Reads `net.leave` only when it is called, because the tournament replaces this function.
     leave: lost => net.leave(lost),
     at() {
       const S = state();
@@ -53,7 +53,10 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     return player?.inHand && !player.folded && state()?.stage !== 'showdown';
   };
 
-  /** One question, wherever the player wants to go. */
+  /**
+   * Asks for confirmation before the player leaves. `go` gets the hand that the player agrees to
+   * lose.
+   */
   const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
     const lost = seat.shown();
     if (state()?.tour) {
@@ -100,18 +103,21 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     seat.goOn(id);
   });
 
-  /** Asks a player with chips on the table before a friend's call is followed. */
+  /**
+   * Asks a seated player for confirmation before an invitation is accepted. Resolves to false if
+   * the player stays.
+   */
   const mayLeave = (): Promise<Shown | false | undefined> =>
     new Promise(decide => {
       if (!me()) return decide(undefined);
       question(decide, () => decide(false));
     });
-  /** Gives up the seat to go elsewhere; false for whoever stays. */
+  /** Gives up the seat before another page or table opens. Returns false if the player stays. */
   const leave = async (lost?: Shown): Promise<boolean> => {
     if (!me()) return true;
     const agreed = lost ?? (await mayLeave());
     if (agreed === false) return false;
-    // A hand may have begun meanwhile; in a tournament the seat is kept.
+    // If a new hand has begun meanwhile, asks again. In a tournament, the player keeps the seat.
     return state()?.tour !== undefined || !(await seat.tryLeave(undefined, agreed)) || leave();
   };
 

@@ -64,7 +64,7 @@ test('chips come from the credit, play against five computers and go back', asyn
   net.act('allin');
   await vi.advanceTimersByTimeAsync(0);
   expect(states.at(-1)?.seats[4]).toMatchObject({ chips: 0, bet: 1000, allin: true });
-  // A page closed now gives back all that the player has in the hand, and only once.
+  // If the page were closed now, the player would get back all chips in this hand, but only once.
   expect(localStorage.getItem(KEY)).toBe('{"chips":1000}');
 
   expect(await net.leave()).toEqual({ ok: true, left: false });

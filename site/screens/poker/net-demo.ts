@@ -12,7 +12,10 @@ import { demoStake } from '../tables/demo-stake.ts';
 import { emitter } from '../tables/emitter.ts';
 import type { PokerNet, PokerNews } from './net.ts';
 
-/** Tables in the page itself, with computers for company and chips from the device's credit. */
+/**
+ * Runs the poker tables of the demo mode in the page: against computer players, with credit that is
+ * stored on the device.
+ */
 export function demoNet(section: PokerSection): PokerNet {
   const news = emitter<PokerNews>();
   const settings = record(fieldOf(VeskProfile.settings(), section));
@@ -27,7 +30,8 @@ export function demoNet(section: PokerSection): PokerNet {
   const company = (table: Table) => keepCompany(table, companyOf(settings));
   const keepStake = (table: Table): void => {
     const me = table.seats[table.seatOf(ME)];
-    // Once the pots are paid, the chips have all of it.
+    // Bets in the pot belong to the player until the hand is decided. Then the pot has been paid
+    // out.
     if (me) stake.keep(me.chips + (table.hand?.result ? 0 : me.total));
   };
   const hooks: Partial<Hooks<Table>> = {

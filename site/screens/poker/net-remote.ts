@@ -2,7 +2,7 @@ import type { PokerSection } from '../../../logic/poker/rooms.ts';
 import { openLine } from '../tables/connection.ts';
 import type { PokerNet, PokerNews } from './net.ts';
 
-/** The tables on the game server. */
+/** Connects to the poker tables on the game server. */
 export function remoteNet(section: PokerSection): PokerNet {
   const line = openLine<PokerNews>(section, {
     pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'privKicked'],

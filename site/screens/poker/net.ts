@@ -11,21 +11,21 @@ import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
 import { SECTION } from './variant.ts';
 
-// The way to the poker tables: on the game server, or with computers in the page. The screen does
-// not know which.
+// The connection to the poker tables, which run on the game server or, in demo mode, in the page.
+// The screen uses both in the same way.
 
-/** The table as this player sees it, with what happened since the state before. */
+/** The table as the current player sees it, with the events since the previous state. */
 export interface PokerState extends PokerView {
   ev: TableEvent[];
-  /** Those at the table whose line is lost. */
+  /** Names of the players at the table who are disconnected. */
   away?: string[];
-  /** Only at private tables. */
+  /** Set only at private tables. */
   priv?: { mine: boolean; ownerName: string };
-  /** Only at tables of the tournament. */
+  /** Set only at tournament tables. */
   tour?: TourStrip;
 }
 
-/** A table in the list; a private one tells whose it is. */
+/** A table in the table list. The optional fields are set only for private tables. */
 export interface PokerLine extends PokerTableSummary {
   priv?: true;
   mine?: boolean;
@@ -35,12 +35,12 @@ export interface PokerLine extends PokerTableSummary {
 
 interface PokerList {
   tables: PokerLine[];
-  /** Where the player sits. */
+  /** The id of the table where the player has a seat. */
   seatedAt: string | null;
   credit: number;
-  /** False while poker is switched off. */
+  /** False while poker is switched off in the settings. */
   enabled: boolean;
-  /** False where there are no private tables. */
+  /** False if this server has no private tables. */
   privOn?: boolean;
 }
 
@@ -63,7 +63,7 @@ export interface PrivateInfo {
   invited: { id: number; name: string; online: boolean; seated: boolean }[];
 }
 
-/** What is asked about private tables, and what comes back. */
+/** The requests about private tables, each with the types of its data and its response. */
 export interface PrivateRequests {
   privCreate: [
     { name: string; seats: number; level: number; invite: number[] },
@@ -79,24 +79,27 @@ export interface PrivateRequests {
 export interface PokerNet extends Emitter<PokerNews> {
   lobby(): Promise<Answer<PokerList>>;
   watch(id: string): Promise<Answer<{ state: PokerState }>>;
-  /** `movedTo` names the table where there was a seat, when the chosen one was full. */
+  /**
+   * Takes a seat. If the table was full, `movedTo` is the name of another table where the player
+   * got a seat.
+   */
   sit(
     id: string,
     seat: number | null,
     buyIn: number,
   ): Promise<Answer<{ credit: number; state: PokerState; movedTo?: string }>>;
-  /** `left` is false when the seat is given up after the hand. */
+  /** Gives up the seat. `left` is false if the player has to wait until the end of the hand. */
   leave(lost?: Shown): Promise<LeaveAnswer>;
   rebuy(amount: number): Promise<Answer<{ credit: number }>>;
   /**
-   * The next state shows what came of it. The amount is a bet to raise to, or the cards to draw;
-   * `turn` is the one that the player saw.
+   * Plays an action; the next state shows the result. `amount` is the total bet to raise to, or the
+   * positions of the cards to exchange. `turn` is the number of the turn that the player saw.
    */
   act(action: string, amount?: number | number[], turn?: number): void;
   sitout(): void;
   sitback(): void;
   chat(text: string): Promise<Answer>;
-  /** Only with a game server. */
+  /** Missing in demo mode, which has no private tables. */
   priv?<R extends keyof PrivateRequests>(
     request: R,
     data: PrivateRequests[R][0],

@@ -1,6 +1,6 @@
 import { at, type Room, type SeatLayout } from './room.ts';
 
-// The oval table for eight, on which hold'em and five-card draw are played.
+// Positions on the oval table for up to eight players, used for hold'em and five-card draw.
 
 type XY = [x: number, y: number];
 
@@ -19,7 +19,8 @@ export const OVAL: Omit<Room, 'own'> = {
     place([960, 236], [1160, 330], [790, 300]),
     place([1590, 300], [1390, 450], [1450, 530], true),
     place([1590, 720], [1360, 650], [1450, 590], true),
-    // Three in the top row, or two: their bets lie on one line above the pot.
+    // Three places for the top row with seven or eight seats. Their bets lie in one row above the
+    // pot.
     place([655, 236], [655, 352], [808, 352]),
     place([1265, 236], [1265, 352], [1112, 352]),
     place([960, 236], [960, 352], [808, 352]),

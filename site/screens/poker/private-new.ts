@@ -23,7 +23,7 @@ const ONLINE =
 const NO_FRIENDS =
   'Nu ai încă prieteni. Adaugă-i din profilul lor (atinge numele unui jucător → ★ Adaugă la prieteni), apoi îi poți invita.';
 
-/** A friend to tick, with a light for whoever is online. */
+/** Returns a checkbox to invite a friend, with a dot that shows whether the friend is online. */
 export const friendBox = ({ id, name, online }: Friend, checked: boolean): HTMLLabelElement =>
   el(
     'label',
@@ -33,7 +33,7 @@ export const friendBox = ({ id, name, online }: Friend, checked: boolean): HTMLL
     el('span', { 'data-noi18n': true }, name),
   );
 
-/** The window in which a table for friends is made; answers what opens it. */
+/** Creates the window for a new private table. Returns a function that opens it. */
 export function createWindow(
   request: AskPrivate,
   made: (reply: PrivateRequests['privCreate'][1]) => void,
@@ -97,7 +97,7 @@ export function createWindow(
       el('footer', {}, cancel, go),
     ),
   );
-  need('modal').before(box); // its questions stand over it
+  need('modal').before(box); // so that confirmation questions appear above this window
 
   let seats = TEN ? 10 : 6;
   let level = 1;
@@ -128,7 +128,7 @@ export function createWindow(
           n === seats,
           () => {
             seats = n;
-            // Whoever was chosen last has to stay at home first.
+            // A smaller table allows fewer guests. Removes the friends who were chosen last.
             chosen = chosen.slice(0, cap());
             draw();
           },

@@ -30,7 +30,10 @@ const press = (
   return button;
 };
 
-/** The window of a private table: who may come, and for its owner all that can be changed. */
+/**
+ * Creates the window of a private table: its guests and, for the owner, the settings. Returns a
+ * function that opens it.
+ */
 export function manageWindow(request: AskPrivate): (id: string) => Promise<void> {
   const title = el('h2', { id: 'pvMTitle', class: 'title' }, 'MASA PRIVATĂ');
   const sub = el('p', { id: 'pvMSub' });
@@ -50,7 +53,7 @@ export function manageWindow(request: AskPrivate): (id: string) => Promise<void>
       buttons,
     ),
   );
-  need('modal').before(box); // its questions stand over it
+  need('modal').before(box); // so that confirmation questions appear above this window
 
   let table: Managed | undefined;
   let friends: Friend[] = [];
@@ -62,7 +65,7 @@ export function manageWindow(request: AskPrivate): (id: string) => Promise<void>
     release = undefined;
   };
 
-  /** Asks, shows a refusal, and answers what came back otherwise. */
+  /** Sends a request. Returns the response, or shows the error and returns undefined. */
   const act = async <R extends keyof PrivateRequests>(name: R, data: PrivateRequests[R][0]) => {
     const reply = await request(name, data);
     setText(error, reply.ok ? '' : reply.error || 'Eroare.');

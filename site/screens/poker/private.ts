@@ -11,18 +11,18 @@ import type { PokerLine, PokerNet, PokerState, PrivateRequests } from './net.ts'
 import { createWindow } from './private-new.ts';
 import { invitations, manageWindow } from './private-own.ts';
 
-// Tables for friends only: what the table list and the table itself show of them, and the way to
-// their two windows.
+// Private tables for friends: their cards in the table list, the badge shown at the table, and the
+// windows to create and manage them.
 
-/** Asks about private tables; in demo mode there are none. */
+/** Sends a request about private tables. In demo mode, it always returns an error. */
 export type AskPrivate = NonNullable<PokerNet['priv']>;
 
 interface PrivateOptions {
   net: PokerNet;
-  /** Shows a table; answers the sentence of a refusal. */
+  /** Shows a table; returns an error message if the server refuses. */
   open(id: string): Promise<string | undefined>;
   buyIn(table: BuyTable): void;
-  /** No table is shown any more. */
+  /** Clears the shown table after its owner has removed the player. */
   drop(): void;
   openList(): void;
 }
@@ -72,12 +72,12 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
   });
 
   return {
-    /** Marks a private table in the list. */
+    /** Adds the lock, the owner and the number of guests to a private table's card in the list. */
     dress(card: HTMLElement, line: PokerLine): void {
       const { id, priv, mine, owner, invitedN = 0 } = line;
       if (!priv) return;
       card.classList.add('priv');
-      // The quick seat takes a private table only for its owner.
+      // The quick-seat function only chooses a private table if it has the class `mine`.
       card.classList.toggle('mine', mine || card.matches('.mine'));
       const guests = ` · ${invitedN} ${invitedN === 1 ? 'invitat' : 'invitați'}`;
       const whose = mine
@@ -102,7 +102,7 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
       if (!another.isConnected) need('lobbyHome').after(another);
       another.hidden = !on;
     },
-    /** Whose table it is, over the table itself. */
+    /** Shows at a private table who owns it. */
     show({ id, priv }: PokerState): void {
       badge.hidden = !priv;
       if (!priv) return;

@@ -14,7 +14,7 @@ const RANKS: [name: string, cards: string][] = [
   ['Carte mare', 'Ac Qd 9h 6s 3c'],
 ];
 
-/** The window that tells which hand beats which. */
+/** Fills the window that lists all poker hands, from the strongest to the weakest. */
 export function handRanking(): void {
   need('ranks').replaceChildren(
     ...RANKS.map(([name, cards]) =>

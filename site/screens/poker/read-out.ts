@@ -3,11 +3,11 @@ import { fmt } from '../../base/text.ts';
 import type { PokerState } from './net.ts';
 import { deed } from './seats.ts';
 
-/** For those who cannot see the table: what the others did, and that it is their turn. */
+/** Announces to screen readers what other players did, and when it is the player's turn. */
 export function readOut(next: PokerState, before?: PokerState): void {
   const told = next.ev.flatMap(event => {
     if (event.t !== 'act' || event.seat === next.you) return [];
-    // Whoever folds by standing up has left the seat by now.
+    // A player who folds by leaving the table is only in the previous state.
     const player = before?.seats[event.seat] ?? next.seats[event.seat];
     const amount = event.a === 'draw' || !event.amt ? '' : ` ${fmt(event.amt)}`;
     return player ? [`${player.name}: ${deed(event)}${amount}`] : [];

@@ -2,55 +2,61 @@ import { scope } from '../../base/scope.ts';
 import type { Point } from '../cards/flight.ts';
 import type { PokerState } from './net.ts';
 
-// Where everything lies on the stage. Each page brings the geometry of its table; a skin may lay
-// another one over it before the screen starts.
+// Positions on the stage. Each page defines those of its own table; a skin may replace them before
+// the screen starts.
 
-/** One seat as this player sees the table. */
+/** The positions that belong to one seat. */
 export interface SeatLayout {
-  /** The middle of the player's medal. */
+  /** The centre of the player's avatar. */
   av: Point;
   bet: Point;
-  /** The dealer's button, while this seat deals. */
+  /** The dealer button, if this player is the dealer. */
   d: Point;
-  /** Cards lie to the left of the medal. */
+  /** The player's cards lie to the left of the avatar instead of the right. */
   left?: boolean;
-  /** On phones the buttons reach up to the plate: nothing fits below it. */
+  /** On phones, nothing fits below this seat's name plate, because the buttons begin there. */
   low?: boolean;
-  /** The middle of the player's cards, where the table's picture has a place for them. */
+  /** The centre of the player's cards, if the table's picture has a place for them. */
   cd?: Point;
-  /** The heap of chips before the player. */
+  /** The heap of chips in front of the player. */
   stack?: Stack;
-  /** Where won chips fly to; the medal when absent. */
+  /** Where chips that the player wins move to; by default, the avatar. */
   fly?: Point;
 }
 
-/** A piece of the picture with all heaps, and where the count stands beside it. */
+/**
+ * Position and size of a chip heap, which is cut from one picture with all heaps, and the position
+ * of the number beside it.
+ */
 interface Stack {
   left: number;
   top: number;
   width: number;
   height: number;
-  /** Which of the picture's heaps it is, from the top. */
+  /** The row of this heap in the picture, from the top. */
   row: number;
   count: Point;
 }
 
 export interface Room {
-  /** The own seat first. */
+  /** All places at the table. The first one is the current player's. */
   places: readonly SeatLayout[];
-  /** For each number of seats the places in the order of play, the own one first. */
+  /**
+   * For each number of seats, the indexes of the places to use, in the order of play. The current
+   * player's place comes first.
+   */
   layout: Record<number, readonly number[]>;
-  /** Where cards come from. */
+  /** Where dealt cards come from. */
   deck: Point;
-  /** Where bets are gathered. */
+  /** Where bets are collected. */
   pot: Point;
-  /** Where the player's own cards land. */
+  /** Where the current player's cards are dealt to. */
   own: Point;
 }
 
 export const at = (x: number, y: number): Point => ({ x, y });
 
-/** The page's room, with what a skin has changed in it. */
+/** Returns the page's positions, with those that its skin replaces. */
 export const dressed = (room: Room): Room => ({
   ...room,
   places: scope.POKER_POS ?? room.places,
@@ -59,7 +65,10 @@ export const dressed = (room: Room): Room => ({
   pot: scope.POKER_POT ?? room.pot,
 });
 
-/** Where a seat is seen: the own one always at the first place, the others in the order of play. */
+/**
+ * Returns the place where a seat is shown. The current player is always at the first place, and the
+ * others follow in the order of play.
+ */
 export function placeOf(
   { places, layout }: Pick<Room, 'places' | 'layout'>,
   seat: number,
@@ -70,6 +79,6 @@ export function placeOf(
   return places[order[(seat - Math.max(0, you) + count) % count]];
 }
 
-/** Where the cards of another player lie. */
+/** Returns the position of another player's cards. */
 export const cardsAt = ({ av, cd, left }: SeatLayout): Point =>
   cd ?? at(av.x + (left ? -90 : 90), av.y - 10);

@@ -38,19 +38,19 @@ import { pokerList } from './table-list.ts';
 import { tableMiddle } from './table-middle.ts';
 import { DRAW, TEN } from './variant.ts';
 
-/** What the evening tournament needs of the screen. */
+/** The parts of the poker screen that the evening tournament uses. */
 export interface PokerScreen {
   net: PokerNet;
-  /** The shown table; none before the first, and after `forget`. */
+  /** The table that is shown; undefined before the first one opens and after `forget`. */
   state(): PokerState | undefined;
   show(state: PokerState): void;
-  /** The next state is drawn afresh. */
+  /** Discards the shown table, so that the next state is drawn from scratch. */
   forget(): void;
   openList(): Promise<void>;
   closeList(): void;
   /**
-   * While set, only states of the tournament are shown. A table of the page's own calls `end` when
-   * it opens; that has to take itself out.
+   * Set while the player is in the tournament; states of regular tables are ignored meanwhile. When
+   * a regular table opens, the screen calls `end`, which has to remove this field.
    */
   tourney?: { end(): void };
 }
@@ -58,14 +58,14 @@ export interface PokerScreen {
 const isBroke = ({ seats, you, tour }: PokerState): boolean => !tour && Boolean(seats[you]?.broke);
 
 /**
- * Starts the screen in the page's room, once the player is known. `extend` may hang more into it
- * before the first table is chosen.
+ * Starts the poker screen after the player's account has loaded. `extend` can add functions to the
+ * screen before the first table opens.
  */
 export async function startPoker(
   own: Room,
   extend?: (screen: PokerScreen) => unknown,
 ): Promise<void> {
-  // Whoever is on the way to the tournament's table has none to choose.
+  // A link to a tournament table (`turneu`) opens that table directly, without the table list.
   need('lobby').hidden = new URLSearchParams(location.search).has('turneu');
   await VeskProfile.ready();
   const room = dressed(own);
@@ -96,7 +96,8 @@ export async function startPoker(
     S = next;
     if (!next.tour) nowAt(next.id);
     const me = next.seats[next.you];
-    // Chips on the table are credit that the account lacks: no offer may speak of an empty one.
+    // The credit may be 0 because it was exchanged for chips. `inRound` keeps the portal from
+    // offering new credit then.
     inRound(Boolean(me && (next.tour || me.chips > 0 || me.inHand)));
     if (before && next.ev.some(({ t }) => t === 'street' || t === 'win')) flights.collect(before);
     seats.show(next);
@@ -127,7 +128,7 @@ export async function startPoker(
     askForChips();
   }
 
-  /** Whoever has none left buys more or stands up: the table does nothing else for them. */
+  /** Asks a player who has run out of chips to buy more or to leave the seat. */
   function askForChips(): void {
     if (!S || !isBroke(S) || !need('modal').hidden || buying.isOpen()) return;
     const { id } = S;
@@ -146,7 +147,7 @@ export async function startPoker(
     middle.forget();
   };
 
-  /** Shows one of the page's own tables; answers the sentence of a refusal. */
+  /** Opens a regular table. If the server refuses, returns its error message. */
   async function open(id: string): Promise<string | undefined> {
     const reply = await net.watch(id);
     if (reply.ok) {
@@ -154,12 +155,13 @@ export async function startPoker(
       show(reply.state);
       return undefined;
     }
-    // The refused table is followed now; the shown one would stand still.
+    // `watch` has already switched to the refused table. Without switching back, the shown table
+    // would get no more updates.
     if (S && !S.tour) void net.watch(S.id);
     return reply.error || 'Masa nu mai există.';
   }
 
-  /** For invitations: to the table, and to a seat there. */
+  /** Opens the table of an invitation, and offers the player a seat there. */
   async function goTo(id: string | number, lost?: Shown): Promise<void> {
     const go = async () => {
       const refusal = await open(String(id));
@@ -167,12 +169,13 @@ export async function startPoker(
       else if (S && S.you < 0) buying.open(S);
     };
     const elsewhere = S && !S.tour && S.you >= 0 && S.id !== String(id);
-    // The chips come home first; from a hand that may take until its end.
+    // Leave the current seat first, so that its chips return to the credit. During a hand, this may
+    // take until its end.
     if (elsewhere) await leave.standUp(() => void go(), lost);
     else await go();
   }
 
-  /** What stood over a table has nothing to say over the list. */
+  /** Opens the table list, and closes all windows that belong to a table. */
   const openList = (): Promise<void> => {
     for (const id of ['pvMng', 'buyin', 'modal']) need(id).hidden = true;
     return list.show();
@@ -220,7 +223,8 @@ export async function startPoker(
     closeList: () => list.hide(),
   };
 
-  // Whoever lost the seat while the line was down was not told.
+  // Whether the player had a seat when the connection was lost. If the table gave the seat up
+  // meanwhile, the player still has to be told.
   let hadSeat = false;
   showLostLine(net.on);
   net.on('online', online => {
@@ -269,7 +273,7 @@ export async function startPoker(
       const seat = S?.seats.findIndex(player => player && player.pid === pid) ?? -1;
       if (!S || seat < 0) return undefined;
       const { x, y } = placeOf(room, seat, S).av;
-      // Above the top row there is no room for words.
+      // There is no room for a speech bubble above the top row, so it appears below the seat.
       return TEN && y < 300 ? [x + 40, y + 60, true] : [x + 40, y - 70];
     },
   });
@@ -283,24 +287,24 @@ export async function startPoker(
   await extend?.(screen);
   await arrive();
 
-  /** To the player's own table, to the one that the address names, or to the list. */
+  /** Opens the player's own table, the one that the address names, or the table list. */
   async function arrive(): Promise<void> {
     const wanted = await invitedTo();
     const { seatedAt } = await readTables(net.lobby, list.show);
-    // The open list may have led to a table meanwhile.
+    // The player may already have chosen a table from the list.
     if (screen.state() || (seatedAt && !(await open(seatedAt)))) return;
     const query = new URLSearchParams(location.search);
     if (query.has('turneu') && (await scope.VeskTourney?.open(query.get('masa')))) return;
     const refusal = wanted && (await open(wanted));
     if (refusal) toast(refusal, 3500);
     else if (wanted && S) {
-      // Whoever comes to friends wants a seat.
+      // A player who was invited, or who opens a private table, is offered a seat at once.
       if ((S.priv || wasCalledTo(wanted)) && S.you < 0) buying.open(S);
       else toast('Atinge un loc liber ca să te așezi');
       return;
     }
     await openList();
-    // The tournament may have called the player meanwhile.
+    // The player's tournament table may have opened while the list was loading.
     if (screen.tourney) list.hide();
   }
 }

@@ -30,13 +30,16 @@ const DEEDS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
   bb: 'BB',
 };
 
-/** What a player did, as the bubble says it. */
+/** Returns the label of a player's action, such as "CALL". */
 export const deed = ({ a, amt }: LastAction): string => {
   if (a !== 'draw') return DEEDS[a];
   return amt ? `SCHIMBĂ ${amt}` : 'SERVIT';
 };
 
-/** Without a class to take off and on again: that would lay out the page for each of them. */
+/**
+ * Animates an element that appears. Restarting a CSS animation instead would force a reflow for
+ * each element.
+ */
 const pop = (element: HTMLElement): void => {
   if (calm()) return;
   const from = { opacity: 0, scale: '0.5' };
@@ -50,7 +53,7 @@ const put = (element: HTMLElement, { x, y }: Point): void => {
   element.style.top = `${y}px`;
 };
 
-/** The element of one seat and what changes in it. */
+/** Creates the elements of one seat and of its bet. */
 function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void) {
   const cards = el('span', { class: 'cards' });
   const ring = turnRing(RING);
@@ -130,14 +133,14 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
 type Parts = ReturnType<typeof seatPlate>;
 
 interface SeatsOptions {
-  /** Where the seats stand; bets lie below them. */
+  /** The element that contains the seats and bets. */
   host: HTMLElement;
   room: Room;
-  /** The player wants a free seat. */
+  /** Called when the player chooses a free seat. */
   sit(seat: number): void;
 }
 
-/** All that is seen of the players. */
+/** Draws the players at the table: names, chips, cards, bets and actions. */
 export function tableSeats({ host, room, sit }: SeatsOptions) {
   let plates: Parts[] = [];
   let key = '';
@@ -155,12 +158,12 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
       });
       return parts;
     });
-    // Three players in the top row have less room for their plates.
+    // With more than six seats, the top row is crowded, and its name plates have to be smaller.
     host.classList.toggle('many', next.seats.length > 6);
     host.replaceChildren(...plates.map(({ bet }) => bet), ...plates.map(({ root }) => root));
   };
 
-  /** The cards of another player; touched only when they change. */
+  /** Shows another player's cards, or as many card backs. Does nothing if they haven't changed. */
   const lay = (parts: Parts, cards: CardText[] | number): void => {
     const now = JSON.stringify(cards);
     if (lying.get(parts.cards) === now) return;
@@ -227,13 +230,13 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     showBet(parts, player.bet);
   };
 
-  /** Empties the ring of whoever is to act, as long as somebody is. */
+  /** Updates the ring that shows the time left for the current turn, once per frame. */
   const run = (): void => {
     const turn = S && plates[S.toAct];
     running = Boolean(turn);
     if (!S || !turn) return;
     const part = S.turnMs ? Math.max(0, ends - performance.now()) / S.turnMs : 0;
-    // Painted only when the arc has moved by a point.
+    // Redraws the ring only when its length has changed by a pixel.
     const left = Math.round(part * ARC) / ARC;
     if (left !== shownLeft) {
       turn.ring.show(left, left <= 0.25);
@@ -244,7 +247,10 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
   };
 
   return {
-    /** Shows the players; a changed table, number of seats or own seat places them anew. */
+    /**
+     * Shows the players. Rebuilds all seats if the table, the number of seats or the player's own
+     * seat has changed.
+     */
     show(next: PokerState): void {
       const now = `${next.id}/${next.seats.length}/${next.you}`;
       S = next;
@@ -260,11 +266,11 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
       shownLeft = -1;
       if (!running) run();
     },
-    /** The next state is drawn on fresh seats. */
+    /** Makes the next call of `show` rebuild all seats. */
     forget(): void {
       key = '';
     },
-    /** Another player's open cards. */
+    /** Returns the elements of another player's open cards. */
     cardsOf: (seat: number): HTMLElement[] => [
       ...plates[seat].cards.querySelectorAll<HTMLElement>('.card[data-c]'),
     ],

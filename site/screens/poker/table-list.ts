@@ -12,18 +12,21 @@ interface ListOptions {
   atTable(): boolean;
   choose(id: string, seatedAt: string | null): void;
   home(): void;
-  /** Private tables: their cards, and the button that makes a new one. */
+  /** Private tables: completes their cards in the list, and shows the button that creates one. */
   friends: { dress(card: HTMLElement, line: PokerLine): void; offer(open: boolean): void };
 }
 
-/** The window with all tables, and the evening tournament where the page has it. */
+/** The window that lists all tables and, on pages that have it, the evening tournament. */
 export function pokerList({ net, atTable, choose, home, friends }: ListOptions) {
   let tour: HTMLElement | undefined;
 
   const heading = (text: string, under: string, sign?: Node): HTMLElement =>
     el('h3', { class: 'part' }, sign, el('b', { class: 'title' }, text), el('small', {}, under));
 
-  /** Two parts from now on: tables for everybody, and the tournament. */
+  /**
+   * Divides the list into regular tables and the tournament. Returns the element for the
+   * tournament's card.
+   */
   const divide = (): HTMLElement => {
     const row = el('div', { id: 'tourRow' });
     need('tables').before(heading('MESE OBIȘNUITE', 'joacă oricine, oricând'));

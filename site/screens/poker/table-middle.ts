@@ -12,7 +12,7 @@ import { DRAW } from './variant.ts';
 const CARDS = 5;
 const APART_MS = 120;
 
-/** The middle of the table: its cards, the pot and the dealer's button. */
+/** Draws the middle of the table: community cards, pot and dealer button. */
 export function tableMiddle(room: Room) {
   const board = need('board');
   const slots = Array.from({ length: CARDS }, () => el('i', { class: 'slot' }));
@@ -55,7 +55,7 @@ export function tableMiddle(room: Room) {
     button.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
   };
 
-  /** A pool of light goes to whoever is to act. */
+  /** Moves the light to the player whose turn it is. */
   const showLamp = (S: PokerState): void => {
     const lamp = need('lamp');
     lamp.classList.toggle('on', S.toAct >= 0);
@@ -71,7 +71,7 @@ export function tableMiddle(room: Room) {
       showPot(S);
       showDealer(S);
       const playing = S.seats.filter(player => player && !player.sitOut).length;
-      // Nobody will come to whoever has won a tournament.
+      // Hides "waiting for players" from the winner of a tournament, because no players will join.
       need('alone').hidden =
         S.you < 0 || S.stage !== 'waiting' || playing > 1 || S.tour?.left === 1;
     },

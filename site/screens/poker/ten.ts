@@ -1,13 +1,13 @@
 import './ten.css';
 import { at, type Room, type SeatLayout } from './room.ts';
 
-// What the two tables for ten have in common. Their pictures have a round stand for each player,
-// with a heap of chips that is seen from its own side.
+// Shared by the two pages with a table for ten players. The table's picture has a round place for
+// each player, and a chip heap drawn from that player's side.
 
 type XY = [x: number, y: number];
 type Spot = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];
 
-/** Width and height of the heaps at the places 1 to 9, and their rows in the picture. */
+/** Width and height of the chip heaps at places 1 to 9, and their row in the picture. */
 const HEAPS = [
   [122, 65, 5],
   [123, 64, 6],
@@ -20,7 +20,10 @@ const HEAPS = [
   [118, 62, 4],
 ];
 
-/** The own place comes first; it has no heap, and won chips fly to its cards. */
+/**
+ * Returns the places of the ten players. The first is the current player's: it has no chip heap,
+ * and won chips move to the cards.
+ */
 export const tenPlaces = (spots: Spot[]): SeatLayout[] =>
   spots.map(([av, bet, d, cd, heap, count], i) => {
     const place = { av: at(...av), bet: at(...bet), d: at(...d), cd: at(...cd) };

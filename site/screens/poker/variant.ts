@@ -1,11 +1,11 @@
 import { POKER_ROOMS, type PokerSection, type PokerVariant } from '../../../logic/poker/rooms.ts';
 import { scope } from '../../base/scope.ts';
 
-// Which poker the page plays, read once at its start.
+// Which poker game the page plays; read once when the page starts.
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** Texas Hold'em where there is none. */
+    /** The page's poker game; undefined for Texas Hold'em. */
     POKER_VARIANT?: PokerVariant;
   }
 }
@@ -14,11 +14,11 @@ function section(variant = scope.POKER_VARIANT): PokerSection {
   return variant === 'draw' ? 'draw' : variant ? `poker${variant}` : 'poker';
 }
 
-/** The namespace of the page's tables, and their section of the settings. */
+/** Name of the page's poker room: of its realtime namespace and of its section in the settings. */
 export const SECTION = section();
 
-/** Five-card draw. */
+/** Whether the page plays five-card draw. */
 export const DRAW = SECTION === 'draw';
 
-/** A table for ten, drawn as a picture with a stand for each player. */
+/** Whether the page shows a table for ten players, whose picture includes their places. */
 export const TEN = Boolean(POKER_ROOMS[SECTION].ten);
