@@ -7,8 +7,8 @@ import type { Answer } from './connection.ts';
 import { ask } from './question.ts';
 
 /**
- * The table that the address names. Whoever comes by a link to it was not asked in the lobby, and
- * must see the table before anything begins there.
+ * Returns the id of the table in the page's address, if any. First waits until a phone has been
+ * rotated and the player has confirmed their age.
  */
 export async function invitedTo(): Promise<string | null> {
   await whenTurned();
@@ -18,8 +18,8 @@ export async function invitedTo(): Promise<string | null> {
 }
 
 /**
- * The game's tables, and where the player sits. Without a line the page shows why it has none yet, and
- * asks until it knows: whoever reloads in a match comes back to it.
+ * Reads the list of tables and the player's seat. Repeats the request until it succeeds, and shows
+ * the error meanwhile. So a player who reloads the page during a match returns to it.
  */
 export async function readTables<List>(
   read: () => Promise<Answer<List>>,

@@ -3,14 +3,17 @@ import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { clockText } from './turn-ring.ts';
 
-/** What the top bar may have to say, the most urgent first: own line, other players, own seat. */
+/**
+ * The subjects of messages in the top bar, the most urgent first: the page's own connection,
+ * disconnected players, the player's seat.
+ */
 const MATTERS = ['line', 'people', 'seat'] as const;
 type Matter = (typeof MATTERS)[number];
 
 interface Said {
   text: string;
   button?: readonly [label: string, press: () => void];
-  /** Until when a clock beside the text runs. */
+  /** When the countdown beside the text ends. */
   ends?: number;
 }
 const TICK_MS = 250;
@@ -25,13 +28,13 @@ const button = el('button', {
   onClick: () => press?.(),
 });
 let press: (() => void) | undefined;
-/** Apart from the text, which would be read out each second. */
+/** Not part of the text, because screen readers would read that out again each second. */
 const clock = el('b', { role: 'timer' });
 let ticking: ReturnType<typeof setInterval> | undefined;
 
 /**
- * Says something for as long as it is so, in place of the table's name: there it covers nothing of
- * the game. Without a text the matter is settled.
+ * Shows a message in the top bar, in place of the table's name, until it is replaced or removed.
+ * Without `words`, removes the message about this subject.
  */
 export function barLine(
   matter: Matter,

@@ -3,12 +3,15 @@ import { el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 
 const SHOWN_MS = 4100;
-/** Free of the top bar, and of the chat and sharing buttons at the sides. */
+/** The area for speech bubbles: below the top bar, and between the buttons at the sides. */
 const ROOM = { left: 110, right: 1800, top: 116 };
 const TAIL = 18;
 const GAP = 8;
 
-/** Whoever wants to stand up shall not wait until others have been heard. */
+/**
+ * Returns the top position of a bubble, moved down if it would cover the button for leaving the
+ * seat.
+ */
 function below(left: number, top: number, right: number, bottom: number): number {
   const leave = need('seatCtl');
   const { offsetLeft: x, offsetTop: y, offsetWidth, offsetHeight } = leave;
@@ -16,10 +19,10 @@ function below(left: number, top: number, right: number, bottom: number): number
   return covered ? y + offsetHeight + GAP : top;
 }
 
-/** Words point down to it; `under` it they point up. */
+/** The point that a speech bubble points to. With `under`, the bubble is below this point. */
 export type Mouth = [x: number, y: number, under?: boolean];
 
-/** What a player says, on the stage beside the seat. */
+/** Shows a chat message in a speech bubble beside the player's seat. */
 export function say(text: string, [x, y, under]: Mouth, stage: HTMLElement): void {
   const look = `bubble soc-say${under ? ' under' : ''}`;
   const bubble = el('div', { class: look, 'data-noi18n': true }, ...withEmoji(text));

@@ -12,11 +12,11 @@ interface ChatEvents {
 interface ChatOptions {
   stage: HTMLElement;
   net: Pick<Emitter<ChatEvents>, 'on'> & { chat(text: string): Promise<Answer> };
-  /** The stage point of this player's seat; nothing for onlookers. */
+  /** Returns where the speech bubble of this player points to; undefined for spectators. */
   bubbleAt(pid: unknown): Mouth | undefined;
 }
 
-/** The table's chat, on pages that carry the social layer. */
+/** Connects the table's chat with the chat window, on pages that have one. */
 export function joinChat({ stage, net, bubbleAt }: ChatOptions): void {
   const chat = scope.SocialUI?.chat({
     host: stage,

@@ -8,13 +8,19 @@ export function showCredit(): void {
   if (!held) setText(need('credit'), fmt(VeskProfile.get().credit));
 }
 
-/** While a board still plays a match to its end, the credit must not tell who won. */
+/**
+ * Stops updating the displayed credit while a board still animates the end of a match, because the
+ * credit would reveal who won.
+ */
 export function holdCredit(hold: boolean): void {
   held = hold;
   showCredit();
 }
 
-/** Keeps the top bar's credit up to date; with a pause, `holdCredit` may still come first. */
+/**
+ * Keeps the credit in the top bar up to date. `pauseMs` delays updates, so that `holdCredit` can be
+ * called before they are shown.
+ */
 export function followCredit(pauseMs = 0): void {
   showCredit();
   VeskProfile.on('profile', () => (pauseMs ? void setTimeout(showCredit, pauseMs) : showCredit()));

@@ -3,8 +3,8 @@ import { device } from '../../base/storage.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
 /**
- * Remembers what a demo player has on the table, so that a page closed in the middle of a game
- * costs nothing: the next one gives it back.
+ * Stores the player's stake at a demo table, so that it can be refunded if the page is closed
+ * during a game.
  */
 export function demoStake(game: string, field: 'amount' | 'chips') {
   const key = `veskora_${game}_local`;

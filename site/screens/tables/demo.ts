@@ -3,10 +3,10 @@ import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import { demoStake } from './demo-stake.ts';
 
-// Tables in the page itself: the same rules as on the game server, with credit that stays on the
-// device. What all of them need, whatever is played there.
+// Shared by all tables of the demo mode. They run in the page, by the same rules as on the game
+// server, and the credit is stored on the device.
 
-/** The player's uid at demo tables. */
+/** The current player's id at demo tables. */
 export const ME = 'me';
 
 export const demoName = (): string => VeskProfile.get().name || 'Jucător';
@@ -14,8 +14,8 @@ export const demoName = (): string => VeskProfile.get().name || 'Jucător';
 export const demoCredit = (): number => VeskProfile.get().credit;
 
 /**
- * Credit hooks for demo tables. What a page closed in the middle of a game left on them comes back
- * first.
+ * Returns the functions with which demo tables take and pay credit. First refunds the stake of a
+ * game that was interrupted when the page closed.
  */
 export function demoPurse(game: string) {
   const stake = demoStake(game, 'amount');
@@ -32,14 +32,14 @@ export function demoPurse(game: string) {
       move(-amount, open + amount);
       return true;
     },
-    /** Takes what there is of the amount, beyond the seat's stake. */
+    /** Adds up to `amount` to the seat's stake, as far as the credit allows. */
     async extra(seat: { staked: number }, amount: number): Promise<number> {
       const taken = Math.max(0, Math.min(amount, demoCredit()));
       move(-taken, open + taken);
       seat.staked += taken;
       return taken;
     },
-    /** A payout settles everything that was at stake. */
+    /** Pays the player. A payout settles the whole stake; a refund only reduces it. */
     async credit(_: unknown, amount: number, payment: Payment): Promise<void> {
       move(amount, 'payout' in payment ? 0 : open - amount);
     },
@@ -52,7 +52,10 @@ interface DemoTable<View, Event> {
   drainEvents(): Event[];
 }
 
-/** The table that the player follows, and its states with what happened since the last one. */
+/**
+ * Manages which demo table the player watches, and sends its states with the events since the
+ * previous one.
+ */
 export function demoFloor<View extends object, Event, Table extends DemoTable<View, Event>>(
   tables: () => readonly Table[],
   push: (state: View & { ev: Event[] }) => void,
@@ -73,7 +76,10 @@ export function demoFloor<View extends object, Event, Table extends DemoTable<Vi
       if (!table) return { ok: false, error: 'Masa nu există.' };
       return { ok: true, state: { ...table.view(ME), ev: [] } };
     },
-    /** For the tables' `onChange`: they report from within their work, so the state waits. */
+    /**
+     * For the tables' `onChange`. Tables call it in the middle of a change, so the state is sent
+     * only after the change is complete.
+     */
     changed({ id }: { readonly id: TableId }) {
       if (id !== followed) return;
       queueMicrotask(() => {
@@ -84,7 +90,10 @@ export function demoFloor<View extends object, Event, Table extends DemoTable<Vi
   };
 }
 
-/** Rules refuse by throwing the sentence for the player. */
+/**
+ * Runs `work`. If the rules refuse it by throwing an error, returns the error's message for the
+ * player.
+ */
 export async function attempt<T extends object>(work: () => T | Promise<T>): Promise<Answer<T>> {
   try {
     return { ok: true, ...(await work()) };

@@ -1,4 +1,4 @@
-/** An event emitter: one listener's fault does not keep the news from the others. */
+/** An event emitter. An error in one listener doesn't keep the others from getting the event. */
 export interface Emitter<Events> {
   on<E extends keyof Events>(event: E, listener: (data: Events[E]) => void): void;
   emit<E extends keyof Events>(event: E, data: Events[E]): void;

@@ -2,8 +2,8 @@ import { scope } from '../../base/scope.ts';
 import type { TableId } from './connection.ts';
 
 /**
- * The page shows this table now: invitations lead to it. An address that names a table would go on
- * naming the first one.
+ * Stores which table the page shows, so that invitations lead there. Also updates the `table`
+ * parameter in the page's address, if it has one.
  */
 export function nowAt(table: TableId): void {
   scope.VeskCurrentTable = String(table);

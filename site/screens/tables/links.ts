@@ -1,6 +1,7 @@
 import { leaveFor, unlessSeated } from '../../base/leave.ts';
 
-// A link costs nobody a match or chips unasked: like every other way it leaves the seat first.
+// Before any link on the page is followed, the player's seat is given up. If a match or chips would
+// be lost, the player has to confirm.
 
 addEventListener('click', event => {
   const link = (event.target as Element).closest?.<HTMLAnchorElement>('a[href]');

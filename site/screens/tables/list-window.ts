@@ -8,23 +8,26 @@ import type { Answer, TableId } from './connection.ts';
 import { showCredit } from './credit.ts';
 import type { Emitter } from './emitter.ts';
 
-/** A game's tables, as the game server or the page itself lists them. */
+/** The tables of a game, as listed by the game server or by the demo mode. */
 export interface TableList<Line> {
   tables: Line[];
-  /** Where the player sits. */
+  /** The table where the player has a seat. */
   seatedAt: TableId | null;
   credit?: number;
-  /** False while the game is switched off. */
+  /** False while the game is switched off in the settings. */
   enabled?: boolean;
 }
 
-/** A table's button says to those who only hear it which table it means; the card's title has the id. */
+/**
+ * Returns attributes that name a table's button after the table, for screen readers. The title of
+ * the table's card needs the id `name-…`.
+ */
 export const namedBy = (table: TableId) => ({
   id: `go-${table}`,
   'aria-labelledby': `go-${table} name-${table}`,
 });
 
-/** Puts the cards in this order. Those that stand there already stay untouched. */
+/** Shows the cards in this order, without touching those that are already in their place. */
 function show(tables: HTMLElement, cards: Element[]): void {
   const kept = new Set(cards);
   for (const card of [...tables.children]) if (!kept.has(card)) card.remove();
@@ -36,36 +39,40 @@ function show(tables: HTMLElement, cards: Element[]): void {
 interface ListOptions<Line, List extends TableList<Line>> {
   on: Emitter<{ online: boolean; lobby: { tables: Line[] } }>['on'];
   read(): Promise<Answer<List>>;
-  /** Learns who is a friend. The tables don't wait for it: their cards are marked afterwards. */
+  /**
+   * Reads the list of friends. The tables are shown without waiting for it, and redrawn afterwards.
+   */
   friends(): Promise<unknown>;
-  /** The tables' cards; those that have nothing new to say may be the same as before. */
+  /** Returns the cards of all tables. Cards without changes can be the same elements as before. */
   cards(list: List): HTMLElement[];
-  /** Said in their place while the game is switched off. */
+  /** Message shown instead of the tables while the game is switched off. */
   closed: string;
-  /** The line at the foot, and what stands there in demo mode. */
+  /** The note below the tables, and the one that replaces it in demo mode. */
   note: string;
   demoNote: string;
-  /** What stays within reach above the open list. */
+  /** Selector of the elements that stay usable while the list is open. */
   free?: string;
-  /** The list has just been drawn. */
+  /** Called each time the list has been drawn. */
   drawn?(): void;
-  /** Whether there is a table to go back to. */
+  /** Whether the page shows a table behind the list, to which the player can return. */
   atTable(): boolean;
-  /** The line is back, and there is no table to go back to: the player may still sit at one. */
+  /**
+   * Called after reconnecting if no table is open, because the player may still have a seat at one.
+   */
   toSeat(list: List): unknown;
   home(): void;
 }
 
-/** The window that lists a game's tables. */
+/** Creates the window that lists a game's tables. */
 export function listWindow<Line, List extends TableList<Line>>(options: ListOptions<Line, List>) {
   const overlay = need('lobby');
   const tables = need('tables');
   coverWhileShown(overlay, options.free);
   let held: List | undefined;
-  /** The player has seen the list, or why there is none. */
+  /** Whether the player has already seen the list or an error message. */
   let told = false;
 
-  /** Phones have room only for what went wrong. */
+  /** Shows the note below the tables. On phones, only errors are shown there. */
   const write = (note: string, refusal = false): void => {
     setText(need('lnote'), note);
     need('lnote').classList.toggle('refusal', refusal);
@@ -73,7 +80,7 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
 
   const draw = (): void => {
     if (!held) return;
-    // A button replaced between press and release would lose the click.
+    // Replacing a button while it is pressed would lose the click, so the list is redrawn later.
     if (tables.matches(':active')) return void setTimeout(draw, 200);
     const off = () => [el('p', { class: 'off' }, options.closed)];
     show(tables, held.enabled === false ? off() : options.cards(held));
@@ -91,7 +98,10 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     draw();
   };
 
-  /** A table that was reached while the list was still read is not covered by it. */
+  /**
+   * Counts how often the list was closed. If that happens while the list is loading, it isn't
+   * opened any more, because it would cover the player's table.
+   */
   let closed = 0;
   const hide = (): void => {
     closed++;
@@ -111,17 +121,17 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     fill(reply);
     if (apart) options.toSeat(reply);
   };
-  // What an open list says is from before the line was lost.
+  // After reconnecting, the open list is outdated.
   options.on('online', online => {
     if (online) void readAgain();
   });
-  // The game may have been switched on or off.
+  // The settings may have switched the game on or off.
   VeskProfile.on('settings', readAgain);
   need('lobbyClose').addEventListener('click', hide);
   need('lobbyHome').addEventListener('click', options.home);
 
   return {
-    /** `known`: the list as it has just been read. */
+    /** Opens the list. `known` is the reply of a request that has just been made. */
     async show(known?: Answer<List>): Promise<void> {
       const friends = options.friends();
       const before = closed;

@@ -1,10 +1,10 @@
 import { barLine } from './bar-line.ts';
 import type { Emitter } from './emitter.ts';
 
-/** A connection that is back at once is not worth a word. */
+/** Shorter interruptions of the connection aren't shown. */
 const SHORT_MS = 1500;
 
-/** Says that the line to the game server is lost until it is back: the table only looks alive. */
+/** Shows a message while the page is disconnected from the game server. */
 export function showLostLine(on: Emitter<{ online: boolean }>['on']): void {
   let lost: ReturnType<typeof setTimeout> | undefined;
   on('online', online => {

@@ -2,8 +2,8 @@ import { called } from '../../base/text.ts';
 import { barLine } from './bar-line.ts';
 
 /**
- * Says who at the table has lost the line, for as long as that is so, and what comes of it; `endsIn`
- * is when it does.
+ * Shows which players at the table are disconnected and, in `outcome`, what happens then. `endsIn`
+ * is the time left until that, in milliseconds.
  */
 export function tellLost(names: string[] = [], outcome = '.', endsIn?: number): void {
   const who = `${names.map(called).join(', ')} ${names.length === 1 ? 'a' : 'au'} pierdut legătura`;

@@ -5,34 +5,34 @@ import { initial, setText } from '../../base/text.ts';
 import { enamel } from './enamel.ts';
 import { type TurnRing, turnRing } from './turn-ring.ts';
 
-/** Who sits there, as a plate tells it. */
+/** The player at a seat, as shown on the name plate. */
 interface Occupant {
   name: string;
   me: boolean;
-  /** Has no page open. */
+  /** Set if the player is disconnected. */
   away?: unknown;
 }
 
 export interface Plate {
-  /** A press on it opens the player's card. */
+  /** The name plate. Clicking it opens the player's profile. */
   root: HTMLElement;
   ring: TurnRing;
-  /** The line under the name. */
+  /** The line below the name, for the game's own text. */
   line: HTMLElement;
-  /** Shows the seat's player, or that the seat is free. */
+  /** Shows the player at this seat; null shows a free seat. */
   show(seat: number, player: Occupant | null, turn?: boolean): void;
 }
 
 interface PlateOptions {
-  /** What a free seat says. */
+  /** The text on a free seat. */
   free?: string;
-  /** The radius of the turn's ring, by which the medal takes its size. */
+  /** Radius of the ring that shows the time left. The avatar's size depends on it. */
   radius?: number;
 }
 
 /**
- * A player's plate: medal with the turn's ring and a small tag, name, a line of the game's own. It
- * is built into an element of the page, which CSS has placed.
+ * Builds a player's name plate in `root`, an element of the page: the avatar with a ring that shows
+ * the time left, the name, and a line for the game's own text.
  */
 export function plate(
   root: HTMLElement,

@@ -3,14 +3,16 @@ import { withEmoji } from '../../base/emoji.ts';
 import { scope } from '../../base/scope.ts';
 import { holdFocus } from '../../shell/focus.ts';
 
-/** What a button says, how it looks and what it does; every button closes the window first. */
+/**
+ * A button of the confirmation window: label, style and action. Each button also closes the window.
+ */
 export type Choice = [label: string, style?: 'gold' | 'ghost' | 'danger', act?: () => void];
 
 const STYLES = { gold: 'button gold', ghost: 'button alt ghost', danger: 'button danger' };
 
 let release: (() => void) | undefined;
 
-/** Takes the question back unanswered. */
+/** Closes the confirmation window without an answer. */
 export function closeQuestion(): void {
   need('modal').hidden = true;
   release?.();
@@ -18,8 +20,8 @@ export function closeQuestion(): void {
 }
 
 /**
- * Opens the page's confirmation window. Give the text as nodes where part of it is bold;
- * `unanswered` runs when it is closed without a choice.
+ * Opens the confirmation window. Pass `text` as a node if it contains markup. `unanswered` runs if
+ * the window is closed without a choice.
  */
 export function ask(
   title: string,
@@ -27,7 +29,7 @@ export function ask(
   choices: Choice[],
   unanswered?: () => void,
 ): void {
-  // It would lie over a question that came by itself.
+  // An open chat or friends window would cover the question.
   scope.SocialUI?.close();
   const box = need('modal');
   let answered = !unanswered;

@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 
-/** A dot for every seat of a table, lit where somebody sits. */
+/** Returns a row of dots, one for each seat of a table. Dots of occupied seats are lit. */
 export function seatDots({ seats, players }: { seats: number; players: number }): HTMLElement {
   const said = `${players} din ${seats} locuri ocupate`;
   const dots = Array.from({ length: seats }, (_, i) => el('i', { class: i < players && 'on' }));

@@ -1,9 +1,9 @@
 import { loadSounds, playSound, tableSoundAt } from '../../base/sound.ts';
 
-/** A table's own sound by its name alone, any other by its address below the site's top folder. */
+/** Returns the path of a sound. A name without a slash is one of the table's own sounds. */
 const addressOf = (file: string): string => (file.includes('/') ? file : tableSoundAt(file));
 
-/** Loads a screen's sounds and answers what plays one by its name. */
+/** Loads a screen's sounds. Returns a function that plays one of them by its name. */
 export function tableSounds(files: Record<string, string> = {}): (name: string) => void {
   loadSounds(Object.values(files).map(addressOf));
   return name => {

@@ -30,7 +30,7 @@ test('a line that is lost for a moment changes nothing for whoever leaves after 
   await seat.standUp();
   news.emit('online', true);
   expect(leave).toHaveBeenCalledTimes(2);
-  // The next seat is not given up by it.
+  // Once the seat is free, reconnecting must not give up the player's next seat.
   await Promise.resolve();
   seat.goOn('r1');
   news.emit('online', true);

@@ -6,36 +6,45 @@ import type { Answer, TableId } from './connection.ts';
 import type { Emitter } from './emitter.ts';
 
 /**
- * `left` is false when the seat is given up after the round. With `begun` it is kept: a match or hand
- * runs by now that the player has not agreed to lose.
+ * The reply to leaving a table. `left` is false if the seat is given up only after the round.
+ * `begun`: the seat is kept, because a match or hand has begun that the player has not agreed to
+ * lose.
  */
 export type LeaveAnswer = Answer<{ left?: boolean; begun?: boolean }>;
 
 interface Options {
   on: Emitter<{ online: boolean }>['on'];
-  /** `lost` is what the player agrees to lose. */
+  /** Gives up the seat. `lost` is the match or hand that the player agrees to lose. */
   leave(lost?: Shown): Promise<LeaveAnswer>;
-  /** The table that the page shows, and whether the player sits there; `round` where one can be lost. */
+  /**
+   * The table that the page shows, and whether the player sits there. `round` is its current match
+   * or hand, in games where leaving can lose one.
+   */
   at(): { id: TableId; seated: boolean; round?: number } | undefined;
   showTables(): void;
-  /** Said to whoever has to wait for the end of the round. */
+  /** Message for a player who has to wait until the end of the round. */
   later?: string;
-  /** Said when the seat is given up. */
+  /** Message that the seat has been given up. */
   done?: string;
-  /** Comes first where something would be lost, and tells `go` what that is. */
+  /**
+   * Asks for confirmation if something would be lost. `go` has to be called with what the player
+   * agrees to lose.
+   */
   question(go: (lost?: Shown) => void): void;
-  /** The way back to the menu, and how long it waits for the seat to be free. */
+  /**
+   * Returns to the lobby. After `patienceMs`, the page goes there even if the seat isn't free yet.
+   */
   home(): void;
   patienceMs: number;
-  /** Time to read that the seat is given up, before the list covers the table. */
+  /** Delay before the table list covers the table, so that the player can read the message. */
   listMs?: number;
 }
 
-/** Giving up the seat, and what the player wants to do next. */
+/** Gives up the player's seat, and then continues with what the player wanted to do next. */
 export function standingUp(options: Options) {
   const { leave, at, showTables, later, done, question, home, patienceMs, listMs = 900 } = options;
   let after: (() => void) | undefined;
-  /** The seat is given up, but only free when the round is over. */
+  /** The player has left, but the seat becomes free only at the end of the round. */
   let waiting = false;
 
   const shown = (): Shown | undefined => {
@@ -43,7 +52,10 @@ export function standingUp(options: Options) {
     return id === undefined || round === undefined ? undefined : { id, round };
   };
 
-  /** Answers true where the player has to be asked first: something has begun meanwhile. */
+  /**
+   * Gives up the seat. Returns true if something has begun meanwhile, so that the player has to
+   * confirm again.
+   */
   const tryLeave = async (next?: () => void, lost = shown()): Promise<boolean> => {
     after = next;
     const reply = await leave(lost);
@@ -58,17 +70,20 @@ export function standingUp(options: Options) {
     if (await tryLeave(next, lost)) question(more => void standUp(next, more));
   };
 
-  // Whoever comes back keeps the seat; a line that was lost for a moment must not count as that.
+  // Reconnecting cancels a departure that waits for the end of the round, so it is requested again.
   options.on('online', online => {
     if (online && waiting) void standUp(after);
   });
 
   return {
-    /** What the player would lose now; a question is about that, however late it is answered. */
+    /**
+     * Returns the match or hand that the player would lose now. Read it before asking for
+     * confirmation, so that the answer can't apply to a later one.
+     */
     shown,
     tryLeave,
     standUp,
-    /** The way of a seated player back to the menu. */
+    /** Takes a seated player back to the lobby. */
     goHome(): void {
       const staked = isInRound();
       const go = async (lost?: Shown) => {
@@ -77,24 +92,27 @@ export function standingUp(options: Options) {
           clearTimeout(late);
           return question(go);
         }
-        // The game server settles what is left; a demo table ends with its page.
+        // The game server finishes the round without the page. A demo table runs in the page, so
+        // the page has to stay until the seat is free.
         if (!staked && (VeskProfile.mode === 'remote' || !waiting)) home();
       };
       if (staked) question(go);
       else void go();
     },
-    /** The seat at that table is free: does what was to come next, or shows the other tables. */
+    /**
+     * Called when the seat is free: continues with what the player wanted, or shows the table list.
+     */
     goOn(freed: TableId | undefined = at()?.id): void {
       const next = after;
       waiting = false;
-      // Another page of the player may have given up a seat elsewhere.
+      // The player may have left a different table in another browser tab.
       if (at()?.id !== freed) return;
       after = undefined;
       if (next) return next();
       if (done) toast(done);
       setTimeout(() => {
         const now = at();
-        // The player may have been led to another table meanwhile.
+        // An invitation may have opened another table meanwhile.
         if (!now || (now.id === freed && !now.seated)) showTables();
       }, listMs);
     },

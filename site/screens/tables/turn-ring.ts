@@ -3,11 +3,11 @@ import { markup } from '../../base/dom.ts';
 
 export interface TurnRing {
   root: SVGElement;
-  /** The part of the time that is left, from 1 to 0; null outside a turn. */
+  /** Shows the share of the time that is left, from 1 to 0; null hides the ring. */
   show(left: number | null, low?: boolean): void;
 }
 
-/** The ring round a player's medal that empties while the time runs. */
+/** Creates the ring around a player's avatar that shows how much time is left for the turn. */
 export function turnRing(radius = 41): TurnRing {
   const length = Math.round(2 * Math.PI * radius);
   const size = 2 * (radius + 9);
@@ -29,7 +29,7 @@ export function turnRing(radius = 41): TurnRing {
   };
 }
 
-/** Minutes and seconds left, begun seconds counted whole: 0:09. */
+/** Formats the time left as minutes and seconds, such as "0:09". Rounds up to whole seconds. */
 export function clockText(ms: number): string {
   const seconds = Math.ceil(Math.max(0, ms) / 1000);
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
