@@ -34,7 +34,7 @@ beforeEach(() => {
   Object.assign(scope, { VPoker, Barbut: coin, VESK_THEME: undefined, Craps: undefined });
 });
 
-test('play and credit are kept on the device; a refusal changes neither', async () => {
+test('demo mode stores game state and credit on the device; a refused bet changes neither', async () => {
   localStorage.setItem(
     'veskora_profile_v1',
     JSON.stringify({ credit: 50, sessions: { barbut: { rounds: 4 } } }),
@@ -56,7 +56,7 @@ test('play and credit are kept on the device; a refusal changes neither', async 
   expect(raised).not.toHaveBeenCalled();
 });
 
-test('the demo jackpot grows by fractions and survives the page', async () => {
+test('the demo jackpot grows by fractions and is kept after a reload', async () => {
   const poker = (await start()).vpoker();
   expect(await poker.state()).toMatchObject({ jackpot: 5000, last: null });
   expect(await poker.deal(5)).toMatchObject({ profile: { credit: 1995 }, jackpotNow: 5000 });
@@ -68,14 +68,14 @@ test('the demo jackpot grows by fractions and survives the page', async () => {
   expect((await (await start()).vpoker().state()).jackpot).toBe(5000);
 });
 
-test('a page without the rules says so at once', async () => {
+test('a page without the rules of its game throws an error at once', async () => {
   const profile = await start();
   expect(() => profile.game('fructe')).toThrow('Tema jocului lipsește.');
   expect(() => profile.craps()).toThrow('Lipsește logica jocului craps');
   expect(() => profile.stud('oasis')).toThrow('Lipsește StudPoker');
 });
 
-test('a pinball stake counts as a round, the score only for fame', async () => {
+test('pinball in demo mode: the stake counts as a round, and the score wins no credit', async () => {
   const profile = await start();
   const pinball = profile.pinball();
   const refusal = { code: 'credit', message: 'Nu ai destul credit pentru miză.' };
@@ -93,7 +93,7 @@ test('a pinball stake counts as a round, the score only for fame', async () => {
 
 const KEY = 'veskora_profile_v1';
 
-test('a damaged field of a stored game costs only itself', async () => {
+test('a damaged field in a stored game is reset without affecting other fields', async () => {
   const store = (session: object) =>
     localStorage.setItem(KEY, JSON.stringify({ credit: 700, sessions: { barbut: session } }));
   store({ rounds: 'many', streak: 3 });
@@ -114,7 +114,7 @@ test('a damaged field of a stored game costs only itself', async () => {
   expect(stored().credit).toBe(credit);
 });
 
-test('what another page has played meanwhile is never written over', async () => {
+test('changes that another tab has stored are not overwritten', async () => {
   const profile = await start();
   const told = vi.fn();
   profile.on('profile', told);
@@ -148,7 +148,7 @@ test('two tabs in demo mode change the same credit', async () => {
   expect(first.get().credit).toBe(1457);
 });
 
-test('of two pages on one device the older one plays on only after it has seen the new hand', async () => {
+test('a tab with an outdated hand has to read the new one before it can play on', async () => {
   const [older, newer] = [(await start()).vpoker(), (await start()).vpoker()];
   const first = await older.deal(5);
   await newer.state();
@@ -160,7 +160,7 @@ test('of two pages on one device the older one plays on only after it has seen t
   expect((await older.draw([])).bet).toBe(5);
 });
 
-test('a clock that was once wrong does not keep the bonus away', async () => {
+test('a bonus time far in the future, stored while the clock was wrong, is reset', async () => {
   const years = Date.now() + 4 * 365 * 86_400_000;
   localStorage.setItem(KEY, JSON.stringify({ credit: 5, nextBonusAt: years }));
   expect((await start()).get().nextBonusAt).toBe(0);

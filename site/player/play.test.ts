@@ -7,7 +7,7 @@ interface Game {
   draw(): { hand: string };
 }
 
-test('a state that comes after the next deal is asked for anew, and the press after it counts', async () => {
+test('a state that arrives after a newer action is read again, and the next action is sent with the current move', async () => {
   const sent: unknown[] = [];
   const states = [
     { hand: 'old', move: 7 },

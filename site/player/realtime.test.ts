@@ -20,7 +20,7 @@ const button = (text: string) =>
     .flatMap(notice => [...notice.querySelectorAll<HTMLElement>('.button')])
     .find(each => each.textContent === text);
 
-test('reports the open game and reads the unread count at every connect', async () => {
+test('reports the open game and reads the unread count after each connection', async () => {
   const { sent, push, connect, profile } = await start({
     'GET /api/inbox/unread': () => ({ unread: 3 }),
   });
@@ -34,7 +34,7 @@ test('reports the open game and reads the unread count at every connect', async 
   await vi.waitFor(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
 });
 
-test('a round played here is news to the other pages only', async () => {
+test('a played round raises a profile event only on other pages', async () => {
   const round = { credit: 480, rev: 5 };
   let reply: ((data: object) => void) | undefined;
   const { push, profile } = await start({
@@ -55,7 +55,7 @@ test('a round played here is news to the other pages only', async () => {
   await vi.waitFor(() => expect(news.mock.calls).toEqual([[{ credit: 900, rev: 6 }]]));
 });
 
-test('after a backup was restored the older record counts; what comes late never does', async () => {
+test('an older record is accepted only after reconnecting, because the server may have restored a backup', async () => {
   const { push, profile } = await start();
   push('profile', { credit: 900, rev: 9 });
   await vi.waitFor(() => expect(profile.get().credit).toBe(900));
@@ -102,7 +102,7 @@ test.each([
     { unread: 1, msg: { kind: 'chat', from: 3, fromName: 'Ion', text: 'Hai & <b>joacă' } },
     '✉ MESAJ NOUIon: Hai & <b>joacă',
   ],
-])('%s %o is told', async (event, data, text) => {
+])('the event %s %o shows a notice', async (event, data, text) => {
   const { push, profile } = await start();
   const profiles = vi.fn();
   profile.on('profile', profiles);
@@ -114,7 +114,7 @@ test.each([
   }
 });
 
-test('switched-off notices stay away, the events do not', async () => {
+test('notices that the player has switched off are not shown, but their events are still raised', async () => {
   const { push, profile } = await start();
   const heard = vi.fn();
   profile.on('friendOnline', heard);
@@ -132,13 +132,13 @@ test('switched-off notices stay away, the events do not', async () => {
   expect(notices()).toEqual([]);
 });
 
-test('only the three newest notices stay', async () => {
+test('shows only the three newest notices', async () => {
   const { push } = await start();
   for (const name of ['A', 'B', 'C', 'D']) push('friendOnline', { name });
   expect(texts().map(text => text!.replace('★ PRIETEN ONLINE', '')[0])).toEqual(['B', 'C', 'D']);
 });
 
-test('what one friend does stands in one notice, and a call in it until it is over', async () => {
+test('a friend has one notice at a time, and an invitation stays in it until it ends', async () => {
   const { push } = await start();
   push('friendOnline', { from: 3, name: 'Ana' });
   push('invite', { from: 3, name: 'Ana', game: 'sah', gameName: 'Șah', stake: 250, msgId: 5 });
@@ -150,7 +150,7 @@ test('what one friend does stands in one notice, and a call in it until it is ov
   expect(document.querySelector('.notice.leaving')).not.toBeNull();
 });
 
-test('nobody is asked to leave a match for a call without a seat, nor is it answered', async () => {
+test('an invitation without a table neither asks a player to leave a match nor is answered', async () => {
   const { push, calls } = await start();
   const mayLeave = vi.fn(async () => undefined);
   scope.VeskTables = { mayLeave, plays: () => true } as never;
@@ -162,7 +162,7 @@ test('nobody is asked to leave a match for a call without a seat, nor is it answ
   scope.VeskTables = undefined;
 });
 
-test('a friend at another game can be joined; ids that are no game lead nowhere', async () => {
+test("a friend's notice links to another game, but not to the open one or to an invalid id", async () => {
   const { push } = await start();
   push('friendOnline', { name: 'A', game: 'sah', gameName: 'Șah' });
   push('friendOnline', { name: 'B', game: '../../evil', gameName: 'X' });
@@ -171,7 +171,7 @@ test('a friend at another game can be joined; ids that are no game lead nowhere'
   expect(button('JOACĂ ȘI TU')?.getAttribute('href')).toBe('../remi/index.html?table=m%201');
 });
 
-test('an invitation to a table of the open game changes tables there, once answered', async () => {
+test('accepting an invitation to a table of the open game changes tables after the server has replied', async () => {
   const { push, calls } = await start({ 'POST /api/invites/5/reply': () => ({}) });
   const goTo = vi.fn(() => expect(calls.at(-1)).toMatchObject({ body: { accept: true } }));
   scope.VeskTables = { goTo } as never;
@@ -188,8 +188,8 @@ test('an invitation to a table of the open game changes tables there, once answe
 
 test.each([
   ['another page of the same table keeps the seat', { seated: true }, 0],
-  ['a table of another game under the same id gives it up', {}, 1],
-])('whoever is called to %s', async (_, more, left) => {
+  ['a table of another game with the same id gives up the seat', {}, 1],
+])('accepting an invitation to %s', async (_, more, left) => {
   const { push } = await start({
     'POST /api/invites/5/reply': () => ({ game: 'bjlive', tableId: 'b1', ...more }),
   });
@@ -208,7 +208,7 @@ test.each([
   ['match', { id: 'sh1', round: 3 }],
   ['seat', undefined],
 ])(
-  'no %s is left for another game before its table has answered, and it is asked once',
+  'an invitation to another game: the %s is kept until the server replies, and a retry has the same request id',
   async (_, lost) => {
     const replies = [new Response('', { status: 502 }), new Response('', { status: 502 })];
     const { push, calls } = await start({
@@ -233,7 +233,7 @@ test.each([
 test.each([
   [29, true],
   [31, false],
-])('a match is given up %i s after a tournament has called: %s', async (seconds, goes) => {
+])('a tournament invitation confirmed after %i s ends the match: %s', async (seconds, goes) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { push } = await start();
   const goTo = vi.fn();
@@ -253,7 +253,7 @@ test.each([
   vi.useRealTimers();
 });
 
-test('a pushed part of the profile changes nothing else; a block covers the page', async () => {
+test('a partial profile update changes only its own fields; a ban covers the page', async () => {
   const { push, profile } = await start();
   const before = { ...profile.get() };
   push('profile', { credit: 9, message: 'Cadou' });
@@ -262,7 +262,7 @@ test('a pushed part of the profile changes nothing else; a block covers the page
   expect(document.querySelector('#vqBlocker p')?.textContent).toBe('Contul a fost blocat: insulte');
 });
 
-test('names the friends at a table, and asks for them once in half a minute', async () => {
+test('names the friends at a table, and reads the list of friends only once', async () => {
   const { calls, profile } = await start({
     'GET /api/friends': () => ({ friends: [{ id: 3 }, { id: 4 }] }),
   });

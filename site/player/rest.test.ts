@@ -14,7 +14,7 @@ async function start(answers: Parameters<typeof answer>[0]) {
   return { calls, profile, slot: profile.game('fructe') };
 }
 
-test('game actions go one after the other, also past a failed one', async () => {
+test('game actions run one after another, even after one has failed', async () => {
   let playing = 0;
   let most = 0;
   const { calls, slot } = await start({
@@ -40,7 +40,7 @@ test('game actions go one after the other, also past a failed one', async () => 
   ]);
 });
 
-test('a call fails after twelve seconds; waiting in the queue does not count', async () => {
+test('a request fails after twelve seconds, not counting its time in the queue', async () => {
   const { slot } = await start({
     'POST /api/slot/fructe/spin': () => new Promise(() => {}),
     'POST /api/slot/fructe/collect': () => new Promise(done => setTimeout(done, 10_000, {})),
@@ -60,12 +60,12 @@ test.each([
     refuse(400, { code: 'bad_bet', error: 'Miză nepermisă.' }),
     { status: 400, code: 'bad_bet', message: 'Miză nepermisă.' },
   ],
-])('a refusal reaches the screen', async (reply, error) => {
+])('an error response reaches the screen with status, code and message', async (reply, error) => {
   const { slot } = await start({ 'POST /api/slot/fructe/half': () => reply });
   await expect(slot.half()).rejects.toMatchObject(error);
 });
 
-test('out of credit: the caller answers first, then the page hears of it', async () => {
+test('without enough credit, the caller gets the error before the event nocredit is raised', async () => {
   const { profile, slot } = await start({
     'POST /api/slot/fructe/spin': () => refuse(400, { code: 'credit', error: 'Credit puțin.' }),
   });
@@ -75,7 +75,7 @@ test('out of credit: the caller answers first, then the page hears of it', async
   await soon(() => expect(order).toEqual(['caller', 'Credit puțin.']));
 });
 
-test('a blocked account sees so, without a way on', async () => {
+test('a banned player sees a message that cannot be closed', async () => {
   const { profile } = await start({
     'POST /api/me/name': () => refuse(403, { code: 'banned', error: 'Contul a fost blocat.' }),
   });
@@ -84,7 +84,7 @@ test('a blocked account sees so, without a way on', async () => {
   expect(texts.map(e => e.textContent)).toEqual(['CONT BLOCAT', 'Contul a fost blocat.']);
 });
 
-test('credit is up to date when the screen gets the reply, and never falls back', async () => {
+test('the credit is updated before the screen gets the reply, and an older reply does not change it back', async () => {
   const { profile, slot } = await start({
     'POST /api/slot/fructe/spin': () => ({ profile: { credit: 480, rev: 9 } }),
     'POST /api/slot/fructe/collect': () => ({ profile: { credit: 500, rev: 8 } }),
@@ -104,7 +104,7 @@ const lost = () => {
 };
 const lostBehindProxy = () => new Response('<h1>502 Bad Gateway</h1>', { status: 502 });
 
-test('a lost answer is asked for again under the same name, so that nothing is played twice', async () => {
+test('a request whose response was lost is repeated with the same id, so that nothing is played twice', async () => {
   const answers = [lost, () => ({ win: 5 }), lostBehindProxy, () => ({ win: 7 })];
   const { calls, slot } = await start({
     ...ONCE,
@@ -118,7 +118,7 @@ test('a lost answer is asked for again under the same name, so that nothing is p
   expect(names[2]).not.toBe(names[0]);
 });
 
-test('a pinball game whose answer was lost is found again by the next try, also after a reload', async () => {
+test('a pinball game whose response was lost is returned to the next attempt, even after a reload', async () => {
   const answers = [lost, lost, () => ({ gid: 'bought' }), () => ({ gid: 'next' })];
   const { calls, profile } = await start({
     ...ONCE,

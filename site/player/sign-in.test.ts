@@ -20,7 +20,7 @@ async function start(address: string, answers: Parameters<typeof answer>[0] = {}
   return { calls, profile };
 }
 
-test('a sign-in that returns is exchanged, and only its code leaves the address', async () => {
+test('exchanges the code of a returning sign-in and removes only the code from the address', async () => {
   const { calls, profile } = await start('/games/sah/index.html?authcode=c1&table=m2#top', {
     'POST /api/auth/oauth/exchange': () => ({ token: 'account-token-0123456789' }),
   });
@@ -41,7 +41,7 @@ test.each([
   ],
   ['?authcode=old', { 'POST /api/auth/oauth/exchange': () => refuse(400) }, `${SITE}/jocuri`, null],
   ['?authcode=old&back=1', { 'POST /api/auth/oauth/exchange': () => refuse(400) }, '', null],
-])('%s leaves the right note, and the present account', async (query, answers, from, note) => {
+])('a failed sign-in with %s keeps the current account', async (query, answers, from, note) => {
   referrer = from;
   localStorage.setItem('veskora_token', 'mine');
   const { profile } = await start(`/index.html${query}`, answers);
@@ -49,7 +49,7 @@ test.each([
   expect(profile.authToken()).toBe('mine');
 });
 
-test('a link that starts the phone app signs in on its server, for the guest who asked', async () => {
+test("a link that starts the phone app signs in on the app's server, as the current guest", async () => {
   localStorage.setItem('veskora_token', 'mine');
   scope.VESK_CONFIG = { localFallback: true, appServer: 'https://joc.test' };
   scope.PhoneBridge = {
@@ -72,7 +72,7 @@ test('a link that starts the phone app signs in on its server, for the guest who
   expect(exchanged()).toMatchObject({ base: 'https://joc.test', token: 'mine' });
 });
 
-test('the first inviter stays, and goes with every new account', async () => {
+test('the first inviter is remembered and sent with every new account', async () => {
   await start('/index.html?ref=x');
   expect(localStorage.getItem('vq_ref')).toBeNull();
   await start('/index.html?ref=42');
@@ -92,13 +92,13 @@ test('the first inviter stays, and goes with every new account', async () => {
   });
 });
 
-test('a reply without a token changes no account', async () => {
+test('a sign-in reply without a token keeps the current account', async () => {
   const { profile } = await start('/index.html', { 'POST /api/auth/login': () => '<html>' });
   await expect(profile.auth.login('a@b.ro', 'x')).rejects.toMatchObject({ code: 'network' });
   expect(profile.authToken()).toBe('guest-token-0123456789');
 });
 
-test('until the player goes over to another account, the present one stays whole', async () => {
+test('a player who refuses to leave the table keeps the current account unchanged', async () => {
   let { user } = me();
   const { profile } = await start('/index.html', {
     'POST /api/auth/login': () => ({ token: 'other-token-0123456789', user }),
@@ -117,7 +117,7 @@ test('until the player goes over to another account, the present one stays whole
   expect(present()).toEqual(['other-token-0123456789', 8, 9]);
 });
 
-test('whoever plays on when the small window has signed in stays in the present account', async () => {
+test('after a sign-in in the popup, a player who stays at the table keeps the current account', async () => {
   const { profile } = await start('/games/sah/index.html');
   const leave = vi.fn(async () => false);
   scope.VeskTables = { goTo() {}, leave };
@@ -129,7 +129,7 @@ test('whoever plays on when the small window has signed in stays in the present 
   delete scope.VeskTables;
 });
 
-test('a deletion whose answer was lost is done; without a sign-in nothing was deleted', async () => {
+test('deleting an account succeeds if only the response was lost, but fails without a valid session', async () => {
   const gone = { 'POST /api/auth/delete': () => refuse(401) };
   const { profile } = await start('/index.html', gone);
   await profile.auth.deleteAccount('STERGE');
@@ -140,7 +140,7 @@ test('a deletion whose answer was lost is done; without a sign-in nothing was de
   await expect(other.profile.auth.deleteAccount('STERGE')).rejects.toMatchObject({ status: 401 });
 });
 
-test('a provider page is opened only over the web', async () => {
+test('refuses a provider address that is not http or https', async () => {
   const { profile } = await start('/index.html', {
     'POST /api/auth/oauth/google': () => ({ url: 'javascript:alert(1)' }),
   });
@@ -149,7 +149,7 @@ test('a provider page is opened only over the web', async () => {
   });
 });
 
-test('the way to the portal is reported once for each account', async () => {
+test('reports once per account how the player found the portal', async () => {
   referrer = 'https://revista.test/articol';
   const { calls } = await start('/index.html?utm_source=ziar');
   const sent = () => calls.filter(call => call.to === 'POST /api/me/src');
@@ -170,7 +170,7 @@ test.each([
   [`/games/sah/index.html?page=${HOST_PAGE}`, { table: 'a' }, `${HOST_PAGE}&table=a&ref=7`],
   [`/games/sah/index.html?page=${HOST_PAGE}`, { game: 'sah' }, '/games/sah/index.html?ref=7'],
   ['/games/sah/index.html?page=https://evil.test/', {}, '/games/sah/index.html?ref=7'],
-])('from %s with %o a friend is led to %s', async (address, options, link) => {
+])('the invitation link from %s with %o is %s', async (address, options, link) => {
   scope.VESK_CONFIG = { localFallback: true, appServer: 'https://joc.test/' };
   const { profile } = await start(address);
   expect(profile.inviteLink(options)).toBe(new URL(link, 'https://joc.test').href);

@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-test('a new device gets a guest account, once for all screens', async () => {
+test('a new device gets one guest account, even if several screens start at once', async () => {
   const calls = answer(SERVER);
   const profile = await loadProfile();
   const [a, b] = await Promise.all([profile.ready(), profile.ready()]);
@@ -28,7 +28,7 @@ test('a new device gets a guest account, once for all screens', async () => {
   expect(calls.find(call => call.to === 'GET /api/me')?.token).toBe('guest-token-0123456789');
 });
 
-test('whoever was signed out elsewhere hears so, and is asked to sign in again', async () => {
+test('a player whose session has ended is told so and asked to sign in again', async () => {
   localStorage.setItem('veskora_token', 'old');
   answer({ ...SERVER, 'GET /api/me': () => me({}, { guest: false }) });
   const profile = await loadProfile();
@@ -55,7 +55,7 @@ test('whoever was signed out elsewhere hears so, and is asked to sign in again',
   expect(await later()).toBeNull();
 });
 
-test('the game server is told in which language the player reads, when it does not know', async () => {
+test("sends the player's language to the server if the server has another one", async () => {
   localStorage.setItem('veskora_lang', 'hu');
   const told = async (lang: string) => {
     const calls = answer({ ...SERVER, 'GET /api/me': () => me({}, { lang }) });
@@ -66,7 +66,7 @@ test('the game server is told in which language the player reads, when it does n
   expect(await told('hu')).toEqual([]);
 });
 
-test('an outdated sign-in makes way for a guest, but no server is asked for guests forever', async () => {
+test('an expired session is replaced by a guest account, with a limited number of attempts', async () => {
   localStorage.setItem('veskora_token', 'old');
   const accept = answer({
     ...SERVER,
@@ -82,10 +82,10 @@ test('an outdated sign-in makes way for a guest, but no server is asked for gues
 });
 
 test.each([
-  ['a stranger answers', { 'GET /api/health': () => ({ app: 'router' }) }],
-  ['a sign-in page of the hotel answers', { 'GET /api/health': () => '<html>' }],
-  ['nobody answers', {}],
-])('plays in demo mode when %s', async (_, answers) => {
+  ['another server responds', { 'GET /api/health': () => ({ app: 'router' }) }],
+  ["a hotel's sign-in page responds", { 'GET /api/health': () => '<html>' }],
+  ['no server responds', {}],
+])('starts demo mode if %s', async (_, answers) => {
   const calls = answer(answers);
   const profile = await loadProfile();
   expect(await profile.ready()).toMatchObject({ credit: 2000, name: 'Jucător', level: 1 });
@@ -93,7 +93,7 @@ test.each([
   expect(calls).toHaveLength(1);
 });
 
-test('whoever has an account is told once that demo credit is not what is left of it', async () => {
+test("demo mode tells a player with an account only once that the account's credit is untouched", async () => {
   const visit = async (answers: Parameters<typeof answer>[0]) => {
     answer(answers);
     await (await loadProfile()).ready();
@@ -110,7 +110,7 @@ test('whoever has an account is told once that demo credit is not what is left o
   await soon(() => expect(told()).toBeDefined());
 });
 
-test('without demo play the page waits for the server and then goes on', async () => {
+test('without demo mode, the page waits until the player retries and the server responds', async () => {
   scope.VESK_CONFIG = { server: 'auto', localFallback: false };
   answer({});
   const profile = await loadProfile();
@@ -128,10 +128,10 @@ test('without demo play the page waits for the server and then goes on', async (
 });
 
 test.each([
-  ['the guest call', { 'POST /api/auth/guest': () => '<html>' }],
-  ['the account call', { 'GET /api/me': () => '<html>' }],
+  ['the guest sign-in', { 'POST /api/auth/guest': () => '<html>' }],
+  ['the account request', { 'GET /api/me': () => '<html>' }],
 ])(
-  'something else than the game server answering %s ends in a clear screen',
+  'shows a connection error if something other than the game server responds to %s',
   async (_, answers) => {
     answer({ ...SERVER, ...answers });
     await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'network' });
@@ -140,7 +140,7 @@ test.each([
   },
 );
 
-test('maintenance stops players and lets admins in', async () => {
+test('maintenance blocks players but not admins', async () => {
   const maintenance = { on: true, message: 'Revenim la 12.' };
   answer({ ...SERVER, 'GET /api/me': () => me({ maintenance }) });
   await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'maintenance' });
@@ -151,7 +151,7 @@ test('maintenance stops players and lets admins in', async () => {
   expect(blocker()).toBeNull();
 });
 
-test('reads a demo player of an early version, or a broken one, without losing the rest', async () => {
+test('reads a demo player of an early version or with a damaged credit, and keeps the other fields', async () => {
   answer({});
   const keep = (credit: unknown) => {
     const stored = { credit, claimed: 2, spins: 7, name: 'Dan' };
@@ -172,7 +172,7 @@ test('reads a demo player of an early version, or a broken one, without losing t
   });
 });
 
-test('reads the account anew at most every three seconds, and tells what changed', async () => {
+test('reads the account at most every three seconds, and raises an event only if it has changed', async () => {
   const calls = answer(SERVER);
   const profile = await loadProfile();
   await profile.ready();
@@ -191,7 +191,7 @@ test('reads the account anew at most every three seconds, and tells what changed
   expect(await profile.refresh(true)).toBe(profile.get());
 });
 
-test('keeps the choices of this device, and the language that another module stored', async () => {
+test('stores preferences on the device and keeps the language that another module has stored', async () => {
   answer({});
   localStorage.setItem('veskora_prefs_v1', JSON.stringify({ lang: 'hu', sound: false }));
   const profile = await loadProfile();

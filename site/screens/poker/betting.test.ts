@@ -12,7 +12,7 @@ test.each<[Preset, number, number]>([
   ['pot', 150, 250],
   ['pot', 5000, 903],
   ['allin', 150, 903],
-])('%s with %i in the pot raises to %i', (name, pot, to) => {
+])('the button "%s" with %i in the pot raises to %i', (name, pot, to) => {
   const opts = { ...turn, pot, currentBet: 50 };
   expect(preset(name, opts, { sb: 5, bb: 10 })).toBe(to);
 });
@@ -25,7 +25,7 @@ test.each<[Ahead, price: number, toCall: number, action: string | undefined]>([
   ['call', 40, 0, undefined],
   ['call', 0, 0, 'check'],
   ['any', 0, 800, 'call'],
-])('decided ahead: %s for %i, and now it costs %i', (choice, price, toCall, action) => {
+])('chosen in advance: %s for %i, and a call now costs %i', (choice, price, toCall, action) => {
   expect(aheadAction(choice, price, { canCheck: toCall === 0, toCall })).toBe(action);
 });
 
@@ -36,7 +36,7 @@ test.each([
   [5000, undefined, { min: 200, max: 1000 }, 500],
   [150, undefined, { min: 200, max: 150 }, 150],
   [5000, 700, { min: 1, max: 300 }, 300],
-])('with %s credits and %s chips one may buy %o', (credit, held, range, first) => {
+])('with %s credits and %s chips, the player may buy %o', (credit, held, range, first) => {
   expect(buyRange(TABLE, credit, held)).toEqual(range);
   expect(firstBuy(range, undefined, credit)).toBe(first);
 });
@@ -46,11 +46,11 @@ test.each([
   [100_000, '100K'],
   [1_250_000, '1,3M'],
   [2_000_000, '2M'],
-])('%i chips are %s on a narrow plate', (chips, text) => {
+])('formats %i chips as %s on a narrow name plate', (chips, text) => {
   expect(short(chips)).toBe(text);
 });
 
-test('the own seat is always in front, the others follow in the order of play', () => {
+test('the current player has the first place, and the others follow in the order of play', () => {
   const place = (seat: number, you: number, seats: number) =>
     OVAL.places.indexOf(placeOf(OVAL, seat, { you, seats: Array(seats).fill(null) }));
   expect([3, 4, 2].map(seat => place(seat, 3, 6))).toEqual([0, 1, 5]);

@@ -5,7 +5,7 @@ import type { PokerState } from './net.ts';
 document.body.innerHTML = `<div id="pre"><input id="preFold" type="checkbox"><input id="preCall"
   type="checkbox"><input id="preAny" type="checkbox"><b id="preCallTxt"></b></div>`;
 
-test('a call of anything is paid in the next turn or never, though the news of it were lost', () => {
+test('"call any" counts only for the next turn, even if the player missed that turn while disconnected', () => {
   const ahead = decidedAhead();
   const seat = { inHand: true, chips: 500, bet: 0 };
   const flop = { id: 'p1', handNo: 7, stage: 'flop', seats: [seat], you: 0, toAct: 1, ev: [] };

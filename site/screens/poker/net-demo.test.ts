@@ -37,12 +37,12 @@ test.each([
   ['r1', 500.5, LIMITS],
   ['r1', Number.NaN, LIMITS],
   ['r2', 1501, 'Credit insuficient.'],
-])('table %s refuses %s chips', async (id, buyIn, error) => {
+])('table %s refuses a buy-in of %s chips', async (id, buyIn, error) => {
   expect(await demoNet('pokerro').sit(id, null, buyIn)).toEqual({ ok: false, error });
   expect(player.credit).toBe(1500);
 });
 
-test('chips come from the credit, play against five computers and go back', async () => {
+test('chips are paid from the credit, and return to it when the player leaves', async () => {
   const net = demoNet('pokerro');
   const states: PokerState[] = [];
   const left = vi.fn();
@@ -74,7 +74,7 @@ test('chips come from the credit, play against five computers and go back', asyn
   expect(await net.lobby()).toMatchObject({ seatedAt: null, tables: [{ players: 0 }, {}, {}] });
 });
 
-test('what a closed page left on the table comes back once', () => {
+test('chips left on the table when the page was closed are refunded once', () => {
   localStorage.setItem(KEY, '{"chips":730}');
   demoNet('pokerro');
   demoNet('pokerro');

@@ -5,7 +5,7 @@ import { nowAt } from './here.ts';
 test.each([
   ['by a link to another table', '?table=r1&quick=1'],
   ['from the table list', ''],
-])('who came %s invites to the table that is shown', (_, query) => {
+])('a player who came %s invites friends to the table that is shown', (_, query) => {
   history.replaceState(null, '', `/games/roulette/index.html${query}`);
   nowAt('r2');
   expect(new URL(inviteLink()).searchParams.get('table')).toBe('r2');

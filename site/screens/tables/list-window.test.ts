@@ -3,7 +3,7 @@ import type { Answer } from './connection.ts';
 import { emitter } from './emitter.ts';
 import { listWindow, type TableList } from './list-window.ts';
 
-test('a list that is still read does not cover a table that the player has reached meanwhile', async () => {
+test('a table list that is still loading does not open if the player has reached a table meanwhile', async () => {
   const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome'];
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
   let answer = (_: Answer<TableList<object>>) => {};

@@ -25,7 +25,7 @@ function sitDown(left: boolean) {
   return { news, leave, home, question, seat };
 }
 
-test('a line that is lost for a moment changes nothing for whoever leaves after the round', async () => {
+test('after a short disconnection, a player who leaves at the end of the round still leaves', async () => {
   const { news, leave, seat } = sitDown(false);
   await seat.standUp();
   news.emit('online', true);
@@ -37,7 +37,7 @@ test('a line that is lost for a moment changes nothing for whoever leaves after 
   expect(leave).toHaveBeenCalledTimes(2);
 });
 
-test('the way home ends with a question where a match has begun meanwhile', async () => {
+test('returning to the lobby asks for confirmation if a match has begun meanwhile', async () => {
   vi.useFakeTimers();
   const { home, leave, question, seat } = sitDown(true);
   leave.mockResolvedValueOnce({ ok: true, begun: true } as never);
@@ -48,7 +48,7 @@ test('the way home ends with a question where a match has begun meanwhile', asyn
   vi.useRealTimers();
 });
 
-test('without a stake the way home neither asks nor waits, unless chips in the page come back first', async () => {
+test('without a stake, returning to the lobby needs no confirmation, and waits only for chips at a demo table', async () => {
   vi.useFakeTimers();
   inRound(false);
   for (const [mode, left, ms] of [
