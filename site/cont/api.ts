@@ -1,7 +1,9 @@
 import type { Answer, CallName } from '../../logic/portal/calls.ts';
 import { type Given, rest } from '../player/rest.ts';
 
-/** Asks the game server for what only this page shows, or tells it what the player changed here. */
+/**
+ * Calls the game server. Errors without a text of their own get a general message with the status.
+ */
 export function ask<Name extends CallName>(
   name: Name,
   ...[asked]: Given<Name>

@@ -6,7 +6,9 @@ interface Symbol {
   shape: string;
 }
 
-/** Drawn in a box of 100; the letter is Cinzel's. */
+/**
+ * SVG shapes in a 100 × 100 view box. The letter "A" of the last one is taken from the font Cinzel.
+ */
 const AVATARS: Record<string, Symbol> = {
   a1: {
     main: '#f5c542',
@@ -78,7 +80,7 @@ const AVATARS: Record<string, Symbol> = {
 
 export const AVATAR_IDS = Object.keys(AVATARS);
 
-/** Each drawing needs a gradient of its own name, as several stand on one page. */
+/** Draws an avatar. Its gradient gets a random id, because a page may contain several avatars. */
 export function drawAvatar(id: string | undefined): SVGElement {
   const { main, dark, shape } = AVATARS[AVATAR_IDS.includes(id ?? '') ? id! : 'a1'];
   const name = `ag${Math.random().toString(36).slice(2, 8)}`;

@@ -20,7 +20,8 @@ export const nextBonus = (): string => account().bonus.nextLabel || 'în curând
 let claiming = false;
 
 export async function claimBonus(): Promise<void> {
-  // A second press would only say that there is no bonus, over what the first has brought.
+  // Ignores a double click: the second request would get no bonus, and its message would replace
+  // the first one's.
   if (claiming) return;
   if (!account().bonus.ready) {
     notice(`Următorul bonus: ${nextBonus()}`);

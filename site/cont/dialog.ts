@@ -15,7 +15,7 @@ export function closeDialog(): void {
 
 export const bindDialog = (): void => closeOnGround(need('modal'), closeDialog);
 
-/** Shows the page's one dialog with new content. */
+/** Opens the page's dialog, or replaces its title and content if it is already open. */
 export function showDialog(title: string, ...content: (Node | false)[]): void {
   const modal = need('modal');
   const cross = closeButton(closeDialog);
@@ -46,7 +46,7 @@ interface Form {
   fields: Field[];
   ok: string;
   danger?: boolean;
-  /** Gets what was typed, by key. */
+  /** Submits the form. `typed` contains the entered texts by field key. */
   run(typed: Record<string, string>): Promise<void>;
 }
 

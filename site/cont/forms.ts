@@ -7,7 +7,10 @@ import { button, closeDialog, showDialog, showForm } from './dialog.ts';
 import { leave } from './leave.ts';
 import { account, busy, notice, redraw } from './state.ts';
 
-/** Where the player came from: links in e-mails lead back there. */
+/**
+ * Returns the host site's page from which the player came, so that links in e-mails lead back
+ * there.
+ */
 export const wayBack = (): { back?: string } => {
   const back = tab.read('vq_site_page');
   return back ? { back } : {};
@@ -87,7 +90,8 @@ export const deleteAccount = (): void =>
     async run({ confirm }) {
       await VeskProfile.auth.deleteAccount(confirm.trim());
       location.reload();
-      // The page goes; what follows a form would still ask in the name of the account that is gone.
+      // Never resolves: the form would otherwise reload the data of the deleted account before the
+      // page reloads.
       await new Promise(() => {});
     },
   });
@@ -144,7 +148,7 @@ export const askLogout = (): void =>
       button('Deconectare', 'danger', () => {
         VeskProfile.auth.logout();
         tab.write('dvo_was_guest', '0');
-        // Where the page stays, it starts anew as a guest's.
+        // If `leave` opens no other page, this one reloads, to show the sign-in for guests.
         if (!leave()) setTimeout(() => location.reload(), 300);
       }),
     ),

@@ -9,7 +9,10 @@ export const inFrame = (): boolean => {
   }
 };
 
-/** The host site's first page, as the player came from it; without such a site our own. */
+/**
+ * Returns the home page of the host site from which the player came, or "/" if there is no host
+ * site.
+ */
 function hostHome(): string {
   if (!import.meta.env.HOST_SITE && !tab.read('vq_site_page')) return '/';
   const page = tab.read('vq_site_page') ?? '';
@@ -19,12 +22,12 @@ function hostHome(): string {
 export const gamesList = (): string => tab.read('dvo_games_url') || hostHome();
 
 /**
- * Closes the page: the host site takes its frame away, a window goes, a tab leads home. Answers
- * true for the last, when another page is on its way.
+ * Closes the page: the host site removes its frame, a pop-up window closes, and a normal tab goes
+ * to the home page. Returns true only for a normal tab, because another page is then loading.
  */
 export function leave(): boolean {
   if (inFrame()) {
-    // Says nothing but that it is done, so it may go to whoever holds the frame.
+    // The message contains no data, so any site may receive it.
     parent.postMessage({ type: 'dvo-cont-close' }, '*');
     return false;
   }
@@ -34,7 +37,7 @@ export function leave(): boolean {
       return false;
     }
   } catch {
-    // An opener out of reach: this tab stands alone.
+    // If the opener isn't accessible, this page is treated as a normal tab.
   }
   location.href = hostHome();
   return true;

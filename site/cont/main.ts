@@ -22,7 +22,7 @@ import { settingsSection } from './settings.ts';
 import { account, isDialogOpen, load, onRedraw, state, stop } from './state.ts';
 import { fmtDown } from './words.ts';
 
-// "Contul meu", which the host site opens in a frame or in a window of its own.
+// The account page, "Contul meu". The host site opens it in a frame or in a separate window.
 
 const VIEWS = {
   profil: profileSection,
@@ -59,7 +59,7 @@ function drawMenu(): void {
   );
   const menu = need('nav');
   menu.replaceChildren(...SECTIONS.map(entry), out);
-  // On a phone the menu is a row wider than the page.
+  // On a phone, the menu scrolls sideways. This centres the button of the open section.
   const open = need(`nav-${section()}`).getBoundingClientRect();
   const { left, width } = menu.getBoundingClientRect();
   menu.scrollLeft += open.left + open.width / 2 - left - width / 2;
@@ -92,11 +92,11 @@ function draw(): void {
     drawHeader();
     need('main').replaceChildren(...VIEWS[section()]());
   }
-  // The keyboard stays where it was, on the new element.
+  // Redrawing replaced the focused element, so the new element with the same id gets the focus.
   if (focused) byId(focused)?.focus({ preventScroll: true });
 }
 
-/** For guests the page is nothing but the account window. */
+/** Shows guests only the account window, where they can sign in. Closing it leaves the page. */
 function showSignIn(): void {
   need('stage').classList.add('on');
   if (!scope.VeskAccount) {
@@ -112,7 +112,9 @@ function showSignIn(): void {
   }).observe(shade, { attributes: true, attributeFilter: ['hidden'] });
 }
 
-/** Sizes are those of a large screen; smaller ones show the panel smaller, but readable. */
+/**
+ * Scales the panel, which is designed for large screens, down to the window, but never below 62 %.
+ */
 function fitPanel(): void {
   const scale = Math.min(1, innerWidth / 1436, innerHeight / 900);
   document.documentElement.style.setProperty('--fit', String(Math.max(0.62, scale)));
@@ -140,7 +142,7 @@ async function start(): Promise<void> {
   const user = VeskProfile.user();
   const wasGuest = tab.read('dvo_was_guest') === '1';
   tab.write('dvo_was_guest', user?.guest ? '1' : '0');
-  // The host site opened this window for signing in, and that is done.
+  // The host site opened this window only for signing in, so it closes after a successful sign-in.
   if (wasGuest && user && !user.guest && window.opener) window.close();
 
   need('wait').hidden = true;

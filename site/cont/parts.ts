@@ -2,7 +2,7 @@ import { el } from '../base/dom.ts';
 
 type Content = Node | string | false | null | undefined;
 
-/** A card with its title; `side` stands at the end of the same line. */
+/** Returns a card with a title. `side` is a short text at the right end of the title's line. */
 export const card = (title: string, side: string, ...content: Content[]): HTMLElement =>
   el(
     'section',
@@ -20,7 +20,7 @@ export const bar = (label: string, value: number): HTMLElement =>
     style: `--at:${value}%`,
   });
 
-/** `minor`: columns that a narrow screen leaves out. */
+/** Returns a table. `minor` contains the indexes of columns that are hidden on narrow screens. */
 export const table = (heads: string[], rows: HTMLElement[], minor: number[] = []): HTMLElement => {
   const made = el(
     'table',

@@ -141,7 +141,10 @@ function actionsCard(): HTMLElement {
   );
 }
 
-/** Leads to the host site's games, in the window that opened this one where there is one. */
+/**
+ * Returns a link to the host site's games. If another window opened this page, the games open
+ * there.
+ */
 function gamesTile(): HTMLElement {
   const total = account().gamesTotal;
   const link = el(

@@ -19,7 +19,7 @@ const NAMES: Record<string, string> = {
   arcade: 'Arcade',
 };
 
-/** The last reply for each category, or why there is none. */
+/** For each category, the last ranking received, or the error message if the request failed. */
 const cache = new Map<string, { ranking: Ranking; at: number } | string>();
 let category = 'slots';
 
@@ -39,7 +39,7 @@ async function request(asked: string): Promise<void> {
     cache.set(asked, (error as Error).message);
   }
   if (!isOn('clasament') || asked !== category) return;
-  // This drawing shows the answer; it must not ask again.
+  // Redraws the section with the reply. `answered` keeps it from sending the request again.
   answered = true;
   redraw();
   answered = false;

@@ -20,7 +20,7 @@ let current = known(location.hash.slice(1));
 export const section = (): Section => current;
 export const isOn = (key: Section): boolean => current === key;
 
-/** Shows another section; the address names it, so that it can be opened again. */
+/** Opens a section and adds it to the URL, so that reloading the page shows the same section. */
 export function go(key: Section): void {
   current = key;
   history.replaceState(history.state, '', `#${key}`);

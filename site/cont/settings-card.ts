@@ -60,11 +60,17 @@ export function saveBar(): HTMLElement {
   return el('div', { class: 'save' }, button);
 }
 
-/** Browsers ask only for a page that stands alone; a game opens one for it. */
+/**
+ * Shown if the page runs in a frame, where browsers don't ask for notification permission. The
+ * player is sent to a game, which opens a separate window for it.
+ */
 const FRAMED =
   'Pornește notificările pe acest dispozitiv dintr-un joc: SOCIAL → ADAUGĂ → Notificări pe telefon.';
 
-/** Asks the browser for notices. It must come first: browsers ask only right after a press. */
+/**
+ * Subscribes this browser to notifications and returns an error message, or "". Must run before any
+ * other request, because browsers ask for permission only right after a click.
+ */
 async function subscribe(): Promise<string> {
   if (inFrame()) return FRAMED;
   const { base, token } = VeskProfile.connection();

@@ -7,7 +7,7 @@ import { ask } from './api.ts';
 
 type Choice = Pick<AccountSettings, 'lang' | 'notify' | 'hideProfile'>;
 
-/** What the page knows: the account as it was last read, and settings that are not saved yet. */
+/** The account as it was last loaded, and settings that the player hasn't saved yet. */
 export const state = {
   account: undefined as Account | undefined,
   unsaved: undefined as AccountSettings | undefined,
@@ -33,7 +33,7 @@ export const onRedraw = (run: () => void): void => {
   draw = run;
 };
 
-/** Fills the page with a text that ends everything else, or with a way on. */
+/** Covers the page with a message. If `again` is given, the message has a button that calls it. */
 export function stop(text: string, again?: () => void): void {
   const wait = need('wait');
   const press = () => {
@@ -45,11 +45,13 @@ export function stop(text: string, again?: () => void): void {
   wait.hidden = false;
 }
 
-/** Reads the account anew. Quietly: a failure leaves what is shown. */
+/**
+ * Loads the account. With `quiet`, unsaved settings are kept and an error doesn't cover the page.
+ */
 export async function load(quiet = false): Promise<void> {
   try {
     const account = await ask('GET /api/account');
-    // The account may have been made in another language than this device speaks.
+    // The language chosen on this device applies here, not the one stored with the account.
     account.settings.lang = chooseLanguage();
     state.account = account;
     if (!quiet) state.unsaved = undefined;
@@ -63,7 +65,7 @@ export async function load(quiet = false): Promise<void> {
 
 let leaving: ReturnType<typeof setTimeout> | undefined;
 
-/** One line at the bottom of the page. */
+/** Shows a short message at the bottom of the page for a few seconds. */
 export function notice(text: string, bad = false): void {
   const line = need('toast');
   clearTimeout(leaving);
@@ -76,7 +78,9 @@ export function notice(text: string, bad = false): void {
   }, 2600);
 }
 
-/** Runs what a button stands for; a failure is said and gives the button back. */
+/**
+ * Disables the button and runs its action. If that fails, shows the error and enables the button.
+ */
 export async function busy(button: HTMLButtonElement, run: () => Promise<void>): Promise<void> {
   button.disabled = true;
   try {

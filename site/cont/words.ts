@@ -1,12 +1,12 @@
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 
-/** Whole credits, never more than there are: 1234.9 gives "1.234". */
+/** Formats an amount of credit, rounded down so that it's never too high: 1234.9 gives "1.234". */
 export function fmtDown(amount: unknown): string {
   const whole = Math.floor(Number(amount)) || 0;
   return String(whole).replace(/\B(?=(\d{3})+$)/g, '.');
 }
 
-/** How long ago something happened, rounded; its date after a month. */
+/** Returns how long ago something happened, or its date if that was 30 days ago or more. */
 export function since(at: number): string {
   const seconds = (Date.now() - at) / 1000;
   if (seconds < 90) return 'acum';
@@ -22,7 +22,7 @@ export function since(at: number): string {
   });
 }
 
-/** A part of a whole in percent, at most 100. */
+/** Returns `value` as a percentage of `need`, at most 100. */
 export const percent = (value: number, need: number): number =>
   Math.min(100, Math.round((100 * value) / Math.max(1, need)));
 

@@ -8,7 +8,8 @@ import { overview, redrawOverview } from './account/overview.ts';
 import { countPlay, type Promo, showPromo, watchCredit } from './account/promo.ts';
 import { addWindow, errorLine, info } from './account/window.ts';
 
-// The one account window of all pages, and what it offers at calm moments of play.
+// Adds the account window and its button, and offers registration or the newsletter when play
+// pauses.
 
 declare module '../base/scope.ts' {
   interface PageScope {
@@ -27,7 +28,8 @@ function start(): void {
   scope.VeskAccount = { open: () => overview() };
   scope.VeskPromo = { show: showPromo };
 
-  // Before any handler of the button itself: inside another site it still is the page's Home.
+  // Runs before the button's own handler: in a page embedded in another site, the Home button opens
+  // the account instead.
   addEventListener(
     'click',
     event => {
@@ -49,11 +51,11 @@ function start(): void {
       setTimeout(watchCredit, 1500);
       if (!profile) greet();
     },
-    () => {}, // a blocking screen covers the page
+    () => {}, // the page already shows an error that covers it
   );
 }
 
-/** Says how a sign-in ended: one with another site that has just come back, or the one kept here. */
+/** Shows how a Google, Facebook or Apple sign-in ended, or that the player was signed out. */
 function greet(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;

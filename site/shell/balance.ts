@@ -2,8 +2,8 @@ import { record } from '../../logic/base/input.ts';
 import { isHostSite } from '../base/host.ts';
 import { device } from '../base/storage.ts';
 
-// The host site holds this page in a hidden frame on each of its own and learns from it who
-// plays here. The sign-in itself never leaves: only these few fields do, and only to that site.
+// The host site loads this page in a hidden frame, to show the player's name, level and credit.
+// Only these few fields are sent, and only to the host site. The sign-in token stays here.
 
 const TOKEN = 'veskora_token';
 
@@ -17,7 +17,7 @@ function serve(host: string): void {
     try {
       parent.postMessage(message, host);
     } catch {
-      // The host page has gone.
+      // The host site's page is no longer there.
     }
   };
 
@@ -59,12 +59,14 @@ function serve(host: string): void {
   const report = async () => {
     if (reading) return;
     reading = true;
-    // Without an answer the host page keeps what it shows.
+    // If the request fails, nothing is sent, and the host site keeps showing the last values.
     await read().catch(() => {});
     reading = false;
   };
 
-  /** A code that lets another page of the host site into the same account, once. */
+  /**
+   * Sends a one-time code with which another page of the host site can sign in to the same account.
+   */
   async function handOver(id: unknown): Promise<void> {
     let code: string | null = null;
     const token = device.read(TOKEN);
@@ -72,7 +74,8 @@ function serve(host: string): void {
       const reply = token ? await ask('POST', '/api/auth/handoff', token) : undefined;
       if (reply?.ok) code = String(record(await reply.json()).code || '') || null;
     } catch {
-      // Answered all the same: the host page waits.
+      // After an error, the reply below contains no code. It is sent because the host site waits
+      // for it.
     }
     tell({ type: 'dvo-handoff', id, code });
   }
@@ -84,7 +87,7 @@ function serve(host: string): void {
     if (type === 'dvo-handoff') void handOver(id);
   });
   addEventListener('storage', ({ key }) => {
-    // `null`: everything was cleared.
+    // `key` is null if the whole storage was cleared.
     if (key === TOKEN || key === null) void report();
   });
   void report();

@@ -24,7 +24,7 @@ import { showCount, unreadCount } from './unread.ts';
 declare module '../base/scope.ts' {
   interface PageScope {
     VeskHud?: {
-      /** Shows the number of unread messages and notices. */
+      /** Shows the number of unread messages and notifications on the SOCIAL button. */
       badge(count: number): void;
       settings(): void;
       waTip(): boolean;
@@ -68,12 +68,12 @@ function start(): void {
       };
       follow();
       for (const ms of [400, 900]) setTimeout(follow, ms);
-      // Rounds played over REST raise no `profile` event, but may raise the level.
+      // Rounds of single-player games raise no `profile` event, but may change the player's level.
       for (const event of ['profile', 'played'] as const) VeskProfile.on(event, follow);
       if (VeskProfile.mode === 'remote') whenIdle(() => loadSocial().catch(() => {}));
     },
     () => {},
-  ); // a blocking screen covers the page
+  ); // the page already shows an error that covers it
 }
 
 function startOnGame(): void {

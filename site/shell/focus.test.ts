@@ -20,6 +20,6 @@ test.each([hide, remove])('a window lets go of the page when others %o it', asyn
   box.hidden = false;
   document.body.append(box);
   holdFocus(box, () => {});
-  release(); // its owner learns of it late
+  release(); // a late release must not affect the new window
   expect(game.inert).toBe(true);
 });

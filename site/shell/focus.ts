@@ -1,7 +1,7 @@
 import { cover } from '../base/inert.ts';
 
-// A focus trap: a window holds the keyboard. Tab goes round inside the top one, Escape closes it, and
-// who had the focus before gets it back. What it covers is out of reach.
+// Focus trap for windows: Tab stays inside the top window, Escape closes it, and the element that
+// had the focus before gets it back. Everything behind the window is inert.
 
 interface Held {
   box: HTMLElement;
@@ -21,7 +21,10 @@ const reachable = (box: HTMLElement): HTMLElement[] =>
     element => element.tabIndex >= 0 && !element.matches(':disabled') && isShown(element),
   );
 
-/** Windows may also vanish with what they stand on, without being closed. */
+/**
+ * Forgets windows that disappeared without being closed. Returns the element that had the focus
+ * before they opened.
+ */
 function forgetVanished(): Element | null {
   let before: Element | null = null;
   for (let i = held.length - 1; i >= 0; i--)
@@ -33,7 +36,7 @@ function forgetVanished(): Element | null {
   return before;
 }
 
-/** Whether any window holds the keyboard: nothing may then open by itself. */
+/** Whether a window is open. Offers and other automatic windows then have to wait. */
 export function isWindowOpen(): boolean {
   forgetVanished();
   return held.length > 0;
@@ -41,7 +44,9 @@ export function isWindowOpen(): boolean {
 
 export const holdsFocus = (box: HTMLElement): boolean => held.some(each => each.box === box);
 
-/** Keeps the keyboard inside a window that has just been shown; returns what lets it go. */
+/**
+ * Keeps the focus inside a window that has just been shown. Returns a function that releases it.
+ */
 export function holdFocus(box: HTMLElement, close: () => void): () => void {
   const vanished = forgetVanished();
   const active = document.activeElement;
@@ -49,7 +54,7 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
   const entry: Held = { box, close, before, uncover: cover(box) };
   held.push(entry);
   if (!box.contains(active)) {
-    // The window itself, not its first button: a touch would leave a ring there.
+    // Focuses the window instead of its first button, which would show a focus ring after a touch.
     box.tabIndex = -1;
     box.focus({ preventScroll: true });
   }
@@ -66,7 +71,8 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
     if (lost && entry.before instanceof HTMLElement && entry.before.isConnected)
       entry.before.focus({ preventScroll: true });
   };
-  // Whoever hides or removes it may not know who opened it: the page must not stay out of reach.
+  // Other code may hide or remove the window without closing it; the page behind must not stay
+  // inert.
   const watch = new MutationObserver(() => (box.hidden || !box.isConnected) && release());
   watch.observe(box, { attributes: true, attributeFilter: ['hidden'] });
   if (box.parentNode) watch.observe(box.parentNode, { childList: true });

@@ -1,7 +1,8 @@
 import { record } from '../../logic/base/input.ts';
 import { device, today } from '../base/storage.ts';
 
-// Two windows offer guests an account, each at times of its own. Whichever comes first has the day.
+// Two windows offer guests an account, each on its own schedule. Only the first of them may do so
+// on the same day.
 
 type Offer = 'bonus' | 'progress';
 

@@ -1,7 +1,10 @@
 import { inPhoneApp } from '../base/bridge.ts';
 import { scope } from '../base/scope.ts';
 
-/** Opens a share address beside the page; where no window may open, in its place. */
+/**
+ * Opens a link for sharing in a new window, or in the current one if the browser blocks new
+ * windows.
+ */
 export function openOutside(address: string): void {
   if (scope.VeskFx) {
     scope.VeskFx.openExternal(address);
@@ -11,7 +14,8 @@ export function openOutside(address: string): void {
     location.href = address;
     return;
   }
-  // With "noopener" the browser hides whether a window opened, so the opener is cut afterwards.
+  // With "noopener", `window.open` doesn't tell whether a window was opened, so `opener` is removed
+  // afterwards.
   const opened = window.open('about:blank', '_blank');
   if (!opened) {
     location.href = address;

@@ -1,17 +1,18 @@
 import { isInRound } from '../base/round.ts';
 import { isWindowOpen } from './focus.ts';
 
-// What opens by itself waits until nothing is under way: it would hide a win, or a decision.
+// Automatic windows, such as offers, wait until the player isn't busy; otherwise they would hide a
+// win or interrupt a decision.
 
 const LOOK_MS = 500;
 const LOOKS = 3;
 
-/** A window is open, or the player is in the middle of a round. */
+/** Whether a window is open or the player is in the middle of a round. */
 const isBusy = (): boolean => isWindowOpen() || isInRound();
 
 /**
- * Runs this in the game's next pause, unless there is none before the page is left; `soonest` from
- * now on. Answers what calls it off.
+ * Calls `run` at the next pause in the game, after `soonest` milliseconds at the earliest. Returns
+ * a function that cancels it.
  */
 export function atPause(run: () => void, soonest = LOOKS * LOOK_MS): () => void {
   let quiet = 0;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { device } from '../base/storage.ts';
 
-// What counts plays and offers something now and then, on a fake clock.
+// Tests the counters of played rounds that trigger offers, with a fake clock.
 
 const player = vi.hoisted(() => ({
   mode: 'remote',
@@ -41,7 +41,7 @@ beforeEach(() => {
   player.mode = 'remote';
   player.user = { id: 7, guest: true, email: '', newsletter: false };
   player.prof.credit = 500;
-  // The environment lays nothing out; here everything on the page counts as shown.
+  // The test environment has no layout, so every element that isn't hidden counts as visible.
   Element.prototype.getClientRects = function (this: Element) {
     const shown = this.isConnected && !this.closest('[hidden]');
     return (shown ? [{}] : []) as unknown as DOMRectList;
@@ -60,13 +60,13 @@ test('a guest is asked to save the progress after the 25th play, then 100 later 
   expect(asked()).toBe(false);
   inRound(true);
   countForSave();
-  expect(asked()).toBe(false); // the reels still turn, or a win is celebrated
+  expect(asked()).toBe(false); // the round is still running
   inRound(false);
   expect(asked()).toBe(true);
   document.querySelector('.vqDlg')?.remove();
 
   times(110, countForSave);
-  expect(asked()).toBe(false); // due, but once a day is enough
+  expect(asked()).toBe(false); // only one offer per day
   vi.setSystemTime(new Date(2026, 4, 6, 9));
   countForSave();
   expect(asked()).toBe(true);
@@ -169,7 +169,8 @@ test('whoever stakes the last credit plays the round out before any offer comes'
   watch(50);
   expect(offer()).toBeUndefined();
 
-  // What was won is collected without a further round, and nobody tells of it.
+  // The player collects a win: this changes the credit without an event that the offer could
+  // notice.
   inRound(true);
   watch(0);
   inRound(false);

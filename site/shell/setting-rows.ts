@@ -2,7 +2,7 @@ import { byId, el } from '../base/dom.ts';
 import type { Prefs } from '../player/prefs.ts';
 import { VeskProfile } from '../player/profile.ts';
 
-// The lines of a settings window: the lobby's and that of the games offer the same choices.
+// Rows of a settings window. The lobby and the games offer the same settings.
 
 export const settingRow = (
   label: string,
@@ -31,7 +31,9 @@ export const switchButton = (
     on ? 'PORNIT' : 'OPRIT',
   );
 
-/** `flip` draws the window anew; the keyboard stays on the switch. */
+/**
+ * Returns a row with a switch. `flip` redraws the window, so the new switch gets the focus again.
+ */
 export function switchRow(id: string, label: string, on: boolean, flip: () => void): HTMLElement {
   const press = () => {
     flip();

@@ -6,7 +6,7 @@ import type { Routing } from './frame/routing.ts';
 const MENU =
   '<link data-doc rel="stylesheet" href="/fonts.css"><nav class="site-header">Dremova</nav>';
 
-/** Loads the module on a page of this address and waits until it has done what it does. */
+/** Loads the module on a page with this address and waits until it has finished. */
 async function openPage(address: string, reply: string, routing: Partial<Routing> = {}) {
   const { happyDOM } = window as unknown as { happyDOM: DetachedWindowAPI };
   happyDOM.setURL(address);
@@ -18,7 +18,7 @@ async function openPage(address: string, reply: string, routing: Partial<Routing
   vi.stubGlobal('fetch', fetched);
   vi.resetModules();
   await import('./site-bar.ts');
-  await new Promise(done => setTimeout(done, 20)); // the menu comes by itself
+  await new Promise(done => setTimeout(done, 20)); // the menu loads asynchronously
   return { bar: document.getElementById('dvoBar'), asked: fetched.mock.calls.length };
 }
 

@@ -2,7 +2,7 @@ import { el } from '../base/dom.ts';
 import { HOST_SITE } from '../base/host.ts';
 import { scope } from '../base/scope.ts';
 
-// A tournament page opened under the host site's own name carries that site's menu bar.
+// Tournament pages that are opened on the host site's domain show that site's menu bar.
 
 const STYLE = `
 #dvoBar { display: block; min-height: 84px; background: #09080b }
@@ -22,7 +22,7 @@ async function fetchBar(): Promise<string> {
 }
 
 async function showBar(): Promise<void> {
-  // The room stands before the bar comes, so that the page does not jump.
+  // Reserves the space for the bar before it has loaded, so that the page doesn't jump.
   const bar = el('div', { id: 'dvoBar' });
   document.head.append(el('style', {}, STYLE));
   document.body.prepend(bar);
@@ -33,7 +33,7 @@ async function showBar(): Promise<void> {
   }
   const template = document.createElement('template');
   template.innerHTML = text;
-  // Fonts don't load from inside a shadow root.
+  // Fonts can't be loaded inside a shadow root, so their style sheets move to the page's head.
   for (const link of template.content.querySelectorAll('link[data-doc]')) {
     link.remove();
     document.head.append(el('link', { rel: 'stylesheet', href: link.getAttribute('href') }));

@@ -7,8 +7,8 @@ import { isOpenChat, showHub } from './social/hub.ts';
 import { showInvite } from './social/invite.ts';
 import { closeAll } from './social/layer.ts';
 
-// Friends, messages and the chat at shared tables. Pages with such tables carry it from the
-// start, all others when somebody asks for it.
+// Friends, messages and the chat of multiplayer tables. Pages with such tables load this module at
+// once, all others on demand.
 
 export const SocialUI = {
   chat: tableChat,
@@ -22,7 +22,7 @@ export const SocialUI = {
   invite: showInvite,
   gameUrl: gameHref,
   isOpenChat,
-  /** Nothing may cover a game that begins. */
+  /** Closes all social windows, so that they don't cover a match that is starting. */
   close: closeAll,
 };
 

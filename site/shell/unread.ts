@@ -6,10 +6,13 @@ VeskProfile.on('unread', ({ n }) => {
   unread = Number(n) || 0;
 });
 
-/** Unread messages and notices; also for a social layer that was loaded after the news came. */
+/**
+ * Returns the number of unread messages and notifications. It is stored here because the social
+ * windows may be loaded only after the event.
+ */
 export const unreadCount = (): number => unread;
 
-/** Shows a count on a small red bubble: none at 0, "9+" above 9. */
+/** Shows a number on a badge: nothing for 0, "9+" for more than 9. */
 export function showCount(bubble: HTMLElement, count: number): void {
   bubble.hidden = !(count > 0);
   bubble.textContent = count > 9 ? '9+' : String(count);

@@ -2,13 +2,13 @@ import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { promoSettings } from './account/promo-settings.ts';
 
-/** Reminds of the bonus behind the link in the confirmation e-mail; nothing where there is none. */
+/** Returns a reminder to confirm the e-mail address if the player gets a bonus for that. */
 export const waitingBehindEmail = (): string | undefined =>
   VeskProfile.user()?.regBonusPending
     ? `Confirmă adresa din emailul primit și primești ${fmt(promoSettings().regBonus)} de puncte bonus.`
     : undefined;
 
-/** How a player who has spent everything comes to credit soonest. */
+/** Tells a player without credit about the quickest way to get some. */
 export function wayToCredit(): string {
   const bonus = VeskProfile.timedBonus();
   if (bonus.ready) return 'Întoarce-te în meniu și colectează bonusul.';

@@ -6,12 +6,12 @@ import { holdFocus } from './focus.ts';
 type Content = Node | string | null | false | undefined;
 
 interface WindowOptions {
-  /** Classes of the dark ground, which covers the whole host. */
+  /** CSS classes of the dark background, which covers the whole host element. */
   name: string;
-  /** Further classes of the box. */
+  /** Additional CSS classes of the panel. */
   panel?: string;
   title?: string;
-  /** Said by screen readers; the title when absent. */
+  /** The window's name for screen readers; by default, its title. */
   label?: string;
   role?: 'dialog' | 'alertdialog';
   closable?: boolean;
@@ -33,7 +33,10 @@ export const closeButton = (close: () => void, label = 'Închide'): HTMLButtonEl
     icon('x'),
   );
 
-/** Runs `close` for a press on the dark ground, not for one that began inside the box. */
+/**
+ * Calls `close` for a click on the dark background, unless the button was pressed inside the panel,
+ * for example to select text.
+ */
 export function closeOnGround(ground: HTMLElement, close: () => void): void {
   let began = false;
   ground.addEventListener('pointerdown', event => {
@@ -44,19 +47,23 @@ export function closeOnGround(ground: HTMLElement, close: () => void): void {
   });
 }
 
-/** Key shortcuts of the game behind must not answer to what is typed in a window. */
+/**
+ * Stops key events inside a window, so that typing doesn't trigger the game's keyboard shortcuts.
+ */
 export function keepKeys(box: HTMLElement): void {
   for (const type of ['keydown', 'keyup', 'keypress'])
     box.addEventListener(type, event => event.stopPropagation());
 }
 
-/** Says what went wrong; the line may stand below the edge when a keyboard's "Go" sends the form. */
+/**
+ * Shows an error message and scrolls to it, because it may be outside the visible part of the form.
+ */
 export function complain(line: HTMLElement, text: string): void {
   line.textContent = text;
   line.scrollIntoView({ block: 'nearest' });
 }
 
-/** Shows one of the shell's windows: a framed box with head, × and a body that scrolls. */
+/** Opens a window with a title, a × and content that scrolls. */
 export function showWindow(host: HTMLElement, options: WindowOptions): Shown {
   const { name, panel: kind = '', title, role = 'dialog', closable = true } = options;
   const close = () => {

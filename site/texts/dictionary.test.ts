@@ -6,10 +6,12 @@ import { type Dictionary, normal, tooVague } from './lookup.ts';
 
 const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
 
-/** Each entry has its forms in the order of LANGS, without the Romanian one. */
+/**
+ * Indexes of an entry's translations: one for each language except Romanian, in the order of LANGS.
+ */
 const COLUMNS = LANGS.slice(1).map((_, column) => column);
 
-/** The dictionaries that a page reads, its own first. */
+/** Returns the dictionaries that a page uses: its own ones, then the shared one. */
 const readBy = (texts: string[] = []): Dictionary[] => [
   ...texts.map(folder => own[`../${folder.replace('site/', '')}/texts.json`] ?? {}),
   COMMON,
@@ -19,7 +21,7 @@ const ALL: Dictionary[] = [...Object.values(own), COMMON];
 const placeholders = (text: string): string[] => (text.match(/\{\d+\}/g) ?? []).sort();
 const tags = (text: string): string[] => (text.match(/<[^>]+>/g) ?? []).sort();
 
-/** What is wrong with an entry, in words. */
+/** Returns a description of each fault in a dictionary entry. */
 function faults(key: string, translations: readonly string[]): string[] {
   const found: string[] = [];
   const check = (right: boolean, fault: string) => right || found.push(`${fault}: ${key}`);
@@ -70,7 +72,7 @@ test('no translation leads back to its own key by way of another', () => {
 });
 
 describe('the words that close a window are known in every language', () => {
-  // The round × of the windows finds its button by these words.
+  // The round × of a window finds the window's own close button by these words and clicks it.
   test.each(['ÎNCHIDE', 'NU', 'OK', 'ANULEAZĂ', 'ÎNAPOI', 'ÎNAPOI LA JOC', 'RENUNȚĂ'])(
     '%s',
     word => {

@@ -8,11 +8,13 @@ import server from './server.json';
 import shell from './shell.json';
 import tables from './tables.json';
 
-// Every Romanian text that a player can meet, with its English, French and Hungarian forms: here
-// those that any page may show; a screen's own lie beside it, in its texts.json. A new text gets
-// its entry in the same change. A text in capitals is an entry of its own; {0}, {1} … stand for
-// values that are put in; a sentence with <b>, <br>, <em> or <small> is one entry with its tags.
-// Of two patterns that say equally much, the one that stands first wins.
+// All Romanian texts that players may see, with their English, French and Hungarian translations.
+// The files imported here contain texts that any page may show; texts of a single screen are in
+// that screen's texts.json. Add the translations together with a new text:
+// - A text in capitals needs an entry of its own.
+// - {0}, {1} … are placeholders for values.
+// - A sentence with <b>, <br>, <em> or <small> is one entry, including its tags.
+// - If a sentence matches two patterns with equally long literal text, the first pattern is used.
 
 export const COMMON: Dictionary = {
   ...common,
@@ -24,7 +26,7 @@ export const COMMON: Dictionary = {
   ...tables,
 };
 
-/** The dictionary of the open page, its own texts first. */
+/** Loads the dictionary of the open page: the page's own texts first, then the shared ones. */
 export async function readDictionary(): Promise<Dictionary> {
   const own = (await scope.VESK_TEXTS?.()) ?? [];
   const dictionary = Object.assign({}, ...own, COMMON);
@@ -35,7 +37,9 @@ export async function readDictionary(): Promise<Dictionary> {
 declare module '../base/scope.ts' {
   interface PageScope {
     I18N_DICT?: Dictionary;
-    /** Loads the texts that only this page shows; each page's entry brings it. */
+    /**
+     * Loads the texts that only this page shows. Set by the entry module that the build generates.
+     */
     VESK_TEXTS?: () => Promise<Dictionary[]>;
   }
 }

@@ -65,14 +65,14 @@ export function togglePicker(
     if (event.target === backdrop) close();
   });
   backdrop.addEventListener('keydown', event => {
-    event.stopPropagation(); // the game behind has keys of its own
+    event.stopPropagation(); // keeps the game's keyboard shortcuts from reacting
     if (event.key === 'Escape') close();
   });
   (byId('stage') ?? document.body).append(backdrop);
   backdrop.querySelector<HTMLElement>('.gold')?.focus({ preventScroll: true });
 }
 
-/** Adds the button with the flag, left of the credit. Pages whose top bar has settings hide it. */
+/** Adds the language button, which shows a flag, to the left of the credit. */
 export function addFlagButton(current: string, open: () => void): void {
   addStyle();
   if (document.querySelector('.langBtn')) return;
@@ -102,7 +102,8 @@ export function addFlagButton(current: string, open: () => void): void {
     button.style.top = `${anchor.offsetTop + (anchor.offsetHeight - 76) / 2}px`;
   };
   place();
-  // Other modules move the credit once the account is known.
+  // Places the button again later, because other modules move the credit once the account has
+  // loaded.
   setTimeout(place, 300);
   setTimeout(place, 1500);
   if (typeof ResizeObserver !== 'undefined') new ResizeObserver(place).observe(anchor);

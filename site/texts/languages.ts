@@ -5,7 +5,9 @@ import { device } from '../base/storage.ts';
 const CHOICE = 'veskora_lang';
 const PREFERENCES = 'veskora_prefs_v1';
 
-/** The player's choice; else the device's language, with English for the rest of the world. */
+/**
+ * Returns the language that the player chose, else the device's if it is supported, else English.
+ */
 export function chooseLanguage(): string {
   const chosen = device.read(CHOICE) || record(device.readJson(PREFERENCES)).lang;
   if (isLanguage(chosen)) return chosen;
@@ -14,7 +16,10 @@ export function chooseLanguage(): string {
   return isLanguage(id) ? id : 'en';
 }
 
-/** Keeps the choice. Stored preferences that are no record are not ours to replace. */
+/**
+ * Stores the chosen language, also in the player's preferences. Unreadable preferences aren't
+ * overwritten.
+ */
 export function storeLanguage(id: string): void {
   const stored = device.read(PREFERENCES) === null ? {} : device.readJson(PREFERENCES);
   if (typeof stored === 'object' && stored !== null && !Array.isArray(stored))
@@ -46,10 +51,10 @@ const FLAGS: Record<string, string> = {
     ['#fff', 'M0 1.33h6v1.34H0z'],
     ['#477050', 'M0 2.66h6V4H0z'],
   ),
-  // Each red diagonal lies on one side of the white one's middle.
+  // On the British flag, the red diagonals aren't centred on the white ones.
   gb: `<svg viewBox="0 0 60 30" aria-hidden="true"><path fill="#012169" d="M0 0h60v30H0z"/><path stroke="#fff" stroke-width="6" d="m0 0 60 30m0-30L0 30"/><path fill="#C8102E" d="m0 0 30 15v2.2L0 2.2zm60 30L30 15v-2.2l30 15zM0 30l30-15v2.2L0 32.2zM60 0 30 15v-2.2l30-15z"/><path stroke="#fff" stroke-width="10" d="M30 0v30M0 15h60"/><path stroke="#C8102E" stroke-width="6" d="M30 0v30M0 15h60"/></svg>`,
 };
 
-/** The flag's drawing; the Romanian one for an unknown language. */
+/** Returns the language's flag as SVG, or the Romanian flag if the language is unknown. */
 export const flag = (id: string): string =>
   FLAGS[LANGS.find(language => language.id === id)?.flag ?? 'ro'];

@@ -1,16 +1,18 @@
-/** Romanian text to its English, French and Hungarian forms. */
+/** Maps each Romanian text to its English, French and Hungarian translations. */
 export type Dictionary = Record<string, readonly string[]>;
 
 export interface Lookup {
-  /** The text in the page's language; the text itself when it is not in the dictionary. */
+  /** Returns the translation of a text, or the text itself if it isn't in the dictionary. */
   text(romanian: string): string;
-  /** The inner markup of an element as a whole, or undefined when it is not in the dictionary. */
+  /**
+   * Translates the whole inner HTML of an element. Returns undefined if it isn't in the dictionary.
+   */
   markup(romanian: string): string | undefined;
-  /** Whether any entry holds markup. */
+  /** Whether any dictionary entry contains HTML tags. */
   readonly formatted: boolean;
 }
 
-/** A key with placeholders: what stands around them, and their numbers from left to right. */
+/** A dictionary key with placeholders, split into the text around them and their numbers. */
 interface Pattern {
   literals: string[];
   numbers: string[];
@@ -18,7 +20,7 @@ interface Pattern {
   weight: number;
 }
 
-// Romanian ș and ț lie outside this range; no text consists of them alone.
+// This range doesn't include the Romanian letters ș and ț, but no text consists only of them.
 const LETTER = /[A-Za-z\u00c0-\u017e]/;
 const LETTERS = /[A-Za-z\u00c0-\u017e]/g;
 const TAG = /<[a-z]/i;
@@ -27,13 +29,16 @@ const PLACEHOLDERS = /\{(\d+)\}/g;
 
 const collapse = (text: string): string => text.replace(/\s+/g, ' ');
 
-/** Markup in the form in which the dictionary writes it. */
+/** Converts HTML to the form used in dictionary keys: single spaces, and <br> without a slash. */
 export const normal = (markup: string): string =>
   collapse(markup)
     .replace(/ ?<br\s*\/?> ?/gi, '<br>')
     .trim();
 
-/** A key such as "{0} de {1}" says too little: it would match sentences it does not mean. */
+/**
+ * Whether a key has too little text around its placeholders. "{0} de {1}", for example, would match
+ * unrelated sentences.
+ */
 export function tooVague(key: string): boolean {
   const placeholders = key.match(PLACEHOLDERS)?.length ?? 0;
   const words = key.replace(PLACEHOLDERS, '').replace(/<[^>]*>/g, '');
@@ -47,7 +52,10 @@ function pattern(key: string, translation: string): Pattern {
   return { literals, numbers, translation, weight: literals.join('').length };
 }
 
-/** What the placeholders stand for in a text; each takes as little as possible, at least one. */
+/**
+ * Returns the values of a pattern's placeholders in a text, or undefined if the text doesn't match.
+ * Each value is as short as possible, but never empty.
+ */
 export function capture(text: string, literals: string[]): string[] | undefined {
   const last = literals.length - 1;
   if (!text.startsWith(literals[0]) || !text.endsWith(literals[last])) return undefined;
@@ -63,7 +71,9 @@ export function capture(text: string, literals: string[]): string[] | undefined 
   return values;
 }
 
-/** Prepares the dictionary for one language, by its column. */
+/**
+ * Prepares the dictionary for one language. `column` is the index of its translation in each entry.
+ */
 export function compile(dictionary: Dictionary, column: number): Lookup {
   const texts = new Map<string, string>();
   const markups = new Map<string, string>();
@@ -80,13 +90,14 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
     } else if (formatted) markups.set(normal(key), translation);
     else texts.set(key, translation);
   }
-  // The more a pattern says itself, the better it fits. The sort keeps the order of equals.
+  // Patterns with more literal text are more specific, so they are tried first. Equally long ones
+  // keep their order.
   for (const patterns of [textPatterns, markupPatterns])
     patterns.sort((a, b) => b.weight - a.weight);
 
   /**
-   * A captured word that is a text of its own, such as a game's name, is translated too; so are a
-   * guest among several winners and a table's name with its number.
+   * Translates a placeholder's value if the dictionary contains it, such as the name of a game.
+   * Also handles several winners joined by "&", and numbered names of guests and tables.
    */
   const word = (value: string): string =>
     value

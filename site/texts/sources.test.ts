@@ -7,17 +7,17 @@ import type { Dictionary } from './lookup.ts';
 import { type Reader, reader } from './testing/reader.ts';
 import { sentences } from './testing/sentences.ts';
 
-/** No player reads these in another language. */
+/** Files whose texts players never read in another language. */
 const SILENT_FILES = [
-  /^server\/(base|door)\/|^server\/(owner|portal|launch|ledger|accounts\/mail)\.ts/, // the owner's
-  /^site\/texts\/|push-texts\.ts/, // the translation itself
-  /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // tournament lobbies: Romanian
-  /notificari\.ts|frame\/first\.ts/, // shown before any dictionary is there
-  /party\/(fazan\/|arena-intrebari)|match\/names\.ts/, // Romanian words to play with, and names
-  /portal\/play\.ts/, // names of rules
+  /^server\/(base|door)\/|^server\/(owner|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
+  /^site\/texts\/|push-texts\.ts/, // the translation code itself
+  /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // only in Romanian
+  /notificari\.ts|frame\/first\.ts/, // shown before a dictionary is loaded
+  /party\/(fazan\/|arena-intrebari)|match\/names\.ts/, // word games, names of bots
+  /portal\/play\.ts/, // names of published rule objects
 ];
 
-/** Names and signs that are the same in every language. */
+/** Names and terms that are the same in every language. */
 const SAME = [
   'Veskora|Google|Facebook|Apple|Română|English|Français|Magyar|STERGE|Masă · Masa 7|Ferestre',
   'PASS LINE|ODDS|Odds|ODDS PASS|COME|FIELD|ON|OFF|SPIN|SPLIT|DOUBLE|STAND|HIT',
@@ -31,13 +31,16 @@ const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, impo
 const CODE =
   /^(GET|POST|NF[CD]|Bearer|Digit|Europe|LIGHT|MEDIUM|HEAVY|BAD)\b|ON CONFLICT|^([2-9TJQKA][cdhs]\b ?)+$/;
 
-/** Romanian letters, a capital at the beginning, or a word in capitals; no code, no English fault. */
+/**
+ * Whether a string looks like a text for players: Romanian letters, an initial capital or words in
+ * capitals, but neither code nor an English error message.
+ */
 const isText = (text: string): boolean =>
   /<\w|^[\w-]+="|[ăâîșțĂÂÎȘȚ]|^[^\w□]*([A-Z][a-z]+(\W|$)|[A-Z]{2,}( [A-Z]+)*$)/.test(text) &&
   !CODE.test(text) &&
   !/\b(the|is|no|not|cannot|needs|must|can|still|from|lost)\b/i.test(text);
 
-/** What a module brings along; addresses in the page's code lie in the top folder. */
+/** Returns these files and all modules that they import, directly or indirectly. */
 function modulesOf(roots: string[]): Set<string> {
   const seen = new Set<string>();
   const visit = (file: string): void => {
@@ -53,7 +56,10 @@ function modulesOf(roots: string[]): Set<string> {
 const everything = reader([COMMON, ...Object.values(own)], SAME);
 const common = reader([COMMON], SAME);
 
-/** By file, the readers of the pages that run it. */
+/**
+ * Returns for each file the readers of all pages that load it. A reader finds texts that are
+ * missing from its page's dictionaries.
+ */
 function readersOf(): Map<string, Set<Reader>> {
   const readers = new Map<string, Reader>();
   const found = new Map<string, Set<Reader>>();

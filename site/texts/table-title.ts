@@ -2,7 +2,7 @@ import { translated } from '../base/text.ts';
 
 const NUMBER = /^Masa \d+$/;
 
-/** The table's name in the player's language: whole where it is known, else part by part. */
+/** Translates a table's name: as a whole if the dictionary contains it, else part by part. */
 export function tableTitle(name: string): string {
   const parts = name.split(' · ');
   const numbered = parts.length > 1 && NUMBER.test(parts.at(-1)!);
@@ -13,5 +13,5 @@ export function tableTitle(name: string): string {
   return numbered ? `${title} · ${translated(parts.at(-1)!)}` : title;
 }
 
-/** The name without its number, which the list shows apart. */
+/** Returns a table's name without its number, which the table list shows separately. */
 export const plainName = (name: string): string => name.replace(/ · Masa \d+$|\s*#\d+$/, '');

@@ -59,7 +59,7 @@ test.each([
 test('a translation that is itself a key is not translated again', async () => {
   const box = put('<p></p>');
   const text = box.querySelector('p')!;
-  text.textContent = 'Masă'; // reported twice: as part of the box and as a change of its own
+  text.textContent = 'Masă'; // the observer reports this twice: with the box and as a separate change
   await settled();
   await settled();
   expect(text.textContent).toBe('Table');

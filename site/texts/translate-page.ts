@@ -1,18 +1,23 @@
 import type { Lookup } from './lookup.ts';
 
-// Screens write Romanian. This puts the page's texts into the player's language where they
-// stand, once for the whole page and then for whatever is added or changed.
+// All screens are written in Romanian. This module translates the whole page once, and then every
+// text that is added or changed.
 
 const SKIP = new Set(['SCRIPT', 'STYLE', 'TEXTAREA', 'NOSCRIPT']);
 const ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
 const FORMATTING = new Set(['B', 'I', 'BR', 'STRONG', 'EM', 'SMALL']);
 
 const isNamed = (element: Element): boolean => element.closest('[data-noi18n]') !== null;
-/** Names stay as they are, but not the word that stands for one: "★ Jucător", "Jucător · ID 7". */
+/**
+ * Names of players aren't translated, except for "Jucător" (player), which replaces a missing name,
+ * as in "★ Jucător" or "Jucător · ID 7".
+ */
 const NO_NAME = /^([★\s]*)(Jucător|JUCĂTOR)(?=\s*$| · ID \d+$)/;
 
 export function translatePage(lookup: Lookup): void {
-  /** What this batch of changes has handled: a second look would translate a translation. */
+  /**
+   * Nodes already translated in this batch of changes, so that no translation is translated again.
+   */
   const handled = new Set<Node>();
 
   const once = (node: Node): boolean => {
@@ -72,7 +77,7 @@ export function translatePage(lookup: Lookup): void {
 
   function translateChange({ type, target, addedNodes }: MutationRecord): void {
     if (type === 'characterData') translateText(target as Text);
-    // With new children the element may have become a formatted sentence.
+    // New children may turn an element into a formatted sentence, which is translated as a whole.
     else if (type === 'attributes' || (addedNodes.length && target.isConnected))
       translateElement(target as Element);
     for (const node of addedNodes) walk(node);
@@ -84,7 +89,7 @@ export function translatePage(lookup: Lookup): void {
     handled.clear();
     for (const change of changes) translateChange(change);
     translateTitle();
-    // Our own changes are no news.
+    // Discards the changes that the translation itself has just made.
     watch.takeRecords();
   });
   watch.observe(document.body, {

@@ -5,12 +5,12 @@ import { scope } from '../../base/scope.ts';
 import { holdFocus, holdsFocus } from '../focus.ts';
 import { closeButton } from '../window.ts';
 
-// Every game window gets the same round × in its corner and keeps the keyboard while it is open.
-// × and Escape press the window's own closing button, so that the screen behind learns of it.
+// Adds a round × to every window of a game and keeps the keyboard focus inside while it is open.
+// The × and Escape click the window's own close button, so that the game's code notices it.
 
 const CLOSING = ['ÎNAPOI LA JOC', 'ÎNCHIDE', 'OK', 'NU', 'ANULEAZĂ', 'ÎNAPOI', 'RENUNȚĂ'];
 
-/** Whether a button says that it closes; its text may have been translated. */
+/** Whether a button's text means "close", in Romanian or in the language of the page. */
 function closes(button: HTMLButtonElement): boolean {
   const text = (button.textContent ?? '').trim().toUpperCase();
   return CLOSING.some(word => text === word || text === scope.VeskI18n?.t(word).toUpperCase());
@@ -51,7 +51,8 @@ function mark(box: HTMLElement): void {
     if (getComputedStyle(panel).position === 'static') panel.style.position = 'relative';
     panel.append(cross);
   }
-  // Written anew it would be news for the observer below, which would look again, and so on.
+  // Hides our × if the window shows one of its own. Changes the attribute only if necessary,
+  // because every change triggers the observer below, which calls this function again.
   const hasOwn = isShown(box.querySelector('#mX'));
   if (cross.hidden !== hasOwn) cross.hidden = hasOwn;
 }
@@ -73,7 +74,7 @@ function guard(open: HTMLElement[]): void {
 }
 
 export function markWindows(): void {
-  // Loaded ahead: the first window may be the one that tells of a lost connection.
+  // Preloads the pictures of windows, because the first window may report a lost connection.
   for (const src of [frame, grain]) void loadPicture(src);
   let waiting = false;
   const scan = () => {

@@ -11,7 +11,10 @@ function name(button: HTMLElement): void {
 
 const left = (element: HTMLElement): number => Number.parseFloat(element.style.left) || 0;
 
-/** Beside the last of the page's own buttons on a stage where each has its place. */
+/**
+ * Places the account button to the right of the page's other buttons, on stages where each button
+ * has a fixed position.
+ */
 function placeOnStage(entry: HTMLElement, home: HTMLElement): void {
   const others = [home, byId('btnInfo'), byId('btnSound')].filter(each => each !== null);
   const last = others.reduce((far, each) => (left(each) > left(far) ? each : far));
@@ -20,7 +23,7 @@ function placeOnStage(entry: HTMLElement, home: HTMLElement): void {
   last.after(entry);
 }
 
-/** Adds the button that opens the account; inside another site the Home button becomes it. */
+/** Adds the account button. In a page embedded in another site, the Home button becomes it. */
 export function addEntry(home: HTMLElement | null, profile: HTMLElement | null): void {
   const embedded = new URLSearchParams(location.search).get('embedded') === '1';
   if (home && embedded) {

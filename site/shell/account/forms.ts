@@ -33,7 +33,7 @@ interface Form {
   danger?: boolean;
   above?: (Node | false)[];
   below?: Node;
-  /** Answers true where the page goes on, perhaps with another view; otherwise it starts anew. */
+  /** Submits the form. Returns true to keep the page open; otherwise the page reloads. */
   run(): Promise<unknown>;
 }
 
@@ -69,7 +69,7 @@ function showForm({ title, fields, submit, danger, above = [], below, run }: For
   form.querySelector('input')?.focus({ preventScroll: true });
 }
 
-/** Refuses a password that is too short before anything is sent. */
+/** Throws if the password is too short, before anything is sent to the server. */
 function checkPassword(password: string): void {
   if (password.length < MIN_PASSWORD)
     throw new Error('Parola trebuie să aibă cel puțin 6 caractere.');
@@ -96,7 +96,7 @@ function confirmEmail(email: string): void {
     ),
     actions(action('CONTINUĂ JOCUL', reload)),
   );
-  whenClosed(reload); // the page still shows a guest
+  whenClosed(reload); // the page still shows the guest's account
 }
 
 export const newAccount = (): void =>
@@ -110,7 +110,7 @@ export const newAccount = (): void =>
     run: () => register(entered('email'), entered('password')),
   });
 
-/** `why` one has to, where the player did not ask for it. */
+/** Shows the sign-in form. `why` is the error message for a player who was signed out. */
 export const signInAgain = (why?: string): void =>
   showForm({
     title: 'INTRĂ ÎN CONT',
@@ -164,7 +164,7 @@ export const deleteAccount = (): void =>
         info('Contul tău și toate datele lui au fost șterse.'),
         actions(action('OK', reload)),
       );
-      // Nobody is signed in any more: nothing could be played on this page.
+      // After the deletion, no one is signed in, so closing the window reloads the page.
       whenClosed(reload);
       return true;
     },

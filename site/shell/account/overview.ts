@@ -23,7 +23,7 @@ import {
 
 const TITLE = 'CONTUL MEU';
 
-/** The first view: who plays, with what, and what can be done about it. */
+/** Shows the first view of the account window: the player's data and the available actions. */
 export function overview(note?: Node): void {
   if (VeskProfile.mode !== 'remote') {
     show(
@@ -126,7 +126,7 @@ const askLogout = (): void =>
     ),
   );
 
-/** Draws the overview again when it is the view shown. */
+/** Redraws the overview if the account window currently shows it. */
 export function redrawOverview(): void {
   if (isShowing(TITLE)) overview();
 }

@@ -1,7 +1,7 @@
 import { record } from '../../../logic/base/input.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
-/** What signing up and the newsletter give, and how often they are offered. */
+/** Returns the bonuses for registration and for the newsletter, and when each is offered. */
 export const promoSettings = () => ({
   regBonus: 7777,
   newsBonus: 777,

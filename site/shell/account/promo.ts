@@ -27,8 +27,8 @@ import {
   whenClosed,
 } from './window.ts';
 
-// Registration and newsletter are offered at calm moments of play, never over an open window or in
-// the middle of a round at a table.
+// Offers registration or the newsletter when play pauses, but never over an open window or during a
+// round at a table.
 
 export type Promo = 'reg' | 'reg-low' | 'news';
 
@@ -36,7 +36,7 @@ const KEY = 'vq_promo_v1';
 const CALM_MS = 2500;
 const LONGEST_MS = 8000;
 
-/** What may be offered to this player. */
+/** Returns the offer for this player, or undefined if there is none. */
 function offered(): Promo | undefined {
   const user = VeskProfile.user();
   if (VeskProfile.mode !== 'remote' || !user) return undefined;
@@ -44,7 +44,7 @@ function offered(): Promo | undefined {
   return user.email && !user.newsletter ? 'news' : undefined;
 }
 
-// ---------- When ----------
+// ---------- Timing ----------
 
 const isPoor = (): boolean =>
   VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
@@ -68,7 +68,7 @@ function showPending(): void {
   forgetLongest = undefined;
   const kind = pending;
   pending = undefined;
-  // The round that took the last credit may have brought it back.
+  // Checks the credit again, because the player may have won since the offer was scheduled.
   low = isPoor();
   if (kind && (kind !== 'reg-low' || low)) showPromo(kind);
 }
@@ -83,7 +83,7 @@ export function countPlay(): void {
   device.writeJson(KEY, { n: due ? 0 : n });
 }
 
-/** Offers a guest the registration bonus each time the credit runs low. */
+/** Offers a guest the registration bonus each time the credit falls below the limit. */
 export function watchCredit(): void {
   if (VeskProfile.mode !== 'remote') return;
   const poor = isPoor();
@@ -91,7 +91,7 @@ export function watchCredit(): void {
   low = poor;
 }
 
-// ---------- What ----------
+// ---------- Windows ----------
 
 export function showPromo(kind: Promo): void {
   if (VeskProfile.mode !== 'remote') return;

@@ -3,7 +3,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { complain } from '../window.ts';
 import { errorLine } from './window.ts';
 
-/** The buttons of Google, Facebook and Apple, with a line for what may go wrong. */
+/** Returns the buttons for Google, Facebook and Apple sign-in. Errors are shown below them. */
 export function providers(): HTMLElement {
   const box = el('div', { class: 'vq-providers' });
   let error: HTMLElement | undefined;

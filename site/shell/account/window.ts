@@ -6,7 +6,7 @@ import { closeButton, closeOnGround, complain, keepKeys } from '../window.ts';
 
 type Content = Node | string | false | null | undefined;
 
-// One window for everything about the account; each view replaces the one before it.
+// The account window. It shows one view at a time; each view replaces the previous one.
 
 const panel = el('section', { class: 'panel vq-account-panel' });
 const shade = el(
@@ -27,7 +27,7 @@ let afterwards = () => {};
 
 export const isOpen = (): boolean => !shade.hidden;
 
-/** Whether the window is open on the view with this title. */
+/** Whether the window is open and shows the view with this title. */
 export const isShowing = (title: string): boolean => isOpen() && view === title;
 
 export function close(): void {
@@ -37,7 +37,7 @@ export function close(): void {
   afterwards();
 }
 
-/** Runs when the present view is closed, whichever way. */
+/** Sets a function that runs when the player closes the window while it shows the current view. */
 export function whenClosed(run: () => void): void {
   afterwards = run;
 }
@@ -47,7 +47,7 @@ keepKeys(shade);
 
 export const addWindow = (): void => need('stage').append(shade);
 
-/** Shows a view, and the window with it. */
+/** Shows a view, and opens the window if necessary. */
 export function show(title: string, ...content: Content[]): void {
   view = title;
   afterwards = () => {};
@@ -65,11 +65,11 @@ export function show(title: string, ...content: Content[]): void {
 
 export const reload = (): void => location.reload();
 
-// ---------- What views are made of ----------
+// ---------- Parts of views ----------
 
 export const info = (...text: Content[]): HTMLElement => el('p', { class: 'vq-info' }, ...text);
 
-/** A name or an address as it was typed: no text of ours, so never translated. */
+/** Returns an element with a name or an e-mail address, which is excluded from translation. */
 export const typed = (text: string): HTMLElement => el('span', { 'data-noi18n': true }, text);
 
 export const errorLine = (text = ''): HTMLElement =>
@@ -132,8 +132,8 @@ export const entered = (id: string): string =>
   panel.querySelector<HTMLInputElement>(`#${id}`)?.value ?? '';
 
 /**
- * Runs what a button stands for: once at a time, with the failure's message under the fields and
- * everything that was typed still there.
+ * Runs a button's action and disables the button meanwhile. If the action fails, shows the error,
+ * or `otherwise` if it has no message, and keeps what the player has entered.
  */
 export async function attempt(
   button: HTMLButtonElement,

@@ -17,7 +17,9 @@ function showOwn(ad: Ad, done: () => void): void {
   reportView(ad);
 }
 
-/** Shows at most one ad over the whole page; `done` runs when it is gone or there is none. */
+/**
+ * Shows a full-screen ad if one is available. Calls `done` after it is closed, or if there is none.
+ */
 async function interstitial(_reason: string, done: () => void = () => {}): Promise<void> {
   const now = Date.now();
   if (!CONFIG.enabled || now - lastTry < CONFIG.minGapMs) return done();
@@ -35,7 +37,7 @@ async function interstitial(_reason: string, done: () => void = () => {}): Promi
   else await phoneAd(done);
 }
 
-/** What the admins set; their own ads are read anew. */
+/** Applies the administrators' ad settings and clears the cached ads. */
 function applySettings(): void {
   const ads = record(fieldOf(VeskProfile.settings(), 'ads'));
   const here = inPhoneApp() ? ads.app : isPC() ? ads.pc : ads.web;
@@ -56,7 +58,7 @@ VeskProfile.ready().then(
     VeskProfile.on('settings', applySettings);
   },
   () => {
-    // The account link shows why the page cannot start.
+    // If the account can't be loaded, the page already shows an error that covers it.
   },
 );
 

@@ -6,7 +6,7 @@ import { closeX, codeFrame, pictureLink } from './parts.ts';
 
 const CHANGE_MS = 30_000;
 
-/** Every place that was ever given to an ad, with the timer of its next one. */
+/** All elements of the page that show banners, each with the timer that changes its ad. */
 const places = new Map<HTMLElement, ReturnType<typeof setInterval> | undefined>();
 
 function stop(place: HTMLElement): void {
@@ -41,13 +41,14 @@ export async function banner(place?: HTMLElement | null): Promise<void> {
   const fitting = ads.filter(ad => ad.kind !== 'google' || !noCode);
   if (!CONFIG.enabled) return clearBanners();
   if (fitting.length === 0) return clear(place);
-  // The list may be closed by now; it asks again when it opens.
+  // The list around the banner may have been closed meanwhile. It requests a new banner when it
+  // opens.
   if (place.parentElement?.closest('[hidden]')) return;
   stop(place);
   show(place, pick(fitting));
   if (fitting.length === 1) return;
   const change = () => {
-    // Nobody sees it behind a game or in another tab, so it would count as a view that never was.
+    // Invisible banners don't change, because each new ad is counted as a view.
     if (!document.hidden && !place.closest('[hidden]')) show(place, pick(fitting));
   };
   places.set(place, setInterval(change, CHANGE_MS));

@@ -4,7 +4,7 @@ import { inPhoneApp, phonePlatform } from '../../base/bridge.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { CONFIG, isPC, type Mode } from './config.ts';
 
-// The portal's own ads, as its admins set them on the game server.
+// The portal's own ads, which administrators set up on the game server.
 
 export type Placement = 'interstitial' | 'banner' | 'lobby';
 
@@ -14,7 +14,7 @@ interface Reply {
 }
 
 const KEPT_MS = 300_000;
-/** A player who has chosen a game waits no longer for an ad. */
+/** Timeout for requesting a full-screen ad, because the player is waiting for a game to open. */
 const SILENCE_MS = 4000;
 
 const cache = new Map<Placement, { reply: Reply; at: number }>();
@@ -31,7 +31,7 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
   try {
     const place = inPhoneApp() ? '&app=1' : isPC() ? '&pc=1' : '';
     const answer = await fetch(`${server()}/api/ads?placement=${placement}${place}`, {
-      // A banner keeps nobody waiting.
+      // Banners need no timeout, because no one has to wait for them.
       signal: placement === 'interstitial' ? AbortSignal.timeout(SILENCE_MS) : null,
     });
     if (!answer.ok) return none;
@@ -48,7 +48,7 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
   }
 }
 
-/** Without units of its own the portal keeps to the ad network's test ads. */
+/** Sets the portal's units in the ad network. Without them, the network's test ads are shown. */
 export function takeUnits(android: unknown, ios: unknown): void {
   const id = (unit: unknown) => (typeof unit === 'string' ? unit : '');
   CONFIG.androidInterstitialId = id(android) || CONFIG.androidInterstitialId;
@@ -70,7 +70,7 @@ export function pick(ads: Ad[]): Ad {
   return ads[0];
 }
 
-/** Pictures lie on the game server, or under a whole address of their own. */
+/** Returns the URL of an ad's picture, which is stored on the game server unless it is absolute. */
 export const pictureOf = ({ img }: Ad): string =>
   /^https?:/.test(img ?? '') ? img! : server() + (img ?? '');
 export const linkOf = ({ id }: Ad): string => `${server()}/api/ads/${id}/go`;

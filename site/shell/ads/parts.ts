@@ -5,7 +5,7 @@ import { scope } from '../../base/scope.ts';
 import { holdFocus } from '../focus.ts';
 import { linkOf, pictureOf } from './own-ads.ts';
 
-/** The way out of every ad; with a wait it counts down first. */
+/** Returns the close button of an ad. It counts down `seconds` before it can be pressed. */
 export function closeX(close: () => void, seconds = 0, size = 44): HTMLButtonElement {
   let left = seconds;
   const button = el('button', {
@@ -30,8 +30,8 @@ export function closeX(close: () => void, seconds = 0, size = 44): HTMLButtonEle
 }
 
 /**
- * Code of an ad network runs in a frame of no origin: it reaches neither the player's sign-in nor
- * anything else of the page.
+ * Runs an ad network's code in a sandboxed frame without access to the page, so that it can't read
+ * the player's sign-in token.
  */
 export const codeFrame = (ad: Ad): HTMLIFrameElement =>
   el('iframe', {
@@ -42,7 +42,7 @@ export const codeFrame = (ad: Ad): HTMLIFrameElement =>
     srcdoc: `<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><style>html,body{height:100%;margin:0;background:transparent}body{display:flex;align-items:center;justify-content:center}</style></head><body>${ad.code ?? ''}</body></html>`,
   });
 
-/** In the phone app an ad opens outside the app, which goes on as it is. */
+/** Returns an ad's picture with its link. In the phone app, the link opens outside the app. */
 export function pictureLink(ad: Ad): HTMLAnchorElement {
   const open = (event: Event) => {
     if (!inPhoneApp() || !scope.VeskFx) return;
@@ -63,7 +63,7 @@ export function pictureLink(ad: Ad): HTMLAnchorElement {
   );
 }
 
-/** Covers the whole page until it is closed. */
+/** Covers the whole page with an ad until the player closes it. */
 export function fullScreen(seconds: number, done: () => void, ...content: HTMLElement[]): void {
   const close = () => {
     release();

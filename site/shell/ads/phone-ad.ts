@@ -4,7 +4,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { CONFIG } from './config.ts';
 import { fullScreen } from './parts.ts';
 
-// Full-screen ads of the phone's ad network. Whatever goes wrong with them, the game goes on.
+// Full-screen ads of the phone's ad network. If they fail, the game continues without them.
 
 const LONGEST_MS = 45_000;
 
@@ -17,7 +17,7 @@ async function start(): Promise<void> {
   started = true;
 }
 
-/** A failure is no more than a later try. */
+/** Starts the ad network. Errors are ignored, because the first ad tries to start it again. */
 export const init = (): Promise<void> => start().catch(() => {});
 
 export async function phoneAd(done: () => void): Promise<void> {

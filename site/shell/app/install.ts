@@ -5,7 +5,8 @@ import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 
-// The portal can be installed like a program. The browser tells when; the lobby then offers it.
+// The portal can be installed as an app. If the browser supports it, the lobby shows a button for
+// it.
 
 interface InstallOffer extends Event {
   prompt(): Promise<unknown>;
@@ -14,7 +15,7 @@ interface InstallOffer extends Event {
 const OFFER = 'Instalează pe calculator';
 const HIDE_UNTIL = 'vq_pwa_hide_until';
 const HIDE_MS = 7 * 86_400_000;
-/** The lobby's loading screen is gone by then. */
+/** Delay of the install button, so that it doesn't appear over the lobby's loading screen. */
 const PAUSE_MS = 4000;
 const DONE_MS = 5000;
 

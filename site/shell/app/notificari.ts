@@ -16,7 +16,7 @@ const token = new URLSearchParams(location.hash.slice(1)).get('t') ?? '';
 try {
   history.replaceState(null, '', location.pathname);
 } catch {
-  // The notices can be switched on all the same.
+  // Notifications can be switched on even if the token stays in the address bar.
 }
 
 const obstacle = token
@@ -38,7 +38,8 @@ button.addEventListener('click', async () => {
     return;
   }
   say('✔ Gata! De acum primești notificări pe acest dispozitiv.', 'good');
-  // The opener may be a game in another site's frame; the message tells nothing secret.
+  // Any site may receive this message: it contains nothing secret, and the opener may be a game in
+  // another site's frame.
   window.opener?.postMessage({ vq: 'push', ok: true }, '*');
   setTimeout(() => window.close(), 2500);
 });

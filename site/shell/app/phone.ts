@@ -1,4 +1,4 @@
 import { inPhoneApp } from '../../base/bridge.ts';
 
-// A browser needs nothing of what the phone app adds.
+// Browsers don't need the code for the phone app, so it is loaded only there.
 if (inPhoneApp()) void import('./native/main.ts');

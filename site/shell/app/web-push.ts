@@ -1,8 +1,8 @@
 import type { Answer } from '../../../logic/portal/calls.ts';
 import { scope } from '../../base/scope.ts';
 
-// Notices in a browser. Only a page of the game server's own address can subscribe, because the
-// worker that shows them lives there.
+// Push notifications in browsers. Only pages on the game server's own domain can subscribe, because
+// the service worker that shows the notifications is registered there.
 
 const IPHONE =
   'Pe iPhone, notificările merg doar după ce adaugi jocurile pe ecranul principal (Safari → Distribuie → Adaugă pe ecranul principal) și le deschizi de acolo.';
@@ -32,7 +32,10 @@ function bytes(base64url: string): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(text, letter => letter.charCodeAt(0));
 }
 
-/** A subscription that records no key counts as ours. */
+/**
+ * Whether the subscription was made with this server key. Assumes so if the browser doesn't tell
+ * the key.
+ */
 function isFor({ options }: PushSubscription, key: Uint8Array): boolean {
   if (!options?.applicationServerKey) return true;
   const kept = new Uint8Array(options.applicationServerKey);
@@ -66,7 +69,7 @@ async function enable(apiBase: string, token: string): Promise<true> {
   if (Notification.permission === 'denied') throw new Error(BLOCKED);
   if ((await Notification.requestPermission()) !== 'granted') throw new Error(REFUSED);
   const reply = await hand(apiBase, token).catch((error: Error) => {
-    // The browser's own words are English, and meant for programmers.
+    // The browser's own error message is technical and in English, so the player gets another one.
     throw new Error(error.name === 'NotAllowedError' ? BLOCKED : FAILED);
   });
   if (reply.ok) return true;

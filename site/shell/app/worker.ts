@@ -1,8 +1,8 @@
 import { isHostName, urlOf } from '../../base/host.ts';
 
-// The service worker runs beside the pages, also while none is open: it shows notices, and the offline
-// page where the network gives nothing. It keeps no part of a game, so no page ever mixes old scripts
-// with new.
+// The service worker, which also runs while no page is open. It shows push notifications, and an
+// offline page if there is no connection. It caches no files of games, so a page never mixes old
+// scripts with new ones.
 
 interface Lasting extends Event {
   waitUntil(work: Promise<unknown>): void;
@@ -40,7 +40,7 @@ const ICON = '/assets/icon-192.png';
 
 async function fill(): Promise<void> {
   const cache = await caches.open(CACHE);
-  // Past the browser's own cache, which may still hold the files of an older version.
+  // Bypasses the browser's HTTP cache, which may still contain files of an older version.
   await cache.addAll([PAGE, ICON].map(file => new Request(file, { cache: 'reload' })));
 }
 
@@ -50,7 +50,7 @@ worker.addEventListener<Lasting>('install', event => {
 });
 
 async function forgetOlder(): Promise<void> {
-  // Where the line broke while this one was filled, the older page is better than none.
+  // If the new offline page couldn't be downloaded, keeps the old one.
   if (!(await caches.match(PAGE, { cacheName: CACHE }))) return;
   const old = (await caches.keys()).filter(name => name.startsWith(PREFIX) && name !== CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
@@ -100,7 +100,10 @@ worker.addEventListener<Pushed>('push', event => {
   event.waitUntil(worker.registration.showNotification(title || 'Veskora', options));
 });
 
-/** A notice leads to our own pages or those of the host site. */
+/**
+ * Returns the address that a notification opens. Only our own pages and those of the host site are
+ * allowed; other addresses are replaced by the home page.
+ */
 function allowed(address: unknown): string {
   const { origin } = location;
   const url = typeof address === 'string' && urlOf(address, origin);

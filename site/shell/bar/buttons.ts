@@ -14,11 +14,16 @@ export const discButton = (
     icon(picture),
   );
 
-/** Loudspeaker and crossed loudspeaker; the class `muted` of the button says which one shows. */
+/**
+ * Adds both loudspeaker icons, on and off. The button's class `muted` decides which one is visible.
+ */
 const drawSound = (button: HTMLElement): void =>
   button.replaceChildren(icon('volume-2'), icon('volume-x'));
 
-/** Takes a button out of where its page had placed it; its own click handling stays. */
+/**
+ * Removes the position that a page gave its button, so that the bar can place it. Click handlers
+ * stay.
+ */
 function release(button: HTMLElement): void {
   button.classList.remove('abs');
   button.classList.add('round', 'vqIco');
@@ -26,7 +31,7 @@ function release(button: HTMLElement): void {
     button.style.removeProperty(place);
 }
 
-/** The page's own sound button where it has one, else a button of the bar. */
+/** Returns the page's own sound button, or a new one if the page has none. */
 export function soundButton(): HTMLElement {
   const own = byId('btnSound');
   if (own) {

@@ -14,7 +14,7 @@ let isOpen = false;
 
 const two = (n: number): string => String(n).padStart(2, '0');
 
-/** The time that remains, as a countdown reads it. */
+/** Formats the remaining time for the countdown: "2 h 05 min" or "4 min 09 s". */
 function remaining(ms: number): string {
   const seconds = Math.max(0, Math.ceil(ms / 1000));
   const hours = Math.floor(seconds / 3600);
@@ -31,7 +31,8 @@ async function takeBonus(): Promise<void> {
   try {
     const amount = await VeskProfile.claimTimedBonus();
     await VeskProfile.refresh(true);
-    // The claim's own reply has moved the credit already: the game must still be told to show it.
+    // The claim has already updated the stored credit, so `refresh` notices no change. This event
+    // makes the game show the new credit.
     raise('profile', { credit: VeskProfile.get().credit });
     if (amount > 0) reply('🎉', `+${fmt(amount)}`, 'Creditele au fost adăugate. Spor la joc!');
   } catch (error) {
@@ -39,12 +40,14 @@ async function takeBonus(): Promise<void> {
   }
 }
 
-/** Offers the free bonus, or says when it comes, to a player who can't pay a stake. */
+/**
+ * Tells a player who can't pay a stake about the free bonus: offers it, or shows when it is due.
+ */
 export function noCredit(): void {
   if (document.querySelector('.hudTop') || isOpen || Date.now() - opened < PAUSE) return;
   opened = Date.now();
   isOpen = true;
-  // The window says it too, and the toast would lie over it.
+  // Hides the toast, which has the same message and would cover the window.
   const toast = byId('toast');
   if (toast) toast.hidden = true;
 
@@ -113,7 +116,10 @@ const PHRASES = ['credit insuficient', 'destul credit', 'fără credit'];
 
 const says = (text: string): boolean => PHRASES.some(phrase => text.toLowerCase().includes(phrase));
 
-/** Tables say in their toast that a stake was refused; it may already be translated by then. */
+/**
+ * Tables report a refused stake only as a toast, so this watches the toast's text, which may
+ * already be translated.
+ */
 export function watchToast(): void {
   const toast = byId('toast');
   const i18n = scope.VeskI18n;

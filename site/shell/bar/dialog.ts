@@ -21,7 +21,9 @@ interface Dialog {
 
 const LOOKS = { gold: 'gold', green: '' };
 
-/** A short message with its buttons one under the other; any of them closes it first. */
+/**
+ * Shows a short message with a column of buttons. Each button closes the message before it acts.
+ */
 export function showDialog(dialog: Dialog): Shown {
   const { kind, sign, title, lines, choices, closable, onClose } = dialog;
   const paragraphs = lines.map(line =>

@@ -45,7 +45,10 @@ function offer(): void {
   });
 }
 
-/** A guest's progress hangs on this device: from time to time an account is offered. */
+/**
+ * Counts a guest's rounds and offers an account from time to time, because guests lose their
+ * progress if they change the device.
+ */
 export function countPlay(): void {
   if (!isGuest()) return;
   const count = counted();

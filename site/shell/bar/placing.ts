@@ -3,13 +3,12 @@ import { icon } from '../../base/icons.ts';
 import { discButton, soundButton } from './buttons.ts';
 import { openSettings } from './settings.ts';
 
-// Game screens register nothing, so that none depends on the bar or on what else stands round it.
-// What they have instead is alike on every page (`pages/contract.test.ts`): the bar finds elements
-// by id and class and takes its place among them, and `account/close-marks.ts` finds a window's
-// closing button by its id or its words.
+// Game screens don't depend on the top bar and don't register anything with it. Instead, all pages
+// use the same ids and classes (tested in `pages/contract.test.ts`). The bar uses them to find
+// elements and to place its buttons, and `account/close-marks.ts` to find a window's close button.
 
 const EDGE = 22;
-/** Five buttons and four gaps: the group's width before it has one. */
+/** Width of the button group before the browser has laid it out: five buttons and four gaps. */
 const GROUP_WIDTH = 428;
 
 export const findTopbar = (): HTMLElement | null => document.querySelector('#stage header.topbar');
@@ -19,7 +18,7 @@ const creditPlate = (): HTMLElement | null =>
 
 export const levelPlate = (): HTMLElement | null => document.querySelector('#stage > .abs.level');
 
-/** On a slot stage credit and level plate take what room the buttons leave. */
+/** On a slot machine's stage, the credit and level plates fill the space beside the buttons. */
 function fitPlates(group: HTMLElement): void {
   const right = EDGE + (group.offsetWidth || GROUP_WIDTH) + 16;
   const credit = creditPlate();
@@ -31,7 +30,7 @@ function fitPlates(group: HTMLElement): void {
   level.style.width = `${Math.min(900, Math.max(520, room))}px`;
 }
 
-/** Home, account, info: side by side on a slot stage. */
+/** Places the Home, account and info buttons side by side on a slot machine's stage. */
 function lineUpLeft(): void {
   const account = byId('btnAccount');
   if (!account?.style.left) return;
@@ -40,7 +39,10 @@ function lineUpLeft(): void {
   if (info) info.style.left = '206px';
 }
 
-/** The invitation would lie over the gamble's own buttons. */
+/**
+ * Hides the invitation button while the player gambles a win, because it would cover the buttons
+ * for that.
+ */
 function hideDuringGamble(invite: HTMLElement): void {
   const gamble = byId('gamble');
   if (!gamble) return;
@@ -75,7 +77,7 @@ export function placeOnGame(social: HTMLElement, invite: HTMLElement): void {
     lineUpLeft();
   }
 
-  // SOCIAL opens the friends too; the chat's own button for them would be a second one.
+  // Removes the table chat's own friends button, because the SOCIAL button also opens the friends.
   const dropSecond = () => {
     for (const each of document.querySelectorAll('.soc-frBtn')) each.remove();
   };

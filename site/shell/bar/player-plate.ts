@@ -6,7 +6,7 @@ import { initial, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { findTopbar, levelPlate } from './placing.ts';
 
-// Guests see the account button, registered players their name and level in its place.
+// Shows guests the account button. Registered players see their name and level in its place.
 
 const isGuest = (): boolean =>
   !(VeskProfile.mode === 'remote' && VeskProfile.user()?.guest === false);
@@ -26,7 +26,7 @@ function writeName(plate: HTMLElement, name: string): void {
   if (tag) tag.title = name;
 }
 
-// ---------- Slot pages: the page's level plate becomes the player's ----------
+// ---------- Slot machines: the level plate also shows the player ----------
 
 const prepared = new WeakSet<HTMLElement>();
 
@@ -74,7 +74,7 @@ function showOnLevelPlate(name: string): void {
   } else for (const key of ['role', 'tabindex', 'aria-label']) plate.removeAttribute(key);
 }
 
-// ---------- Pages with a top bar: a plate of our own ----------
+// ---------- Pages with a top bar: a separate plate for the player ----------
 
 function newPlate(topbar: HTMLElement): HTMLElement {
   const plate = el(
@@ -123,7 +123,7 @@ function showInTopbar(name: string): void {
   plate.setAttribute('aria-label', `${name}, nivelul ${level}`);
 }
 
-/** Shows guests the account button and registered players their plate. */
+/** Shows guests the account button, and registered players a plate with their name and level. */
 export function showPlayer(): void {
   const guest = isGuest();
   for (const entry of document.querySelectorAll<HTMLElement>(
@@ -139,7 +139,10 @@ export function showPlayer(): void {
     info.style.left = guest ? '206px' : '116px';
 }
 
-/** Home, account, info or rules, player: the left side reads the same on all pages. */
+/**
+ * Sorts the left side of the top bar the same way on all pages: Home, account, info or rules,
+ * player.
+ */
 export function orderTopbar(): void {
   const topbar = findTopbar();
   let last = topbar?.querySelector(':scope > #btnHome, :scope > .homePlace');

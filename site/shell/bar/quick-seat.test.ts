@@ -8,7 +8,10 @@ interface Drawn {
   disabled?: boolean;
 }
 
-/** Draws a list of tables; `seats` has one letter each: x taken, b a computer player, - free. */
+/**
+ * Returns the table that quick seat chooses from a list. Each letter of `seats` is one seat: x for
+ * a player, b for a bot, - for a free seat.
+ */
 function pick(...tables: Drawn[]): string | undefined {
   const MARKS: Record<string, string> = { x: 'on', b: 'bot', '-': '' };
   const list = document.createElement('div');

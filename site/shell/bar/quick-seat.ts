@@ -7,7 +7,10 @@ interface Pick {
   button: HTMLButtonElement;
 }
 
-/** How good a table of the list is for somebody who just wants to play; NaN: not offered. */
+/**
+ * Returns a score for how well a table suits a player who wants to play at once; NaN if the player
+ * can't join it.
+ */
 function score(card: Element): number {
   const button = card.querySelector<HTMLButtonElement>('[data-t]');
   const has = (name: string) => card.classList.contains(name);
@@ -47,7 +50,10 @@ function sit(tables: Element): boolean {
   return true;
 }
 
-/** Puts a button over the table list that takes the best table; `?quick=1` presses it itself. */
+/**
+ * Adds a button above the table list that joins the best table. With `?quick=1` in the URL, the
+ * player joins automatically.
+ */
 export function offerQuickSeat(): void {
   const list = byId('lobby');
   const tables = byId('tables');

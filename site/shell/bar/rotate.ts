@@ -3,12 +3,12 @@ import { byId, el, markup } from '../../base/dom.ts';
 import { tab } from '../../base/storage.ts';
 import { holdFocus } from '../focus.ts';
 
-// Games are drawn for a wide screen; on a phone held upright they would be tiny.
+// Asks players to turn their phone to landscape, because games would be tiny in portrait.
 
 const PHONE = `<svg class="phone" viewBox="0 0 100 100" aria-hidden="true">
   <g><rect x="28" y="8" width="44" height="84" rx="9"/><path d="M44 16h12"/><path class="glass" d="M34 23h32v56H34z"/><path d="M50 86h0"/></g></svg>`;
 
-/** The player goes on with the phone held upright. */
+/** Storage key, set when the player has chosen to continue in portrait. */
 const STAYS = 'vq_rotOk';
 
 const LOOK_MS = 300;
@@ -22,7 +22,10 @@ const mustTurn = (): boolean =>
   tab.read(STAYS) !== '1' &&
   byId('stage')?.hasAttribute('data-portrait') === false;
 
-/** Resolves once the game can be seen; until then nothing may begin for which it has to be. */
+/**
+ * Resolves once the request to turn the phone no longer covers the game. Anything that the player
+ * has to see, such as a countdown, waits for it.
+ */
 export const whenTurned = (): Promise<void> =>
   new Promise(done => {
     const look = () => {

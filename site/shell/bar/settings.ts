@@ -9,14 +9,14 @@ import { type Shown, showWindow } from '../window.ts';
 let open: Shown | undefined;
 
 function flipSound(): void {
-  // The button on the bar shows what is chosen here, too.
+  // Clicks the bar's sound button if there is one, so that it shows the new setting too.
   const onBar = byId('btnSound') ?? byId('btnSoundH');
   if (onBar) onBar.click();
   else switchSound();
   draw();
 }
 
-/** Closes the settings, then does what the button says. */
+/** Returns a click handler that closes the settings and then calls `act`. */
 const leadingTo = (act: () => void) => () => {
   open?.close();
   act();
@@ -62,7 +62,7 @@ function account(): HTMLElement {
   );
 }
 
-/** Draws the rows anew from the player's record, so that they always show what is stored. */
+/** Redraws all rows from the stored settings. */
 function draw(): void {
   open?.body.replaceChildren(
     switchRow('ssSound', 'Sunet', soundOn(), flipSound),

@@ -2,8 +2,8 @@ import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { growTexts } from '../../base/text-size.ts';
 
-// The page's first script knows the stage's size before anything is painted. Some games give
-// theirs another one afterwards.
+// The page's first script sets the size of the stage before the first paint. Some games change that
+// size later, so it is measured again here.
 
 function measure(): void {
   const stage = need('stage');

@@ -3,7 +3,7 @@ import { scope } from '../../base/scope.ts';
 
 let loading: Promise<unknown> | undefined;
 
-/** Brings the social layer, which most pages need only when somebody asks for it. */
+/** Loads friends, messages and chat on demand, because most visits don't need them. */
 export function loadSocial(): Promise<unknown> {
   if (scope.SocialUI) return Promise.resolve();
   loading ??= import('../social.ts').catch(error => {
@@ -16,6 +16,6 @@ export function loadSocial(): Promise<unknown> {
 export function openSocial(): void {
   loadSocial().then(
     () => scope.SocialUI?.hub(need('stage')),
-    () => {}, // offline; the next press tries again
+    () => {}, // offline; the next click tries again
   );
 }

@@ -13,7 +13,9 @@ const KEY = 'vq_waTip';
 const SPINS = 30;
 const SHOWN_MS = 5000;
 
-/** Sends a friend the open game, with the player's friend code. */
+/**
+ * Opens WhatsApp with an invitation to the current game, which includes the player's friend code.
+ */
 export function inviteOnWhatsApp(): void {
   const game = VeskProfile.games().find(each => each.id === gameId())?.name ?? 'Veskora';
   const user = VeskProfile.user();
@@ -26,7 +28,10 @@ export function inviteOnWhatsApp(): void {
 
 let hide: (() => void) | undefined;
 
-/** Shows the tip under the invitation button; false where the button can't be seen. */
+/**
+ * Shows a tip under the invitation button. Returns false if the button isn't visible or the tip is
+ * already open.
+ */
 export function waTip(): boolean {
   const button = byId('btnWa');
   if (hide || !button || button.hidden || !button.offsetWidth) return false;
@@ -71,7 +76,7 @@ export function waTip(): boolean {
   return true;
 }
 
-/** After thirty spins on this device the tip shows itself, unless it was closed today. */
+/** Shows the tip after every thirty spins on this device, unless the player has closed it today. */
 export function countSpin(): void {
   const stored = record(device.readJson(KEY));
   let n = (Number(stored.n) || 0) + 1;

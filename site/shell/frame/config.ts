@@ -4,13 +4,15 @@ import { scope } from '../../base/scope.ts';
 import { device } from '../../base/storage.ts';
 
 interface PageConfig {
-  /** "auto", or the game server's address for browser and phone app alike. */
+  /**
+   * The game server's address. "auto" means the page's own server, or `appServer` in the phone app.
+   */
   server?: string;
   appServer?: string;
   localFallback?: boolean;
   offlineDemo?: boolean;
   appVersion?: string;
-  /** Further hosts whose pages invitation links may lead back to. */
+  /** Additional domains whose pages may be used in invitation links. */
   siteHosts?: string[];
 }
 
@@ -28,8 +30,9 @@ scope.VESK_CONFIG = {
   appVersion: '1.1.0',
 };
 
-// Another site that opens a game with its player's account writes the sign-in into the fragment,
-// which no server ever sees. It must not stay in the address bar or the history.
+// Another site can open a game for a signed-in player by passing the token in the URL's fragment,
+// which browsers never send to servers. The fragment is then removed from the address bar and the
+// history.
 const fragment = location.hash.slice(1);
 if (/(^|&)t=/.test(fragment)) {
   const handed = new URLSearchParams(fragment);
@@ -40,6 +43,6 @@ if (/(^|&)t=/.test(fragment)) {
   try {
     history.replaceState(null, '', location.pathname + location.search);
   } catch {
-    // The sign-in counts all the same.
+    // The sign-in works even if the token stays in the address bar.
   }
 }

@@ -6,8 +6,8 @@ import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { surroundStage } from './surround.ts';
 
-// Every screen is a page of its own. The curtain hides the half-built page and the blank moment
-// between two pages.
+// Each screen is a separate page. The curtain, a full-screen cover, hides the page while it loads
+// and while the next one opens.
 
 const started = scope.VESK_BEGAN ?? performance.now();
 const root = document.documentElement;
@@ -18,7 +18,7 @@ let guard: ReturnType<typeof setTimeout> | undefined;
 
 const curtain = (): HTMLElement | null => byId('vqFx');
 
-/** Raises the curtain again: the page change did not happen, or the page came back. */
+/** Uncovers the page if the player didn't leave it after all, or came back to it. */
 function lift(): void {
   clearTimeout(guard);
   leaving = false;
@@ -28,7 +28,10 @@ function lift(): void {
   fx.classList.remove('on');
 }
 
-/** Covers the page and uncovers it should it still be there after a while. */
+/**
+ * Covers the page before the next one opens. If the page is still open after 3 seconds, uncovers
+ * it.
+ */
 function cover(fx: HTMLElement): void {
   leaving = true;
   fx.classList.add('on');
@@ -62,7 +65,7 @@ async function reveal(): Promise<void> {
   pageStands();
 }
 
-/** The lobby's cards rise into place one after the other. */
+/** Plays the lobby's opening animation, in which the cards appear one after the other. */
 function enterMenu(): void {
   document.querySelectorAll<HTMLElement>('#hub .card, #track .card').forEach((card, index) => {
     card.style.setProperty('--fi', String(Math.min(index, 10)));
@@ -71,7 +74,10 @@ function enterMenu(): void {
   setTimeout(() => root.classList.remove('fx-enter'), 1700);
 }
 
-/** Opens an outside address; the page stays as it is. */
+/**
+ * Opens an address of another site in a new tab, or outside the phone app. The current page stays
+ * open.
+ */
 function openExternal(address: string): void {
   external = true;
   setTimeout(() => {
@@ -87,7 +93,7 @@ function begin(): void {
   const fx = curtain();
   if (!fx) return;
   if (byId('loading') && tab.read('vq_loaded') !== '1') {
-    // The lobby's own loading screen makes this transition: the curtain must not flash.
+    // The lobby shows its own loading screen instead of the curtain.
     revealed = true;
     fx.classList.remove('on');
     root.classList.remove('fx-first');
@@ -97,17 +103,20 @@ function begin(): void {
   cap = setTimeout(reveal, 2500);
 }
 
-/** Rises when the player is known and the page has loaded; called when all its modules have run. */
+/**
+ * Uncovers the page once the player's account and all files have loaded. Called after all modules
+ * have run.
+ */
 export async function riseWhenReady(): Promise<void> {
   const loaded = new Promise<void>(done => {
     if (document.readyState === 'complete') done();
     else addEventListener('load', () => done(), { once: true });
   });
-  // The page of a game that is still to come has no account.
+  // Pages of games that aren't released yet don't load the account.
   const account = Promise.resolve(scope.VeskProfile?.ready()).catch(() => {});
   await Promise.all([account, Promise.race([loaded, wait(1500)])]);
   await nextFrame();
-  // Behind the curtain, and with the styles of that frame at hand.
+  // Adds the blurred border around the stage while the curtain still covers the page.
   if (!byId('viewport')) surroundStage();
   await nextFrame();
   clearTimeout(cap);

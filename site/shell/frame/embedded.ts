@@ -1,6 +1,6 @@
 import { scope } from '../../base/scope.ts';
 
-// Inside another site's frame a player expects the account's credit: demo credit would look like
-// a loss, so an unreachable server is shown as such.
+// In a frame of another site, players expect the credit of their account. Demo credit would look
+// like a loss, so the page reports an unreachable server instead of starting the demo.
 if (new URLSearchParams(location.search).get('embedded') === '1')
   scope.VESK_CONFIG = { ...scope.VESK_CONFIG, localFallback: false };

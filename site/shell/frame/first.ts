@@ -6,12 +6,12 @@ import { countOwnFiles } from './loading-bar.ts';
 import { watchFiles } from './lost-files.ts';
 import { publishRouting } from './routing.ts';
 
-// Runs in the head of every page, before anything is painted: as one small classic script,
-// because modules come only after the markup.
+// Runs in the head of every page, before the first paint. It is built as a small classic script,
+// because modules run only after the whole markup has been read.
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** When the page's first script ran: the curtain is down from then on. */
+    /** Time when the page's first script ran. The curtain covers the page from then on. */
     VESK_BEGAN?: number;
   }
 }
@@ -20,11 +20,14 @@ scope.VESK_BEGAN = performance.now();
 watchFiles();
 const root = document.documentElement;
 
-/** Scales the stage to the window, so that no page is ever seen at a wrong size. */
+/**
+ * Scales the stage to the window. This happens before the first paint, so that the page never
+ * appears in a wrong size.
+ */
 function fitStage(): void {
   const { stage, upright } = root.dataset;
   if (!stage) return;
-  // The same question as in the style sheets.
+  // This media query must be the same as in the style sheets.
   const size = (matchMedia('(max-aspect-ratio: 20/23)').matches && upright) || stage;
   const [width, height] = size.split(',').map(Number);
   const scale = Math.min(innerWidth / width, innerHeight / height);
@@ -40,13 +43,14 @@ if (root.hasAttribute('data-routing')) publishRouting();
 
 if (root.hasAttribute('data-account')) askAhead();
 
-// The lobby's first opening in a tab begins with its loading screen, never with the curtain.
+// When a tab opens the lobby for the first time, it shows a loading screen instead of the curtain.
 if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') {
   root.classList.add('vq-boot', 'fx-first');
   countOwnFiles();
 }
 
-// Browsers load no modules from local files; the phone app serves them, so it is not concerned.
+// Browsers don't load modules from local files, so the page explains how to start the server. The
+// phone app doesn't use file: addresses.
 if (location.protocol === 'file:')
   addEventListener('DOMContentLoaded', () => {
     document.body.textContent =

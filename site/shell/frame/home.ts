@@ -3,8 +3,8 @@ import { byId, markup, ready } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 
-// Every game page has a Home button that its screen answers. Here it gets the same look and
-// place everywhere, and tells the lobby which of its views to open.
+// Gives the Home button of every game the same icon and position, and stores which view the lobby
+// should open. The game's screen handles the click itself.
 
 type View = 'slots' | 'carti' | 'home';
 
@@ -27,7 +27,8 @@ ready(() => {
   if (!button || !stage) return;
 
   if (button.closest('.topbar')) {
-    // The bar has a layer of its own; its layout keeps the button's room.
+    // Moves the button out of the bar, so that it can have a z-index of its own. A placeholder
+    // keeps its space in the bar.
     button.before(
       markup(
         '<span class="homePlace" aria-hidden="true" style="flex:none;width:76px;height:76px"></span>',

@@ -1,12 +1,12 @@
 import { byId } from '../../base/dom.ts';
 
-// The bar of the lobby's loading screen. Half of it stands for the page's own files: they are
-// counted by the head script, because the modules are the last of them.
+// The progress bar of the lobby's loading screen. Its first half shows how many of the page's own
+// files have loaded. The head script counts them, because modules run too late for that.
 
 const FULL = 1492;
 export const OWN_FILES = 0.5;
 
-/** The bar only ever grows. */
+/** Sets the progress, from 0 to 1. The bar never moves back. */
 export function fillBar(part: number): void {
   const bar = byId('lclip');
   const percent = byId('lpct');

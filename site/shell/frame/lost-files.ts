@@ -1,25 +1,36 @@
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 
-// A line that breaks while a page loads loses some of its files, and browsers don't ask again.
+// If the connection fails while a page loads, browsers don't request the missing files again. This
+// module does.
 
 const PAUSE_MS = 2000;
 const PATIENCE_MS = 5000;
 const TRIES = 3;
-/** How often in a row this tab was opened again: what blocks a file for good must not go on so. */
+/**
+ * Storage key that counts consecutive reloads, so that a permanently blocked file doesn't cause an
+ * endless loop.
+ */
 const AGAIN = 'vq_again';
 
-/** Without its modules or styles a page would never rise from behind its curtain. */
+/**
+ * Reloads the page as soon as the server responds. Without its modules or styles, the page would
+ * stay covered by the curtain.
+ */
 function openAgain(): void {
   const later = () => setTimeout(openAgain, PAUSE_MS);
-  // A line that leads nowhere keeps browsers waiting for minutes, also when it is back.
+  // The request needs a timeout: browsers may wait for minutes on a broken connection, even after
+  // the network is back.
   fetch(location.href, { method: 'HEAD', signal: AbortSignal.timeout(PATIENCE_MS) }).then(
     ({ ok }) => (ok ? location.reload() : later()),
     later,
   );
 }
 
-/** A page stands without what comes from elsewhere, which many people block. */
+/**
+ * Whether a file comes from our own server. Pages work without files of other sites, which many
+ * browsers block.
+ */
 const isOurs = (address: string): boolean =>
   new URL(address, location.href).origin === location.origin;
 
@@ -29,7 +40,8 @@ function askAgain(picture: HTMLImageElement): void {
   picture.dataset.tries = String(tries);
   setTimeout(
     () => {
-      // Meanwhile it may show another one.
+      // Requests the picture again only if it is still missing; the element may show another one by
+      // now.
       if (picture.complete && !picture.naturalWidth) picture.setAttribute('src', picture.src);
     },
     PAUSE_MS * tries ** 2,
@@ -43,13 +55,14 @@ export function watchFiles(): void {
     const ofPage =
       (target instanceof HTMLScriptElement && target.type === 'module' && isOurs(target.src)) ||
       (target instanceof HTMLLinkElement && target.rel === 'stylesheet' && isOurs(target.href));
-    // Once the modules run, the page stands: what it fetches later it can do without.
+    // Once the page's modules run (the first of them sets `VESK_TEXTS`), the page works without the
+    // files that load later.
     if (!ofPage || lost || scope.VESK_TEXTS) return;
     lost = true;
     const times = Number(tab.read(AGAIN) ?? 0) + 1;
     if (times > TRIES) return;
     tab.write(AGAIN, String(times));
-    // Where nothing is kept, it could not be counted.
+    // Reloads only if the browser has stored the count; otherwise the reloads might never end.
     if (tab.read(AGAIN)) setTimeout(openAgain, PAUSE_MS);
   };
   addEventListener('error', note, true);

@@ -3,8 +3,8 @@ import { HOST_SITE, isHostName, isHostSite } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
 import { device, tab } from '../../base/storage.ts';
 
-// On the web the host site offers the games, each in a frame on a page of its own; in an app the
-// portal stands alone. This module knows which of the two it is and leads home accordingly.
+// On the web, the host site shows each game in a frame on one of its pages; in an app, the portal
+// runs by itself. This module detects which of the two applies, and where the Home button leads.
 
 const inFrame = (): boolean => {
   try {
@@ -47,11 +47,11 @@ const routing = (frame: boolean) => {
     inApp,
     frame,
     siteBack,
-    /** Leaves for the app's home, or on the web for the host site. */
+    /** Leaves the game: opens `address` (the lobby) in an app or a frame, else the host site. */
     home(address = '../../index.html'): void {
       location.href = standsAlone() ? address : siteBack();
     },
-    /** Address of a game's page, from a page inside games/ unless `fromGames` is false. */
+    /** Returns the address of a game. Pages outside the folder games/ set `fromGames` to false. */
     gameUrl(id: string, fromGames?: boolean): string {
       if (!standsAlone()) return `${HOST_SITE}/?dvo_joc=${encodeURIComponent(id)}`;
       return `${fromGames === false ? 'games/' : '../'}${id}/index.html`;
@@ -64,7 +64,7 @@ export type Routing = ReturnType<typeof routing>;
 declare module '../../base/scope.ts' {
   interface PageScope {
     VQWeb?: Routing;
-    /** Set by the lobby, which a plain browser tab does not show. */
+    /** Set by the lobby: in an ordinary browser tab, the player is redirected to the host site. */
     VQ_GUARD_MENU?: number;
   }
 }

@@ -10,13 +10,16 @@ const LOOK = [
   'background-blend-mode',
 ] as const;
 
-/** What a game is played on: its picture, the ground of its table, or that of the stage itself. */
+/**
+ * Returns the game's background as CSS: its scene picture, the background of its table, or the
+ * stage's.
+ */
 function ground(stage: HTMLElement): string {
   const picture = byId<HTMLImageElement>('scene');
   if (picture?.src) return `background: url("${picture.src}") center / cover`;
   for (const each of [stage.querySelector(':scope > .mBg'), stage]) {
     const style = each && getComputedStyle(each);
-    // Where the stage has a picture of its own, the common ground is hidden.
+    // Games with a background of their own hide the common one.
     if (style && style.display !== 'none' && style.backgroundImage !== 'none')
       return LOOK.map(name => `${name}: ${style.getPropertyValue(name)}`).join(';');
   }
@@ -24,8 +27,8 @@ function ground(stage: HTMLElement): string {
 }
 
 /**
- * Few windows have the stage's shape. The game's own scene runs on to their edges, out of focus;
- * no game needs to do anything for it.
+ * Fills the window around the stage with a blurred copy of the game's background. Games don't need
+ * any code for it.
  */
 export function surroundStage(): void {
   const stage = byId('stage');

@@ -6,21 +6,21 @@ import { chooseLanguage, flag, storeLanguage } from '../../texts/languages.ts';
 import { compile, type Lookup } from '../../texts/lookup.ts';
 import { translatePage } from '../../texts/translate-page.ts';
 
-// Every text of the portal is written in Romanian; in another language the page is translated
-// while it is shown. The language is fixed for the life of the page: a new choice reloads it.
+// All texts of the portal are written in Romanian. For other languages, this module translates the
+// page in the browser. Choosing another language reloads the page.
 
 const current = chooseLanguage();
 document.documentElement.lang = current;
 let lookup: Lookup | undefined;
 
-// The dictionary is heavy, and most players read Romanian. The modules after this one wait for it,
-// so that they can translate from their first word on.
+// The dictionary is large and most players read Romanian, so it is loaded only if needed. The
+// modules after this one wait for it, so that they can translate their texts from the start.
 if (current !== 'ro') {
   try {
     const { readDictionary } = await import('../../texts/dictionary.ts');
     lookup = compile(await readDictionary(), LANGS.findIndex(({ id }) => id === current) - 1);
   } catch {
-    // A page in Romanian is better than none.
+    // If the dictionary can't be loaded, the page stays in Romanian.
   }
 }
 
@@ -29,7 +29,7 @@ function set(id: string): void {
   location.reload();
 }
 
-/** For texts that the page's translation does not reach, such as phone notices. */
+/** Translates a text that isn't part of the page, such as a phone notification. */
 const t = (text: string): string => (text && lookup ? lookup.text(text) : text);
 
 const picker = (): void => togglePicker(current, set, t);
@@ -52,6 +52,6 @@ scope.VeskI18n = VeskI18n;
 
 ready(() => {
   if (lookup) translatePage(lookup);
-  // The top bar has a button of its own for the language.
+  // Pages with a top bar don't need this button: there, the settings window contains the language.
   if (!document.documentElement.hasAttribute('data-bar')) addFlagButton(current, picker);
 });

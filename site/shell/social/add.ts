@@ -13,7 +13,7 @@ import {
   showReferrals,
 } from './share.ts';
 
-/** Finds players, gives the own code and invites people who are new. */
+/** Shows the tab for finding players, copying the own friend code and inviting new people. */
 export function addTab(hub: Hub): void {
   const title = el('h3', { class: 'label' });
   const offer = (bonus: number) => {

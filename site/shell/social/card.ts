@@ -11,7 +11,7 @@ import { addFriend, readPlayer, removeFriend } from './players.ts';
 
 const HIDDEN = 'Acest jucător nu primește cereri de prietenie acum.';
 
-/** Shows who somebody at the table is, and lets the player make friends. */
+/** Shows the profile of a player at the table, with a button for adding a friend. */
 export async function showPlayer(id?: number | null, host?: HTMLElement): Promise<void> {
   if (!id) return;
   if (VeskProfile.mode !== 'remote') {
@@ -25,7 +25,7 @@ export async function showPlayer(id?: number | null, host?: HTMLElement): Promis
     body.replaceChildren(...draw(await readPlayer(id), host));
   } catch (error) {
     const { message } = error as Error;
-    // Somebody who plays here does exist, and hides.
+    // Players at the table do exist, so "not found" means that this player has hidden the profile.
     const told = message === 'Jucător inexistent.' ? HIDDEN : message;
     body.replaceChildren(el('p', { class: 'error-text' }, told));
   }

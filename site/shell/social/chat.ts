@@ -15,7 +15,7 @@ export type ChatLine =
 export interface ChatOptions {
   host?: HTMLElement;
   send(text: string): Promise<{ ok: boolean; error?: string }>;
-  /** Shows what a player says beside the seat. */
+  /** Shows a player's message beside that player's seat. */
   onBubble?(pid: number, text: string): void;
 }
 
@@ -41,17 +41,21 @@ const MOST_LINES = 60;
 const time = (ts = Date.now()): string =>
   new Date(ts).toLocaleTimeString('ro-RO', { hour: '2-digit', minute: '2-digit' });
 
-/** Puts the chat of a shared table on the stage. */
+/** Adds the chat of a multiplayer table to the stage. */
 export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions): Chat {
   const remote = VeskProfile.mode === 'remote';
   let unread = 0;
-  /** When that was said which waits in the input, because no answer came. */
+  /**
+   * Time of a message that got no reply and is therefore back in the input; Infinity if there is
+   * none.
+   */
   let sentAt = Infinity;
 
-  /** Answers whether the table has taken it. */
+  /** Sends a message. Returns whether the table has accepted it. */
   const say = async (text: string): Promise<boolean> => {
     if (!text.trim()) return true;
-    // The line itself comes back from the table, for everybody alike.
+    // The message isn't added here, because the table sends it to all players, including its
+    // author.
     const { ok, error } = await send(text.trim());
     if (!ok && error) add({ system: true, text: error });
     return ok;
@@ -140,7 +144,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
     const now = VeskProfile.now();
     input.value = '';
     if (await say(text)) return;
-    // Nobody shall have to type it again, unless something else has been begun meanwhile.
+    // Puts the unsent text back into the input, unless the player has already typed something else.
     input.value ||= text;
     sentAt = now;
   });
@@ -173,7 +177,8 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
     if (!line.system) {
       if (!isOn()) return;
       const heard = line.pid === VeskProfile.user()?.id && (line.ts ?? 0) >= sentAt;
-      // Only the answer was lost: nobody shall say it twice.
+      // The table has received the message, only its reply was lost. The text is removed from the
+      // input, so that the player doesn't send it twice.
       if (heard && line.text === input.value) input.value = '';
     }
     lines.append(draw(line));

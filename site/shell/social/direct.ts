@@ -11,10 +11,12 @@ import { clock } from './times.ts';
 
 const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 👍'];
 
-/** What is written and not sent yet, for each friend: a question of the game closes the window. */
+/**
+ * Unsent text for each friend. It is kept because a question from the game may close this window.
+ */
 const drafts = new Map<number, string>();
 
-/** A conversation between two players. */
+/** Shows the conversation with another player. */
 export async function directChat(hub: Hub, id: number): Promise<void> {
   const stillHere = hub.watch();
   hub.content.replaceChildren(loading());
@@ -32,7 +34,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
   const lines = el('ol', { class: 'soc-lines scroll', role: 'log', 'aria-live': 'polite' });
 
   const add = ({ id: message, from, text, ts }: Partial<Message>) => {
-    // The same message may come as a reply and as news.
+    // The same message may arrive both as a reply and as an event.
     if (shown.has(message)) return;
     if (shown.size === 0) lines.replaceChildren();
     shown.add(message);
@@ -129,7 +131,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
   live.take = message => {
     if (Number(message.from) !== id && Number(message.to) !== id) return;
     add(message);
-    // Reading the conversation again tells the server that this message was seen.
+    // Loading the conversation again marks the message as read on the server.
     if (Number(message.from) === id) VeskProfile.messages(id).catch(() => {});
   };
   setTimeout(() => input.focus({ preventScroll: true }), 50);

@@ -12,10 +12,13 @@ import { ago, dateOf } from './times.ts';
 
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });
 
-/** Until then friends neither hear from each other nor see where the other plays. */
+/**
+ * Status of a one-sided friendship. Until the other player agrees, neither gets messages from the
+ * other or sees where the other plays.
+ */
 export const PENDING = 'Încă nu te-a adăugat la prieteni';
 
-/** What can be done with a friend, on a card over the hub. */
+/** Opens a card with a friend's data and all actions, such as inviting, writing or removing. */
 export function showFriend(friend: Friend, hub: Hub): void {
   const { id, name, online, where, lastSeen, pending } = friend;
   const state = where

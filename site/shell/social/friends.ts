@@ -14,10 +14,13 @@ import { ago } from './times.ts';
 
 const RETRY_MS = 5000;
 
-/** Buttons that have called a friend stay, and say so. */
+/**
+ * Invitation buttons that the player has pressed, by friend. They are reused when the list is
+ * redrawn, so that they still show that the invitation was sent.
+ */
 type Called = Map<number, HTMLButtonElement>;
 
-/** Friends, those at a game first. They come and go while the player looks. */
+/** Shows the list of friends, those in a game first, and updates it every few seconds. */
 export async function friendsTab(hub: Hub): Promise<void> {
   const { content } = hub;
   const stillHere = hub.watch();
@@ -28,7 +31,7 @@ export async function friendsTab(hub: Hub): Promise<void> {
   const read = async (): Promise<void> => {
     const friends = await readAdded();
     const now = JSON.stringify(friends);
-    // A button replaced between press and release would lose the click.
+    // Doesn't redraw the list while a button is held down, because the click would be lost.
     if (!stillHere() || now === shown || content.matches(':active')) return;
     shown = now;
     const focused = content.contains(document.activeElement);

@@ -10,22 +10,22 @@ import { dialog, loading } from './layer.ts';
 import { forgetLive, live } from './live.ts';
 import { messagesTab } from './messages.ts';
 
-/** Friends, messages, add. */
+/** Tabs of the SOCIAL window: p = friends, m = messages, a = add a friend. */
 export type Tab = 'p' | 'm' | 'a';
 
 export interface Hub {
   content: HTMLElement;
   host?: HTMLElement;
-  /** Says something for a few seconds under the content. */
+  /** Shows a message under the content for a few seconds. */
   note(text: string, bad?: boolean): void;
   showTab(tab: Tab): void;
   chatWith(id: number): void;
   close(): void;
-  /** Whether this tab is shown, and not a direct chat. */
+  /** Whether this tab is open and shows its list, not a conversation. */
   isOn(tab: Tab): boolean;
   /**
-   * What the present view asks with before it draws a reply that took its time: false once
-   * another view has taken its place.
+   * Returns a function that tells whether the current view is still open. Views check it before
+   * they draw a reply, because the player may have switched to another view.
    */
   watch(): () => boolean;
 }
@@ -38,7 +38,7 @@ const TABS: { id: Tab; text: string; sign: IconName }[] = [
 
 const VIEWS = { p: friendsTab, m: messagesTab, a: addTab };
 
-/** Opens the SOCIAL window; returns what closes it. */
+/** Opens the SOCIAL window. Returns a function that closes it. */
 export function showHub(
   host?: HTMLElement,
   { tab, chat }: { tab?: Tab; chat?: number | string } = {},

@@ -4,15 +4,18 @@ import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Hub } from './hub.ts';
 
-/** Whether the friend sits at the table that this page shows. */
+/** Whether the friend sits at the table that is open on this page. */
 export const isHere = ({ where }: Pick<Friend, 'where'>): boolean =>
   Boolean(where?.tableId) && where?.game === gameId() && where.tableId === scope.VeskCurrentTable;
 
-/** A call leads to the caller's game; from the lobby it would lead nowhere. */
+/**
+ * Whether the player can invite this friend now. Invitations lead to the inviter's game, so they
+ * aren't possible in the lobby.
+ */
 export const canCall = (friend: Pick<Friend, 'pending' | 'where'> = {}): boolean =>
   gameId() !== '' && !friend.pending && !isHere(friend) && !scope.VeskTables?.waits?.();
 
-/** Calls a friend to where the player is; each button sends one invitation. */
+/** Invites a friend to the player's current game. Each button sends only one invitation. */
 export async function callFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {
   const label = [...button.childNodes];
   button.disabled = true;

@@ -11,7 +11,7 @@ import {
   showReferrals,
 } from './share.ts';
 
-/** A window of its own for inviting people who have no account yet. */
+/** Shows a window for inviting people who have no account yet. */
 export function showInvite(host?: HTMLElement): void {
   const invite = invitation();
   const amount = el('b', {}, `${fmt(expectedBonus())} puncte`);

@@ -2,8 +2,8 @@ import { byId, el } from '../../base/dom.ts';
 import { holdFocus } from '../focus.ts';
 import { closeOnGround, keepKeys, type Shown, showWindow } from '../window.ts';
 
-// One layer per page holds every social window: a new one replaces what was there, cards and
-// questions lie on top.
+// All social windows are in one layer. A new window replaces the others; cards and questions open
+// on top of them.
 
 type Content = Node | string | false | null | undefined;
 
@@ -19,12 +19,12 @@ function layerOn(host?: Element | null): HTMLElement {
 }
 
 interface Options {
-  /** Further classes of the box. */
+  /** Additional CSS classes of the window's panel. */
   panel?: string;
   onClose?(): void;
 }
 
-/** Lies a window on top of what the layer holds. */
+/** Opens a window on top of the others in the layer. */
 export function addCard(
   host: Element | null | undefined,
   title: string,
@@ -49,20 +49,20 @@ export function closeAll(): void {
   for (const each of [...shown].reverse()) each.close();
 }
 
-/** Shows a window in place of all that the layer holds. */
+/** Closes all windows in the layer and opens a new one. */
 export function dialog(...args: Parameters<typeof addCard>): Shown {
   closeAll();
   return addCard(...args);
 }
 
-// What a window shows until an answer comes, and when none does.
+// Texts that a window shows while it is loading, and after an error.
 
 export const loading = (): HTMLElement => el('p', { class: 'soc-wait' }, 'Se încarcă…');
 
 export const failure = (error: unknown): HTMLElement =>
   el('p', { class: 'soc-wait error-text', role: 'alert' }, (error as Error).message);
 
-/** Asks before something is lost. */
+/** Asks for confirmation before something is deleted. Resolves to true if the player confirms. */
 function confirmBox(...question: Content[]): Promise<boolean> {
   return new Promise(done => {
     const asked = { close: () => answer(false) };

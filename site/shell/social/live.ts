@@ -4,9 +4,9 @@ import { VeskProfile } from '../../player/profile.ts';
 
 type Sent = Partial<Message> & { kind?: string };
 
-/** What the open hub wants to hear; forgotten when its window goes. */
+/** Event handlers of the open SOCIAL window; reset when the window closes. */
 export const live = {
-  /** The player whose direct chat is open; 0: none. */
+  /** Id of the player whose conversation is open; 0 if there is none. */
   chat: 0,
   take: undefined as ((message: Sent) => void) | undefined,
   refresh: undefined as (() => void) | undefined,
@@ -22,7 +22,7 @@ VeskProfile.on('inbox', ({ msg }) => {
   else live.refresh?.();
 });
 VeskProfile.on('inviteOver', () => live.refresh?.());
-// Written by this player on another page or device.
+// A message that this player has sent from another page or device.
 VeskProfile.on('dmSent', ({ msg }) => {
   if (live.chat) live.take?.(msg);
 });

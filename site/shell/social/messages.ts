@@ -18,13 +18,17 @@ interface Inbox {
   notices: Notice[];
 }
 
-/** The reply that a hub window last received, shown until a newer one arrives. */
+/**
+ * The last inbox that each SOCIAL window has received. Until a newer one arrives, the window keeps
+ * its content instead of showing "loading".
+ */
 const received = new WeakMap<Hub, Inbox>();
 
-/** Invitations that wait for an answer, conversations and notices. */
+/** Shows invitations that can still be accepted, then conversations and notifications. */
 export async function messagesTab(hub: Hub): Promise<void> {
   const stillHere = hub.watch();
-  // What comes while the list is on its way may not stand in it.
+  // The toasts that are visible now will also be in the loaded list, so they are removed
+  // afterwards. Later ones may not be in the list and stay.
   const told = [...(byId('vqFriendToasts')?.children ?? [])];
   if (!received.has(hub)) hub.content.replaceChildren(loading());
   const read = async () => {
@@ -39,7 +43,7 @@ export async function messagesTab(hub: Hub): Promise<void> {
     return;
   }
   if (!stillHere()) return;
-  live.refresh = () => void read().catch(() => {}); // what is shown stays
+  live.refresh = () => void read().catch(() => {}); // after an error, the list stays as it is
   for (const notice of told) notice.remove();
 }
 
@@ -92,7 +96,7 @@ function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTML
   const answer = (yes: boolean) => async (event: Event) => {
     (event.currentTarget as HTMLButtonElement).disabled = true;
     if (yes && game) {
-      // What is asked or said on the way stands over the game.
+      // Closes this window, because `accept` may show a question or a message over the game.
       hub.close();
       return void accept(call);
     }

@@ -4,7 +4,7 @@ import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 
-// Notices that reach a player outside the game, switched on for each device by itself.
+// Notifications that reach players while they aren't in the game. Each device has its own setting.
 
 const WAIT_MS = 180_000;
 
@@ -40,7 +40,10 @@ async function switchOn(): Promise<boolean> {
   return askInWindow(server, token ?? '');
 }
 
-/** A page in another site's frame can't ask for notices: a window of the game server's does. */
+/**
+ * Pages in a frame of another site can't ask for notification permission, so this opens a window of
+ * the game server for it. Resolves to true if the player agreed.
+ */
 function askInWindow(server: string, token: string): Promise<boolean> {
   const page = `${server}/notificari#t=${encodeURIComponent(token)}`;
   const asked = window.open(page, 'vq_push', 'width=460,height=640');

@@ -10,7 +10,9 @@ const PAUSE_MS = 350;
 const find = async (text: string): Promise<PublicPlayer[]> =>
   /^#?\d+$/.test(text) ? [await readPlayer(text.replace('#', ''))] : findPlayers(text);
 
-/** The field to look players up by name or code, and where those found are shown. */
+/**
+ * Returns the search field for players, by name or friend code, and the element for its results.
+ */
 export function searchField(hub: Hub): HTMLElement[] {
   let newest = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -5,7 +5,7 @@ import { fmt, translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open-outside.ts';
 
-/** What an invitation says; the link carries who invited. */
+/** Returns the texts of an invitation and its link, which contains the inviter's id. */
 export function invitation() {
   const link = VeskProfile.inviteLink();
   const id = gameId();
@@ -21,13 +21,15 @@ export function invitation() {
 
 type Invitation = ReturnType<typeof invitation>;
 
-/** Points for a new account, until the game server says so itself. */
+/**
+ * Returns the bonus for an invited player, as long as the game server hasn't sent the exact amount.
+ */
 export const expectedBonus = (): number => Number(VeskProfile.settings().promo?.refBonus) || 7777;
 
 const joinedText = (joined: number, paid: number, earned: number): string =>
   `Prin linkul tău au venit ${joined} ${joined === 1 ? 'prieten' : 'prieteni'}, ${paid} și-au făcut cont. Ai primit ${fmt(earned)} puncte.`;
 
-/** Fills in who came through the player's link. */
+/** Shows how many people have registered through the player's link, and the bonus for them. */
 export async function showReferrals(
   line: HTMLElement,
   nobody: string,
@@ -38,7 +40,7 @@ export async function showReferrals(
     if (bonus) onBonus(bonus);
     line.textContent = joined ? joinedText(joined, paid, earned) : nobody;
   } catch {
-    // The link works all the same.
+    // The link works even if these numbers can't be loaded.
   }
 }
 
@@ -52,7 +54,7 @@ const shareButton = (id: string, text: string, sign: IconName, press: () => void
 
 const part = encodeURIComponent;
 
-/** One button for each way to send the invitation; `extra` stands before the last. */
+/** Returns a button for each way to share the invitation. `extra` is placed before the last one. */
 export function shareButtons(
   { message, link, subject }: Invitation,
   extra: HTMLElement,
@@ -85,7 +87,7 @@ export const mailButton = ({ subject, message }: Invitation): HTMLElement =>
     openOutside(`mailto:?subject=${part(subject)}&body=${part(message)}`),
   );
 
-/** Whether the text now lies on the clipboard. */
+/** Copies a text to the clipboard. Returns false if the browser doesn't allow it. */
 export async function copied(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);

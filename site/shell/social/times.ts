@@ -1,12 +1,14 @@
 import { scope } from '../../base/scope.ts';
 
-/** A date with its month's name, which no dictionary has, in the player's language. */
+/**
+ * Formats a date in the player's language, because the dictionaries don't contain names of months.
+ */
 export const dateOf = (time: Date | number, parts: Intl.DateTimeFormatOptions): string =>
   new Date(time).toLocaleDateString(scope.VeskI18n?.lang() ?? 'ro', parts);
 
 const two = (n: number): string => String(n).padStart(2, '0');
 
-/** Hours and minutes, with the date in front of them unless it is today's. */
+/** Returns the time of day, with the date in front of it if that isn't today. */
 export function clock(ts?: number): string {
   const time = new Date(ts ?? Date.now());
   const hours = `${two(time.getHours())}:${two(time.getMinutes())}`;
@@ -14,7 +16,7 @@ export function clock(ts?: number): string {
   return `${dateOf(time, { day: 'numeric', month: 'short' })} ${hours}`;
 }
 
-/** How long ago somebody was seen. */
+/** Returns how long ago a player was last online. */
 export function ago(ts?: number | null): string {
   const seconds = ts ? (Date.now() - ts) / 1000 : Number.NaN;
   if (!(seconds >= 0)) return 'offline';

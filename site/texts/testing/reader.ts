@@ -6,13 +6,16 @@ const FORMATTING = 'b, i, br, strong, em, small';
 const ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
 const PICTURES = /\p{Extended_Pictographic}\ufe0f?/gu;
 
-/** What of a text or of markup stays Romanian. */
+/** Returns the parts of a text or of HTML that remain Romanian after translation. */
 export type Reader = (text: string) => string[];
 
-/** Reads like a page with these dictionaries; `same` are names that no dictionary translates. */
+/**
+ * Creates a reader that translates like a page with these dictionaries. `same` contains names that
+ * are the same in every language.
+ */
 export function reader(dictionaries: Dictionary[], same: string[]): Reader {
   const keys = dictionaries.flatMap(texts => Object.keys(texts));
-  // Read by it, a known text has no letters left: only ✓ and what its places were filled with.
+  // Translates each known text to "✓" and its placeholders' values, so that no letters remain.
   const lookup = compile(
     Object.fromEntries(
       [...keys, ...same].map(key => [key, [`✓ ${key.match(/\{\d+\}/g)?.join(' ') ?? ''}`]]),
@@ -20,25 +23,28 @@ export function reader(dictionaries: Dictionary[], same: string[]): Reader {
     0,
   );
 
-  /** Whether some entry is the same but for what is only known in play. */
+  /**
+   * Whether a dictionary key matches a text in which `VALUE` stands for the parts known only at
+   * runtime.
+   */
   function fits(text: string): boolean {
     const parts = normal(text).split(VALUE);
     return parts.length > 1 && keys.some(key => capture(key, parts));
   }
 
-  /** A part of a sentence, which another line completes, stands in that sentence's entry. */
+  /** Whether a text is only part of a sentence. The dictionary contains the whole sentence. */
   const isPart = (text: string): boolean => /^[\s,.:(]|^\p{Ll}|\s$/u.test(text);
   const around = (text: string): string[] => [VALUE + text, text + VALUE, VALUE + text + VALUE];
 
   function isKnown(text: string): boolean {
     const plain = text.replace(PICTURES, '').trim();
-    // Why a match ended is shown as a sentence.
+    // The reason why a match ended is shown as a sentence, with a capital letter and a full stop.
     const forms = [text, plain, `${plain[0]?.toUpperCase()}${plain.slice(1)}.`];
     if (forms.some(form => !WORD.test(lookup.text(form.replaceAll(VALUE, '7'))))) return true;
     return [...forms, ...(isPart(text) ? around(text.trim()) : [])].some(fits);
   }
 
-  /** What the page's translation would leave of some markup. */
+  /** Returns the texts that remain Romanian when a page translates this HTML. */
   function leftOf(markup: string): string[] {
     const left: string[] = [];
     const walk = (element: Element): void => {
@@ -63,7 +69,7 @@ export function reader(dictionaries: Dictionary[], same: string[]): Reader {
   function untranslated(text: string): string[] {
     if (/^[\w-]+="/.test(text)) return leftOf(`<p ${text}></p>`);
     if (!/<\w/.test(text)) return isKnown(text) ? [] : [text];
-    // What is put in may be a text or a picture.
+    // `VALUE` may stand for a text or a picture, so both are tried.
     const readings = [VALUE, '<svg></svg>'].map(value => leftOf(text.replaceAll(VALUE, value)));
     return readings.find(left => left.length === 0) ?? readings[0];
   }

@@ -1,14 +1,14 @@
 import { parseSync, Visitor } from 'vite';
 
-// Reads a source for all that it can say to players.
+// Finds all texts in a source file that players may see.
 
-/** Stands for what is only known in play: a number, a word, a picture. */
+/** Placeholder for a value known only at runtime: a number, a word or a picture. */
 export const VALUE = '□';
 
 // biome-ignore lint/suspicious/noExplicitAny: the parser's tree, of which a few nodes concern us
 type Node = any;
 
-/** Names of classes, keys, drawings, rules: words that no player reads. */
+/** Properties whose values players never read, such as class names, ids and SVG paths. */
 const SILENT =
   /^(class(Name)?|style|id|d|src|href|type|role|viewBox|key|dataset|method|banned|logic)$/;
 const TYPES = /^(TS(Type|Interface|Literal)|Import(?!Expression)|Export(All|Specifier))/;
@@ -18,12 +18,12 @@ const LISTS = /^(Object|Array)Expression$/;
 const WRAPS =
   /^(ParenthesizedExpression|TSAsExpression|TSSatisfiesExpression|TSNonNullExpression)$/;
 
-/** Whether an expression puts a text together, or an element. */
+/** Whether an expression creates a text or an element. */
 const speaks = ({ type, callee }: Node): boolean => SPEAKS.test(type) || callee?.name === 'el';
 
 const nameOf = ({ key }: Node): string => key?.name ?? key?.value ?? '';
 
-/** Every way to put one of each part in a row. */
+/** Joins one text of each part, in every possible combination. */
 const joined = (parts: string[][]): string[] =>
   parts.reduce((texts, part) => texts.flatMap(text => part.map(next => text + next)), ['']);
 
@@ -31,11 +31,14 @@ export function sentences(file: string, source: string): string[] {
   const { program } = parseSync(file, source);
   const found: string[] = [];
 
-  /** Constants and one-line functions, read where a sentence puts them in. */
+  /**
+   * Constants and one-line functions that contain texts. They are evaluated where another text uses
+   * them.
+   */
   const named: { name: string; start: number; value: Node }[] = [];
   const putIn = new Set<Node>();
   const alone = new Set<Node>();
-  const open = new Set<Node>(); // being read: none may put itself in
+  const open = new Set<Node>(); // being evaluated; prevents endless recursion
   new Visitor({
     VariableDeclaration({ kind, declarations }: Node) {
       for (const { id, init, start } of kind === 'const' ? declarations : []) {
@@ -59,7 +62,7 @@ export function sentences(file: string, source: string): string[] {
     return texts;
   }
 
-  /** Whatever a list of texts may give. */
+  /** Returns all texts of a list or record from which the code picks one at runtime. */
   function anyOf(node: Node): string[] {
     const list = node.type === 'Identifier' ? find(node) : node;
     if (!list || !LISTS.test(list.type)) return [VALUE];
@@ -71,7 +74,7 @@ export function sentences(file: string, source: string): string[] {
     return values.flatMap((each: Node) => say(each));
   }
 
-  /** All that an expression can say. */
+  /** Returns all texts that an expression may produce. */
   function say(node: Node): string[] {
     if (WRAPS.test(node.type)) return say(node.expression);
     if (node.type === 'Literal') return [typeof node.value === 'string' ? node.value : VALUE];
@@ -88,7 +91,8 @@ export function sentences(file: string, source: string): string[] {
     if (node.type === 'ConditionalExpression') {
       look(node.test);
       const texts = [...say(node.consequent), ...say(node.alternate)];
-      // Nothing in place of a value is a value that is missing.
+      // If one branch yields a value and the other an empty text, only the branch with the value
+      // counts.
       return texts.includes(VALUE) ? texts.filter(Boolean) : texts;
     }
     if (node.type === 'LogicalExpression') {
@@ -119,7 +123,7 @@ export function sentences(file: string, source: string): string[] {
   }
 
   function look(node: Node): void {
-    const isMail = node.callee?.object?.property?.name === 'mail'; // these stay Romanian
+    const isMail = node.callee?.object?.property?.name === 'mail'; // e-mails are only in Romanian
     if (isMail || TYPES.test(node.type)) return;
     if (node.type === 'Identifier') alone.add(find(node));
     else if (node.type === 'Property') {

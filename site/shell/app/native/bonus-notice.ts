@@ -5,12 +5,13 @@ import { fmt, translated } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { CHANNEL, LOOK, worded } from './looks.ts';
 
-// The phone itself tells when the bonus can be collected, also while the app is closed.
+// Schedules a phone notification for the time when the next bonus is ready. The phone shows it even
+// if the app is closed.
 
 type Notices = PhonePlugins['notices'];
 
 export const BONUS_NOTICE = 7001;
-/** Moments closer together than this are the same one. */
+/** If the bonus time changes by less than this, the notification isn't scheduled again. */
 const SAME_MS = 15_000;
 
 export function openBonusChannel(notices: Notices): void {
@@ -20,11 +21,14 @@ export function openBonusChannel(notices: Notices): void {
     .catch(() => {});
 }
 
-/** The moment that the notice stands for; 0 while the bonus is ready, -1 for none. */
+/** Time of the scheduled notification; 0 if the bonus is ready, -1 if nothing is scheduled. */
 let planned = -1;
 let asked = false;
 
-/** Nobody is woken at night: the hours are those of the portal, wherever the phone is. */
+/**
+ * Whether a time is within the hours for notifications, in the portal's time zone. There are none
+ * at night.
+ */
 function inHours(at: number): boolean {
   const { from = 10, until, tz } = record(fieldOf(VeskProfile.settings(), 'timedBonus'));
   const hour = new Date(at + zoneOffset(String(tz || ''), at)).getUTCHours();
@@ -67,7 +71,7 @@ async function plan(notices: Notices): Promise<void> {
       ),
     },
   ]);
-  // Only now: after a failure the next occasion tries again.
+  // Set only after the notification was scheduled, so that a failed attempt is repeated.
   planned = at;
 }
 

@@ -6,8 +6,8 @@ import { VeskProfile } from '../../../player/profile.ts';
 import { CHANNEL, LOOK, worded } from './looks.ts';
 import { isTokenSent, openNoticed } from './push.ts';
 
-// Friends are told of on the phone while the app lies in the background; an open page has notices
-// of its own.
+// Shows phone notifications about friends while the app is in the background. While it is open, the
+// page itself shows them.
 
 type Notices = PhonePlugins['notices'];
 
@@ -42,7 +42,7 @@ export function friendNote(notices: Notices, kind: 'friend' | 'invite', news: Ne
   const { notifyInvites, notifyFriends } = VeskProfile.get();
   const wanted = kind === 'invite' ? notifyInvites : notifyFriends;
   if (wanted === false || document.visibilityState === 'visible') return;
-  // The game server sends it to the phone itself.
+  // If the game server knows the phone's push token, it sends invitations itself.
   if (kind === 'invite' && isTokenSent()) return;
   id = id < LAST ? id + 1 : FIRST;
   const data = { game: news.game ?? null, tableId: news.tableId ?? null };
@@ -50,7 +50,7 @@ export function friendNote(notices: Notices, kind: 'friend' | 'invite', news: Ne
   notices.schedule([notice]).catch(() => {});
 }
 
-/** Where a tapped notice leads. */
+/** Opens the game or table of a notification that the player tapped. */
 export function openTable(data: unknown): void {
   const { game, tableId } = record(data);
   if (isGameId(game)) openNoticed(gameHref(game, tableId ? String(tableId) : null));

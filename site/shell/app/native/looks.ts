@@ -1,7 +1,7 @@
 import type { PhoneNotice } from '../../../base/bridge.ts';
 import { translated } from '../../../base/text.ts';
 
-/** How every notice of the portal looks on the phone. */
+/** Icon and colour of all the portal's phone notifications. */
 export const LOOK = { icon: 'ic_stat_bonus', color: '#FFCC33' };
 
 export const CHANNEL = { importance: 4, visibility: 1, vibration: true };

@@ -6,13 +6,13 @@ import { BONUS_NOTICE, openBonusChannel, planBonus } from './bonus-notice.ts';
 import { friendNote, openFriendsChannel, openTable } from './friend-notices.ts';
 import { active, enable, sendToken, startPush } from './push.ts';
 
-// The pages' side of the phone app. Each call to the phone may fail; no page stops because of it.
+// Connects the pages with the phone app. Calls to the phone may fail; the page then continues.
 
 const MINUTE = 60_000;
 
 declare module '../../../base/scope.ts' {
   interface PageScope {
-    /** Notices that the game server sends to the phone app. */
+    /** Push notifications that the game server sends to the phone app. */
     VeskPushNative?: { active(): Promise<boolean>; enable(): Promise<boolean> };
   }
 }
@@ -33,7 +33,7 @@ function startNotices(): void {
   openBonusChannel(notices);
   openFriendsChannel(notices);
   notices.on('tap', ({ id, data }) => {
-    // The lobby offers the bonus by itself.
+    // The notification about the bonus leads to the lobby, all others to a game or table.
     if (id !== BONUS_NOTICE) openTable(data);
     else if (scope.VESK_IN_APP) void unlessSeated(goHome);
   });
@@ -56,7 +56,7 @@ function startNotices(): void {
       plan();
     },
     () => {
-      // The account link shows why the page cannot start.
+      // If the account can't be loaded, the page already shows an error that covers it.
     },
   );
 }

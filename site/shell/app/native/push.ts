@@ -5,7 +5,7 @@ import { goHome, unlessSeated } from '../../../base/leave.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 
-// Notices that the game server sends to the phone, also while the app is closed.
+// Push notifications from the game server, which the phone shows even if the app is closed.
 
 const NOT_BUILT = 'Notificările nu sunt încă pornite în această versiune a aplicației.';
 const NOT_ALLOWED = 'Permite notificările pentru Veskora din setările telefonului.';
@@ -15,7 +15,7 @@ let sent = '';
 let listening = false;
 let built: Promise<boolean> | undefined;
 
-/** Whether the page's token has reached the game server. */
+/** Whether the game server has received this phone's push token. */
 export const isTokenSent = (): boolean => sent !== '';
 
 async function readBuild(): Promise<boolean> {
@@ -23,7 +23,10 @@ async function readBuild(): Promise<boolean> {
   return file.ok && fieldOf(await file.json(), 'on') === true;
 }
 
-/** Without the push service's settings in its build, the plugin would end the app. */
+/**
+ * Whether the app was built with the push service's settings. Without them, the push plugin would
+ * crash the app.
+ */
 function isBuilt(): Promise<boolean> {
   built ??= phonePlugin('push') ? readBuild().catch(() => false) : Promise.resolve(false);
   return built;
@@ -37,18 +40,21 @@ export async function sendToken(): Promise<void> {
     await VeskProfile.pushSub({ kind: 'fcm', token });
     sent = key;
   } catch {
-    // Tried again with the next news of the player.
+    // The next `profile` event tries again.
   }
 }
 
-/** Opens a game's page; the one that is open already brings its player back to the own seat. */
+/**
+ * Opens the page of a game. If that is another page than the current one, the player first leaves
+ * the table here.
+ */
 export function openNoticed(address: string): void {
   const go = () => location.assign(address);
   if (new URL(address, location.href).pathname === location.pathname) go();
   else void unlessSeated(go);
 }
 
-/** The address comes from outside: only a game's page is followed. */
+/** Paths in push messages come from outside the app, so only pages of games are accepted. */
 const GAME_PAGE = /^games\/[\w-]+\/index(\.html)?(\?[\w=&%.-]*)?$/;
 
 function openFromPush(data: unknown): void {
@@ -59,7 +65,10 @@ function openFromPush(data: unknown): void {
   else if (scope.VESK_IN_APP) void unlessSeated(goHome);
 }
 
-/** A player who said no is asked again only on an own wish. */
+/**
+ * Registers for push notifications. With `insist`, asks for permission even if the player has
+ * denied it before.
+ */
 export async function startPush(insist: boolean): Promise<boolean> {
   const push = phonePlugin('push');
   if (!push || !(await isBuilt())) return false;
