@@ -16,7 +16,9 @@ function stop(sentence) {
 
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || (major === 20 && minor < 19))
-  stop(`The portal needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+  stop(
+    `The portal needs Node.js 20.19 or newer. The installed version is ${process.versions.node}.`,
+  );
 
 function run(program, args, failure) {
   const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: false });
@@ -44,7 +46,7 @@ function install(folder = '.') {
   run(
     'npm',
     ['ci', '--prefix', folder, ...options],
-    'npm could not install the packages; see its message above.',
+    'Installing the packages failed. See the npm error above.',
   );
   mark(at, state());
 }
@@ -74,12 +76,8 @@ function sources() {
 function build() {
   const state = sources();
   if (marked('dist/.built') === state) return;
-  console.log('Building the pages…');
-  run(
-    process.execPath,
-    ['--import', 'tsx', 'build.ts'],
-    'The build failed; see the message above.',
-  );
+  console.log('Building the portal…');
+  run(process.execPath, ['--import', 'tsx', 'build.ts'], 'The build failed. See the error above.');
   mark('dist/.built', state);
 }
 
@@ -124,5 +122,5 @@ if (command === 'start') {
 } else if (command === 'art') {
   install('art');
   const art = ['--import', 'tsx', 'art/art.ts', ...process.argv.slice(3)];
-  run(process.execPath, art, 'Not everything could be drawn; see the message above.');
-} else stop('Say one of: start, dev, build, test, art.');
+  run(process.execPath, art, 'Generating the pictures and sounds failed. See the error above.');
+} else stop('Usage: node portal.mjs start|dev|build|test|art');

@@ -44,6 +44,7 @@ export default defineConfig({
     // Modules find what earlier ones published, so shared chunks must not change their order.
     rolldownOptions: {
       output: { strictExecutionOrder: true, codeSplitting: { groups: sharedFiles } },
+      checks: { bundlerTimings: false },
     },
   },
 });

@@ -42,7 +42,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })
       : await startAnywhere(options);
-    console.log(`The portal is open: ${portal.url}`);
+    console.log(`The portal is running at ${portal.url}`);
     let stopping = false;
     const stop = async (): Promise<void> => {
       if (stopping) return;

@@ -99,7 +99,7 @@ test("a failed change is undone completely, and credit can't change without a le
     change(ana, ({ prof }) => {
       prof.credit += 5;
     });
-  expect(unwritten).toThrow('written down');
+  expect(unwritten).toThrow('ledger entries');
   expect(() =>
     change(ana, ({ prof, entry }) => {
       prof.credit += 0.5;

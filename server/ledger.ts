@@ -115,7 +115,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       });
       if (!Number.isSafeInteger(prof.credit) || prof.credit - before.credit !== written) {
         throw new Error(
-          `Player ${player}: credit changed by other than the ${written} written down`,
+          `Player ${player}: the change of credit doesn't match the ledger entries, which add up to ${written}.`,
         );
       }
       save(player, prof);

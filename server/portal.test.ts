@@ -65,8 +65,8 @@ test('starting a second portal on the same port or data folder fails with a clea
   const portal = await openPortal();
   const port = Number(new URL(portal.url).port);
   const data = mkdtempSync(join(tmpdir(), 'data-'));
-  await expect(startPortal({ port, data })).rejects.toThrow(`Port ${port} is taken.`);
-  const running = `The portal already runs on ${portal.data}, at ${portal.url}.`;
+  await expect(startPortal({ port, data })).rejects.toThrow(`Port ${port} is already in use.`);
+  const running = `already running with the data folder ${portal.data}, at ${portal.url}.`;
   await expect(startPortal({ port: 0, data: portal.data })).rejects.toThrow(running);
   await portal.close();
 });

@@ -170,10 +170,12 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   } catch (error) {
     await close();
     const { code } = error as NodeJS.ErrnoException;
-    if (code === 'EADDRINUSE') throw new StartError('port', `Port ${options.port} is taken.`);
-    if (code === 'EACCES') throw new StartError('port', `Port ${options.port} may not be used.`);
+    if (code === 'EADDRINUSE')
+      throw new StartError('port', `Port ${options.port} is already in use.`);
+    if (code === 'EACCES')
+      throw new StartError('port', `No permission to use port ${options.port}.`);
     if (code === 'ENOTFOUND' || code === 'EADDRNOTAVAIL') {
-      throw new StartError('host', `HOST ${host} is no address of this machine.`);
+      throw new StartError('host', `HOST must be an address of this machine, not "${host}".`);
     }
     throw error;
   }

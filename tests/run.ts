@@ -67,7 +67,7 @@ async function tests(...names: string[]): Promise<void> {
   if (existsSync(report)) read(JSON.parse(readFileSync(report, 'utf8')));
   rmSync(report, { force: true });
   if (!ended && failed.length === before) {
-    failed.push(`${names.join(' and ')}: ended with an error`);
+    failed.push(`${names.join(' and ')}: Vitest ended with an error`);
   }
 }
 
@@ -107,7 +107,7 @@ if (filter.length === 0) {
   if (projects.has('journeys')) await journeys();
 }
 
-for (const test of shaky) console.error(`Passed only at the second try: ${test}`);
+for (const test of shaky) console.error(`Passed only when repeated: ${test}`);
 for (const failure of failed) console.error(`✗ ${failure}`);
 console.log(`${passed} passed, ${failed.length} failed`);
 process.exit(failed.length > 0 ? 1 : 0);

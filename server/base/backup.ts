@@ -26,7 +26,8 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
     mkdirSync(backup, { recursive: true, mode: 0o700 });
     const { bavail, bsize } = await statfs(backup);
     // Leaves enough free space for the portal itself.
-    if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size) throw new Error('Disk full');
+    if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size)
+      throw new Error('not enough free disk space');
     for (const name of written(backup)) await rm(join(backup, name));
     for (const name of written(folder)) await copyFile(join(folder, name), join(backup, name));
     const part = `${copy}.part`;

@@ -25,17 +25,17 @@ export class Unwritable extends Error {}
 export function startFault(folder: string, error: unknown): unknown {
   const { code = '', message } = error as NodeJS.ErrnoException;
   if (/^(ENOSPC|EDQUOT|SQLITE_FULL|SQLITE_IOERR)/.test(code)) {
-    return new Unwritable(`The data folder ${folder} takes nothing more: ${message}.`);
+    return new Unwritable(`Cannot write to the data folder ${folder}: ${message}.`);
   }
   if (/^(EACCES|EPERM|EROFS|EEXIST|ENOTDIR)$/.test(code) || /^ConnectionFailed/.test(message)) {
-    return new StartError('data', `The data folder ${folder} cannot be written.`);
+    return new StartError('data', `Cannot write to the data folder ${folder}: ${message}.`);
   }
   if (code === 'SQLITE_BUSY') {
-    return new StartError('data', `Another program is using ${join(folder, DATA_FILE)}.`);
+    return new StartError('data', `${join(folder, DATA_FILE)} is locked by another program.`);
   }
   if (!code.startsWith('SQLITE')) return error;
   return new StartError(
     'data',
-    `${join(folder, DATA_FILE)}: ${message}. Put a backup in its place.`,
+    `The database ${join(folder, DATA_FILE)} cannot be opened: ${message}. Replace it with a backup.`,
   );
 }

@@ -44,8 +44,8 @@ export function holdFolder(folder: string): Hold {
   } catch (error) {
     if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
     const fault = knowsLocks(folder)
-      ? `The portal already runs on ${folder}${placeIn(address)}.`
-      : `The disk of ${folder} knows no locks, so that two portals could write there at once.`;
+      ? `Another portal is already running with the data folder ${folder}${placeIn(address)}.`
+      : `The file system of ${folder} does not support file locks, which the portal needs.`;
     throw new StartError('data', fault);
   }
   rmSync(address, { force: true });

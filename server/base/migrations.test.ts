@@ -48,12 +48,12 @@ test('a portal opens the data file of an earlier version, and later its own', as
 
 test('the data file of a newer version is refused', () => {
   leave(migrations.length, `PRAGMA user_version = ${migrations.length + 1}`);
-  expect(() => openStore(data)).toThrow('newer portal');
+  expect(() => openStore(data)).toThrow('newer version');
 });
 
 test('a damaged data file gives a clear message, and only the owner can read the files', () => {
   writeFileSync(file, 'no data '.repeat(1000));
-  expect(() => openStore(data)).toThrow('Put a backup in its place.');
+  expect(() => openStore(data)).toThrow('Replace it with a backup.');
   rmSync(file);
   const store = openStore(data);
   store.openAt('http://127.0.0.1');

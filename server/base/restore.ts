@@ -42,7 +42,7 @@ function takeBackup(folder: string, file: string): void {
   if (!existsSync(backup)) return;
   copyFileSync(backup, `${file}.part`);
   renameSync(`${file}.part`, file);
-  console.log(`${file} was missing: the portal goes on from its backup.`);
+  console.log(`${file} was missing and has been restored from the backup.`);
 }
 
 function meansOf(file: string): number | undefined {
@@ -66,6 +66,6 @@ export function refuseBackup(folder: string): void {
   if (basename(path) !== BACKUP || !existsSync(join(dirname(path), LOCK))) return;
   throw new StartError(
     'data',
-    `${folder} is renewed every hour: start the portal on a copy of it.`,
+    `${folder} is a backup that is overwritten every hour. Start the portal with a copy of it.`,
   );
 }

@@ -91,7 +91,7 @@ export function openStore(folder: string): Store {
     try {
       statement('COMMIT').run();
     } catch (error) {
-      throw new Unwritable('The data folder cannot be written.', { cause: error });
+      throw new Unwritable('Writing to the data folder failed.', { cause: error });
     }
     writing = false;
     restUntil = 2 * performance.now() - began;
@@ -208,7 +208,10 @@ function upgrade(db: Database.Database, folder: string): void {
     user_version: number;
   };
   if (done > migrations.length) {
-    throw new StartError('data', `The data folder ${folder} belongs to a newer portal than this.`);
+    throw new StartError(
+      'data',
+      `The data folder ${folder} was written by a newer version of the portal.`,
+    );
   }
   for (let next = done; next < migrations.length; next++) {
     db.exec(`BEGIN; ${migrations[next]} PRAGMA user_version = ${next + 1}; COMMIT`);

@@ -36,7 +36,10 @@ function trust(addresses: string[], named: string) {
   try {
     return proxyAddr.compile(addresses);
   } catch {
-    throw new StartError('host', `PROXY must list addresses or networks, not "${named}".`);
+    throw new StartError(
+      'host',
+      `PROXY must be a comma-separated list of IP addresses or networks, not "${named}".`,
+    );
   }
 }
 

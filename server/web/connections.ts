@@ -49,7 +49,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     if (isTold || pages.some(page => visitOf(page).address !== address)) return;
     isTold = true;
     console.log(
-      `All players come from ${address}. If a proxy stands there, name it in PROXY and let it send X-Forwarded-For.`,
+      `All players connect from ${address}. If this is a proxy, add it to PROXY and make it send X-Forwarded-For; otherwise all players share one rate limit.`,
     );
   }
 

@@ -55,7 +55,7 @@ test.each([
 });
 
 test('an invalid PROXY setting gives a clear message', () => {
-  expect(() => knowProxies('my-proxy')).toThrow('PROXY must list');
+  expect(() => knowProxies('my-proxy')).toThrow('PROXY must be');
 });
 
 test('floods of calls, chat messages and realtime requests are refused', async () => {
