@@ -4,19 +4,18 @@ import { extname } from 'node:path';
 import { build, type InlineConfig } from 'vite';
 import { compressTexts } from './site/pages/build/compress.ts';
 
-// Three results: the pages, the game server, and the rules as one plain module that any Node
-// program can load.
+// Builds the pages, the game server, and all game rules as one module for other Node programs.
 
 const SITE = 'dist/site';
 const NEXT = 'dist/next';
 const BEFORE = 'dist/before';
-/** Names the scripts and styles of the last build. */
+/** Lists the scripts and styles of the last build. */
 const CODE = 'dist/.code';
 
-/** A running portal serves its pages from there: it finds all of them at any moment. */
+/** Replaces the site folder by renaming, because a running portal serves its files from there. */
 async function replaceSite(): Promise<void> {
   const code = await readdir(`${NEXT}/code`, { recursive: true });
-  // Pages that are open go on asking for the files that they began with.
+  // Keeps the scripts and styles of the previous build, because open pages may still load them.
   const known = await readFile(CODE, 'utf8').catch(() => '');
   for (const name of known.split('\n')) {
     const file = `${SITE}/code/${name}`;

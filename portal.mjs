@@ -1,5 +1,5 @@
-// What `npm start`, `npm run dev` and `npm test` run. On a fresh clone nothing is installed yet,
-// so this file needs nothing but Node itself.
+// Runs the npm scripts, such as `npm start` and `npm test`. Imports only Node's own modules,
+// because no packages are installed yet on a fresh clone.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
@@ -33,7 +33,7 @@ const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 function install(folder = '.') {
   const at = join(folder, 'node_modules/.installed');
-  // npm's own list of what is there tells when somebody has taken packages out again.
+  // The second file is npm's own list of installed packages. It changes when packages are removed.
   const state = () => {
     const lists = ['package-lock.json', 'node_modules/.package-lock.json'];
     const texts = lists.map(name => marked(join(folder, name)));
@@ -41,7 +41,8 @@ function install(folder = '.') {
   };
   if (marked(at) === state()) return;
   console.log('Installing packages…');
-  // Hosting services set NODE_ENV=production, for which npm leaves out what builds the pages.
+  // With NODE_ENV=production, which hosting services set, npm would skip the packages for the
+  // build.
   const options = ['--include=dev', '--no-audit', '--no-fund', '--loglevel=error'];
   run(
     'npm',
@@ -51,7 +52,10 @@ function install(folder = '.') {
   mark(at, state());
 }
 
-/** Every file that a build reads, with its size and time: the build is skipped while they stay. */
+/**
+ * Returns a hash of the build settings and of the size and time of every source file. The build is
+ * skipped if it hasn't changed.
+ */
 function sources() {
   const hash = createHash('sha256').update(`${process.env.HOST_SITE}|${process.env.APP_SERVER}`);
   const walk = path => {
@@ -81,17 +85,20 @@ function build() {
   mark('dist/.built', state);
 }
 
-/** How the server ends when its disk takes nothing more, as by the usual exit codes. */
+/** Exit code of the server when it can't write to the data folder (EX_TEMPFAIL). */
 const TRY_AGAIN = 75;
 const PAUSE_MS = 5000;
 
-/** Hands the terminal over to the server; Ctrl-C reaches it directly. */
+/**
+ * Starts the server, and restarts it after `TRY_AGAIN`. Ctrl-C reaches the server directly, because
+ * it shares the terminal.
+ */
 function serve(args) {
   let server;
   const start = () => {
     server = spawn(process.execPath, args, { stdio: 'inherit' });
     server.on('exit', (code, signal) => {
-      // Whoever watches over the portal starts it again after a failure only.
+      // Passes the exit code on: a service manager restarts the portal only after a failure.
       if (code !== TRY_AGAIN) process.exit(code ?? 128 + constants.signals[signal]);
       server = undefined;
       setTimeout(start, PAUSE_MS);

@@ -1,13 +1,13 @@
 import { defineConfig } from 'vite';
 import { portalPages } from './site/pages/build/plugin.ts';
 
-// Settings of a build, read in site/base/host.ts.
+// Environment variables that are built into the pages. `site/base/host.ts` reads them.
 const envPrefix = ['HOST_SITE', 'APP_SERVER'];
 
 /**
- * What several pages run comes in few files: many small ones would cost every page more than the
- * lines it doesn't need. The first is for all pages, the others for one kind of game each. Styles
- * are no concern of theirs: each page brings its own, in an order of its own.
+ * Bundles modules that several pages use into a few files: the first for all pages, the others for
+ * one kind of game each. Loading some unused code is faster than loading many small files. Styles
+ * aren't shared, because their order differs from page to page.
  */
 const sharedFiles = [
   {
@@ -28,7 +28,7 @@ const sharedFiles = [
 }));
 
 export default defineConfig({
-  // Relative addresses: the same files also run from the phone app's own storage.
+  // Uses relative URLs, because the phone app loads the same files from its own storage.
   base: './',
   appType: 'custom',
   envPrefix,
@@ -37,11 +37,12 @@ export default defineConfig({
   build: {
     outDir: 'dist/site',
     assetsDir: 'code',
-    // Pictures as text would weigh on every page that never shows them.
+    // Never inlines pictures, because pages would load them even if they don't show them.
     assetsInlineLimit: 0,
     target: 'es2022',
     modulePreload: { polyfill: false },
-    // Modules find what earlier ones published, so shared chunks must not change their order.
+    // Modules look up what earlier modules published, so shared files must keep the execution
+    // order.
     rolldownOptions: {
       output: { strictExecutionOrder: true, codeSplitting: { groups: sharedFiles } },
       checks: { bundlerTimings: false },

@@ -1,7 +1,9 @@
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
-/** These wait for whole tournaments or free spins: begun last, they would hold up the end. */
+/**
+ * The slowest test files. They run first, because starting one of them last would delay the end.
+ */
 const LONG = /\/(turneu|lobby|vpoker|slot-features|pages)\.test/;
 
 class LongFirst extends BaseSequencer {
@@ -29,7 +31,8 @@ export default defineConfig({
           include: ['server/**/*.test.ts'],
           testTimeout: 30_000,
           hookTimeout: 30_000,
-          // Real connections and clocks: a busy machine can starve a call for seconds.
+          // These tests use real connections and clocks, so a request can time out on a busy
+          // machine.
           retry: 1,
         },
       },
@@ -48,11 +51,13 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 6,
-          // Other projects have as many workers as the machine bears: they run before.
+          // Runs after the other projects, which already use all processor cores.
           sequence: { groupOrder: 1 },
-          // Each file opens a portal of its own; what they import is read once for all.
+          // Each test file starts its own portal, so files needn't be isolated and shared modules
+          // are loaded only once.
           isolate: false,
-          // Six browsers can starve a page as well; what fails twice is a fault.
+          // With six browsers at once, a page can time out on a busy machine. A real fault fails
+          // twice.
           retry: 1,
           expect: { poll: { timeout: 15_000 } },
         },

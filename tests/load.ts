@@ -5,7 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { audit, playTogether } from './kit/crowd.ts';
 
-// How the game server stands a crowd. Run by hand: npx tsx tests/load.ts [players] [seconds]
+// Load test: many players play at once on a new server. Usage: npx tsx tests/load.ts [players]
+// [seconds]
 
 const [players = 200, seconds = 60] = process.argv.slice(2).map(Number);
 const data = mkdtempSync(join(tmpdir(), 'veskora-'));

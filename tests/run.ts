@@ -4,12 +4,12 @@ import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { findChromium } from './kit/chromium.ts';
 
-// Everything that `npm test` checks, one after the other where they would slow each other down.
+// Runs the type checks, lint, unit tests and browser tests of `npm test`, and counts the results.
 
 let passed = 0;
-/** What failed, told once more at the end, where a long log is read first. */
+/** All failures. They are printed again at the end of the log. */
 const failed: string[] = [];
-/** What passed only when it was tried again: a busy machine, or a fault that shows now and then. */
+/** Tests that failed at first, but passed when repeated. */
 const shaky: string[] = [];
 
 const run = (program: string, args: string[]): Promise<boolean> =>
@@ -42,7 +42,7 @@ function read({ numPassedTests, testResults }: Report): void {
     const told = assertionResults.filter(({ failureMessages }) => failureMessages.length > 0);
     if (status === 'failed' && told.length === 0) failed.push(`${file}: ${message}`);
     for (const { status, fullName, failureMessages } of told) {
-      // Vitest reports a timeout by this placeholder.
+      // Vitest's report contains this placeholder instead of the message of a timeout.
       const errors = failureMessages.join('\n').replaceAll('STACK_TRACE_ERROR', 'Timed out');
       if (status === 'failed') failed.push(`${file}: ${fullName}\n${errors}`);
       else shaky.push(`${file}: ${fullName}`);
@@ -81,7 +81,7 @@ async function journeys(): Promise<void> {
   await tests('journeys');
 }
 
-/** Returns the projects that have test files matching the filter. */
+/** Returns the projects that contain test files matching the filter. */
 function matchingProjects(): Set<string> {
   const args = ['node_modules/vitest/vitest.mjs', 'list', '--filesOnly', ...filter, '--json'];
   const files: { projectName: string }[] = JSON.parse(

@@ -26,7 +26,10 @@ export const onPath = (...names: string[]): string[] =>
 const run = (program: string, ...args: string[]): boolean =>
   spawnSync(program, args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
 
-/** Starts each browser once: on some systems the command only says how to install the browser. */
+/**
+ * Returns the first browser that starts. On some systems, the command only prints how to install
+ * it.
+ */
 const findInstalled = (): string | undefined =>
   [...onPath(...COMMANDS), ...MAC_APPS, chromium.executablePath()]
     .filter(existsSync)

@@ -8,12 +8,12 @@ import { expect, onTestFinished } from 'vitest';
 import { WebSocket } from 'ws';
 import { onPath } from './chromium.ts';
 
-// A page in Firefox as it is installed. What drives the other browser asks for more than Firefox
-// knows so far; the few commands needed here are sent as they are (WebDriver BiDi).
+// Controls an installed Firefox over WebDriver BiDi, because Playwright only supports its own build
+// of Firefox.
 
 export const [FIREFOX] = onPath('firefox', 'firefox-esr');
 
-/** What Firefox sends: the answer to a command, or a message of the page's console. */
+/** A message from Firefox: the result of a command, or an entry of the page's console. */
 interface Told {
   id?: number;
   message?: string;
@@ -22,7 +22,7 @@ interface Told {
   params?: { level?: string; text?: string };
 }
 
-/** Starts a Firefox of the test's own; answers where it listens. */
+/** Starts Firefox with a new profile and returns the address of its WebSocket. */
 async function start(): Promise<string> {
   const profile = mkdtempSync(join(tmpdir(), 'veskora-firefox-'));
   const options = ['--headless', '--profile', profile, '--remote-debugging-port=0'];
@@ -40,7 +40,7 @@ async function start(): Promise<string> {
   throw new Error('Firefox did not start.');
 }
 
-/** Opens an address as a new player; the end of the test closes it. */
+/** Opens a URL as a new player. Firefox is closed at the end of the test. */
 export async function openInFirefox(url: string) {
   const socket = new WebSocket(await start());
   await once(socket, 'open');
@@ -66,7 +66,7 @@ export async function openInFirefox(url: string) {
   const { context } = (await ask('browsingContext.getTree')).contexts[0];
   await ask('browsingContext.navigate', { context, url, wait: 'complete' });
 
-  /** What an expression is worth in the page: a text, a number, true or false. */
+  /** Evaluates an expression in the page. Returns a string, number or boolean. */
   const read = async (expression: string) => {
     const options = { expression, target: { context }, awaitPromise: false };
     return (await ask('script.evaluate', options)).result?.value;
@@ -74,7 +74,10 @@ export async function openInFirefox(url: string) {
   return {
     complaints,
     read,
-    /** Clicks what is there and no longer behind the curtain; `depth` is below its upper edge. */
+    /**
+     * Waits until the element is visible and not covered by the loading screen, then clicks it.
+     * `depth` is the vertical position of the click: 0 = upper edge, 1 = lower edge.
+     */
     async click(selector: string, depth = 0.5): Promise<void> {
       const place = `(() => {
         const box = document.querySelector('${selector}')?.getBoundingClientRect();
