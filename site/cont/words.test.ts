@@ -10,15 +10,15 @@ test.each([
   [5 * HOUR, 'acum 5 h'],
   [25 * HOUR, 'ieri'],
   [36 * HOUR, 'acum 2 zile'],
-])('%i ms ago', (ms, expected) => {
+])('%i ms ago: shows "%s"', (ms, expected) => {
   expect(since(Date.now() - ms)).toBe(expected);
 });
 
-test('after a month a date stands there', () => {
+test('shows the date after 30 days', () => {
   expect(since(Date.now() - 30 * 24 * HOUR)).toMatch(/^\d\d\.\d\d\.\d{4}$/);
 });
 
-test('credits are never rounded up, and a share never passes the whole', () => {
+test('rounds credit down and limits percentages to 100', () => {
   expect([1234567.9, '12', 'x', undefined].map(fmtDown)).toEqual(['1.234.567', '12', '0', '0']);
   expect([percent(1, 3), percent(5, 3), percent(1, 0)]).toEqual([33, 100, 100]);
 });

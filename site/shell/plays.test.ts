@@ -51,7 +51,7 @@ beforeEach(() => {
   close();
 });
 
-test('a guest is asked to save the progress after the 25th play, then 100 later on another day', () => {
+test('guest: is asked to save the progress after 25 rounds, then after 100 more on another day', () => {
   const asked = () => {
     vi.advanceTimersByTime(2000);
     return title('.vqDlg') === 'Salvează-ți creditele';
@@ -72,7 +72,7 @@ test('a guest is asked to save the progress after the 25th play, then 100 later 
   expect(asked()).toBe(true);
 });
 
-test('a guest is offered an account by one window a day', () => {
+test('guest: gets only one account offer per day', () => {
   const play = () => {
     countPlay();
     countForSave();
@@ -90,7 +90,7 @@ test('a guest is offered an account by one window a day', () => {
   expect(plays(1)).toBe('ÎNREGISTREAZĂ-TE');
 });
 
-test('the 30th spin shows the invitation, unless it was closed today or cannot be seen', () => {
+test('invitation tip: appears after 30 spins, unless its button is hidden or it was closed today', () => {
   const tip = () => document.getElementById('vqWaTip');
   const button = document.getElementById('btnWa')!;
   button.hidden = true; // as during a gamble
@@ -109,7 +109,7 @@ test('the 30th spin shows the invitation, unless it was closed today or cannot b
   expect(tip()).not.toBeNull();
 });
 
-test('a stored counter of another shape counts as none', () => {
+test('round counter: starts again if the stored value is invalid', () => {
   for (const stored of ['null', '5', '[]', '{"n":"x"}', '{']) {
     device.write('vq_saveTip', stored);
     countForSave();
@@ -117,7 +117,7 @@ test('a stored counter of another shape counts as none', () => {
   }
 });
 
-test('registering is offered when play pauses, and at the latest after eight seconds', () => {
+test('registration offer: appears when play pauses, or after eight seconds at the latest', () => {
   const promo = () => title('#vq-account-shade');
   times(25, countPlay);
   vi.advanceTimersByTime(2400);
@@ -137,7 +137,7 @@ test('registering is offered when play pauses, and at the latest after eight sec
   close();
 });
 
-test('a low credit brings its offer once, until it has been higher again', () => {
+test('low-credit offer: appears once, and again only after the credit has been higher', () => {
   const offered = () => {
     watchCredit();
     vi.advanceTimersByTime(3000);
@@ -155,7 +155,7 @@ test('a low credit brings its offer once, until it has been higher again', () =>
   expect(offered()).toBe(true);
 });
 
-test('whoever stakes the last credit plays the round out before any offer comes', () => {
+test('low-credit offer: waits for the end of the round that was played with the last credit', () => {
   const offer = () => title('#vq-account-shade');
   const watch = (credit: number) => {
     player.prof.credit = credit;
@@ -186,7 +186,7 @@ test('whoever stakes the last credit plays the round out before any offer comes'
   close();
 });
 
-test('who has nothing to gain is neither counted nor asked', () => {
+test('newsletter subscriber: gets no offers, and no rounds are counted', () => {
   player.user = { id: 7, guest: false, email: 'a@example.org', newsletter: true };
   times(60, () => {
     countPlay();

@@ -29,21 +29,21 @@ afterEach(() => {
 
 const TOURNAMENT = 'https://dremova.example/games/turneu/index.html';
 
-test("a tournament page under the host site's name carries its menu, apart from our styles", async () => {
+test("tournament page on the host site's domain: shows the site's menu, isolated from our styles", async () => {
   const { bar } = await openPage(TOURNAMENT, MENU);
   expect(bar).toBe(document.body.firstElementChild);
   expect(bar?.shadowRoot?.textContent).toBe('Dremova');
   expect(document.head.querySelector('link')?.getAttribute('href')).toBe('/fonts.css');
 });
 
-test('an answer that is no menu leaves no empty bar', async () => {
+test('removes the bar if the reply contains no menu', async () => {
   expect((await openPage(TOURNAMENT, '<h1>Eroare</h1>')).bar).toBeNull();
 });
 
 test.each<[string, string, Partial<Routing>]>([
-  ['under another name', 'https://www.dremova.example/games/turneu/', {}],
+  ['on another domain', 'https://www.dremova.example/games/turneu/', {}],
   ['in a frame', TOURNAMENT, { frame: true }],
   ['in an app', TOURNAMENT, { inApp: () => true }],
-])('there is no menu %s', async (_, address, routing) => {
+])('shows no menu %s', async (_, address, routing) => {
   expect(await openPage(address, MENU, routing)).toEqual({ bar: null, asked: 0 });
 });

@@ -38,12 +38,12 @@ function faults(key: string, translations: readonly string[]): string[] {
   return found;
 }
 
-test('every entry can be used as it stands', () => {
+test('every entry is complete and has the right form', () => {
   const entries = ALL.flatMap(texts => Object.entries(texts));
   expect(entries.flatMap(([key, translations]) => faults(key, translations))).toEqual([]);
 });
 
-test('no page reads a text from two files', () => {
+test('no page finds the same text in two dictionaries', () => {
   const twice = pages.flatMap(({ file, texts }) => {
     const keys = readBy(texts).flatMap(each => Object.keys(each));
     return keys.filter((key, at) => keys.indexOf(key) !== at).map(key => `${file}: ${key}`);
@@ -51,7 +51,7 @@ test('no page reads a text from two files', () => {
   expect(twice).toEqual([]);
 });
 
-test('no translation leads back to its own key by way of another', () => {
+test('no chain of translations leads back to its first text', () => {
   const circles = pages.flatMap(({ file, texts }) => {
     const dictionary: Dictionary = Object.assign({}, ...readBy(texts));
     return COLUMNS.flatMap(column =>
@@ -71,7 +71,7 @@ test('no translation leads back to its own key by way of another', () => {
   expect(circles).toEqual([]);
 });
 
-describe('the words that close a window are known in every language', () => {
+describe('the texts of close buttons are translated into every language', () => {
   // The round × of a window finds the window's own close button by these words and clicks it.
   test.each(['ÎNCHIDE', 'NU', 'OK', 'ANULEAZĂ', 'ÎNAPOI', 'ÎNAPOI LA JOC', 'RENUNȚĂ'])(
     '%s',

@@ -7,20 +7,26 @@ afterEach(() => {
 });
 
 test.each([
-  ['the choice wins', 'fr', '{"lang":"hu"}', ['ro-RO'], 'fr'],
-  ['the preferences come second', '', '{"lang":"hu"}', ['ro-RO'], 'hu'],
-  ['an unknown choice leaves it to the device', 'de', '{"lang":"hu"}', ['fr-CA'], 'fr'],
-  ['only the first language of the device counts', null, null, ['de-DE', 'ro-RO'], 'en'],
-  ['a device without a language', null, null, [], 'ro'],
-  ['broken preferences', null, '{', ['hu-HU'], 'hu'],
-])('%s', (_, choice, preferences, languages, expected) => {
+  ["uses the player's choice first", 'fr', '{"lang":"hu"}', ['ro-RO'], 'fr'],
+  ['uses the preferences if no choice is stored', '', '{"lang":"hu"}', ['ro-RO'], 'hu'],
+  ["uses the device's language if the choice is unknown", 'de', '{"lang":"hu"}', ['fr-CA'], 'fr'],
+  [
+    "uses English if the device's first language is not supported",
+    null,
+    null,
+    ['de-DE', 'ro-RO'],
+    'en',
+  ],
+  ['uses Romanian if the device has no language', null, null, [], 'ro'],
+  ["uses the device's language if the preferences are damaged", null, '{', ['hu-HU'], 'hu'],
+])('language of the page: %s', (_, choice, preferences, languages, expected) => {
   if (choice !== null) localStorage.setItem('veskora_lang', choice);
   if (preferences !== null) localStorage.setItem('veskora_prefs_v1', preferences);
   vi.stubGlobal('navigator', { languages, language: undefined });
   expect(chooseLanguage()).toBe(expected);
 });
 
-test('a choice is kept beside the other preferences, and never over a record it cannot read', () => {
+test('stores the choice with the other preferences, but does not overwrite an invalid record', () => {
   localStorage.setItem('veskora_prefs_v1', '{"sound":false}');
   storeLanguage('hu');
   expect(JSON.parse(localStorage.getItem('veskora_prefs_v1')!)).toEqual({

@@ -19,40 +19,44 @@ const en = compile(
 );
 
 test.each([
-  ['white space around a text stays', '\n  Masa 3 ', '\n  Table 3 '],
-  ['a text may run over several lines', 'Ai\n   câștigat!', 'You won!'],
+  ['keeps white space around a text', '\n  Masa 3 ', '\n  Table 3 '],
+  ['finds a text that runs over several lines', 'Ai\n   câștigat!', 'You won!'],
   [
-    'a captured name that is a key is translated',
+    'translates a placeholder value that is in the dictionary',
     'Ana te cheamă la Remi',
     'Come and play Rummy, says Ana',
   ],
   [
-    'so is one among several',
+    'translates one of several names in a placeholder value',
     'Ana & Remi te cheamă la Masa',
     'Come and play Masa, says Ana & Rummy',
   ],
   [
-    "so is a table's name with its number",
+    'translates a numbered table name in a placeholder value',
     'Ana te cheamă la Masa 3',
     'Come and play Table 3, says Ana',
   ],
   [
-    'the first value ends at the first separator',
+    'ends a placeholder value at the first possible place',
     'A te cheamă la B te cheamă la C',
     'Come and play B te cheamă la C, says A',
   ],
-  ['numbers are names, not positions', 'Nivelul 2 aduce 10 și 20', '20, 10: level 2'],
-  ['a placeholder stands for something', 'Masa ', 'Masa '],
-  ['a key that says too little is never used', '3 de 4', '3 de 4'],
-  ['of equal patterns the first one wins', 'Joc Joc', 'Game Joc'],
-  ['an empty translation leaves the Romanian text', 'Rămâi aici', 'Rămâi aici'],
-  ['words of the language itself are no keys', 'constructor', 'constructor'],
-  ['amounts are copied as they are', '12.345 ×2', '12.345 ×2'],
-])('%s', (_, romanian, english) => {
+  [
+    'matches placeholders by number, not by position',
+    'Nivelul 2 aduce 10 și 20',
+    '20, 10: level 2',
+  ],
+  ['does not match an empty placeholder value', 'Masa ', 'Masa '],
+  ['ignores a key with too little text around its placeholders', '3 de 4', '3 de 4'],
+  ['uses the first of two equally long patterns', 'Joc Joc', 'Game Joc'],
+  ['keeps the Romanian text if the translation is empty', 'Rămâi aici', 'Rămâi aici'],
+  ['does not mistake "constructor" for an entry', 'constructor', 'constructor'],
+  ['keeps amounts unchanged', '12.345 ×2', '12.345 ×2'],
+])('dictionary: %s', (_, romanian, english) => {
   expect(en.text(romanian)).toBe(english);
 });
 
-test('formatted sentences are found however their line breaks are written', () => {
+test('finds formatted sentences regardless of how their line breaks are written', () => {
   expect(en.markup(' Ai <b>1.200</b>  credite. <BR /> Joacă!')).toBe(
     'Play!<br><b>1.200</b> credits are yours.',
   );

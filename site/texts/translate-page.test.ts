@@ -26,29 +26,41 @@ beforeAll(() => {
   );
 });
 
-test('the page and its title are translated where they stand', () => {
+test('translates the existing page and its title', () => {
   expect(document.getElementById('first')?.textContent).toBe('Table');
   expect(document.title).toBe('Table');
 });
 
 test.each([
-  ['texts', '<p>Masă</p>', '<p>Table</p>'],
-  ['labels', '<a title="Masă" href="#"></a>', '<a title="Table" href="#"></a>'],
-  ['submit buttons', '<input type="submit" value="Masă">', '<input type="submit" value="Table">'],
-  ['formatted sentences', '<p>Ai <b>5</b> credite.</p>', '<p><b>5</b> credits are yours.</p>'],
-  ['unknown sentences word by word', '<p><b>Masă</b> ?</p>', '<p><b>Table</b> ?</p>'],
-  ['nothing a player typed', '<textarea>Masă</textarea>', '<textarea>Masă</textarea>'],
+  ['translates texts', '<p>Masă</p>', '<p>Table</p>'],
+  ['translates labels', '<a title="Masă" href="#"></a>', '<a title="Table" href="#"></a>'],
   [
-    'nothing marked to stay',
+    'translates submit buttons',
+    '<input type="submit" value="Masă">',
+    '<input type="submit" value="Table">',
+  ],
+  [
+    'translates formatted sentences',
+    '<p>Ai <b>5</b> credite.</p>',
+    '<p><b>5</b> credits are yours.</p>',
+  ],
+  [
+    'translates the known words of an unknown sentence',
+    '<p><b>Masă</b> ?</p>',
+    '<p><b>Table</b> ?</p>',
+  ],
+  ['keeps what a player has typed', '<textarea>Masă</textarea>', '<textarea>Masă</textarea>'],
+  [
+    'keeps elements marked as not to be translated',
     '<p data-noi18n=""><b title="Masă">Masă</b></p>',
     '<p data-noi18n=""><b title="Masă">Masă</b></p>',
   ],
   [
-    'whoever has no name',
+    'translates the word that replaces a missing name',
     '<p data-noi18n=""><b title="Jucător">★ Jucător</b> Jucător Ion</p>',
     '<p data-noi18n=""><b title="Player">★ Player</b> Jucător Ion</p>',
   ],
-])('what is added later: %s', async (_, romanian, english) => {
+])('content added later: %s', async (_, romanian, english) => {
   const box = put(romanian);
   await settled();
   const input = box.querySelector('input');
@@ -56,7 +68,7 @@ test.each([
   expect(box.innerHTML).toBe(english);
 });
 
-test('a translation that is itself a key is not translated again', async () => {
+test('does not translate a translation again', async () => {
   const box = put('<p></p>');
   const text = box.querySelector('p')!;
   text.textContent = 'Masă'; // the observer reports this twice: with the box and as a separate change

@@ -27,24 +27,28 @@ function pick(...tables: Drawn[]): string | undefined {
 
 test.each<[string, Drawn[], string | undefined]>([
   [
-    'the own table before all',
+    "the player's own table before all others",
     [
       { card: 'hasfr', seats: 'xxx-' },
       { card: 'mine', button: 'ghost', seats: 'xx' },
     ],
     '1',
   ],
-  ['a friend before more people', [{ seats: 'xxxx-' }, { card: 'hasfr', seats: 'x-' }], '1'],
   [
-    'an empty open table before a full one with a friend',
+    'a table with a friend before one with more players',
+    [{ seats: 'xxxx-' }, { card: 'hasfr', seats: 'x-' }],
+    '1',
+  ],
+  [
+    'an empty table before a full one with a friend',
     [{ card: 'hasfr', button: 'ghost', seats: 'xx' }, { seats: '--' }],
     '1',
   ],
-  ['people before computers', [{ seats: 'bbb-' }, { seats: 'x---' }], '1'],
-  ['the first of equals', [{ seats: 'x-' }, { seats: 'x-' }], '0'],
-  ['no private table of others', [{ card: 'priv', seats: 'xxx-' }, { seats: '--' }], '1'],
-  ['the own private table', [{ card: 'priv mine', seats: 'x-' }, { seats: 'xx-' }], '0'],
-  ['nothing when nothing is open', [{ disabled: true }, { card: 'priv' }], undefined],
-])('quick seat takes %s', (_, tables, expected) => {
+  ['a table with players before one with bots', [{ seats: 'bbb-' }, { seats: 'x---' }], '1'],
+  ['the first of equally good tables', [{ seats: 'x-' }, { seats: 'x-' }], '0'],
+  ['no private table of other players', [{ card: 'priv', seats: 'xxx-' }, { seats: '--' }], '1'],
+  ["the player's own private table", [{ card: 'priv mine', seats: 'x-' }, { seats: 'xx-' }], '0'],
+  ['no table if none can be joined', [{ disabled: true }, { card: 'priv' }], undefined],
+])('quick seat: chooses %s', (_, tables, expected) => {
   expect(pick(...tables)).toBe(expected);
 });

@@ -13,14 +13,14 @@ async function open(address: string): Promise<void> {
 beforeEach(() => localStorage.clear());
 
 test.each([
-  ['a sign-in and a language', `#t=${TOKEN}&lang=en`, TOKEN, 'en', ''],
-  ['the language first', `#lang=hu&t=${TOKEN}`, TOKEN, 'hu', ''],
-  ['a token that is too short', '#t=abc&lang=en', null, 'en', ''],
-  ['a token with a space', `#t=${TOKEN}%20x`, null, null, ''],
-  ['an unknown language', `#t=${TOKEN}&lang=de`, TOKEN, null, ''],
-  ['a language alone', '#lang=hu', null, null, '#lang=hu'],
-  ['another parameter that ends in t', '#at=12', null, null, '#at=12'],
-])('takes %s out of the address', async (_, hash, token, lang, left) => {
+  ['stores the token and the language', `#t=${TOKEN}&lang=en`, TOKEN, 'en', ''],
+  ['accepts the language before the token', `#lang=hu&t=${TOKEN}`, TOKEN, 'hu', ''],
+  ['rejects a token that is too short', '#t=abc&lang=en', null, 'en', ''],
+  ['rejects a token with a space', `#t=${TOKEN}%20x`, null, null, ''],
+  ['ignores an unknown language', `#t=${TOKEN}&lang=de`, TOKEN, null, ''],
+  ['ignores a language without a token', '#lang=hu', null, null, '#lang=hu'],
+  ['ignores another parameter that ends in t', '#at=12', null, null, '#at=12'],
+])('sign-in in the URL fragment: %s', async (_, hash, token, lang, left) => {
   await open(`/games/sah/index.html?a=1${hash}`);
   expect(localStorage.getItem('veskora_token')).toBe(token);
   expect(localStorage.getItem('veskora_lang')).toBe(lang);
@@ -31,7 +31,7 @@ test.each([
   ['1', false],
   ['0', true],
   ['true', true],
-])('embedded=%s leaves demo play %s', async (value, fallback) => {
+])('embedded=%s: demo mode replaces an unreachable server: %s', async (value, fallback) => {
   await open(`/games/sah/index.html?embedded=${value}`);
   expect(scope.VESK_CONFIG?.localFallback).toBe(fallback);
 });

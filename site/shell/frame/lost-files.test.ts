@@ -13,15 +13,24 @@ const full = () => {
 };
 
 test.each<[string, number, () => void, href?: string]>([
-  ['lost once it stands stays open', 0, () => Object.assign(scope, { VESK_TEXTS: () => {} })],
   [
-    'lost where nothing can be counted stays open',
+    'keeps the page if its modules are already running',
+    0,
+    () => Object.assign(scope, { VESK_TEXTS: () => {} }),
+  ],
+  [
+    'keeps the page if reloads cannot be counted',
     0,
     () => vi.stubGlobal('sessionStorage', { getItem: full, setItem: full }),
   ],
-  ['lost while it loads is opened again', 1, () => {}],
-  ["another site's stays open", 0, () => {}, 'https://fonts.example/letters.css'],
-])('a page whose style sheet is %s', (_, asked, prepare, href = '/page.css') => {
+  ['reloads a page that is still loading', 1, () => {}],
+  [
+    'keeps the page if the file belongs to another site',
+    0,
+    () => {},
+    'https://fonts.example/letters.css',
+  ],
+])('missing style sheet: %s', (_, asked, prepare, href = '/page.css') => {
   vi.useFakeTimers();
   const fetched = vi.fn(() => new Promise(() => {}));
   vi.stubGlobal('fetch', fetched);

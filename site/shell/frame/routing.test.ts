@@ -14,7 +14,7 @@ beforeEach(() => {
   sessionStorage.clear();
 });
 
-test('a browser tab on the game server leads to the host site, an app to the portal', () => {
+test('game links lead to the host site in a browser tab, and to the portal in an app', () => {
   const web = page('joc.dremova.example');
   expect(web.inApp()).toBe(false);
   expect(web.gameUrl('sah')).toBe('https://dremova.example/?dvo_joc=sah');
@@ -27,12 +27,12 @@ test('a browser tab on the game server leads to the host site, an app to the por
   ]);
 });
 
-test('one opening as the desktop program counts for good', () => {
+test('recognises the desktop program after it was opened once with ?pc=1', () => {
   page('joc.dremova.example', '/index.html?pc=1');
   expect(page('joc.dremova.example').inApp()).toBe(true);
 });
 
-test('only pages of the host site are remembered as the way back', () => {
+test('accepts only pages of the host site as the return address', () => {
   const back = (address: string) =>
     page('joc.dremova.example', `/?back=${encodeURIComponent(address)}`).siteBack();
   expect(back('https://evil.test/')).toBe('https://dremova.example/');
@@ -40,7 +40,7 @@ test('only pages of the host site are remembered as the way back', () => {
   expect(back('https://x.dremova.example/')).toBe('https://www.dremova.example/slot');
 });
 
-test('the lobby sends a plain browser tab back to the host site', () => {
+test('lobby: redirects an ordinary browser tab to the host site', () => {
   const replace = vi.spyOn(location, 'replace').mockImplementation(() => {});
   scope.VQ_GUARD_MENU = 1;
   page('localhost');

@@ -11,17 +11,21 @@ vi.mock('../unread.ts', () => ({}));
 beforeEach(() => document.body.replaceChildren());
 
 test.each([
-  ['is still to be said', [], 'Salut'],
-  ['was heard', [{ pid: 7, name: 'Ana', text: 'Salut', ts: 1001 }], ''],
+  ['stays in the input if the table has not received it', [], 'Salut'],
   [
-    'was said before, and by others',
+    'is removed from the input if the table has received it',
+    [{ pid: 7, name: 'Ana', text: 'Salut', ts: 1001 }],
+    '',
+  ],
+  [
+    'stays in the input if the same text is older or from another player',
     [
       { pid: 7, name: 'Ana', text: 'Salut', ts: 999 },
       { pid: 8, name: 'Dan', text: 'Salut', ts: 1001 },
     ],
     'Salut',
   ],
-])('what no answer came to waits in the input only while it %s', async (_, lines, waits) => {
+])('chat message without a reply: %s', async (_, lines, waits) => {
   const chat = tableChat({ host: document.body, send: async () => ({ ok: false }) });
   const input = document.querySelector('input')!;
   input.value = 'Salut ';

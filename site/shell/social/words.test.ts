@@ -22,11 +22,11 @@ test.each([
   [3 * DAY, 'acum 3 zile'],
   [45 * DAY, 'de mult'],
   [-HOUR, 'offline'],
-])('somebody seen %i ms ago', (ms, expected) => {
+])('player last seen %i ms ago: shows "%s"', (ms, expected) => {
   expect(ago(Date.now() - ms)).toBe(expected);
 });
 
-test('somebody never seen is offline, and a message of yesterday carries its date', () => {
+test('shows "offline" for a player never seen, and the date of a message from yesterday', () => {
   expect(ago(undefined)).toBe('offline');
   expect(clock(Date.now() - MINUTE)).toBe('18:29');
   expect(clock(Date.now() - DAY)).toMatch(/^4 mai 18:30$/);
@@ -37,7 +37,7 @@ test.each([
   [{ game: 'remi', tableId: '3', tableName: 'Remi' }, 'stă la o masă'],
   [{ game: 'remi', tableId: '3', tableName: 'Masa VIP' }, 'stă la Masa VIP'],
   [{ game: 'remi' }, 'joacă acum'],
-])('a friend at %o', (where, expected) => {
+])('friend at %o: shows "%s"', (where, expected) => {
   expect(atTable(where)).toBe(expected);
 });
 
@@ -46,11 +46,11 @@ test.each([
   [{ game: 'roulette', tableName: 'Ruletă europeană 2' }, 'joacă Ruletă europeană 2'],
   [{ game: 'roulette' }, 'joacă Ruletă europeană'],
   [{ game: 'altceva' }, 'joacă altceva'],
-])('a player at %o', (where, expected) => {
+])('friend at %o, including the game: shows "%s"', (where, expected) => {
   expect(playing(where)).toBe(expected);
 });
 
-test('an invitation leads only to games of the portal', () => {
+test('returns addresses only for games of the portal', () => {
   expect(placeHref('sah', 'a b')).toBe('games/sah/index.html?table=a%20b');
   for (const id of ['../../evil', '__proto__', 'https://evil.example', ''])
     expect(placeHref(id)).toBeUndefined();
