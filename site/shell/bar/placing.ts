@@ -5,7 +5,7 @@ import { openSettings } from './settings.ts';
 
 // Game screens don't depend on the top bar and don't register anything with it. Instead, all pages
 // use the same ids and classes (tested in `pages/contract.test.ts`). The bar uses them to find
-// elements and to place its buttons, and `account/close-marks.ts` to find a window's close button.
+// elements and to place its buttons, and `markWindows` to find the close button of a window.
 
 const EDGE = 22;
 /** Width of the button group before the browser has laid it out: five buttons and four gaps. */
