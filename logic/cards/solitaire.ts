@@ -150,8 +150,8 @@ export function bestTarget(g: Solitaire, from: Source): PileId | undefined {
 }
 
 /**
- * Returns whether the rest of the game can be played automatically: the stock is empty and all
- * cards are face up.
+ * Returns whether the rest of the game can be played automatically: stock and waste are empty, and
+ * all cards are face up.
  */
 export const canFinish = (g: Solitaire): boolean =>
   !g.won &&

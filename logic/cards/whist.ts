@@ -24,8 +24,8 @@ import {
 
 const BONUS = 10;
 /**
- * After this many exact bids in a row, a player gains `BONUS` points; after as many missed bids,
- * loses them.
+ * A player who makes this many exact bids in a row gets `BONUS` extra points; this many missed bids
+ * in a row cost as much.
  */
 const STREAK = 5;
 

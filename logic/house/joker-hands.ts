@@ -79,8 +79,8 @@ export function suggestHold(hand: number[]): boolean[] {
 }
 
 /**
- * Yields groups of cards to hold from a hand that doesn't pay, the best chance first; undefined if
- * the hand has no such group.
+ * Yields the groups of cards that are worth holding in a hand that doesn't pay, the best chance
+ * first. For each group that the hand doesn't contain, yields undefined.
  */
 function* chances(natural: number[], jokers: number): Generator<number[] | undefined> {
   const fourOf = (cards: number[]) => (cards.length + jokers >= 4 ? cards : undefined);

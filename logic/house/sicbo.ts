@@ -40,7 +40,7 @@ const PAYS = {
   triple: 180,
   any: 30,
   combo: 6,
-  /** Pays for one, two and three dice that show the chosen number. */
+  /** Winnings per credit bet if one, two or three dice show the chosen number. */
   single: [1, 2, 3],
 };
 const COMBOS = FACES.flatMap(a => FACES.filter(b => b > a).map(b => `c${a}${b}`));

@@ -1,8 +1,8 @@
 import { fill, type Question } from './arena/bank.ts';
 
-// One question per line: category|question|right answer|wrong|wrong|wrong. Only facts that don't
-// change over time. The right number may be the lowest, the highest or in between, so that its rank
-// gives no hint.
+// One question per line: category|question|right answer|wrong|wrong|wrong. Use only facts that
+// don't change over time. If the answers are numbers, the right one may be the lowest, the highest
+// or in between, so that its rank gives no hint.
 
 const TEXT = `
 Geografie|Ce fluviu străbate Parisul?|Sena|Rinul|Loara|Ronul

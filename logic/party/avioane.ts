@@ -45,7 +45,7 @@ export interface Avioane extends Duel {
 export type AvioaneView = ReturnType<typeof view>;
 
 /**
- * Returns the rows and columns that a plane takes up. It points up, right, down or left (`d` from 0
+ * Returns how many rows and columns a plane takes up. It points up, right, down or left (`d` from 0
  * to 3).
  */
 const boxOf = (d: number): [rows: number, columns: number] => (d % 2 ? [5, 4] : [4, 5]);

@@ -69,7 +69,10 @@ export const botDelay = ({ phase }: Duel): number =>
 export const over = ({ result }: Duel) => result && { ...result, mult: 1 };
 
 interface Deeds {
-  /** Error messages for shooting before everything is placed, and for placing a second time. */
+  /**
+   * Error message for shooting before all ships or planes are placed; `placed` is the one for
+   * placing them a second time.
+   */
   placeFirst: string;
   placed: string;
   /**

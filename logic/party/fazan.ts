@@ -210,7 +210,7 @@ function close(g: FazanMatch, cat: Category, rnd: Rnd): void {
   g.revealAt = now();
   g.ev.push({ t: 'reveal', row });
   g.result = decide(g, outNow);
-  // The result is decided, but the match only ends after the last answers have been shown.
+  // Send the result now, although the match only ends after the last answers have been shown.
   if (g.result) g.ev.push({ t: 'fazan_end', ...g.result });
 }
 

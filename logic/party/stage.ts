@@ -1,8 +1,8 @@
 import { now } from '../base/platform.ts';
 
-// The clock of games in which all players answer at the same time: after an intro, answering and
-// revealing alternate. Each stage is the turn of one seat, so that the table's timer runs; the next
-// stage is the next seat's turn.
+// The clock of games in which all players answer at the same time. After an intro, each round has a
+// stage for answering and a stage that shows the answers. A table only times the turn of a single
+// seat, so every stage counts as the turn of one seat, and the next stage as that of the next seat.
 
 const INTRO_MS = 3500;
 /** A stage may end this much before its time is up, because timers aren't exact. */

@@ -22,7 +22,10 @@ interface Box {
 interface Segment {
   a: Point;
   b: Point;
-  /** Share of its speed towards the wall that a ball keeps when it bounces off. */
+  /**
+   * Coefficient of restitution: the share of its impact speed that a ball keeps when it bounces
+   * off.
+   */
   e: number;
   /** Speed that a slingshot adds to the ball. */
   kick?: number;
@@ -91,7 +94,7 @@ const ramp = ({ entry, path: places, exit }: (typeof ramps)['L']): Ramp => {
 };
 export const RAMPS: Record<Side, Ramp> = { L: ramp(ramps.L), R: ramp(ramps.R) };
 
-/** The hole that captures balls for the multiball; `r` is the distance within which it does so. */
+/** The hole that captures balls for the multiball; `r` is its capture radius. */
 export const SAUCER = data.saucer;
 /** Position of a ball that waits on the plunger. */
 export const LANE = point(lane.rest);

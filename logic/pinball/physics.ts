@@ -30,7 +30,7 @@ export const DT = 1 / 480;
 const G = 2150;
 const MAX_SPEED = 3600;
 const DRAIN_Y = 1500;
-/** Share of its speed along a surface that a ball loses by touching it. */
+/** Friction: the share of its speed along a surface that a ball loses at each touch. */
 const RUB = 0.02;
 
 const FLIPPER_BOUNCE = 0.28;

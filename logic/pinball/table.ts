@@ -23,7 +23,10 @@ export interface Ball extends Point {
   hold: number;
   /** Whether the ball is in the launch lane. */
   lane: boolean;
-  /** Countdown until the ball is launched automatically; null while none is running. */
+  /**
+   * Countdown in steps of 1/60 until the ball is launched automatically; null while none is
+   * running.
+   */
   auto: number | null;
   /** Seconds for which the saucer still ignores the ball after throwing it out. */
   noSaucer: number;
@@ -35,10 +38,13 @@ export interface Flipper {
   px: number;
   py: number;
   len: number;
-  /** Radius of the flipper at its pivot and at its tip. */
+  /** Radius of the flipper at its pivot; `r2` is the radius at its tip. */
   r1: number;
   r2: number;
-  /** Angles of the flipper at rest, when raised, and now; positive if its tip points down. */
+  /**
+   * Angle of the flipper at rest; `up` is the angle when raised, `a` the current one. An angle is
+   * positive if the tip points down.
+   */
   rest: number;
   up: number;
   a: number;

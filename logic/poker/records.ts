@@ -162,7 +162,7 @@ export interface BetOptions {
   toCall: number;
   canCheck: boolean;
   canRaise: boolean;
-  /** The smallest and the largest total bet that a raise can lead to. */
+  /** The smallest total bet that a raise can lead to; `maxTo` is the largest. */
   minTo: number;
   maxTo: number;
   pot: number;

@@ -120,8 +120,9 @@ export class Table extends Seats<Table> {
   }
 
   /**
-   * Like `stand`, but if an opponent is all-in for fewer chips than the player has bet, the player
-   * keeps the seat until the end of the hand: otherwise that opponent could win too much.
+   * Like `stand`, but if an opponent doesn't have enough chips to match the player's bet, the
+   * player keeps the seat until the end of the hand. Otherwise the whole bet would go to the main
+   * pot, and that opponent could win more than the matched part.
    */
   leave(uid: Uid): void {
     const seat = this.seatOf(uid);

@@ -70,8 +70,8 @@ const SOFT = 140;
 const DRAG = 0.28;
 const VMIN = 2.5;
 /**
- * Share of its speed that a ball keeps when it bounces off a cushion: perpendicular to the cushion,
- * and along it.
+ * Share of its speed towards a cushion that a ball keeps when it bounces off. `ALONG_RAIL` is the
+ * same for its speed along the cushion.
  */
 export const E_RAIL = 0.74;
 export const ALONG_RAIL = 0.97;

@@ -2,7 +2,7 @@ import { ALONG_RAIL, E_RAIL, type PoolBall, type PoolGeometry } from './physics.
 import { type Point, squared } from './shot.ts';
 
 // Calculates where the cue ball would go, directly or off the cushions, without simulating the
-// whole shot. An aim is a direction of length 1.
+// whole shot. An aim is a unit vector.
 
 export function direction(from: Point, to: Point): Point {
   const way = Math.hypot(to.x - from.x, to.y - from.y);

@@ -122,7 +122,7 @@ interface BarbutTable {
 interface Scores {
   /** The player's best score. */
   best: number;
-  /** This week's ranking, and the player's place in it. */
+  /** This week's ranking; `me` is the player's place in it. */
   top: { rank: number; name: string; score: number; me: boolean }[];
   me: { rank: number; score: number } | null;
 }

@@ -1,7 +1,7 @@
 import { type Rnd, shuffle } from '../base/chance.ts';
 
-// A rummy tile is a whole number from 0 to 105. 0 to 103 are two copies of each colour and number;
-// 104 and 105 are the printed jokers, whose meaning depends on the game.
+// A rummy tile is a whole number from 0 to 105. 0 to 103 are the numbered tiles, two of each colour
+// and number; 104 and 105 are the printed jokers, whose meaning depends on the game.
 
 export const COLORS = ['roșu', 'albastru', 'negru', 'galben'];
 const SET = Array.from({ length: 106 }, (_, tile) => tile);

@@ -22,7 +22,8 @@ export interface ReelSession {
   gNext?: GambleCard | null;
   meter?: number;
   /**
-   * The line bets of all points on the meter added up, from which the average bet is calculated.
+   * Sum of the line bets at which the meter's points were won, one for each point. Divided by the
+   * points, it gives the average bet.
    */
   meterStake?: number;
 }

@@ -34,7 +34,7 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
       longest = moves.length;
     }
     // Two different dice can give the same moves in either order, for example when bearing off.
-    // Keep one.
+    // Keep only one of the two sequences.
     if (!double) {
       const key = moves.map(({ from, to }) => `${from}/${to}`).join();
       if (met.has(key)) return;

@@ -3,8 +3,8 @@ import { type Board, count, distance, HOME, POINTS, pips, type Step, target } fr
 import { type Dice, sequences } from './plays.ts';
 
 /**
- * Rates the danger for a lone checker: counts the opposing points that could hit it, those within 6
- * pips twice.
+ * Rates the danger for a lone checker: counts the points from which opposing checkers could hit it.
+ * Those within 6 pips count twice.
  */
 function threat(board: Board, seat: number, point: number): number {
   const other = 1 - seat;

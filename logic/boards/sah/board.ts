@@ -63,8 +63,8 @@ const promoOf = (move: number): number => (move >> 14) & KIND;
 
 const WORTH = [...LETTERS].map(letter => VAL[letter] ?? 0);
 
-// Value of each piece on each cell, positive for White. The king's depends on how many pieces are
-// left.
+// Value of each piece on each cell, positive for White. The king has two tables, because its value
+// depends on how many pieces are left.
 const PLACE = new Int16Array(32 * 120);
 const KING_EARLY = new Int16Array(32 * 120);
 const KING_LATE = new Int16Array(32 * 120);

@@ -77,8 +77,8 @@ export function botMoveLv(
 }
 
 /**
- * Returns the computer's move on the older scale of levels: 0 plays at random but takes good
- * captures; 1 to 3 are today's levels 4, 7 and 9.
+ * Returns the computer's move for a level on the old scale. Level 0 plays at random but prefers
+ * good captures; levels 1, 2 and 3 are the present levels 4, 7 and 9.
  */
 export function botMove(s: ChessPosition, old = 2, rnd: Rnd = Math.random): ChessMove | null {
   if (old !== 0) return botMoveLv(s, tenfold(old), rnd);

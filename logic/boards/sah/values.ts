@@ -64,7 +64,7 @@ const tables = {
     [20, 20, 0, 0, 0, 0, 20, 20],
     [20, 30, 10, 0, 0, 10, 30, 20],
   ],
-  /** The king's table for the endgame, when few pieces are left. */
+  /** What each square adds to the king's value in the endgame, when few pieces are left. */
   late: [
     [-50, -40, -30, -20, -20, -30, -40, -50],
     [-30, -20, -10, 0, 0, -10, -20, -30],

@@ -35,8 +35,8 @@ function decide(g: SepticaRo, hand: Card32[]): SepticaRoAction {
 }
 
 /**
- * Chooses the card to lead: a cheap one of the value held most often, because the others of that
- * value can win the trick back.
+ * Chooses the card to lead. Prefers the value that the hand contains most often, because further
+ * cards of that value can win the trick back; among equally frequent values, the cheapest.
  */
 function opening(hand: Card32[]): Card32 {
   const held = (card: Card32) => hand.filter(other => val(other) === val(card)).length;

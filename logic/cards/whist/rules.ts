@@ -63,7 +63,7 @@ const UP = [2, 3, 4, 5, 6, 7];
 
 /**
  * Returns the number of cards per player for each hand: from 1 up to 8 and back. Hands of 1 and 8
- * cards are repeated once per player, except in the short match.
+ * cards are repeated until every player has dealt one, except in the short match.
  */
 export function sequence(players: number, short = false): number[] {
   const each = (cards: number) => Array<number>(short ? 1 : players).fill(cards);

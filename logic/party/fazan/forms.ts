@@ -34,7 +34,10 @@ const PLURALS: Rule[] = [
   [/ea([^aeiou]+)$/, 'e$1i'], // dovleac, dovleci
   [/ia([^aeiou]+)$/, 'ie$1i'], // liliac, lilieci
 ];
-/** More plurals, which some categories don't accept: among animals, "lupe" would count as "lup". */
+/**
+ * Plurals that some categories don't accept. For animals, "lupe" (magnifying glasses) would
+ * otherwise count as a plural of "lup" (wolf).
+ */
 const NEUTER: Rule[] = [
   [/$/, 'uri'], // ceas, ceasuri
   [/u$/, 'uri'], // birou, birouri
@@ -52,9 +55,9 @@ const plurals = (key: string, rules: Rule[]): string[] =>
 const ARTICLES = ['ul', 'l', 'le'];
 
 /**
- * Returns the keys of a word, of its plurals (including common mistakes) and of both in the older
- * spelling ("pîine" for "pâine"). If there are two words, both may be in the plural ("cartofi
- * dulci").
+ * Returns the keys of all accepted forms of a word: singular, plurals (including common mistakes)
+ * and the older spelling ("pîine" for "pâine"). In a name of two words, both may be in the plural
+ * ("cartofi dulci").
  */
 export function formsOf(word: string, plural: 'none' | 'i' | 'i or e'): string[] {
   const [first, ...rest] = word.split(/[ -]/).map(norm);

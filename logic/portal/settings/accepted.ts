@@ -166,8 +166,8 @@ const pokerRoom = (id: string): Reader =>
   });
 
 /**
- * Settings that only some match games have, or with narrower limits: `all` for the game's section,
- * `table` for each of its tables.
+ * Settings that exist only in some match games, or have stricter limits there. `all` applies to the
+ * game's section, `table` to each of its tables.
  */
 const matchExtras: Record<
   string,

@@ -309,7 +309,7 @@ export interface RemiView {
   took: number | null;
   taken: number[] | null;
   hand: number[] | null;
-  /** All players' tiles and their points, only in the record of a finished match. */
+  /** All players' tiles, only in the record of a finished match. */
   hands?: number[][];
   points?: number[];
 }

@@ -38,8 +38,9 @@ export function deal(g: Remi101, rnd: Rnd): void {
 }
 
 /**
- * Turns up a random tile, which will determine the joker. Returns it with the other tiles in
- * dealing order, which begins with the next stack.
+ * Splits the shuffled tiles into stacks and turns up a random tile, which determines the joker.
+ * Returns this tile and all others in dealing order, starting with the stack after the one from
+ * which it was taken.
  */
 function turnUp(rnd: Rnd): { indicator: number; tiles: number[] } {
   const all = shuffled(rnd);

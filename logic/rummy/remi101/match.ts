@@ -35,7 +35,7 @@ interface HandResult {
 
 export interface Remi101 {
   n: number;
-  /** Number of hands in the match, and the number of the current one, counted from 1. */
+  /** Number of hands in the match; `round` is the current one, counted from 1. */
   rounds: number;
   round: number;
   dealer: number;

@@ -16,7 +16,10 @@ export interface Laid {
   tiles: number[];
 }
 
-/** To open, a player needs melds worth this many points, or this many pairs. */
+/**
+ * A player can open with melds worth at least `OPEN` points together, or with at least `PAIRS`
+ * pairs.
+ */
 export const OPEN = 101;
 export const PAIRS = 5;
 

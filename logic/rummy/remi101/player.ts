@@ -104,8 +104,8 @@ function grown({ table, okey }: Remi101, adds: Add[]): Laid[] {
 }
 
 /**
- * Removes the least valuable part of a planned turn, so that there is a tile to discard. Returns
- * the removed tiles, or null if nothing can be removed.
+ * Takes a tile or a pair back out of a planned turn that uses all tiles, because one must be left
+ * to discard. Returns the removed tiles, or null if nothing can be removed.
  */
 function giveBack({ melds, pairs, adds }: Melds & { adds: Add[] }, least: number) {
   const last = adds.at(-1);
