@@ -85,7 +85,7 @@ test.each<[string, unknown, string, Partial<MoaraMatch>?]>([
   expect(g).toEqual(before);
 });
 
-test('completing two mills at once allows one capture, and none out of a mill', () => {
+test('completing two mills at once allows one capture, but not of a piece in a mill', () => {
   const s = position([0, 2, 4, 7, 9, 14, 10], [15, 16, 17, 20, 6]);
   const g = match(
     position(

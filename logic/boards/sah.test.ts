@@ -171,7 +171,7 @@ test.each([
   [false, { winner: 0, winners: [0, 1], draw: true }],
   [true, { winner: 1 }],
 ])(
-  'threefold repetition is a draw, or a win for Black in a tournament (here: %s)',
+  'threefold repetition is a draw, but in a tournament Black wins (tournament: %s)',
   (tourney, end) => {
     const g = match({ tourney });
     for (const [from, to] of ['g1f3', 'g8f6', 'f3g1', 'f6g8'].flatMap(m => [
@@ -199,10 +199,13 @@ test.each([
   [1, [0, 8], { botLevel: 3 }, 8],
   [2, [0, 0], { botLevel: 3 }, 9],
   [3, [0, 0], {}, 7],
-])('case %i: the computer has the chosen level or the default one', (_, chosen, cfg, level) => {
-  const players = people.map((one, i) => ({ ...one, botLv: chosen[i] }));
-  expect(Game.newGame(players, rnd, cfg).botLv10).toBe(level);
-});
+])(
+  'case %i: with the chosen levels %j and the table settings %j, the computer plays at level %i',
+  (_, chosen, cfg, level) => {
+    const players = people.map((one, i) => ({ ...one, botLv: chosen[i] }));
+    expect(Game.newGame(players, rnd, cfg).botLv10).toBe(level);
+  },
+);
 
 test('level 10 finds a checkmate in one move, level 3 may miss it', () => {
   const s = parseFen('6k1/5ppp/8/8/8/8/5PPP/R5K1 w - - 0 1');

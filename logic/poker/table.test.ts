@@ -55,7 +55,7 @@ test('after a short all-in, all players act again, but the minimum raise stays t
   expect(second.table.options(3)).toMatchObject({ toCall: 30, canRaise: true, minTo: 250 });
 });
 
-test('a call costs the full big blind, even if its player could not pay it', () => {
+test('a call costs the full big blind, even if the player in the big blind could not pay it', () => {
   const { table, has, clock } = deal([500, 500, 5]);
   expect(table.options(0)).toMatchObject({ toCall: 20 });
   table.act('a', 'fold');

@@ -45,7 +45,7 @@ test.each([
   expect('nextLabel' in state ? state.nextLabel : undefined).toBe(nextLabel);
 });
 
-test('the counter in the last digits does not delay the bonus, and the shortest wait is one second', () => {
+test('the counter in the last digits of `nextBonusAt` does not delay the bonus, and the shortest wait is one second', () => {
   const due = { nextBonusAt: at('2026-03-05T14:30:15.002+02:00') };
   expect(timedBonus(settings, due, at('2026-03-05T14:30:15.000+02:00')).ready).toBe(true);
   expect(timedBonus(settings, due, at('2026-03-05T14:30:14.500+02:00')).left).toBe(1000);
