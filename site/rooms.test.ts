@@ -5,7 +5,10 @@ import { expect, test } from 'vitest';
 const ROOMS = ['base', 'texts', 'player', 'shell', 'screens', 'lobby', 'cont', 'pages', 'games'];
 const place = (file: string): number => ROOMS.indexOf(file.split('/')[0]);
 
-/** Code, types, styles, pictures: all are named alike. A * only collects what games there are. */
+/**
+ * Matches all relative paths to files outside the folder (code, types, styles, pictures). Patterns
+ * with * are ignored, because they only collect the existing games.
+ */
 const OUTSIDE = /['"(](\.\.\/[^'")*]+)['")]/g;
 
 test('each room imports only from those that stand before it', () => {

@@ -1,24 +1,28 @@
 import { type Human, isHuman, type Seat } from './seats.ts';
 import type { MatchTable } from './table.ts';
 
-/** So long the others wait for a player whose page is gone. */
+/** The other players wait this long for a player who has disconnected. */
 export const PATIENCE_MS = 15_000;
-/** Nobody is held up: a match may be gone on with, a seat is there for whoever comes. */
+/** Longer timeouts while no other player is waiting, during a match and before it. */
 const ALONE_MS = { playing: 180_000, waiting: 60_000 };
-/** Whoever is away for so long beyond that has lost a match between two. */
+/** In a two-player match, a player who stays away this long after `PATIENCE_MS` loses. */
 const LOST_MS = 45_000;
 
-/** Who of a table's players has a page open, and how long the others wait for the rest. */
+/** Tracks which players of a table are connected, and how long the others wait for the rest. */
 export function company(table: MatchTable) {
-  /** Since when anybody waits; nobody does before that. */
+  /**
+   * Since when a connected player has been at the table or in its queue; undefined if there is
+   * none.
+   */
   let waiting: number | undefined;
   const isThere = (): boolean => table.humans().some(({ awaited }) => !awaited);
 
-  /** Until when the player is waited for; 0 for whoever is there. */
+  /** Returns until when the table waits for an absent player; 0 if the player is connected. */
   const until = ({ awaited, heldUp = 0 }: Human): number => {
     if (!awaited) return 0;
     if (awaited.arriveBy) return awaited.arriveBy;
-    // Whoever comes and goes must not hold up the others for ever.
+    // Earlier waiting time is deducted, so that repeated disconnecting can't delay the others for
+    // ever.
     if (waiting !== undefined) return Math.max(awaited.since, waiting) + PATIENCE_MS - heldUp;
     return awaited.since + ALONE_MS[table.phase === 'playing' ? 'playing' : 'waiting'];
   };
@@ -28,17 +32,22 @@ export function company(table: MatchTable) {
   return {
     until,
     isLate,
-    /** Nobody is there any more, nor waited for, nor waits for a seat. */
+    /**
+     * Returns whether all players have been absent for too long and nobody is waiting for a seat.
+     */
     isDeserted: (): boolean => !table.h.isWanted() && table.humans().every(isLate),
-    /** When the player has lost the match by being away; only between two, who need each other. */
+    /** Returns when an absent player loses the match; never (Infinity) with more than two seats. */
     lostAt(player: Seat): number {
       const needed = table.seats.length === 2 && !table.G.playsItself;
       const missed = needed && isHuman(player) && player.awaited && waiting !== undefined;
       return missed ? until(player) + LOST_MS : Infinity;
     },
-    /** The player is back: before a match, what the others have waited counts the next time. */
+    /**
+     * Marks the player as present. Before a match, adds up how long the others have waited for the
+     * player.
+     */
     welcomeBack(player: Human): void {
-      // Only a tournament counts the way to its table, too.
+      // The time that a player takes to reach the table counts only in tournaments.
       const counts = !player.awaited?.arriveBy || table.cfg.tourney;
       if (player.awaited && counts && waiting !== undefined && table.phase === 'waiting') {
         const from = Math.max(player.awaited.since, waiting);
@@ -46,7 +55,7 @@ export function company(table: MatchTable) {
       }
       player.awaited = undefined;
     },
-    /** Call it whenever seats, pages or those who wait for a seat may have changed. */
+    /** Call this whenever seats, connections or the queue for a seat may have changed. */
     count(): void {
       if (!isThere() && !table.h.isWanted()) waiting = undefined;
       else waiting ??= table.h.now();

@@ -3,18 +3,21 @@ import { matches } from '../games.ts';
 import { oneOf, within } from './facts.ts';
 import type { TableConfig } from './game.ts';
 
-// From a game's section of the settings to the tables that are set up with it. Administrators type
-// these values, so numbers may also come as texts or be missing.
+// Converts a game's section of the settings into table configurations. Administrators enter these
+// values, so numbers may be strings or missing.
 
 export interface MatchTableConfig extends TableConfig {
-  /** The row of the settings that the table was made from. */
+  /** Id of the settings entry from which the table was created. */
   tpl: string;
 }
 
-/** What single games add, as all others have it. */
+/** Default values of the options that only some games have. */
 const none = Object.assign({}, ...[...matches.values()].map(facts => facts.none));
 
-/** The table for one row of the settings, `seq` being its number in the list. */
+/**
+ * Returns the configuration of a table from its entry in the settings; `seq` is its number in the
+ * list.
+ */
 export function tableConfig(
   game: string,
   section: unknown,
@@ -43,7 +46,7 @@ export function tableConfig(
 
 const DEMO_BOT_WAIT_MS = 4000;
 
-/** The tables of the demo mode: computers come soon, for nobody else will. */
+/** Returns the tables for demo mode. Computer players join quickly, because no other human can. */
 export const demoTables = (game: string, section: unknown): MatchTableConfig[] =>
   list(record(section).tables).map((row, i) => {
     const cfg = tableConfig(game, section, row, i + 1);

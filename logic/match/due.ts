@@ -6,24 +6,24 @@ const FULL_WAIT_MS = 2500;
 const RESULT_MS = 7000;
 const HASTE_MS = 100;
 
-/** What a table does by itself next. */
+/** The next step that a table takes by itself. */
 export interface Due {
   step: 'look' | 'start' | 'think' | 'timeout' | 'lose' | 'clear';
   at: number;
-  /** What screens count down to. */
+  /** The end of the countdown that clients show. */
   shown: number;
   /**
-   * When it would come but for players who lost the line: one that comes and goes must not hold up
-   * the others for ever.
+   * When this step would come without disconnected players. It is kept when they return, so that
+   * repeated disconnecting can't delay the others for ever.
    */
   usual: number;
-  /** Whose turn it is, or who has lost. */
+  /** The player whose turn it is, or who loses the match; −1 for neither. */
   seat: number;
 }
 
 /**
- * Says what comes next, and changes nothing. `was` is what has been due so far: it is answered
- * again where it goes on, and left out where a countdown, a turn or a pause begins anew.
+ * Returns the table's next automatic step; changes nothing. Pass the current step as `was` to let
+ * its countdown continue, or omit it to start a new countdown, turn or pause.
  */
 export function comesNext(table: MatchTable, was?: Due): Due | undefined {
   if (table.phase === 'waiting') return beforeMatch(table, was);
@@ -67,8 +67,10 @@ function inTurn(table: MatchTable, was?: Due): Due | undefined {
   const turn = { seat, shown: ends, usual: ends };
   if (!isHuman(player)) return { ...turn, step: 'think', at: now + pace(table) };
 
-  // Where several would wait for whoever is away, the match soon goes on; between two the other
-  // would only win by moves that nobody made. Where turns are only the clock, nobody is waited for.
+  // With more than two players, the table soon plays for an absent player, so that the others
+  // needn't wait. In a two-player match it waits for the whole turn: the opponent shouldn't win
+  // just against automatic moves. Where a turn is only a timer (`quietTimeout`), it never ends
+  // early.
   const goesOn = seats.length > 2 || company.isDeserted();
   const at =
     player.awaited && goesOn && !G.quietTimeout && !G.ownClocks
@@ -81,7 +83,7 @@ function inTurn(table: MatchTable, was?: Due): Due | undefined {
     : { ...turn, step: 'timeout', at, shown: at };
 }
 
-/** How long computers think; hardly at all for nobody's eyes. */
+/** Returns the thinking time of a computer player; much shorter when no human is watching. */
 function pace(table: MatchTable): number {
   const usual = table.G.botDelay?.(table.g) ?? 900 + below(700, table.h.rnd);
   const deserted = table.company.isDeserted() && !table.amongComputers();

@@ -3,39 +3,45 @@ import type { GameEntry } from '../portal/entry.ts';
 import type { GameOptions, TableConfig } from './game.ts';
 
 /**
- * All that the portal knows of a match game without its rules. Every page reads it, so it stands in
- * a file of its own beside the engine, which only the game's page loads.
+ * Facts about a match game that every page needs. They are separate from the game's engine, which
+ * only the game's own page loads.
  */
 export interface MatchFacts {
   entry: GameEntry;
-  /** Whose rules it plays by, under the name that logic/index.ts publishes. */
+  /** The name under which logic/index.ts publishes the game's rules. */
   engine: keyof typeof published;
   variant?: string;
-  /** Fewest and most seats, and how many where the settings name none. */
+  /** Minimum, maximum and default number of seats. */
   seats: [min: number, max: number, usual: number];
-  /** The lengths that a match may have, the usual one first. */
+  /** Lengths that a match can have (in points, hands or rounds); the first is the default. */
   points?: number[];
-  /** The options that it adds, as the tables of all other games have them. */
+  /** The game's own options, with the values that they have at the tables of all other games. */
   none?: Partial<GameOptions>;
-  /** Reads what only this game's tables have out of a row and its section. */
+  /**
+   * Reads options that only this game has from a table's entry and the game's section of the
+   * settings.
+   */
   extras?(row: Record<string, unknown>, section: Record<string, unknown>): Partial<TableConfig>;
-  /** What its tables have in demo mode, whatever the settings say. */
+  /** Table options in demo mode; they override the settings. */
   demo?: Partial<TableConfig>;
-  /** Its section in the settings of a fresh portal. */
+  /** The game's section in the default settings. */
   settings: object;
 }
 
 interface TableRow {
   id: string;
   name: string;
-  /** The equal stake of every seat. */
+  /** Credits that each player pays for a match. */
   stake: number;
-  /** Games for two carry none. */
+  /** Omitted by games for two players. */
   seats?: number;
   points?: number;
 }
 
-/** Computers take the free seats `botWaitSec` after the first person sat down. */
+/**
+ * Creates a game's default settings. Computer players take the free seats when no player has sat
+ * down or left for `botWaitSec` seconds.
+ */
 export const section = <Own = object>(
   turnSec: number,
   botWaitSec: number,

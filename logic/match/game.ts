@@ -1,17 +1,20 @@
 import type { Rnd } from '../base/chance.ts';
 
-// What a match game gives to the table that hosts it. The table keeps seats, stakes and time;
-// the game keeps the rules.
+// The interface between a match game and its table: the game contains the rules; the table manages
+// seats, stakes and time.
 
-/** What a player asks for: `type` names it, the other fields are the game's own. */
+/** A player's action. `type` names it; the other fields depend on the game. */
 export type Action = { type: string } & Record<string, unknown>;
 
-/** Whether the action was applied; a refusal carries the sentence for the player. */
+/** Whether the action was accepted; if not, `error` is the message for the player. */
 export type Reply = { ok: true } | { ok: false; error?: string };
 
 export const refuse = (error: string): Reply => ({ ok: false, error });
 
-/** A seat as the game meets it at the start; `botLv` is the computer level chosen there. */
+/**
+ * A player at the start of a match; `botLv` is the level that the player chose for computer
+ * opponents.
+ */
 export interface MatchPlayer {
   name: string;
   bot: boolean;
@@ -20,34 +23,34 @@ export interface MatchPlayer {
 
 interface Ending {
   winner: number;
-  /** How many stakes each loser owes in all; above 1 only with a single winner. */
+  /** How many stakes each loser pays in total; above 1 only with a single winner. */
   mult?: number;
   /** A short lower-case text for the result screen. */
   reason?: string;
 }
 
 /**
- * How a match ended. `winners` lists every seat that shares the prize; in a draw that is every
- * seat, and all stakes go back.
+ * How a match ended. `winners` lists all seats that share the prize; in a draw, it lists every
+ * seat, and all stakes are refunded.
  */
 export type Outcome =
   (Ending & { draw?: false; winners?: number[] }) | (Ending & { draw: true; winners: number[] });
 
-/** What the tables of single games have beyond the rest. Each game adds its own beside its facts. */
+/** Table options that only some games have. Each game declares its own beside its facts. */
 export interface GameOptions {
-  /** The length of the match: points, hands, rounds or questions, by game. */
+  /** Length of the match in points, hands, rounds or questions, depending on the game. */
   points: number;
 }
 
-/** The table's settings as a game reads them: any may be missing. */
+/** The table's settings as passed to the game; any of them may be missing. */
 export type GameConfig = Partial<TableConfig>;
 
 export interface TableConfig extends Partial<GameOptions> {
   id: string;
   name: string;
-  /** Its number in the game's list. */
+  /** The table's number in the game's table list. */
   seq: number;
-  /** What each seat puts in for a match. */
+  /** Credits that each player pays for a match. */
   stake: number;
   seats?: number;
   turnMs?: number;
@@ -58,43 +61,52 @@ export interface TableConfig extends Partial<GameOptions> {
 }
 
 /**
- * The rules of one game around a plain record `G`. `act` gets whatever a client sent; what the
- * computer plays is typed, so a screen knows the actions it may send. Where a host brings no chance,
- * the game draws on the platform's: `rnd = Math.random`.
+ * The rules of one game; `G` is the plain record with its state. `act` receives unchecked input
+ * from clients. The actions of computer players are typed, so a screen knows which ones exist. If a
+ * host passes no random source, games use `Math.random`.
  */
 export interface Game<G, View, Event, Act extends Action = Action> {
   id: string;
   minSeats: number;
   newGame(players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): G;
-  /** The seat to act, −1 for none. */
+  /** Returns the seat whose turn it is, or −1. */
   current(g: G): number;
-  /** A refusal leaves the record as it was. */
+  /** Applies an action. A rejected action leaves the record unchanged. */
   act(g: G, seat: number, action: Action, rnd: Rnd): Reply;
-  /** What is played for a person whose time ran out. */
+  /** Returns the action for a human player whose time has run out. */
   auto(g: G, seat: number, rnd: Rnd): Act;
-  /** What a computer seat plays. */
+  /** Returns the action of a computer player. */
   bot(g: G, seat: number, rnd: Rnd): Act;
   over(g: G): Outcome | null;
-  /** What a seat may see; −1 is an onlooker. */
+  /** Returns the part of the state that a seat may see; seat −1 is a spectator. */
   view(g: G, seat: number): View;
-  /** The events since the last call, which are then forgotten. */
+  /** Returns the events since the last call and removes them from the record. */
   drain(g: G): Event[];
-  /** Asked once for each turn that opens. */
+  /** Returns the time for a turn; called once, when the turn begins. */
   turnMs?(g: G, cfg: GameConfig): number;
   botDelay?(g: G): number;
-  /** How long screens still show the last play; the result has its time after that. */
+  /**
+   * Returns how long clients animate the last action. The result is shown for its full time after
+   * that.
+   */
   showMs?(g: G): number;
-  /** Where all play at once: told before each action for which seats nobody is to be waited. */
+  /**
+   * For games in which all players act at once: receives before each action which seats are absent,
+   * so that the game doesn't wait for them.
+   */
   miss?(g: G, away: boolean[]): void;
-  /** Silences the "timeout" event: the game uses turns as its clock. */
+  /** The game uses turns only as a timer, so the table sends no "timeout" event. */
   quietTimeout?: boolean;
-  /** Its players have nothing to do but look on. */
+  /** The players only watch; the game needs no actions from them. */
   playsItself?: boolean;
-  /** Everybody has a clock for the whole match: it runs, and nobody moves, for whoever is away. */
+  /**
+   * Each player has a clock for the whole match. It keeps running while the player is disconnected,
+   * and the table makes no early move for the player.
+   */
   ownClocks?: boolean;
   /**
-   * Its computer player thinks long: hosts let it do so on a thread of its own, and bring back what
-   * it notes in the record as `plan`.
+   * The computer player needs long calculations. Hosts run them in a separate thread and copy the
+   * field `plan`, in which it stores its notes, back into the record.
    */
   slowBot?: boolean;
 }
@@ -102,7 +114,10 @@ export interface Game<G, View, Event, Act extends Action = Action> {
 // biome-ignore lint/suspicious/noExplicitAny: a table hosts any game; its record stays the game's
 export type AnyGame = Game<any, any, any, any>;
 
-/** What a game's module publishes: its rules for the table, and helpers for its screen. */
+/**
+ * What a game's module publishes: the rules for the table, and helper functions for the game's
+ * screen.
+ */
 export interface Engine<G extends AnyGame = AnyGame> {
   Game: G;
 }

@@ -14,7 +14,7 @@ const names =
 /** Names of computer players, at match tables and at poker. */
 export const BOT_NAMES = names.split(', ');
 
-/** A name that nobody at the table bears. */
+/** Returns a name that no other player at the table has. */
 export function botName(taken: readonly string[], rnd: Rnd): string {
   const free = BOT_NAMES.filter(name => !taken.includes(name));
   return free[below(free.length, rnd)] ?? `Andrei ${10 + below(90, rnd)}`;

@@ -4,7 +4,7 @@ import type { AnyGame, Engine } from './game.ts';
 
 type Variants = Engine & { forVariant?(variant: string): Engine };
 
-/** The match games that these published rules can play, by their ids. */
+/** Returns the rules of all match games that are found among the published names, by game id. */
 export function matchGames(published: object): Record<string, AnyGame> {
   const games: Record<string, AnyGame> = {};
   for (const [id, { engine: name, variant }] of matches) {

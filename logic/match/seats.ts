@@ -1,4 +1,4 @@
-/** Who asks for a seat; the host may add fields of its own. */
+/** The player who asks for a seat; the host may add fields of its own. */
 export interface Identity {
   uid: string | number;
   pid?: string | number | null;
@@ -6,30 +6,30 @@ export interface Identity {
   [more: string]: unknown;
 }
 
-/** A person's seat, and the record that every credit hook is given. */
+/** A seat taken by a human player. The hooks that take and pay credits receive this record. */
 export interface Human extends Identity {
   bot: false;
-  /** Credits put into the match. */
+  /** Credits that the player has paid for the current match. */
   staked: number;
-  /** Left a running match; the seat is freed when it ends. */
+  /** The player left a running match; the seat is freed when the match ends. */
   left: boolean;
-  /** The player's turn: the next begins with a match, or as soon as this one has ended. */
+  /** Number of the player's current turn; it changes when a match starts and when the turn ends. */
   turnNo: number;
-  /** The computer level chosen with the action "botLv". */
+  /** Level of the computer opponents, chosen with the action "botLv". */
   botLv?: number;
-  /** Set while no page of the player is open. */
+  /** Set while the player is disconnected or on the way to the table. */
   awaited?: Awaited;
-  /** So long the others have already waited for the player before this match. */
+  /** How many milliseconds the others have already waited for this player before the match. */
   heldUp?: number;
-  /** Let the time run out and did nothing else in the last match. */
+  /** The player's time ran out in the last match, and the player made no move at all. */
   idle?: boolean;
 }
 
 export interface Awaited {
   since: number;
-  /** Set for whoever is on the way to the table. */
+  /** Time limit for reaching the table; set only while the player is on the way to it. */
   arriveBy?: number;
-  /** Turns that were played for the player meanwhile. */
+  /** Number of turns that the table played for the player during the absence. */
   played: number;
 }
 
@@ -37,7 +37,7 @@ export interface Bot {
   bot: true;
   name: string;
   staked: number;
-  /** The person whose place it took during the match. */
+  /** The human player whom this computer player replaced during the match. */
   wasHuman?: Human;
 }
 
@@ -45,6 +45,6 @@ export type Seat = Human | Bot | null;
 
 export const isHuman = (seat?: Seat): seat is Human => Boolean(seat && !seat.bot);
 
-/** Who is paid for a seat: the person in it, or the one whom a bot replaced. */
+/** Returns who is paid for a seat: its human player, or the one whom a computer player replaced. */
 export const stakeholder = (seat: Seat): Human | undefined =>
   isHuman(seat) ? seat : (seat?.wasHuman ?? undefined);

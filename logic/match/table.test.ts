@@ -5,7 +5,7 @@ import { BOT_NAMES } from './names.ts';
 import type { Human } from './seats.ts';
 import { type Hooks, MatchTable } from './table.ts';
 
-// A game that is over as soon as somebody says how it ends.
+// A minimal game that ends when a player sends the action "end" with an outcome.
 interface Race {
   turn: number;
   outcome: Outcome | null;
@@ -31,7 +31,7 @@ const race: Game<Race, { turn: number }, { t: 'ran'; seat: number }> = {
   drain: g => g.ev.splice(0),
 };
 
-/** A bank that knows every account and every movement. */
+/** Creates credit hooks that record the balances of all players and every payment. */
 function bank(money: Record<string, number>) {
   const paid: [uid: unknown, amount: number, Payment][] = [];
   const take = (seat: Human, amount: number) => {
@@ -148,7 +148,7 @@ test('a refused stake frees the seat and gives the others theirs back', async ()
   t.sit(player('a'));
   const debit = t.h.debit;
   t.h.debit = async (seat, amount) => {
-    // Somebody takes the freed seat while the other stakes are still being collected.
+    // Another player takes the freed seat while the other stakes are still being collected.
     if (seat.uid === 'a') expect(t.sit(player('c'))).toBe(0);
     return debit(seat, amount);
   };
@@ -292,13 +292,13 @@ test('what comes after its turn is played neither in the next one nor in the nex
   t.sit(player('b'));
   await pass(2500);
   const [a, b] = ['a', 'b'].map(uid => t.view(uid).turnNo);
-  await pass(30_000); // a has let it run out, not b
+  await pass(30_000); // the turn of "a" times out, not that of "b"
   expect(await t.act('b', { type: 'run' }, b)).toEqual({ ok: true });
-  // Pressed once more: nobody shall believe that the move came too late.
+  // After a valid move, a second press must not report that the time has run out.
   expect(await t.act('b', { type: 'run' }, b)).toEqual({ ok: false, error: 'Nu e rândul tău.' });
   const late = { ok: false, error: 'Timpul a expirat.' };
   expect(await t.act('a', { type: 'run' }, a)).toEqual(late);
-  // Nor when another device has played that turn meanwhile.
+  // An action is also too late if the player has already played that turn on another device.
   const seen = t.view('a').turnNo;
   for (const uid of ['a', 'b']) await t.act(uid, { type: 'run' });
   expect(await t.act('a', { type: 'run' }, seen)).toEqual(late);
@@ -328,7 +328,7 @@ test('a fault in the rules is a refusal, and the time goes on', async () => {
   await expect(t.act('c', { type: 'run' })).rejects.toThrow('Nu stai la masă.');
 });
 
-/** Two people at a table that has just begun; `a` is to move. */
+/** Starts a match between the players "a" and "b"; it is the turn of "a". */
 async function playing(seats: number, game = race) {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const left: unknown[] = [];
@@ -418,7 +418,7 @@ test('no match begins before its players are there, or were waited for', async (
   await pass(40_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{}, { away: 'coming' }] });
   t.back('b');
-  // The way took long, but costs nobody the seat when the line is lost for a moment.
+  // After a long way to the table, a short disconnection must not cost the player the seat.
   t.away('b');
   await pass(1000);
   t.back('b');

@@ -37,14 +37,14 @@ export interface Result<View> {
   winner: number;
   winners: number[];
   draw: boolean;
-  /** What each winning person was paid. */
+  /** Credits paid to each winner. */
   share: number;
   name: string;
   mult: number;
   reason: string;
   prize: number;
   final: View;
-  /** The seats that go on to a tournament's next round. */
+  /** The seats that qualify for a tournament's next round. */
   through?: number[];
 }
 
@@ -54,25 +54,31 @@ export interface SeatView {
   pid: string | number | null;
   me: boolean;
   botLv: number;
-  /** The player has no page open: waited for, no longer so, or on the way to the table. */
+  /**
+   * Set while the player is absent: disconnected but still waited for (lost), no longer waited for
+   * (gone), or on the way to the table (coming).
+   */
   away?: 'lost' | 'gone' | 'coming';
-  /** In so many milliseconds the match is lost for the player, unless a page is open again. */
+  /** Milliseconds until the absent player loses the match. */
   losesIn?: number;
 }
 
-/** The table as one viewer sees it. */
+/** The table's state as one player or spectator may see it. */
 export interface TableView<View> {
   id: string;
   name: string;
   stake: number;
   seatsN: number;
   rake: number;
-  /** How many points win the match, where the table decides that. */
+  /** Length of the match in points, hands or rounds, if the table sets it. */
   points?: number;
   phase: Phase;
   round: number;
   me: number;
-  /** A press names it; it changes with each match, and when the viewer's turn has ended. */
+  /**
+   * Clients send this number with every action, to say which turn it is for. It changes with each
+   * match and when the viewer's turn ends.
+   */
   turnNo: number;
   timeLeft: number;
   seats: (SeatView | null)[];
@@ -81,27 +87,32 @@ export interface TableView<View> {
   result: Result<View> | null;
 }
 
-/** A line of the table list. */
+/** A row of the table list. */
 export type Summary = ReturnType<MatchTable['summary']>;
 
 export interface Hooks extends Machine {
-  /** Takes a stake; false refuses it. */
+  /** Takes a player's stake; resolves to false if the player can't pay. */
   debit(seat: Human, amount: number): Promise<boolean>;
   credit(seat: Human, amount: number, payment: Payment): Promise<unknown>;
-  /** Takes at most the amount beyond the stake and answers what it took. */
+  /** Takes up to this amount in addition to the stake; resolves to the amount taken. */
   extra(seat: Human, amount: number): Promise<number>;
   onChange(table: MatchTable): void;
   onLeave(seat: Human, table: MatchTable): void;
   onEnd(table: MatchTable, settlements: Settlement[]): void;
-  /** Whether somebody waits for a seat. */
+  /** Returns whether players are waiting for a seat. */
   isWanted(): boolean;
-  /** Until when free seats are kept from computers. */
+  /**
+   * Returns until when free seats are reserved for humans, so that computer players don't take
+   * them.
+   */
   heldUntil(): number;
-  /** Whether what happens reaches somebody who has a page open. */
+  /** Returns whether a connected player receives updates; false while the connection is stalled. */
   sees(seat: Human): boolean;
-  /** Whether somebody who has a page open keeps the seat for the next match. */
+  /** Returns whether a connected player may keep the seat for the next match. */
   mayStay(seat: Human): boolean;
-  /** Works out a computer's action elsewhere, so that a long search holds up nobody. */
+  /**
+   * Calculates a computer player's action elsewhere, so that a long search doesn't block the table.
+   */
   think?(game: AnyGame, g: unknown, seat: number): Promise<Action>;
 }
 
@@ -120,8 +131,8 @@ const defaults: Hooks = {
 };
 
 /**
- * A table of equal stakes for any turn-based game. Whatever awaits credit or changes the match
- * runs on one chain, one task after another; timers only queue their task.
+ * A table with equal stakes for any turn-based game. All tasks that wait for payments or change the
+ * match run in one queue, one after another; timers only add tasks to this queue.
  */
 export class MatchTable<G extends AnyGame = AnyGame> {
   readonly cfg: TableConfig &
@@ -140,7 +151,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   events: TableEvent[] = [];
   readonly company = company(this);
   private readonly work: ReturnType<typeof tableWork>;
-  /** The result stays for a second pause: the last play has been shown by then. */
+  /**
+   * Set while the result is shown for a second period, for players who couldn't see it in the
+   * first.
+   */
   resultHeld = false;
   private closing = false;
   private due?: Due;
@@ -157,12 +171,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return this.cfg.id;
   }
 
-  /** The end of all queued work. */
+  /** Settles when all tasks queued so far have finished. */
   get lock(): Promise<unknown> {
     return this.work.lock;
   }
 
-  /** Takes a seat and answers its index; throws the sentence for the player. */
+  /** Takes a seat and returns its index; throws an error with the message for the player. */
   sit(player: Identity, wanted?: number | null): number {
     const held = this.seatOf(player.uid);
     if (held >= 0) return held;
@@ -186,10 +200,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       const seat = this.seatOf(uid);
       const leaver = this.seats[seat];
       if (!isHuman(leaver)) return;
-      // Whoever asks for this is here, though the page may already show another table.
+      // The request proves that the player is connected, even if the page already shows another
+      // table.
       leaver.awaited = undefined;
 
-      // Decided matches are settled as they were decided, even if the winner is already leaving.
+      // A match that is already decided is settled first, even if its winner is the one who leaves.
       const outcome = this.phase === 'playing' ? this.G.over(this.g) : null;
       if (outcome) await this.finish(outcome);
 
@@ -200,8 +215,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /**
-   * A player's action; rejects with the sentence for the player when it cannot reach the game. `turn`
-   * is the one that the player saw.
+   * Applies a player's action; `turn` is the turn number that the client sent with it. Rejects with
+   * a message for the player if there is no running match or the player has no seat.
    */
   act(uid: Identity['uid'], action: Action, turn?: unknown): Promise<Reply> {
     return this.serial(() => {
@@ -215,14 +230,15 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return { ok: true };
       }
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
-      // Where turns are only a clock, it is the table's own: no page ends a question for the others.
+      // Where a turn is only a timer for all players, no client may send the action that ends it.
       if (this.G.quietTimeout && action?.type === this.G.auto(this.g, seat, this.h.rnd).type) {
         return refuse('Acțiune necunoscută.');
       }
-      // Whoever tries is not asleep.
+      // Any attempted action shows that the player is active.
       player.idle = false;
       if (!isMeantFor(player.turnNo, turn)) {
-        // Whoever has moved and presses once more has not run out of time.
+        // A player who presses again after moving is told that it isn't their turn, not that time
+        // ran out.
         const late = this.G.quietTimeout || this.G.current(this.g) === seat;
         return refuse(late ? 'Timpul a expirat.' : 'Nu e rândul tău.');
       }
@@ -230,7 +246,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  /** The player has no page open any more, or has not been heard of for `silentMs`. */
+  /**
+   * Marks the player as disconnected; `silentMs` is how long the connection has already been
+   * silent.
+   */
   away(uid: Identity['uid'], silentMs = 0): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || player.awaited) return;
@@ -238,7 +257,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.lookRound();
   }
 
-  /** The player has a seat, but is still on the way to it, for at most so long. */
+  /** Marks the player as on the way to the seat, which is kept for at most `ms` milliseconds. */
   expect(uid: Identity['uid'], ms: number): void {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player)) return;
@@ -247,13 +266,15 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.lookRound();
   }
 
-  /** Whether the player is still on the way to the seat. */
+  /** Returns whether the player is still on the way to the seat. */
   expects(uid: Identity['uid']): boolean {
     const player = this.seats[this.seatOf(uid)];
     return isHuman(player) && player.awaited?.arriveBy !== undefined;
   }
 
-  /** The player is here and finds the seat as it is. Answers how many turns were played meanwhile. */
+  /**
+   * Marks the player as present again; returns how many turns were played automatically meanwhile.
+   */
   back(uid: Identity['uid']): number {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player) || !player.awaited) return 0;
@@ -316,7 +337,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return [...this.events.splice(0), ...(this.g ? this.G.drain(this.g) : [])];
   }
 
-  /** Ends the table; what is being taken or paid at that moment is settled first. */
+  /** Closes the table: waits for payments in progress, then refunds a running match. */
   close(): Promise<void> {
     this.closing = true;
     this.clear();
@@ -336,8 +357,6 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return this.seats.findIndex(seat => isHuman(seat) && seat.uid === uid);
   }
 
-  // ---- what the table does by itself
-
   humans(): Human[] {
     return this.players().filter(player => !player.left);
   }
@@ -354,7 +373,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.tell(() => this.h.onChange(this));
   }
 
-  /** The host hears of what happened; a fault there is no reason to stop the table. */
+  /** Calls one of the host's hooks; if it fails, the error is reported and the table continues. */
   private tell(news: () => void): void {
     try {
       news();
@@ -383,13 +402,18 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     };
   }
 
-  /** Call it whenever what the host's hooks answer may have changed. */
+  /**
+   * Updates the schedule. Call this whenever the return values of the host's hooks may have
+   * changed.
+   */
   lookRound(): void {
     this.plan();
     this.changed();
   }
 
-  /** Sets the timer for what comes next; what is due already goes on where nothing has changed. */
+  /**
+   * Sets the timer for the next automatic step; a running timer continues if nothing has changed.
+   */
   private plan(): void {
     this.company.count();
     if (this.phase === 'waiting') this.dismiss();
@@ -397,7 +421,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (due && due === this.due) return;
     this.clear();
     this.due = due;
-    // While nobody is to act, screens go on with the turn before.
+    // While it is no player's turn, clients keep showing the countdown of the previous turn.
     if (due || this.phase === 'waiting') this.deadline = due?.shown ?? 0;
     if (!due) return;
     const timer = this.work.after(due.at - this.h.now(), () => this.run(due));
@@ -429,23 +453,27 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.changed();
   }
 
-  /** Whoever cannot see now how the match ended is waited for once, before the next takes a stake. */
+  /**
+   * Returns whether the player can't see the result now but may soon be back. The table then shows
+   * the result once more before the next match takes a stake.
+   */
   private misses(player: Human): boolean {
     return player.awaited ? !this.company.isLate(player) : !this.h.sees(player);
   }
 
-  /** Nobody pays for a match that they are not there to play. */
+  /** Frees the seats of absent and idle players, so that they don't pay for the next match. */
   private dismiss(): void {
     this.seats.forEach((seat, i) => {
       if (!isHuman(seat) || (!this.company.isLate(seat) && this.h.mayStay(seat))) return;
       this.seats[i] = null;
-      // As with any seat given up, the countdown begins anew: it may have been for a full table.
+      // The countdown restarts, as whenever a seat is given up: the old one may have been for a
+      // full table.
       this.clear();
       this.tell(() => this.h.onLeave(seat, this));
     });
   }
 
-  /** Each seat taken or given up begins the countdown anew; other news let it go on. */
+  /** Restarts the countdown to the next match; called only when a seat is taken or given up. */
   private waitStart(): void {
     if (this.phase !== 'waiting') return;
     this.clear();
@@ -474,7 +502,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     });
   }
 
-  /** Only tournaments seat nobody but computers: others may look on. */
+  /**
+   * Returns whether all seats have computer players. This happens only in tournaments, where other
+   * players may watch.
+   */
   amongComputers(): boolean {
     return this.seats.every(seat => seat?.bot);
   }
@@ -483,7 +514,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats = this.seats.map(seat => (isHuman(seat) ? seat : null));
   }
 
-  /** Answers whether everybody paid. Whoever cannot pay loses the seat, which others may then take. */
+  /**
+   * Takes the stakes and returns whether all players paid. A player who can't pay loses the seat,
+   * which others may then take.
+   */
   private async takeStakes(): Promise<boolean> {
     const { stake } = this.cfg;
     let complete = true;
@@ -504,7 +538,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return complete;
   }
 
-  /** Who had already left gets the stake back, too: the match has no end in which it could be lost. */
+  /**
+   * Refunds all stakes, even to players who left: the match was never decided, so nobody lost it.
+   */
   private async refund(): Promise<void> {
     for (const player of this.seats.map(stakeholder)) {
       if (!player?.staked) continue;
@@ -513,7 +549,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     }
   }
 
-  /** Deals the match; a game that cannot be dealt must not keep the stakes. */
+  /**
+   * Starts the match; returns false if the game fails to start, so that the stakes are refunded.
+   */
   private open(): boolean {
     const players = this.seats.map(seat => ({
       name: seat?.name ?? '',
@@ -534,12 +572,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return true;
   }
 
-  /** What these players have pressed so far comes too late from here on. */
+  /** Invalidates actions that these players sent for an earlier turn. */
   private passTurn(seats: Seat[]): void {
     for (const seat of seats) if (isHuman(seat)) seat.turnNo = newTurn();
   }
 
-  /** Opens the next turn, or the same one again. */
+  /** Settles the match if it is over; otherwise starts the timer for the current turn. */
   private next(): void {
     this.clear();
     const outcome = this.G.over(this.g);
@@ -568,7 +606,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const own = () => this.doAct(seat, () => this.G.bot(this.g, seat, this.h.rnd), true);
     if (!this.h.think || !this.G.slowBot) return own();
 
-    // The chain stays free meanwhile: people may resign, leave or look on.
+    // The task queue stays free during the calculation, so that players can still resign or leave.
     const still = this.work.still();
     this.h.think(this.G, this.g, seat).then(
       action => still(() => this.doAct(seat, () => action, true)),
@@ -577,21 +615,24 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private doAct(seat: number, choose: () => Action, timed: boolean): Reply {
-    // A match that is decided waits only for its settlement.
+    // A decided match accepts no more actions; it is only waiting for its payouts.
     if (this.phase !== 'playing' || this.G.over(this.g)) return { ok: false };
     let reply = this.ask(seat, choose);
     if (!reply.ok && !timed) return reply;
     if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
-    // Where turns are only a clock, they end with it, for all at once.
+    // Where a turn is only a timer, it ends for all players at once when the time has run out.
     if (this.G.quietTimeout) this.passTurn(timed ? this.seats : []);
     else if (timed || this.G.current(this.g) !== seat) this.passTurn([this.seats[seat]]);
     this.changed();
     return { ok: true };
   }
 
-  /** A fault in the rules counts as a refusal: the match must go on to its end. */
+  /**
+   * Passes an action to the game. An exception in the rules counts as a rejected action, so that
+   * the match can continue.
+   */
   private ask(seat: number, choose: () => Action): Reply {
     const missed = this.seats.map(other => isHuman(other) && this.company.isLate(other));
     try {
@@ -603,7 +644,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     }
   }
 
-  /** Leaving a running match costs the stake: the others play on, or win at once. */
+  /**
+   * Removes a player from a running match; the stake is lost. With two seats the opponent wins at
+   * once, otherwise a computer player takes over.
+   */
   private async desert(leaver: Human, seat: number): Promise<void> {
     leaver.left = true;
     this.emit({ t: 'left', seat, name: leaver.name });
@@ -619,7 +663,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private free(leaver: Human, seat: number): void {
-    // Whoever asks for this is awake.
+    // A player who asks to leave isn't idle.
     leaver.idle = false;
     this.seats[seat] = null;
     this.tell(() => this.h.onLeave(leaver, this));
@@ -665,7 +709,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.changed();
   }
 
-  /** What the losers pay beyond their stakes; nobody is asked for a bot's or a leaver's part. */
+  /**
+   * Returns what the losers pay in addition to their stakes. The parts of computer players and of
+   * players who left are counted, but not collected.
+   */
   private async takeExtra(winner: number, want: number): Promise<number> {
     let sum = 0;
     for (const [seat, loser] of this.seats.entries()) {
@@ -699,7 +746,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 }
 
-/** Notes the fault of a credit hook and goes on with a safe answer. */
+/**
+ * Returns an error handler for credit hooks: it reports the error and returns a safe default value.
+ */
 const fail =
   <T>(answer: T) =>
   (error: unknown): T => {

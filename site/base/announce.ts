@@ -3,12 +3,12 @@ import { el } from './dom.ts';
 
 let region: HTMLElement | undefined;
 
-/** Tells those who cannot see the game what has happened, sentence by sentence. */
+/** Lets screen readers read out what has happened in the game. */
 export function announce(...sentences: string[]): void {
   if (!region) {
     region = el('div', { class: 'announcer', role: 'log', 'aria-live': 'polite' });
     document.body.append(region);
   }
-  // One element each, so that each finds its translation.
+  // Each sentence gets an element of its own, because the dictionary contains whole sentences.
   region.replaceChildren(...sentences.map(sentence => el('p', {}, sentence)));
 }

@@ -1,7 +1,7 @@
 import { scope } from './scope.ts';
 
-// The phone app wraps these pages and hands them one object, `PhoneBridge`. Only this file knows
-// it; a browser has none, and every question is then answered as on the web.
+// The phone app wraps these pages and gives them the global object `PhoneBridge`. Only this file
+// accesses it. In a browser it is missing, and these functions return what is true for the web.
 
 export interface Listener {
   remove(): void;
@@ -11,9 +11,9 @@ export interface PhonePlugins {
   statusBar: { hide(): Promise<void> };
   app: {
     on(event: 'back', run: () => void): Listener;
-    /** The app was opened through one of its own links. */
+    /** Called when a link to the app is opened while the app is running. */
     on(event: 'link', run: (event: { url: string }) => void): Listener;
-    /** The link that started the app, if one did. */
+    /** Returns the link that started the app, if there was one. */
     launchLink(): Promise<{ url: string } | undefined>;
     exit(): void;
   };
@@ -60,9 +60,9 @@ export interface PhoneNotice {
   channel: string;
   title: string;
   body: string;
-  /** At once where there is none. */
+  /** When to show the notification; if omitted, at once. */
   at?: Date;
-  /** Also while the phone sleeps. */
+  /** Shows the notification even while the phone is in standby. */
   whileIdle?: boolean;
   icon?: string;
   color?: string;
@@ -81,7 +81,7 @@ declare module './scope.ts' {
   }
 }
 
-/** Whether the page runs inside the phone app. A bridge that fails counts as none. */
+/** Returns whether the page runs inside the phone app; false if the bridge fails. */
 export function inPhoneApp(): boolean {
   try {
     return scope.PhoneBridge?.native() === true;

@@ -4,7 +4,7 @@ type Props = Record<string, unknown>;
 export const byId = <T extends Element = HTMLElement>(id: string): T | null =>
   document.getElementById(id) as unknown as T | null;
 
-/** An element that the page's frame promises; without it the page cannot work. */
+/** Returns an element without which the page can't work; throws if it is missing. */
 export function need<T extends Element = HTMLElement>(id: string): T {
   const element = byId<T>(id);
   if (!element) throw new Error(`The page has no element "${id}"`);
@@ -12,8 +12,8 @@ export function need<T extends Element = HTMLElement>(id: string): T {
 }
 
 /**
- * Builds an element. Texts become text nodes, so what people typed can never turn into markup.
- * `class`, `style` and attributes go by name, `on…` takes a listener, `dataset` a record.
+ * Creates an HTML element. Strings become text nodes, so that text typed by users can never become
+ * markup. `props` contains attributes, event listeners (`on…`) and a `dataset` record.
  */
 export function el<K extends keyof HTMLElementTagNameMap>(
   tag: K,
@@ -37,21 +37,21 @@ export function el<K extends keyof HTMLElementTagNameMap>(
 const isShown = (child: Child): child is Node | string | number =>
   child !== null && child !== undefined && child !== false;
 
-/** Turns markup of our own into one element. */
+/** Creates an element from our own markup; not safe for text typed by users. */
 export function markup<T extends Element = HTMLElement>(html: string): T {
   const template = document.createElement('template');
   template.innerHTML = html.trim();
   return template.content.firstElementChild as T;
 }
 
-/** Runs once the page's markup has been read; at once when it has. */
+/** Runs a function when the document has been parsed, or at once if it already is. */
 export function ready(run: () => void): void {
   if (document.readyState === 'loading')
     document.addEventListener('DOMContentLoaded', run, { once: true });
   else run();
 }
 
-/** Whether the player is typing: keys then write instead of playing. */
+/** Returns whether the player is typing into a form field; keys must not control the game then. */
 export function typing(): boolean {
   const field = document.activeElement;
   return (
@@ -60,6 +60,6 @@ export function typing(): boolean {
   );
 }
 
-/** A press on one button is a press on another, which does what it does at that moment. */
+/** Forwards clicks from one button to another. */
 export const standFor = (id: string, other: string): void =>
   need(id).addEventListener('click', () => byId(other)?.click());

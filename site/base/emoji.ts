@@ -18,7 +18,7 @@ import timer from './pictures/timer.webp';
 import wave from './pictures/wave.webp';
 import { translated } from './text.ts';
 
-// As pictures they look the same on every device, also where it has none of its own.
+// Replaces emoji by pictures, so that they look the same on every device.
 
 const PICTURES: Record<string, string> = {
   '👋': wave,
@@ -43,7 +43,7 @@ const PICTURES: Record<string, string> = {
 
 const KNOWN = new RegExp(`(${Object.keys(PICTURES).join('|')})\ufe0f?`, 'u');
 
-/** A text as nodes, its emoji drawn as pictures. */
+/** Splits a text into text nodes and pictures, one for each emoji. */
 export const withEmoji = (text: string): (Node | string)[] =>
   text
     .split(KNOWN)
@@ -54,10 +54,13 @@ export const withEmoji = (text: string): (Node | string)[] =>
         : part,
     );
 
-/** A sentence of our own, translated as a whole: between pictures stand only parts of it. */
+/**
+ * Translates one of our own texts and then inserts the pictures for its emoji. The page's automatic
+ * translation would see only the parts between the pictures.
+ */
 export const toldWithEmoji = (text: string): (Node | string)[] => withEmoji(translated(text));
 
-/** What such an element says, its emoji as signs again. */
+/** Returns an element's text, with pictures of emoji turned back into characters. */
 export const spoken = (element: Element): string =>
   [...element.childNodes]
     .map(node => (node instanceof HTMLImageElement ? node.alt : (node.textContent ?? '')))

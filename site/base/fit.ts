@@ -1,21 +1,25 @@
-// A text too long for its line gets smaller letters before it gets three dots: names may have
-// sixteen letters, and words differ in length from language to language.
+// Reduces the font size of a text that is too long for its line, before it is cut off with an
+// ellipsis. Names can have sixteen letters, and the length of words differs between languages.
 
-/** In points of the stage; phones show a third of that. */
+/** Minimum font size in pixels of the stage, which phones show at about a third of its size. */
 const SMALLEST = 22;
 
-/** How much of a line's text has room; no number while it doesn't show. */
+/** Returns the available width divided by the text's width; NaN while the line is hidden. */
 function roomFor(line: HTMLElement): number {
   const text = document.createRange();
   text.selectNodeContents(line);
-  // Lengths in whole pixels hide an overflow of less than one, which still cuts off letters.
+  // clientWidth and scrollWidth are rounded and hide an overflow of less than one pixel, which
+  // would still cut off letters.
   const exact = line.getBoundingClientRect().width / text.getBoundingClientRect().width;
   return Math.min(exact, line.clientWidth / line.scrollWidth);
 }
 
 const waiting = new Set<HTMLElement>();
 
-/** Answers the lines that got smaller. It measures all before it changes any: each would lay out the page anew. */
+/**
+ * Shrinks lines that are too long and returns those it changed. Measures all of them first, to
+ * avoid a reflow per line.
+ */
 function shrink(lines: HTMLElement[]): HTMLElement[] {
   const sizes = lines.map(line => {
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
@@ -33,9 +37,10 @@ function fitWaiting(): void {
   const lines = [...waiting];
   waiting.clear();
   for (const line of lines) line.style.fontSize = '';
-  // Letters don't shrink quite as their size says: the second look corrects the first.
+  // The width of a text doesn't shrink exactly like its font size, so a second pass corrects the
+  // first.
   shrink(shrink(lines));
-  // Measuring may have been the first to ask for their type, in which they are wider.
+  // Measuring may have started the download of a web font, in which the texts are wider.
   if (document.fonts?.status === 'loading')
     void document.fonts.ready.then(() => lines.forEach(soon));
 }
@@ -48,7 +53,10 @@ function soon(line: HTMLElement): void {
 const widths = new WeakMap<Element, number>();
 let rooms: ResizeObserver | undefined;
 
-/** Its own smaller letters change a line's height, but not the room that it has. */
+/**
+ * Fits a line again when its width changes. Changes of height are ignored: they result from the
+ * smaller font size.
+ */
 function watchRoom(line: HTMLElement): void {
   rooms ??= new ResizeObserver(changes => {
     for (const { target, contentRect } of changes) {
@@ -60,7 +68,10 @@ function watchRoom(line: HTMLElement): void {
   rooms.observe(line);
 }
 
-/** Keeps an element's text on one line, also when it is translated, changed or shown later. */
+/**
+ * Keeps an element's text on one line by reducing its font size; repeats this when the text or the
+ * available width changes.
+ */
 export function fitLine<Line extends HTMLElement>(line: Line): Line {
   new MutationObserver(() => soon(line)).observe(line, {
     childList: true,

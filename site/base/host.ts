@@ -1,5 +1,5 @@
-// The host site embeds our pages and sends its players to them. Both addresses are settings of
-// the build.
+// The host site embeds our pages and sends players to them. Its domain and the address of the app's
+// game server are set at build time.
 
 const domain = (
   (import.meta.env.HOST_SITE as string | undefined) || 'dremova.example'
@@ -8,10 +8,13 @@ const domain = (
 /** The host site's address, without a slash at the end. */
 export const HOST_SITE = `https://${domain}`;
 
-/** The game server that the phone app uses; "": the app always plays in demo mode. */
+/** The game server for the phone app; if empty, the app always runs in demo mode. */
 export const APP_SERVER = (import.meta.env.APP_SERVER as string | undefined) ?? '';
 
-/** iPhones have `URL.canParse` and `URL.parse` only since iOS 17 and 18. */
+/**
+ * Parses an address; returns null if it is invalid. Replaces `URL.parse`, which iPhones have only
+ * since iOS 18.
+ */
 export const urlOf = (address: unknown, base?: string): URL | null => {
   try {
     return new URL(String(address), base);
@@ -20,7 +23,9 @@ export const urlOf = (address: unknown, base?: string): URL | null => {
   }
 };
 
-/** The host site itself: https, bare or with "www.", no port. */
+/**
+ * Returns whether an address is on the host site itself: https, with or without "www.", no port.
+ */
 export function isHostSite(address: unknown): boolean {
   const url = urlOf(address);
   return (
@@ -32,11 +37,14 @@ export function isHostSite(address: unknown): boolean {
   );
 }
 
-/** The domain or any of its subdomains, the game server's own among them. */
+/**
+ * Returns whether a host name is the host site's domain or one of its subdomains, such as the game
+ * server's.
+ */
 export const isHostName = (hostname: string): boolean =>
   hostname === domain || hostname.endsWith(`.${domain}`);
 
-/** Any https address on the host site's domain or one of its subdomains. */
+/** Returns whether an address uses https and the host site's domain or one of its subdomains. */
 export function isHostFamily(address: unknown): boolean {
   const url = urlOf(address);
   return url?.protocol === 'https:' && isHostName(url.hostname);

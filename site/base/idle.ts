@@ -1,11 +1,12 @@
-// What nobody sees or hears at first waits until the page stands, so that one can play sooner.
+// Delays work that isn't needed at first, such as loading sounds, until the page is visible. The
+// game can then be played sooner.
 
 let stands: () => void;
 const standing = new Promise<void>(done => {
   stands = done;
 });
 
-/** Told by the curtain when the page can be seen. */
+/** Called when the curtain (the overlay that hides a loading page) opens. */
 export const pageStands = (): void => stands();
 
 const loaded = (): void => {
@@ -14,11 +15,11 @@ const loaded = (): void => {
 if (document.readyState === 'complete') loaded();
 else addEventListener('load', loaded, { once: true });
 
-/** Safari knows no idle times; there a short pause lets the first frames pass. */
+/** Safari has no `requestIdleCallback`; a short delay lets it draw the first frames. */
 const inIdleTime = (run: () => void): void => {
   if (typeof requestIdleCallback === 'function') requestIdleCallback(run, { timeout: 1000 });
   else setTimeout(run, 60);
 };
 
-/** Runs this once the page stands and has nothing better to do. */
+/** Runs a function when the page is visible and the browser is idle. */
 export const whenIdle = (run: () => void): void => void standing.then(() => inIdleTime(run));

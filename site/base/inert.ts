@@ -1,13 +1,15 @@
-// What a window or a list covers must be out of reach for the keyboard and for screen readers too.
+// Makes everything behind an open window or list unreachable for the keyboard and screen readers.
 
 const covers = new WeakMap<Element, Set<Element>>();
 
-/** What is read out or floats over everything stays, wherever it stands in the page. */
+/** Status messages and other live regions always stay accessible. */
 const FREE = '[role="status"], [role="log"], [aria-live]';
 
 const layer = (element: Element): number => Number(getComputedStyle(element).zIndex) || 0;
 
-/** Whether the box lies over its neighbour: by its layer, in the same one by the page's order. */
+/**
+ * Returns whether `box` is drawn over its neighbour: by z-index or, if equal, by document order.
+ */
 function liesOver(box: Element, each: Element): boolean {
   const [upper, lower] = [layer(box), layer(each)];
   const after = box.compareDocumentPosition(each) & Node.DOCUMENT_POSITION_FOLLOWING;
@@ -15,12 +17,12 @@ function liesOver(box: Element, each: Element): boolean {
 }
 
 /**
- * Puts all that lies under `box` out of reach, but for what matches `free`; answers what lets go
- * of it.
+ * Makes all elements under `box` inert, except those that match `free`. Returns a function that
+ * makes them accessible again.
  */
 export function cover(box: Element, free = ''): () => void {
   const under: HTMLElement[] = [];
-  // It may stand inside a layer of its own, which has neighbours, too.
+  // The elements that contain the box have neighbours under them, too, so all levels are searched.
   for (let over = box; over !== document.body && over.parentElement; over = over.parentElement)
     for (const each of over.parentElement.children) {
       if (each === over || !(each instanceof HTMLElement) || !liesOver(over, each)) continue;
@@ -39,7 +41,10 @@ export function cover(box: Element, free = ''): () => void {
   };
 }
 
-/** The same for a part of the page that is shown and hidden by its attribute. */
+/**
+ * Makes all elements under `box` inert whenever its `hidden` attribute is removed, and accessible
+ * again when it is set.
+ */
 export function coverWhileShown(box: HTMLElement, free = ''): void {
   let release: (() => void) | undefined;
   const follow = () => {
@@ -47,6 +52,6 @@ export function coverWhileShown(box: HTMLElement, free = ''): void {
     release = box.hidden ? undefined : cover(box, free);
   };
   new MutationObserver(follow).observe(box, { attributes: true, attributeFilter: ['hidden'] });
-  // With the first frame: the page is still being put together.
+  // Waits for the first frame, because the page is still being built.
   requestAnimationFrame(follow);
 }

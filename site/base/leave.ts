@@ -1,7 +1,10 @@
 import { lobbyHref } from './addresses.ts';
 import { scope } from './scope.ts';
 
-/** Goes to another page of the portal, behind the curtain where the page has one. */
+/**
+ * Opens another page of the portal. If this page has a curtain (the overlay for page changes), it
+ * closes first.
+ */
 export function leaveFor(address: string): void {
   if (scope.VeskFx) scope.VeskFx.go(address);
   else location.href = address;
@@ -9,11 +12,14 @@ export function leaveFor(address: string): void {
 
 export const goHome = (): void => leaveFor(lobbyHref());
 
-/** Gives up the seat at the page's table; false for whoever is asked about a stake and stays. */
+/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
 export const leaveSeat = async (): Promise<boolean> =>
   (await scope.VeskTables?.leave?.()) !== false;
 
-/** First leaves the seat at the page's table: no other way costs a match or chips unasked. */
+/**
+ * Leaves the table and then runs `go`. If the player would lose a stake, a question comes first,
+ * and the player can stay.
+ */
 export async function unlessSeated(go: () => void): Promise<void> {
   if (await leaveSeat()) go();
 }

@@ -2,17 +2,19 @@ import { fmt, setText } from './text.ts';
 
 const preference = matchMedia('(prefers-reduced-motion: reduce)');
 
-/** Whether the device asks for less motion: effects are then shortened or left out. */
+/** Returns whether the device asks for reduced motion; effects are then shortened or left out. */
 export const calm = (): boolean => preference.matches;
 
-/** Whether motion would only cost time: nobody wants it, or nobody sees the page. */
+/**
+ * Returns whether to skip animations: with reduced motion, or while the page is in the background.
+ */
 export const unseen = (): boolean => calm() || document.hidden;
 
 export const wait = (ms: number): Promise<void> => new Promise(done => setTimeout(done, ms));
 
 export const nextFrame = (): Promise<number> => new Promise(done => requestAnimationFrame(done));
 
-/** Starts a CSS animation class anew, also while it still runs. */
+/** Restarts the CSS animation that a class starts, even if it is still running. */
 export function replay(element: Element, name: string): void {
   element.classList.remove(name);
   void (element as HTMLElement).offsetWidth;
@@ -21,7 +23,9 @@ export function replay(element: Element, name: string): void {
 
 const counting = new WeakMap<Element, number>();
 
-/** Counts an amount of credits up or down; a newer count on the same element takes over. */
+/**
+ * Animates a credit amount from one value to another; a newer animation of the element replaces it.
+ */
 export function countUp(
   element: Element,
   from: number,
@@ -44,7 +48,10 @@ export function countUp(
   });
 }
 
-/** Shakes the device in its player's hand. Browsers complain of it before the page was touched. */
+/**
+ * Vibrates the device. Does nothing before the player has touched the page, because browsers would
+ * log a warning.
+ */
 export function buzz(ms: number | number[]): void {
   if (navigator.userActivation?.hasBeenActive !== false) navigator.vibrate?.(ms);
 }

@@ -1,4 +1,7 @@
-/** Loads a picture ahead. Waiting for it also keeps it: browsers drop one that nobody holds. */
+/**
+ * Preloads a picture; resolves when it has loaded or failed. The two event handlers also keep the
+ * browser from discarding the unused image.
+ */
 export const loadPicture = (
   src: string,
   fetchPriority: HTMLImageElement['fetchPriority'] = 'auto',

@@ -31,7 +31,7 @@ test('an answer to another player is not taken over', async () => {
   answer({ ...SERVER, 'GET /api/me': ({ token }) => me({}, { name: token }) });
   const profile = await loadProfile();
   askAhead();
-  // Another site has handed over its player meanwhile.
+  // Meanwhile, the host site has signed in another player.
   localStorage.setItem('veskora_token', 'handed');
   expect((await profile.ready()).name).toBe('handed');
 });

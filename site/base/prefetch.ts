@@ -4,8 +4,9 @@ import { scope } from './scope.ts';
 import { serverAddress } from './server.ts';
 import { device } from './storage.ts';
 
-// Modules arrive after the markup and take a while to run. What every page asks the game server
-// first is therefore asked from the small script in its head; the modules take over the answers.
+// Modules arrive after the markup and take a while to run. The small script in the page's head
+// therefore already sends the first requests to the game server, and the modules take over the
+// responses.
 
 interface Asked {
   token: string | null;
@@ -23,7 +24,7 @@ function ask(address: string, token: string | null = null): Asked {
   const stop = new AbortController();
   const headers = token ? { authorization: `Bearer ${token}` } : undefined;
   const reply = fetch(address, { cache: 'no-store', headers, signal: stop.signal });
-  reply.catch(() => {}); // told to whoever takes it over
+  reply.catch(() => {}); // handled by the caller that takes over the response
   return { token, reply, stop };
 }
 
@@ -36,12 +37,13 @@ export function askAhead(): void {
   };
   if (token) asked[`${server}/api/me`] = ask(`${server}/api/me`, token);
   scope.VESK_ASKED = asked;
-  void realtimeClient(server).catch(() => {}); // tried again by whoever needs it
+  void realtimeClient(server).catch(() => {}); // the next call of `realtimeClient` tries again
 }
 
 /**
- * Asks the game server, or takes over the answer under way in the name of this player. Its time
- * runs from now on: a slow page must not take its server for gone.
+ * Sends a request to the game server, or takes over the one that was sent early for the same
+ * player. The caller's timeout starts only now, so that a slow page doesn't make the server look
+ * unreachable.
  */
 export function askServer(
   address: string,
@@ -51,7 +53,7 @@ export function askServer(
   const ask = () => fetch(address, init);
   const asked = scope.VESK_ASKED?.[address];
   if (!asked || asked.token !== token || init.method === 'POST') return ask();
-  delete scope.VESK_ASKED?.[address]; // each is good for one use
+  delete scope.VESK_ASKED?.[address]; // each response can be read only once
   init.signal.addEventListener('abort', () => asked.stop.abort());
   return asked.reply.catch(ask);
 }

@@ -4,9 +4,9 @@ type Client = typeof import('socket.io-client').io;
 
 declare module './scope.ts' {
   interface PageScope {
-    /** The client of the realtime protocol, as the game server's own script publishes it. */
+    /** The realtime client library; a script from the game server publishes it. */
     io?: Client;
-    /** The same on its way, begun by the page's first script. */
+    /** The same library while it is loading; the page's first script starts the download. */
     VESK_CLIENT?: { base: string; client: Promise<Client> };
   }
 }
@@ -26,12 +26,12 @@ function load(base: string): Promise<Client> {
   });
 }
 
-/** The client that fits the game server; a page loads it once. Rejects when it can't be had. */
+/** Loads the realtime client library from the game server, once per page. Rejects if that fails. */
 export function realtimeClient(base: string): Promise<Client> {
   if (scope.io) return Promise.resolve(scope.io);
   if (scope.VESK_CLIENT?.base !== base) {
     const client = load(base).catch(error => {
-      scope.VESK_CLIENT = undefined; // the next one to ask tries again
+      scope.VESK_CLIENT = undefined; // the next call tries again
       throw error;
     });
     scope.VESK_CLIENT = { base, client };

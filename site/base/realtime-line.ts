@@ -1,12 +1,12 @@
 import type { io, Socket } from 'socket.io-client';
 import { RETRY_MS } from './retry.ts';
 
-/** Some networks let no realtime line through: there the same comes by calls. */
+/** Some networks block WebSocket connections; the client then uses HTTP long polling. */
 const TRANSPORTS = { transports: ['websocket', 'polling'], tryAllTransports: true };
 
 /**
- * Opens a line that is there as long as the page. The client itself looks for a lost one, but gives
- * up where the game server refused it or ended it: a moment later it may have room again.
+ * Opens a realtime connection for as long as the page is open. The client library reconnects by
+ * itself, except if the server refused or closed the connection; this function retries then, too.
  */
 export function openSocket(client: typeof io, address: string, token: string | null): Socket {
   const socket = client(address, { auth: { token }, ...TRANSPORTS });

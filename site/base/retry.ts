@@ -1,11 +1,11 @@
 import { wait } from './motion.ts';
 
-/** A retry comes so long after the try that failed. */
+/** Delay between a failed request and the next try. */
 export const RETRY_MS = 3000;
 
 /**
- * Asks until an answer comes, for whoever can't go on without. `failed` hears of each try that
- * brought none, and gives up by throwing.
+ * Repeats a request until it succeeds. `failed` is called after each failed try and can end the
+ * retries by throwing an error.
  */
 export async function untilAnswered<T>(
   ask: () => Promise<T>,

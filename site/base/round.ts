@@ -1,5 +1,5 @@
-// The pages of all games mark the root while the player is in the middle of a round: no offer may
-// then cover the game.
+// Game pages mark the root element while the player is in a round. Offers and other windows that
+// open by themselves wait until the round is over.
 
 const root = document.documentElement;
 const MARK = 'in-round';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ahead } from './roving.ts';
 
 const square = [0, 1, 2].flatMap(y => [0, 1, 2].map(x => ({ x: 100 * x, y: 100 * y })));
-// The corner and its neighbours of a board with lines in the middle and a smaller ring inside.
+// The corner of a nine men's morris board, two points in line with it, and one on the inner ring.
 const ring = [
   { x: 0, y: 0 },
   { x: 300, y: 0 },

@@ -1,4 +1,4 @@
-// A board is one stop of the Tab key; from there the arrow keys go from place to place.
+// Makes a game board a single tab stop; the arrow keys move between its buttons.
 
 const ARROWS: Record<string, [x: number, y: number]> = {
   ArrowLeft: [-1, 0],
@@ -6,7 +6,10 @@ const ARROWS: Record<string, [x: number, y: number]> = {
   ArrowUp: [0, -1],
   ArrowDown: [0, 1],
 };
-/** Before the first press browsers would mark the focus that a page sets by itself. */
+/**
+ * Whether the player has pressed a key or button. If a page sets the focus before that, browsers
+ * show a focus ring, even for players who use the mouse.
+ */
 let pressed = false;
 for (const press of ['keydown', 'pointerdown']) {
   const hear = () => {
@@ -15,7 +18,10 @@ for (const press of ['keydown', 'pointerdown']) {
   document.addEventListener(press, hear, { capture: true, once: true });
 }
 
-/** Places straight ahead are preferred to nearer ones off the way. */
+/**
+ * Weight of sideways distance: the arrow keys prefer a button straight ahead to a nearer one at an
+ * angle.
+ */
 const ASIDE = 3;
 
 interface Point {
@@ -27,7 +33,10 @@ const centre = (place: Element): Point => {
   return { x: x + width / 2, y: y + height / 2 };
 };
 
-/** The next place that way; `from` itself is never an answer. */
+/**
+ * Returns the index of the next point in the given direction, or −1; never the starting point
+ * itself.
+ */
 export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: number]): number {
   const costs = places.map(({ x, y }) => {
     const along = (x - from.x) * dx + (y - from.y) * dy;
@@ -39,9 +48,9 @@ export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: num
 }
 
 /**
- * Joins the buttons of a board, also those that come later. Whatever is disabled, by `aria-disabled`
- * too, is passed over, and without Shift what matches `between`. Answers how the keyboard enters, at
- * another place than last time where one is given.
+ * Makes the board's buttons, including later ones, one tab stop; the arrow keys move between them.
+ * Disabled buttons are skipped; those that match `between` are reached only with Shift. Returns a
+ * function that moves the focus into the board, to the given button or to the last one used.
  */
 export function rovingFocus(board: HTMLElement, between?: string): (place?: HTMLElement) => void {
   let stop: HTMLElement | undefined;
@@ -66,11 +75,11 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
     }
     if (closed) take();
   };
-  // Whoever may play again, or for the first time, is at the board at once.
+  // Moves the focus to the board as soon as the player can act.
   const take = () => {
     const covered = board.closest('[inert]');
     if (covered) {
-      // Once the window over the board has closed, such as the list of tables.
+      // Waits until the window over the board has closed, such as the table list.
       const gone = new MutationObserver(() => {
         gone.disconnect();
         take();
@@ -78,7 +87,7 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
       return gone.observe(covered, { attributeFilter: ['inert'] });
     }
     const here = document.activeElement;
-    // The button that was pressed for it may just have vanished.
+    // Takes the focus only if no other element has it, or if the focused one has just been hidden.
     if (pressed && (here === document.body || here?.closest('[hidden]')))
       stop?.focus({ preventScroll: true });
   };
@@ -93,7 +102,7 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
     last = centre(target);
     enter(target);
   });
-  // With nothing else in focus the arrows belong to the board.
+  // The arrow keys also control the board while no element has the focus.
   document.addEventListener('keydown', event => {
     const way = ARROWS[event.key];
     const here = document.activeElement;

@@ -3,12 +3,12 @@ import type * as published from '../../logic/index.ts';
 type Rules = Partial<typeof published>;
 
 /**
- * The names that modules publish for the whole page. Each module adds its own here, so that a
- * lower one can call a higher one, or do without it where a page does not carry it. Rules stand
- * under the names that logic/ publishes, as far as the page needs them.
+ * The names that modules publish globally. Each module declares its own, so that modules of earlier
+ * layers can use those of later ones, which some pages don't load. Published rules have the same
+ * names as in logic/index.ts.
  */
 export interface PageScope extends Rules {
-  /** Set on game pages: the lobby lies two folders up. */
+  /** True on game pages, which are two folders below the lobby. */
   VESK_IN_APP?: boolean;
 }
 

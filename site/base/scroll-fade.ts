@@ -1,6 +1,6 @@
 import './scroll-fade.css';
 
-/** Shows that a list goes on: it fades at the edge behind which there is more. */
+/** Fades out the upper and lower edge of a list while there is more to scroll to. */
 export function showMore(list: HTMLElement): void {
   const look = () => {
     const { scrollTop, scrollHeight, clientHeight } = list;

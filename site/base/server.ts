@@ -1,6 +1,8 @@
 import { inPhoneApp } from './bridge.ts';
 
-/** The game server's address, "" for the page's own origin, undefined for none. */
+/**
+ * Returns the game server's address: "" if it is the page's own origin, undefined if there is none.
+ */
 export function serverAddress(server = 'auto', appServer = ''): string | undefined {
   const slashless = (address: string) => address.replace(/\/$/, '');
   if (server !== 'auto') return slashless(server);

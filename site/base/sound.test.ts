@@ -3,7 +3,7 @@ import { audio, tone } from './sound.ts';
 
 class Output {
   static last: Output;
-  /** As browsers begin: silent until the page is touched. */
+  /** Browsers keep audio suspended until the player touches the page. */
   state = 'suspended';
   currentTime = 0;
   sounds = 0;
@@ -46,7 +46,7 @@ test('a hidden page lets its output sleep, but is still heard', async () => {
   audio();
   const output = Output.last;
 
-  // Nobody has touched the page yet, so that the browser would refuse.
+  // The player hasn't touched the page yet, so the browser allows no sound.
   show(false);
   await minute();
   show(true);

@@ -2,9 +2,9 @@ import { rootHref } from './addresses.ts';
 import { whenIdle } from './idle.ts';
 import { scope } from './scope.ts';
 
-// Sounds are decoded once and played from memory: audio elements lag on phones and leave a gap
-// in loops. Browsers keep a page silent until its first touch, so what is asked for before that
-// is dropped, except loops, which start with it.
+// Sounds are decoded once and played from memory, because audio elements start late on phones and
+// leave gaps in loops. Browsers keep a page silent until the player touches it: sounds requested
+// before that are dropped, but loops start with the first touch.
 
 export interface Playing {
   stop(): void;
@@ -12,7 +12,7 @@ export interface Playing {
 
 interface PlayOptions {
   volume?: number;
-  /** 1 is the recorded pitch. */
+  /** Playback speed; 1 is the recorded pitch. */
   rate?: number;
   loop?: boolean;
 }
@@ -21,16 +21,16 @@ const SILENT: Playing = { stop() {} };
 const buffers = new Map<string, Promise<AudioBuffer | null>>();
 const loops = new Set<Playing>();
 let context: AudioContext | undefined;
-/** The page has put the output to sleep, and not the browser. */
+/** True if this module has suspended the audio output, false if the browser has. */
 let asleep = false;
 let bedtime: ReturnType<typeof setTimeout> | undefined;
-/** No sound but a loop lasts longer. */
+/** Maximum duration of a sound that isn't a loop. */
 const LONGEST_MS = 10_000;
 
-/** The account stands a floor above, and not every page has it. */
+/** Returns whether the player wants sound; true on pages that don't load the account module. */
 export const soundOn = (): boolean => scope.VeskProfile?.get().sound !== false;
 
-/** The page's audio output; undefined where the device has none. */
+/** Returns the page's audio output; undefined if the device has none. */
 export function audio(): AudioContext | undefined {
   if (!context && typeof AudioContext !== 'undefined') {
     context = new AudioContext({ latencyHint: 'interactive' });
@@ -38,7 +38,7 @@ export function audio(): AudioContext | undefined {
       addEventListener(event, wake, { capture: true, passive: true });
     document.addEventListener('visibilitychange', () => {
       sleepWhileHidden();
-      // iPhones take the output away for a call or another app.
+      // iPhones interrupt the audio output for phone calls and other apps.
       const taken = (context?.state as string) === 'interrupted';
       if (!document.hidden && (asleep || taken)) void wake();
     });
@@ -51,7 +51,9 @@ async function wake(): Promise<void> {
   asleep = false;
 }
 
-/** Even silent the output costs battery, so a hidden page has none after its last sound. */
+/**
+ * Suspends the audio output of a hidden page after its last sound: even silent output uses battery.
+ */
 function sleepWhileHidden(): void {
   clearTimeout(bedtime);
   if (!document.hidden) return;
@@ -65,8 +67,8 @@ function sleepWhileHidden(): void {
 }
 
 /**
- * The output for a sound that begins now; none before the page's first touch, when sounds would pile
- * up to be heard all at once.
+ * Returns the audio output for a sound that starts now. Returns undefined before the player has
+ * touched the page: the sounds would pile up and all play at once later.
  */
 export function openOutput(): AudioContext | undefined {
   const output = audio();
@@ -89,13 +91,16 @@ function load(address: string): Promise<AudioBuffer | null> {
   return loading;
 }
 
-/** Fetches sounds ahead, so that the first one does not come late. */
+/** Preloads sounds, so that each starts without delay when it is first played. */
 export const loadSounds = (addresses: string[]): void =>
   whenIdle(() => {
     if (audio()) for (const address of addresses) void load(address);
   });
 
-/** Plays a file by its address below the site's top folder; copies may overlap. */
+/**
+ * Plays a sound file; `address` is relative to the site's root. The same sound can play several
+ * times at once.
+ */
 export function playSound(
   address: string,
   { volume = 1, rate = 1, loop = false }: PlayOptions = {},
@@ -110,7 +115,7 @@ export function playSound(
     stop() {
       stopped = true;
       loops.delete(playing);
-      // Cut off in the middle of a wave it would click.
+      // Fades out quickly, because cutting off a sound wave causes an audible click.
       gain.gain.setTargetAtTime(0, output.currentTime, 0.012);
       source?.stop(output.currentTime + 0.06);
     },
@@ -128,7 +133,7 @@ export function playSound(
   return playing;
 }
 
-// The player may switch the sound off anywhere on the page while a loop runs.
+// Stops running loops when the player switches the sound off, which is possible in several places.
 function watch(playing: Playing): void {
   loops.add(playing);
   if (loops.size > 1) return;
@@ -142,14 +147,14 @@ export type TableSound = 'deal' | 'flip' | 'chip' | 'check' | 'fold' | 'turn' | 
 
 let tableFolder = 'games/poker/';
 
-/** A skin of a table brings its own sounds: from here on they come from this folder. */
+/** Sets the folder of the table sounds, for games that have their own set. */
 export const useTableSounds = (folder: string): void => {
   tableFolder = folder;
 };
 
 export const tableSoundAt = (name: string): string => `${tableFolder}assets/snd/${name}.mp3`;
 
-/** One of the sounds that all tables share. */
+/** Plays one of the sounds that all game tables have. */
 export const tableSound = (name: TableSound, options?: PlayOptions): Playing =>
   playSound(tableSoundAt(name), options);
 
@@ -158,15 +163,15 @@ interface Tone {
   ms: number;
   volume?: number;
   shape?: OscillatorType;
-  /** Slides to this pitch. */
+  /** The pitch slides to this frequency. */
   toHz?: number;
-  /** The part of its length in which it slides. */
+  /** Fraction of the tone's duration that the slide takes. */
   slide?: number;
-  /** Starts so many milliseconds from now. */
+  /** Delay in milliseconds before the tone starts. */
   after?: number;
 }
 
-/** A synthesised note that fades out. */
+/** Plays a synthesised tone that fades out. */
 export function tone({
   hz,
   ms,

@@ -1,23 +1,23 @@
 import { need } from './dom.ts';
 
-// Screens are drawn on a stage of fixed size that is scaled to the window. The page's first
-// script sets the scale before anything is painted and after every change of the window.
+// Screens are designed for a stage of fixed size, which is scaled to the window. The page's first
+// script sets the scale before the first paint and whenever the window changes.
 
-/** How many screen pixels a finger may tremble before a press becomes a drag. */
+/** A press becomes a drag when the pointer has moved this many screen pixels. */
 export const TREMBLE = 7;
 
-/** How many screen pixels one stage point takes. */
+/** Returns the number of screen pixels per pixel of the stage. */
 export const stageScale = (): number =>
   Number(getComputedStyle(document.documentElement).getPropertyValue('--scale')) || 1;
 
-/** Where on the stage a pointer is. */
+/** Converts a pointer's position to stage coordinates. */
 export function toStage(event: { clientX: number; clientY: number }): { x: number; y: number } {
   const box = need('stage').getBoundingClientRect();
   const scale = stageScale();
   return { x: (event.clientX - box.left) / scale, y: (event.clientY - box.top) / scale };
 }
 
-/** The middle of an element on the stage. */
+/** Returns the centre of an element in stage coordinates. */
 export function middle(element: Element): { x: number; y: number } {
   const { left, top, width, height } = element.getBoundingClientRect();
   return toStage({ clientX: left + width / 2, clientY: top + height / 2 });

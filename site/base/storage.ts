@@ -1,11 +1,11 @@
-// Device storage may be full, switched off or out of reach inside a foreign frame. Nothing on a
-// page may stop because of that: a failed read counts as nothing stored, a failed write is lost.
+// Device storage may be full, disabled or blocked inside another site's frame. Pages must work
+// without it: a failed read returns no value, a failed write is ignored.
 
 interface Drawer {
   read(key: string): string | null;
   write(key: string, text: string): void;
   remove(key: string): void;
-  /** The stored value, or undefined when there is none or it cannot be read. */
+  /** Returns the stored value; undefined if there is none or it isn't valid JSON. */
   readJson(key: string): unknown;
   writeJson(key: string, value: unknown): void;
 }
@@ -29,12 +29,12 @@ function drawer(open: () => Storage): Drawer {
   };
 }
 
-/** Kept on the device. */
+/** Data that stays on the device. */
 export const device = drawer(() => localStorage);
-/** Kept as long as the browser tab is open. */
+/** Data that is deleted when the browser tab is closed. */
 export const tab = drawer(() => sessionStorage);
 
-/** The device's date, for what happens once a day. */
+/** Returns the date in the device's time zone, for things that happen once a day. */
 export function today(): string {
   const now = new Date();
   return `${now.getFullYear()}-${now.getMonth() + 1}-${now.getDate()}`;

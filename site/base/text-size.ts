@@ -1,8 +1,8 @@
-// Windows read these values and grow until their text is readable on a phone.
+// Sets the CSS values by which windows are enlarged until their text is readable on a phone.
 
 const TEXT_PIXELS = 16.5;
 
-/** `scale`: how many screen pixels one stage point takes. */
+/** `scale` is the number of screen pixels per pixel of the stage. */
 export function growTexts(scale: number): void {
   const root = document.documentElement;
   root.style.setProperty('--fx', (TEXT_PIXELS / scale).toFixed(2));

@@ -5,7 +5,7 @@ import { replay } from './motion.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** One line over the table that leaves by itself; a newer one takes its place. */
+/** Shows a short message over the game for `ms` milliseconds; a newer message replaces it. */
 export function toast(text: string, ms = 2400): void {
   const line = need('toast');
   clearTimeout(timer);

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { pages } from './list.ts';
 import type { Page } from './markup/page.ts';
 
-// Game screens register nothing with the top bar: it finds, moves and restyles their elements by
-// id and class. A page that lacks one of them looks right until the bar arrives.
+// The top bar finds, moves and restyles elements of game pages by id and class. A page that lacks
+// one of them looks right until the top bar has loaded.
 
 const BAR = 'site/shell/bar.ts';
 const withBar = pages.filter(page => page.scripts.includes(BAR) && page.file !== 'index.html');
@@ -40,7 +40,7 @@ function missing({ body, scripts }: Page): string[] {
     expectThat(order >= 0 && order < scripts.indexOf(BAR), 'no social layer for its chat');
   }
 
-  // A match's result may simply be hidden: its buttons lead on, none of them closes.
+  // A match's result window needs no closing button: its buttons lead to the next match or table.
   const others = ':not(#lobby, #result, .gfull)';
   for (const window of stage.querySelectorAll(`.overlay[role="dialog"]${others}`)) {
     const buttons = [...window.querySelectorAll('button')];

@@ -6,9 +6,9 @@ import { slotPage } from './markup/slots/page.ts';
 import { others } from './others.ts';
 import { soon } from './soon.ts';
 
-// Every page of the portal: lobby and account, and one for each game of the catalogue, out of the
-// game's own folder. The order of scripts matters: each module finds what it needs of the ones
-// before it by name.
+// All pages of the portal: the lobby, the account page, and one page for each game of the
+// catalogue. The order of scripts matters, because modules look up earlier ones by their published
+// names.
 
 const BEFORE_ACCOUNT = [
   'site/shell/frame/curtain.ts',
@@ -25,7 +25,7 @@ const SLOT_SCREEN = 'site/screens/slots/main.ts';
 
 const own = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });
 
-/** Slot machines need no page of their own: all of them follow from their themes. */
+/** Returns a game's page. Slot machines need no page.ts, because their theme is enough. */
 function gamePage(id: string): GamePage | undefined {
   const page = own[`../games/${id}/page.ts`];
   if (page) return { ...page, script: page.script ?? `site/games/${id}/main.ts` };
@@ -34,7 +34,7 @@ function gamePage(id: string): GamePage | undefined {
 
 const folder = (path: string): string => path.slice(0, path.lastIndexOf('/'));
 
-/** A tournament's lobby scrolls; only its windows stand on a stage. */
+/** A tournament's lobby scrolls like a normal web page; only its windows are on a scaled stage. */
 const flowingPage = (id: string, page: GamePage): Page => ({
   file: `games/${id}/index.html`,
   title: page.title ?? page.heading,

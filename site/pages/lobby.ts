@@ -14,7 +14,7 @@ const disc = (
 const arrow = (id: string, label: string): string =>
   `<button id="${id}" class="turn" type="button" aria-label="${label}" disabled>${drawing('chevron-right')}</button>`;
 
-/** Corners of a star, its points and the hollows between them by turns. */
+/** Returns the ten corners of a star: outer points and inner corners alternate. */
 const corners = (point: number, hollow: number): string[] =>
   Array.from({ length: 10 }, (_, i) => {
     const angle = ((i * 36 - 90) * Math.PI) / 180;
@@ -22,7 +22,7 @@ const corners = (point: number, hollow: number): string[] =>
     return `${(Math.cos(angle) * reach).toFixed(1)} ${(Math.sin(angle) * reach).toFixed(1)}`;
   });
 
-/** The shaded half of each point, as if the star were folded. */
+/** Returns the shaded half of each point, which makes the star look folded. */
 const folds = (points: string[]): string =>
   points.map((at, i) => (i % 2 ? '' : `M0 0 ${at} ${points[i + 1]}z`)).join('');
 

@@ -1,6 +1,9 @@
 import type { Page } from './markup/page.ts';
 
-/** Where a browser is allowed to show notices. Like the tournaments' lobbies it speaks Romanian only. */
+/**
+ * The page on which players allow notifications in their browser. Like the tournament lobbies, it
+ * exists only in Romanian.
+ */
 export const notices: Page = {
   file: 'notificari.html',
   title: 'Notificări · Veskora',

@@ -37,7 +37,7 @@ export const others: Page[] = [
     unlisted: true,
     stage: [900, 1250],
     behind: ACCOUNT,
-    // The account window comes only to pages with a Home button.
+    // The account window is available only on pages with a home button.
     body: HOME,
     scripts: [
       'site/shell/frame/config.ts',
@@ -51,7 +51,8 @@ export const others: Page[] = [
   },
   notices,
   {
-    // Nobody opens it: the server's own small pages run its script, which translates them.
+    // Players never open this page. Its script translates the small pages that the server
+    // generates.
     file: 'server.html',
     title: 'Veskora',
     unlisted: true,

@@ -1,6 +1,6 @@
 import { gamePicture } from './posters.ts';
 
-/** Stands in for a game that is not built yet, so that no link leads nowhere. */
+/** Returns a placeholder for a game that isn't built yet, so that links to it don't fail. */
 export const soon = (id: string, name: string): string => `
 <section class="panel soon">
   <img src="${gamePicture(id)}" alt="">

@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '../markup/page.ts';
 import { isOwn, stylesOf } from './styles.ts';
 
-// Pages of different kinds call different things by one id, so a sheet that all get says where the
-// element stands, or names a class.
+// Different kinds of pages use the same id for different elements. A style sheet for all pages must
+// therefore not begin a selector with an id alone, but with its container or a class.
 
-/** The ids with which a sheet's selectors begin. */
+/** Returns the ids with which selectors of a style sheet begin. */
 export function bareIds(css: string): string[] {
   const heads = css.replace(/\/\*.*?\*\//gs, '').match(/[^{};]+(?=\{)/g) ?? [];
   const selectors = heads.flatMap(head => head.split(/,(?![^(]*\))/));

@@ -7,7 +7,10 @@ const TEXT = /\.(html|js|css|svg|json|webmanifest)$/;
 const brotli = promisify(brotliCompress);
 const zip = promisify(gzip);
 
-/** Lays a compressed copy beside each text file, so that the server need not make one each time. */
+/**
+ * Writes compressed copies of all text files, so that the server needn't compress them for each
+ * request.
+ */
 export async function compressTexts(folder: string): Promise<void> {
   const files = await readdir(folder, { recursive: true });
   await Promise.all(

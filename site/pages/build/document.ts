@@ -7,7 +7,7 @@ const CURTAIN = `
   <div class="fxIn"><i class="ring"></i><i class="ring r2"></i><img src="/assets/menu/logo.webp" alt=""></div>
 </div>`;
 
-/** Every page shows these; without them it would be laid out twice. */
+/** Fonts that every page shows; without preloading, the layout would shift when they arrive. */
 const FONTS = ['barlow-condensed-600', 'barlow-condensed-700', 'barlow-condensed-800', 'cinzel-900']
   .map(
     name =>
@@ -15,19 +15,23 @@ const FONTS = ['barlow-condensed-600', 'barlow-condensed-700', 'barlow-condensed
   )
   .join('\n');
 
-/** Games are drawn for a wide screen. */
+/** A hint for phones held upright, because games are designed for a wide screen. */
 const TURN_PHONE = '<p id="rotate">Rotește telefonul pentru ecran complet</p>\n';
 
 const INSTALLABLE = `<link rel="icon" href="/assets/icon-192.png" sizes="192x192">
 <link rel="manifest" href="/manifest.json">
 `;
 
-/** Values as a script writes them; "<" could otherwise end the script element. */
+/**
+ * Serializes a value for an inline script. "<" is escaped, because "</script>" would end the
+ * script.
+ */
 const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '\\u003c');
 
 /**
- * Each page gets its own copy of what only some pages share: one file for each page in place of
- * many. While developing, the name after "data-" tells the modules that a sheet is there already.
+ * Returns the links to a page's style sheets. Sheets that only some pages share are copied for each
+ * page, so that the build merges them into one file per page. In development, `data-vite-dev-id`
+ * tells the modules that a sheet is already loaded.
  */
 const styles = (page: Page, developing: boolean): string =>
   stylesOf(page)
@@ -38,7 +42,7 @@ const styles = (page: Page, developing: boolean): string =>
     })
     .join('\n');
 
-/** The HTML document of a page; `first` is the script that runs before the first paint. */
+/** Returns a page's HTML document; `first` is the script that runs before the first paint. */
 export function pageDocument(page: Page, first: string, developing: boolean): string {
   const { file, title, body, stage, upright, switches = {} } = page;
   const sizes = [stage && ` data-stage="${stage}"`, upright && ` data-upright="${upright}"`];
@@ -46,7 +50,7 @@ export function pageDocument(page: Page, first: string, developing: boolean): st
   const routing = page.routing ? ' data-routing' : '';
   const account = page.scripts.includes('site/player/profile.ts') ? ' data-account' : '';
   const bar = page.scripts.includes('site/shell/bar.ts') ? ' data-bar' : '';
-  // Games are played with both hands; what is read may be enlarged with two fingers.
+  // Games disable pinch zoom, because they are played with both hands; text pages allow it.
   const scalable = page.curtain ? ',user-scalable=no' : '';
   const marks = Object.entries(switches).map(([name, value]) => `${name}=${json(value)};`);
   return `<!doctype html>

@@ -2,8 +2,8 @@ import { existsSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path/posix';
 import type { Page } from '../markup/page.ts';
 
-// logic/index.ts is the one list of published names; a page loads only the files behind the
-// names it needs.
+// Returns the file that contains a published name of logic/index.ts, so that a page loads only the
+// rules that it needs.
 function rulesFile(name: string): string {
   const index = readFileSync('logic/index.ts', 'utf8');
   for (const [, names, file] of index.matchAll(/export \{([^}]+)\} from '\.\/([^']+)'/g))
@@ -11,10 +11,12 @@ function rulesFile(name: string): string {
   throw new Error(`logic/index.ts does not publish "${name}"`);
 }
 
-/** After all modules of the page have run. */
+/** Opens the curtain (the overlay over a loading page) after all modules of the page have run. */
 const RISE = `import { riseWhenReady } from '/site/shell/frame/curtain.ts';\nvoid riseWhenReady();`;
 
-/** The module that starts a page: its scripts in order, rules published under their names. */
+/**
+ * Returns the module that starts a page: it imports the page's scripts and rules in their order.
+ */
 export function pageEntry({ file, scripts, curtain }: Page): string {
   const page = file.replace('.html', '');
   const texts = `/@texts/${page}.js`;
@@ -25,13 +27,16 @@ export function pageEntry({ file, scripts, curtain }: Page): string {
   return [...imports, curtain && RISE].filter(Boolean).join('\n');
 }
 
-/** Imports run in order only as modules of their own, so each published name gets one. */
+/**
+ * Returns a module that publishes one name of the rules globally. Each name needs its own module,
+ * because all imports of a module run before its other statements.
+ */
 export const rulesModule = (name: string): string =>
   `import { ${name} } from '${rulesFile(name)}';\nglobalThis.${name} = ${name};`;
 
 /**
- * Where the translation finds the page's own texts, should the player not read Romanian. A page's
- * own folder may do without; any other that it names is there for its texts.
+ * Returns a module that loads the page's translations, for players who don't read Romanian. The
+ * page's own folder may have no translations; any other listed folder must have some.
  */
 export function textsModule({ file, texts = [] }: Page): string {
   const hasTexts = (folder: string): boolean => {

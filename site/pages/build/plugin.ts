@@ -10,17 +10,20 @@ import { isOwn, stylesOf } from './styles.ts';
 
 const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/shell/frame/first.ts');
-/** Only from the top folder does it look after every page. */
+/**
+ * The service worker must be in the site's root folder, because it only controls pages below its
+ * own folder.
+ */
 const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
-/** What it keeps for want of a network. */
+/** Files that the service worker stores for use without a network. */
 const KEPT = ['offline.html', 'assets/icon-192.png'].map(file => resolve(root, 'public', file));
-/** Whose fonts and pictures the pages show, and under which licences they may. */
+/** Sources and licences of the fonts and pictures, published together with the pages. */
 const CREDITS = ['CREDITS.md', 'site/base/fonts/OFL.txt'].map(file => resolve(root, file));
 const TABLE = '/site/pages/list.ts';
 
 const NOTHING = '\0nothing';
 
-/** What a module imports, from the top folder; addresses that begin with a slash lie there. */
+/** Returns the path of an imported file, relative to the project's root folder. */
 const pathOf = (id: string, importer: string): string =>
   id.startsWith('/') ? id.slice(1) : relative(root, resolve(dirname(importer), id));
 
@@ -28,7 +31,7 @@ interface Table {
   pages: Page[];
 }
 
-/** Head script and worker have to be classic ones, so each is bundled on its own. */
+/** Bundles a script on its own: the head script and the service worker can't be modules. */
 async function bundle(input: string, envPrefix: string[]): Promise<string> {
   const result = (await build({
     configFile: false,
@@ -41,22 +44,28 @@ async function bundle(input: string, envPrefix: string[]): Promise<string> {
   return result.output[0].code.trim();
 }
 
-/** Browsers fetch what the worker keeps only with another worker, so it names their state. */
+/**
+ * Builds the service worker. Browsers update the files it stores only when the worker itself has
+ * changed, so it ends with a hash of these files.
+ */
 async function worker(envPrefix: string[]): Promise<string> {
   const state = createHash('sha256');
   for (const file of KEPT) state.update(readFileSync(file));
   return `${await bundle(WORKER.source, envPrefix)}\n// ${state.digest('hex')}\n`;
 }
 
-/** Makes the pages out of the table: none of them is a file on disk. */
+/** Generates all pages from the list in site/pages/list.ts; none of them is a file on disk. */
 export function portalPages(envPrefix: string[]): Plugin {
   let first: Promise<string> | undefined;
   let pages: Page[] = [];
-  /** Style sheets of which the built pages have copies. */
+  /** Style sheets that the built pages link as copies of their own. */
   let brought = new Set<string>();
   let server: ViteDevServer | undefined;
 
-  /** While developing, a changed page row counts from the next look on. */
+  /**
+   * Returns all pages. In development, the list is read again each time, so that changes take
+   * effect.
+   */
   const table = async (): Promise<Page[]> => {
     if (server) pages = ((await server.ssrLoadModule(TABLE)) as Table).pages;
     return pages;
@@ -68,7 +77,10 @@ export function portalPages(envPrefix: string[]): Plugin {
     first ??= bundle(FIRST, envPrefix);
     return pageDocument(page, await first, server !== undefined);
   };
-  /** "/@page/games/sah/index.js" is about "games/sah/index.html". */
+  /**
+   * Returns the page for which a module is generated: "/@page/games/sah/index.js" belongs to
+   * "games/sah/index.html".
+   */
   const pageOf = async (id: string): Promise<Page> => {
     const file = id.replace(/^\/@\w+\//, '').replace(/\.js$/, '.html');
     return (await find(file))!;
@@ -90,7 +102,7 @@ export function portalPages(envPrefix: string[]): Plugin {
       handler(id, importer = '') {
         if (/^\/@(page|rules|texts)\//.test(id)) return id;
         if (pages.some(page => resolve(root, page.file) === id)) return id;
-        // The page's document brings a copy of its own.
+        // The page's document already links a copy of this style sheet, so its import does nothing.
         if (id.endsWith('.css') && brought.has(pathOf(id, importer)))
           return { id: NOTHING, moduleSideEffects: false };
       },
@@ -109,7 +121,8 @@ export function portalPages(envPrefix: string[]): Plugin {
       this.emitFile({ type: 'asset', fileName: 'credits.txt', source: credits });
     },
     hotUpdate({ modules }) {
-      // What the page table reads becomes markup, which no module can exchange in an open page.
+      // Changes to the page list affect the markup, which can't be replaced in an open page: it
+      // reloads.
       if (this.environment.name === 'ssr' && modules.length > 0)
         server?.environments.client.hot.send({ type: 'full-reload' });
     },

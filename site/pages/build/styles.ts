@@ -3,8 +3,8 @@ import { dirname, join } from 'node:path/posix';
 import type { Page } from '../markup/page.ts';
 
 /**
- * Folders of site/ as they build on each other. A later one has the last word, and so has a folder
- * over the one that it lies in.
+ * Folders of site/ in the order of their layers. Styles of a later folder override those of an
+ * earlier one; styles of a subfolder override those of its parent folder.
  */
 const FLOORS = [
   'base',
@@ -25,10 +25,13 @@ const floorOf = (sheet: string): number =>
   FLOORS.findIndex(folder => sheet.startsWith(`site/${folder}/`));
 const depth = (sheet: string): number => sheet.split('/').length;
 
-/** Sheets of these folders belong to their pages; those before are the same on all. */
+/**
+ * Returns whether each page gets its own copy of a style sheet. The sheets of earlier folders are
+ * the same for all pages.
+ */
 export const isOwn = (sheet: string): boolean => floorOf(sheet) >= FLOORS.indexOf('screens/tables');
 
-/** Nearly all pages need these, so all have them. */
+/** Style sheets for all pages, because nearly all need them. */
 const EVERYWHERE = [
   'site/base/look.css',
   'site/shell/frame/curtain.css',
@@ -36,12 +39,12 @@ const EVERYWHERE = [
   'site/shell/bar/topbar.css',
 ];
 
-/** What a module imports to run; types bring nothing along. */
+/** Matches the imports of a module, except imports of types, which load no code. */
 const IMPORTS = /^(?:import|export)\s(?!type\s)(?:[^'";]*\sfrom\s)?'(\.[^']+)';$/gm;
 
 /**
- * All style sheets that a page starts with, from the top folder. The document names them in this
- * order, so that it hangs neither on who imports whom nor on how the build groups the modules.
+ * Returns the paths of all style sheets that a page needs at the start, sorted by layer. The
+ * document links them in this order, so it doesn't depend on how the build groups the modules.
  */
 export function stylesOf({ scripts }: Page): string[] {
   const seen = new Set<string>();

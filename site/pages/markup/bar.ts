@@ -1,23 +1,23 @@
 import { drawing } from '../../base/icons.ts';
 
-// What the top bar looks for on table and house pages: it moves and restyles these elements by
-// their ids and classes.
+// Elements that the shared top bar expects on the pages of table and house games: it finds, moves
+// and restyles them by their ids and classes.
 
 const button = (id: string, label: string, icons: string): string =>
   `<button id="${id}" class="rbtn round" type="button" title="${label}" aria-label="${label}">${icons}</button>`;
 
 export const HOME = button('btnHome', 'Înapoi la meniu', drawing('house'));
 export const INFO = button('btnInfo', 'Reguli', drawing('info'));
-/** The same on machines that name it after their pay table. */
+/** The info button for games whose rules window also contains the pay table. */
 export const RULES = button('btnRules', 'Reguli și plăți', drawing('info'));
-/** The bar's styles keep it out of sight; whoever embeds a page finds it by its name. */
+/** The top bar's styles hide this button; sites that embed the page can find it by its id. */
 export const TABLES = button('btnLobby', 'Lista meselor', drawing('users-round'));
-/** The screen marks it `muted` while the sound is off. */
+/** The game's screen adds the class `muted` to this button while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
 /**
- * The bar of a table or house game; `name` and `limits` are the ids of its title and of the line
- * below, `credit` is what the page calls what the player has.
+ * Returns the top bar of a table or house game. `name` and `limits` are the ids of the title and
+ * the line below it; `credit` is the label of the player's credit.
  */
 export const topbar = (
   title: string,

@@ -1,8 +1,9 @@
 import { drawing } from '../../base/icons.ts';
 
-// What every table has at which all bet on the same round. Each game's styles place it.
+// Elements of all tables at which players bet on the same round, such as roulette. The styles of
+// each game position them.
 
-/** The state of the round, and who is in it. */
+/** Shows the state of the round, its players and the winners. */
 export const ROUND = `
 <div id="winners" class="plate" hidden></div>
 <button id="players" type="button" aria-label="JUCĂTORI" hidden></button>
@@ -11,7 +12,10 @@ export const ROUND = `
 const button = (id: string, kind: string, text: string): string =>
   `<button id="${id}" class="button finger ${kind}" type="button">${text}</button>`;
 
-/** Chips, bets and the button that starts the round; `more` are its further attributes. */
+/**
+ * Returns the chips, the betting buttons and the start button; `more` adds attributes to the
+ * latter.
+ */
 export const betConsole = (start: string, more = ''): string => `
 <section id="console">
   <div class="deeds">
@@ -28,9 +32,10 @@ export const betConsole = (start: string, more = ''): string => `
   <button id="btnSpin" class="dome" type="button" ${more} hidden disabled>${start}</button>
 </section>`;
 
-/** What the rules window says of the pays: 35 reads "35 la 1". */
+/** Returns the payouts for the rules window: 35 is shown as "35 la 1" (35 to 1). */
 export const payList = (pays: [bet: string, pay: number | string][]): string => {
-  // In parts: "1 la 1" alone is the name of tables for two.
+  // The number and "la 1" are separate elements, because the dictionary has "1 la 1" as the name of
+  // tables for two players.
   const rows = pays.map(
     ([bet, pay]) => `<li><span>${bet}</span><b>${pay}<span> la 1</span></b></li>`,
   );

@@ -4,14 +4,17 @@ import type { GamePage, GameRow } from './page.ts';
 
 interface BlackjackRow extends GameRow {
   rulesTitle: string;
-  /** What lies under cards and chips. */
+  /** Markup of the table's surface, below cards and chips. */
   ground: string;
 }
 
 const button = (id: string, look: string, text: string): string =>
   `<button id="${id}" class="button finger ${look}" type="button">${text}</button>`;
 
-/** The deed, and its name at tables all over the world. */
+/**
+ * Returns an action button with the Romanian word and the international term, which stays
+ * untranslated.
+ */
 const deed = (id: string, look: string, word: string, known: string): string =>
   button(id, look, `<b>${word}</b><small data-noi18n>${known}</small>`);
 
@@ -46,14 +49,17 @@ const RULES = [
   'Blackjackul plătește 3 la 2, o mână câștigătoare 1 la 1, iar la egalitate pariul se întoarce. Dealerul trage până la 17 și se oprește la orice 17. Toți jucătorii joacă împotriva dealerului. Credite virtuale, fără bani reali.',
 ].map(text => `<p>${text}</p>`);
 
-/** A line on the cloth, bent as the table is: it sinks from its ends to its middle. */
+/**
+ * Returns a text that is printed on the table along its curve, which drops by `sinks` in the
+ * middle.
+ */
 export const printed = (id: string, [left, top]: [number, number], sinks: number, text: string) =>
   `<svg class="${id}" viewBox="0 0 1920 1080" aria-hidden="true">
     <path id="${id}" d="M${left} ${top}Q960 ${top + 2 * sinks} ${1920 - left} ${top}" fill="none"/>
     <text><textPath href="#${id}" startOffset="50%">${text}</textPath></text>
   </svg>`;
 
-/** A blackjack table: players sit at numbered places, each plays hands of their own. */
+/** Returns the page of a blackjack game. */
 export const blackjackPage = ({ ground, ...row }: BlackjackRow): GamePage =>
   casinoPage({
     ...row,

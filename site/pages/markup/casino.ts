@@ -4,16 +4,16 @@ import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 import { QUESTION, rulesPanel } from './windows.ts';
 
 interface CasinoRow extends GameRow {
-  /** The line under the table list's heading. */
+  /** Text below the heading of the table list. */
   sub: string;
-  /** The window behind the info button. */
+  /** Heading of the rules window, which the info button opens. */
   rulesTitle: string;
   rules: string;
-  /** What the button says that gives up the seat. */
+  /** Label of the button that leaves the table. */
   leave?: string;
 }
 
-/** What every betting table has over its game: table list, rules, questions, the way out. */
+/** Returns what all betting tables share: table list, rules, questions and the button to leave. */
 const windows = ({
   heading,
   sub,
@@ -41,7 +41,7 @@ const windows = ({
 ${rulesPanel(rulesTitle, rules)}
 ${QUESTION}`;
 
-/** A table of the house at which several play. */
+/** Returns the page of a casino game with several players at a table. */
 export const casinoPage = (row: CasinoRow): GamePage => ({
   ...row,
   before: [SOCIAL, ...(row.before ?? [])],

@@ -2,11 +2,14 @@ import { TOAST, topbar } from './bar.ts';
 import type { GamePage, GameRow } from './page.ts';
 
 interface HouseRow extends GameRow {
-  /** The bar's rules button, where it is not the usual one; '' leaves it out. */
+  /** Replaces the rules button in the top bar; '' removes it. */
   info?: string;
 }
 
-/** A machine or dealer of the house: top bar, the game's own table, one line for messages. */
+/**
+ * Returns the page of a single-player casino game: top bar, the game's own markup and short
+ * messages.
+ */
 export const housePage = ({ info, ...row }: HouseRow): GamePage => ({
   ...row,
   body: `${topbar(row.heading, { name: 'tTitle', limits: 'lvlTxt', info })}${row.markup ?? ''}${TOAST}`,

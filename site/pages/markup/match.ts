@@ -5,32 +5,34 @@ import { TABLES, TOAST, topbar } from './bar.ts';
 import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 import { QUESTION } from './windows.ts';
 
-/** A match game's page: the frame gives everything around the board. */
+/** The parts of a match game's page that differ from game to game; everything else is shared. */
 export interface MatchRow extends GameRow {
-  /** One sentence over the table list: who plays, and for what. */
+  /** Sentence above the table list that says who plays and for what. */
   intro: string;
   /** The paragraphs of the rules window. */
   rules: string[];
-  /** What the top bar says, where it is not just the heading. */
+  /** Title in the top bar; the default is the heading. */
   sign?: string;
-  /** What the top bar calls the player's credit, where it is not that word. */
+  /** Label of the player's credit in the top bar; the default is "Credit". */
   credit?: string;
-  /** The rules window's heading, where it is not "CUM SE JOACĂ" and the game's name. */
+  /** Heading of the rules window; the default is "CUM SE JOACĂ" with the game's name. */
   rulesTitle?: string;
-  /** What the result's second button says, where it names the board. */
+  /** Text of the second button in the result window; the default offers another match. */
   again?: string;
-  /** The game's own part of the table list, such as a choice of level. */
+  /** The game's own markup in the table list, such as a choice of level. */
   choice?: string;
-  /** Its board already shows the table's name and stake, under the same ids. */
+  /** True if the board itself shows the table's name and stake, in elements with the same ids. */
   namesTable?: boolean;
-  /** The line below the heading, where the bar has room for one. */
+  /** Line below the title in the top bar; used only with `namesTable`. */
   below?: string;
 }
 
 const button = (id: string, look: string, text: string, hidden = ''): string =>
   `<button id="${id}" class="button ${look}" type="button" ${hidden}>${text}</button>`;
 
-/** The bar's own heading stays when the table's name stands beside the board. */
+/**
+ * Returns the top bar. If the board shows the table's name, the bar keeps the game's title instead.
+ */
 const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchRow): string => {
   const markup = topbar(sign, { middle: TABLES, credit });
   return namesTable
@@ -40,14 +42,14 @@ const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchR
 
 const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt finger', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
 
-/** A board with controls of its own presses those of the frame, which nobody then sees. */
+/** Pages without a top bar have controls on the board, which click the hidden standard buttons. */
 const controls = (row: MatchRow): string => {
   if (!row.bare) return `${bar(row)}${row.markup ?? ''}${standUp}`;
   const unseen = bar(row).replace(' class="topbar"', '').replace(' id="credit"', '');
   return `<div hidden>${unseen}${standUp}</div>${row.markup ?? ''}`;
 };
 
-/** Whoever chooses a stake wants to see it, also where no bar shows it. */
+/** The table list shows the player's credit, because players need it to choose a stake. */
 const purse =
   '<p class="purse pane"><small class="label">Credit</small><b id="credit" class="amount">0</b></p>';
 
@@ -98,7 +100,7 @@ ${controls(row)}
 ${QUESTION}
 ${TOAST}`;
 
-/** The page of the match game with this id. */
+/** Returns the page of the match game with this id. */
 export const matchPage = (id: string, row: MatchRow): GamePage => ({
   ...row,
   logic: ['MatchTable', ...(row.logic ?? []), matches.get(id)!.engine],

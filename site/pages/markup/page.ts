@@ -1,70 +1,82 @@
-/** One page of the portal, as the build makes it. */
+/** Describes one page of the portal for the build. */
 export interface Page {
-  /** Its file below the site's top folder, such as "games/sah/index.html". */
+  /** Path of the page's file below the site's root folder, such as "games/sah/index.html". */
   file: string;
   title: string;
-  /** What search engines tell of it. */
+  /** Description for search engines. */
   description?: string;
-  /** What stands in the body; pictures are written from the top folder: "/assets/…". */
+  /** Markup of the body; addresses of pictures start at the root folder: "/assets/…". */
   body: string;
-  /** Size of the stage that is scaled to the window; none for pages that flow. */
+  /** Size of the stage, which is scaled to the window; omitted for pages that scroll. */
   stage?: [width: number, height: number];
-  /** Its size in an upright window, where the page has a layout of its own for that. */
+  /** Size of the stage in a portrait window, if the page has a separate layout for it. */
   upright?: [width: number, height: number];
-  /** The stage's name for those who cannot see it; the title where it has none. */
+  /** Name of the stage for screen readers; the default is the title. */
   label?: string;
-  /** What lies behind the stage, over the whole window. */
+  /** Markup behind the stage that fills the whole window. */
   behind?: string;
-  /** The browser may offer to install the portal from here. */
+  /** Allows the browser to offer the installation of the portal as an app. */
   installable?: boolean;
-  /** Search engines leave it out. */
+  /** Excludes the page from search engines. */
   unlisted?: boolean;
-  /** Page-wide values set before any module runs. */
+  /** Global variables that are set before any module runs. */
   switches?: Record<string, unknown>;
-  /** Covered by the curtain until the page is ready. */
+  /** Covers the page with the curtain, an overlay, until everything is ready. */
   curtain?: boolean;
-  /** Publishes `VQWeb` before anything else runs. */
+  /**
+   * Publishes `VQWeb`, which finds the way back to the host site or lobby, before anything else
+   * runs.
+   */
   routing?: boolean;
-  /** Folders whose texts.json it needs beside the common dictionary. */
+  /** Folders whose translations (texts.json) the page needs besides the common dictionary. */
   texts?: string[];
-  /** What runs, in this order: modules by their path, rules by their published name. */
+  /** What the page runs, in this order: modules by path, rules by published name. */
   scripts: string[];
 }
 
-/** What a game tells about its page, beyond what its kind adds. */
+/** Describes a game's page, without the parts that all games of its kind share. */
 export interface GameRow {
-  /** What the top bar says. */
+  /** Title in the top bar. */
   heading: string;
-  /** The page's title before " · Veskora"; the name of the catalogue where there is none. */
+  /** Page title before " · Veskora"; the default is the game's name in the catalogue. */
   title?: string;
-  /** The stage's name for those who cannot see it; the name of the catalogue where there is none. */
+  /** Name of the stage for screen readers; the default is the game's name in the catalogue. */
   label?: string;
-  /** Rules that its screen or the demo mode needs, by their published names. */
+  /** Published names of the rules that the game's screen or demo mode needs. */
   logic?: string[];
-  /** Page switches, such as `POKER_VARIANT`. */
+  /** Global variables for the page's modules, such as `POKER_VARIANT`. */
   switches?: Record<string, unknown>;
-  /** The game's own elements inside the frame of its kind. */
+  /** The game's own elements, which are inserted into the shared markup. */
   markup?: string;
-  /** Modules that the screen finds by name, and style sheets that none imports. */
+  /**
+   * Modules that the screen finds by their published names, and style sheets that no module
+   * imports.
+   */
   before?: string[];
-  /** The screen's entry module, where it is not the main.ts of its own folder. */
+  /** Entry module of the game's screen; the default is main.ts in the game's folder. */
   script?: string;
-  /** Folders whose texts.json it shows, besides those of its own folder and its screen's. */
+  /** Folders with further translations (texts.json), besides those of the game and its screen. */
   texts?: string[];
-  /** A page that is all its own, without top bar and account window. */
+  /** True for a page without the shared top bar and account window. */
   bare?: boolean;
-  /** Its address tells where to go before anything else runs. */
+  /**
+   * Publishes `VQWeb`, which finds the way back to the host site or lobby, before anything else
+   * runs.
+   */
   routing?: boolean;
 }
 
-/** What each `site/games/<id>/page.ts` exports as `page`; the functions of this folder make it. */
+/** The page that each game's page.ts exports as `page`; the functions in this folder create it. */
 export interface GamePage extends GameRow {
-  /** All that stands on the stage. */
+  /** Markup of everything on the stage. */
   body: string;
-  /** What flows and scrolls below it: a page without curtain, top bar and translation. */
+  /**
+   * Markup that scrolls like a normal web page, behind the stage. Such pages have no curtain, top
+   * bar or translation.
+   */
   flowing?: string;
   description?: string;
 }
 
-/** Chat, player cards and friends. */
+/** Module with the chat, player cards and friends. */
 export const SOCIAL = 'site/shell/social.ts';

@@ -5,18 +5,18 @@ import { type GamePage, type GameRow, SOCIAL } from './page.ts';
 import { QUESTION, rulesPanel } from './windows.ts';
 
 interface PokerRow extends GameRow {
-  /** Which poker it plays; Texas Hold'em where there is none. */
+  /** Poker variant; the default is Texas Hold'em. */
   variant?: PokerVariant;
-  /** The line under the table list's heading. */
+  /** Text below the heading of the table list. */
   sub: string;
-  /** What the ranking's window says under the hands; markup. */
+  /** Markup below the ranking of hands in the rules window. */
   rules: string;
 }
 
 const button = (id: string, look: string, text: string, more = ''): string =>
   `<button id="${id}" class="button ${look}" type="button" ${more}>${text}</button>`;
 
-/** A label with an amount below it. */
+/** Returns an action button with an amount below its label. */
 const deed = (id: string, look: string, label: string): string =>
   button(id, look, `<b>${label}</b><small hidden></small>`);
 
@@ -100,11 +100,11 @@ const windows = ({ heading, sub, rules }: PokerRow): string => `
 ${rulesPanel('CLASAMENTUL MÂINILOR', `<ol id="ranks"></ol><p>${rules}</p>`)}
 ${QUESTION}`;
 
-/** How hold'em is played, whatever the table looks like. */
+/** Rules of Texas Hold'em, which several games share. */
 export const HOLDEM_RULES =
   'Primești 2 cărți, pe masă apar 5 cărți comune (3 la flop, 1 la turn, 1 la river). Faci cea mai bună combinație de 5 din cele 7. La fiecare rundă poți: <b>FOLD</b> (renunți), <b>CHECK</b> (treci, dacă nu a pariat nimeni), <b>CALL</b> (egalezi pariul), <b>RAISE</b> (mărești). Ai 20 de secunde la fiecare rând. Jetoane virtuale, fără bani reali.';
 
-/** A poker table and everything around it. */
+/** Returns the page of a poker game. */
 export const pokerPage = ({ variant, ...row }: PokerRow): GamePage => ({
   ...row,
   switches: variant && { POKER_VARIANT: variant },

@@ -5,26 +5,26 @@ import { TOAST } from './bar.ts';
 import type { GamePage, GameRow } from './page.ts';
 import { QUESTION } from './windows.ts';
 
-/** The lobby of a tournament: a page that flows, with the windows on a stage of their own. */
+/** Describes a tournament's lobby: a page that scrolls, with its windows on a separate stage. */
 interface TournamentRow extends GameRow {
   title: string;
-  /** What search engines tell of it. */
+  /** Description for search engines. */
   description: string;
-  /** The hero's picture, from the page. */
+  /** Address of the large picture at the top of the page. */
   hero: string;
-  /** Over the ranking of its players. */
+  /** Heading of the players' ranking. */
   ranking: string;
-  /** Said of it until the page knows more; the heading where there is none. */
+  /** Text shown until the tournament's data has loaded; the default is the heading. */
   line?: string;
-  /** Below the ranking's heading. */
+  /** Text below the heading of the players' ranking. */
   rankingLine?: string;
-  /** Shows who leads while it is played. */
+  /** Adds a tab with the standings during the tournament. */
   live?: boolean;
-  /** Orders of its tables to choose from. */
+  /** Sort orders that the table list offers: their texts by id. */
   sorts?: Record<string, string>;
-  /** Who gets the prizes. */
+  /** Sentence in the footer that says who receives prizes. */
   rule?: string;
-  /** Other games of the same kind, to play until it begins. */
+  /** Similar games, offered to players while they wait for the tournament. */
   related: { heading: string; games: string };
 }
 
@@ -131,7 +131,7 @@ export const tournamentPage = (row: TournamentRow): GamePage => ({
   body: windows,
 });
 
-/** The daily knockout in one of the match games. */
+/** Returns the lobby of the daily knockout tournament in a match game. */
 export const knockoutPage = (
   game: string,
   row: Pick<TournamentRow, 'heading' | 'ranking' | 'description' | 'related'>,

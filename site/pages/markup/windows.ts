@@ -1,4 +1,4 @@
-/** The rules window behind the info button; `rules` is markup. */
+/** Returns the rules window, which the info button opens; `rules` is markup. */
 export const rulesPanel = (title: string, rules: string): string => `
 <div id="info" class="overlay" role="dialog" aria-labelledby="infoTitle" hidden>
   <section class="panel rules">
@@ -8,7 +8,7 @@ export const rulesPanel = (title: string, rules: string): string => `
   </section>
 </div>`;
 
-/** The window in which a page asks before it does something. */
+/** The window for questions that the player has to confirm. */
 export const QUESTION = `<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
   <section class="panel question">
     <h2 id="mTitle" class="title"></h2>

@@ -1,2 +1,2 @@
-// The page's panel waits out of sight until its texts are translated.
+// Shows the page's panel, which is invisible until its texts have been translated.
 document.querySelector<HTMLElement>('.panel')?.style.removeProperty('animation-delay');

@@ -1,7 +1,7 @@
 import { drawing, type IconName } from '../../../base/icons.ts';
 
-// What stands at the top of every slot page. The top bar finds these elements, moves them and
-// turns the level plate into the player's own.
+// Elements at the top of every slot machine's page. The shared top bar finds and moves them, and
+// turns the level plate into the player's profile button.
 
 const disc = (id: string, x: number, label: string, icons: IconName[]): string =>
   `<button id="${id}" class="abs round" type="button" style="left:${x}px;top:14px" title="${label}" aria-label="${label}">${icons.map(drawing).join('')}</button>`;

@@ -18,7 +18,7 @@ const step = (id: string, label: string, sign: string): string =>
 const value = (name: string, label: string, id: string): string =>
   `<div id="${name}" class="fcBox plate"><span class="label">${label}</span><b id="${id}" class="number"></b></div>`;
 
-/** The controls of the cascade game. */
+/** Returns the markup of the slot machine with falling symbols. */
 export const cascadeBody = (theme: SlotTheme): string => `
 ${slotBar()}
 <div id="payRows" aria-hidden="true">${theme.symbols.map(() => '<i></i>').join('')}</div>

@@ -1,6 +1,6 @@
 import type { SlotTheme } from '../../../../logic/slots/theme.ts';
 
-// What only some slot pages have.
+// Elements that only some slot machines have.
 
 export const jackpotBoard = ({ jackpots = {} }: SlotTheme): string => {
   const plates = Object.values(jackpots)
@@ -17,6 +17,9 @@ export const bonusMeter = ({ meter }: SlotTheme): string =>
     ? `<div id="meter" class="plate"><span class="label">Progres Bonus</span><span class="bar"><i id="meterFill"></i></span><b id="meterTxt"></b><i id="meterChest"></i></div>`
     : '';
 
-/** A button over one that the page's picture shows; words are written on it, to be translated. */
+/**
+ * Returns a transparent button over one that is painted in the background picture; `words` is its
+ * text, which must be real text to be translated.
+ */
 export const painted = (id: string, label: string, words = ''): string =>
   `<button id="${id}" class="clear" type="button" aria-label="${label}">${words}</button>`;

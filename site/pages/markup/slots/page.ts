@@ -7,8 +7,8 @@ import { bonusMeter, jackpotBoard } from './extras.ts';
 import { slotRules } from './rules.ts';
 import { celebrationWindow, infoWindow, messageWindow } from './windows.ts';
 
-// The page of a reel game. Its controls lie side by side on the stage, each with a place of its
-// own, so that a page whose picture shows painted controls can lay them over those.
+// The page of a slot machine with reels. Each control has its own position on the stage, so that a
+// game can place it over a control painted in the background picture.
 
 const step = (id: string, label: string, sign: string): string =>
   `<button id="${id}" class="step" type="button" aria-label="${label}">${sign}</button>`;
@@ -29,7 +29,7 @@ ${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
 <button id="btnAuto" class="push" type="button">AUTO</button>
 <button id="btnStart" type="button" disabled><span id="startTxt">START</span></button>`;
 
-/** A picture of the theme by its address below the site's top folder. */
+/** Returns the address of one of the theme's pictures. */
 const address = ({ id }: SlotTheme, picture: string): string =>
   new URL(picture, `https://site/games/${id}/`).pathname;
 
@@ -40,7 +40,7 @@ function gamble(theme: SlotTheme): string {
     pyramid: 'pyr',
     face: 'gCard',
     scene: address(theme, `${theme.img}bg.webp`),
-    // Where a ball decides, no card is ever seen.
+    // Themes that gamble with a plinko ball show no cards.
     backs: theme.plinkoGamble ? undefined : [back('red'), back('black')],
   });
 }
@@ -61,7 +61,7 @@ ${gamble(theme)}
 ${infoWindow(slotRules(theme))}
 ${messageWindow()}`;
 
-/** What the shared styles paint metal, plates and drum with. */
+/** Sets the theme's colours as CSS variables for the shared styles of slot machines. */
 function colors({ colors: { metal, plate, drum, glow, ink } }: SlotTheme): string {
   const row = (name: string, list: string[]) => list.map((each, i) => `--${name}${i + 1}:${each}`);
   const all = [...row('m', metal), ...row('p', plate), ...row('d', drum)];
@@ -71,12 +71,15 @@ function colors({ colors: { metal, plate, drum, glow, ink } }: SlotTheme): strin
 interface Own {
   /** Elements that only this game has. */
   extras?: string;
-  /** Its style sheets, by their path. */
+  /** Paths of the game's own style sheets. */
   styles?: string[];
   script?: string;
 }
 
-/** A slot machine: all of it follows from the theme record, but what a game has of its own. */
+/**
+ * Returns a slot machine's page. Everything follows from its theme, except the game's own
+ * additions.
+ */
 export function slotPage(
   theme: SlotTheme,
   { extras = '', styles = [], script }: Own = {},

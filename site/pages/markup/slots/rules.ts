@@ -1,15 +1,15 @@
 import type { ByCount, SlotTheme } from '../../../../logic/slots/theme.ts';
 
-// The rules of a slot game in sentences, told from its theme record.
+// Writes the rules of a slot machine from the data of its theme.
 
 const plain = (name: string): string => name.replace(/ \(.*\)$/, '');
 
-/** "8, 12 sau 15 rotiri", or one number where all counts bring the same. */
+/** Returns the possible numbers of free spins as text, such as "8, 12 sau 15 rotiri". */
 function spins(values: ByCount<number>): string {
   const numbers = [...new Set(Object.values(values))];
   const last = numbers.pop() ?? 0;
   const choice = numbers.length > 0 ? `${numbers.join(', ')} sau ${last}` : `${last}`;
-  // From 20 on, Romanian counts "20 de rotiri".
+  // From 20 on, Romanian puts "de" before the noun: "20 de rotiri".
   return `${choice} ${last < 20 ? 'rotiri' : 'de rotiri'}`;
 }
 

@@ -1,6 +1,6 @@
-// Windows that the slot screens open over the stage.
+// Windows that the screens of slot machines open over the stage.
 
-/** The pay table; the screen fills it each time it opens. */
+/** Returns the window with the pay table, which the screen fills each time it opens. */
 export const infoWindow = (rules: string[], lines = true): string => `
 <div id="info" class="overlay" role="dialog" aria-label="Tabel de câștiguri" hidden>
   <div class="panel">
@@ -24,7 +24,10 @@ export const messageWindow = (): string => `
   </div>
 </div>`;
 
-/** No dialog: it has no closing button and ends by itself or with a tap. */
+/**
+ * Returns the celebration of a big win. It isn't a dialog: it has no closing button and ends by
+ * itself or with a tap.
+ */
 export const celebrationWindow = (): string => `
 <div id="bigwin" hidden>
   <div class="rays"></div>
