@@ -64,7 +64,7 @@ test.each([
   [0, [2, 3, 4, 0, 1]],
   [4, [3, 4, 0, 1, 2]],
 ])(
-  'seen from seat %i (-1 for spectators), the player sits in the middle, facing the dealer',
+  'live blackjack: seen from seat %i (-1 for spectators), the player sits in the middle, facing the dealer',
   (you, places) => {
     const table = { you, seats: Array(5).fill(null) } as unknown as View;
     const spot = (seat: number) => scope.BJ_SPOT?.(seat, table, at => [at, 0])[0];
@@ -72,7 +72,7 @@ test.each([
   },
 );
 
-test("a card appears when the dealer's hand puts it down, and the time to decide keeps running", async () => {
+test("live blackjack: a card appears when the dealer's hand puts it down, and the time to decide keeps running", async () => {
   shown = view(0);
   await push(view(2));
   await pass(2150);
@@ -90,7 +90,7 @@ test("a card appears when the dealer's hand puts it down, and the time to decide
   expect(clips).toHaveLength(1);
 });
 
-test('with many updates waiting, cards appear without the video; those of an earlier table are dropped', async () => {
+test('live blackjack: with many updates waiting, cards appear without the video; those of an earlier table are dropped', async () => {
   shown = view(2);
   await push(view(3), view(4), view(5), view(6), view(7));
   expect(shown.dealer.cards).toHaveLength(4);
@@ -106,7 +106,7 @@ test('with many updates waiting, cards appear without the video; those of an ear
   expect(shown.dealer.cards).toHaveLength(1);
 });
 
-test('in a background tab, updates are shown at once instead of piling up', async () => {
+test('live blackjack: in a background tab, updates are shown at once instead of piling up', async () => {
   const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   shown = view(2);
   await push(view(3), view(3, { phase: 'settle', ev: [{ t: 'results' }] }), view(0));
@@ -115,7 +115,7 @@ test('in a background tab, updates are shown at once instead of piling up', asyn
   expect(clips).toHaveLength(0);
 });
 
-test("the credit changes only after the dealer's last card is shown", async () => {
+test("live blackjack: the credit changes only after the dealer's last card is shown", async () => {
   const credit = document.getElementById('credit')!;
   shown = view(2);
   await push(view(2, { phase: 'dealer' }), view(3, { phase: 'dealer' }));
@@ -129,7 +129,7 @@ test("the credit changes only after the dealer's last card is shown", async () =
   expect(credit.textContent).toBe('700');
 });
 
-test('however the neighbours play, the player has at least 12 of 15 seconds to decide', async () => {
+test('live blackjack: however the neighbours play, the player has at least 12 of 15 seconds to decide', async () => {
   const rnd = seeded(5);
   const names = ['Ana', 'Dan', 'Eva', 'Ion', 'Zoe'];
   const times: number[] = [];
@@ -173,7 +173,7 @@ test('however the neighbours play, the player has at least 12 of 15 seconds to d
   expect(Math.min(...times)).toBeGreaterThan(12_000);
 });
 
-test('a table that is emptied during a hand is shown as empty at once', async () => {
+test('live blackjack: a table that is emptied during a hand is shown as empty at once', async () => {
   shown = view(0, { dealer: { cards: ['2s', null] } });
   await push(view(0, { phase: 'idle' }));
   expect(shown.phase).toBe('idle');

@@ -21,7 +21,7 @@ test.each([
   ['the top of the square above the pawn', 40 + 3 * 105 + 15, [], 'e5'],
   ["the pawn's head while e5 is a possible target", 40 + 3 * 105 + 90, ['e5'], 'e5'],
   ["the pawn's foot", 40 + 4 * 105 + 60, [], 'e4'],
-])('chess: a press on %s selects the right square', (_, y, targets, square) => {
+])('chess: a press on %s selects the square that the player means', (_, y, targets, square) => {
   const holds = (each: number) => each === sqOf('e4');
   const isTarget = (each: number) => targets.includes(sqName(each));
   expect(name(meant({ x: 40 + 4 * 105 + 50, y }, true, holds, isTarget))).toBe(square);

@@ -41,7 +41,7 @@ test('tournament lobby: divides the expected players among the tables while no s
   ).toEqual(['7', '7', '6', '0']);
 });
 
-test('tournament lobby: a table full of computer players has room, but no free seat to press', () => {
+test('tournament lobby: a table full of computer players counts as having room, but shows no free seat to press', () => {
   const players = [bot('Dan'), bot('Ion'), bot('Radu')];
   showTables(
     evening({ tables: [{ no: 1, name: 'Masa 1', seats: 3, hand: false, players }] }),
