@@ -12,7 +12,7 @@ async function takeWelcome(): Promise<void> {
   try {
     await VeskProfile.claimWelcome();
   } catch {
-    // The bonus will be offered again at the next visit.
+    // The player continues without the bonus, which will be offered again at the next visit.
     news();
     return;
   }

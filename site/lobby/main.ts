@@ -32,7 +32,8 @@ function redrawFavorites(change: 'hub' | 'all'): void {
     showHearts();
     return;
   }
-  // If no favourites are left, `setView` returns to the list of categories.
+  // Shows the remaining favourites at the same scroll position. If none are left, `setView` opens
+  // the list of categories instead.
   const left = need('track').scrollLeft;
   setView(view.current);
   if (view.current !== 'favorite') return;

@@ -18,7 +18,7 @@ export function coupRoad() {
   let length = 0;
 
   return {
-    /** Call it for another table: its whole history is drawn without highlighting a new result. */
+    /** Prepares the list for another table, whose latest result must not be highlighted as new. */
     reset(): void {
       drawn = '';
       length = -1;

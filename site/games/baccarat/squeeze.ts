@@ -19,7 +19,8 @@ const LIFT: [offset: number, lifted: number][] = [
 export async function squeeze(card: HTMLElement, text: string): Promise<void> {
   showFace(card, text);
   if (calm()) return;
-  // The lid moves up while the back inside it moves down by the same distance. Only transforms
+  // The lid clips the card's back. It moves up, and the back inside it moves down by the same
+  // distance: the back seems to stay in place while its lower part disappears. Only transforms
   // change, so the browser needn't repaint.
   const back = el('i');
   const fold = el('b');

@@ -1,7 +1,7 @@
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { el } from '../../base/dom.ts';
 
-/** Returns a drawn ball in the colour of its letter. */
+/** Returns a ball with its letter (B, I, N, G or O) and number, in the letter's colour. */
 export function ball(n: number): HTMLElement {
   const letter = BingoEngine.letterOf(n);
   return el('span', { class: 'ball', 'data-l': letter }, el('i', {}, letter), el('b', {}, n));

@@ -47,8 +47,8 @@ function cardsOf(view: View | undefined): [count: number, hidden: number] {
 function bringsCard(view: View, shown: View | undefined): boolean {
   if (shown?.id !== view.id || view.phase === 'betting') return false;
   const [[lay, hid], [lies, hides]] = [cardsOf(shown), cardsOf(view)];
-  // Turning a card over reduces only the hidden cards; clearing the table reduces the total as
-  // well.
+  // When a card is turned over, only the number of hidden cards decreases. When the table is
+  // cleared, the total decreases as well.
   return lies > lay || (lies === lay && hides < hid);
 }
 

@@ -232,8 +232,9 @@ function roll(): void {
     const earlier = sent;
     sent = added;
     const reply = await game.roll(added).catch(error => {
-      // The server has received an earlier throw after all, and rejected this one without staking
-      // its chips.
+      // The server has rejected this throw, usually because it had already played the previous one,
+      // whose reply was lost. `sent` gets the previous throw's chips back, so that its result can
+      // be shown.
       if (error.code === 'played_on') sent = earlier;
       throw error;
     });

@@ -77,7 +77,10 @@ function failed({ code, message }: Failure, next: () => void): void {
   showModal(title, message || 'Încearcă din nou.', 'OK', next);
 }
 
-/** If only the reply was lost, the server has already paid the spin's win; shows that amount. */
+/**
+ * Reads the player's state again after a failed request. If the server has played the spin all the
+ * same, shows its final grid and the win that was paid.
+ */
 async function recover(spins: number, left: number): Promise<void> {
   await VeskProfile.refresh(true);
   if (player.spins === spins || game.phase !== 'idle') return;

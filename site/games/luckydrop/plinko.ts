@@ -39,7 +39,7 @@ interface BallOutcome {
   win: number;
   lost?: true;
   top?: true;
-  /** The gamble has ended on the server, but this page missed how. */
+  /** The gamble has ended on the server, but the page doesn't know its result. */
   over?: true;
 }
 
@@ -61,7 +61,7 @@ function sounds({ play }: Options) {
     try {
       play?.(name, fresh);
     } catch {
-      // a sound that fails must not stop the ball
+      // A sound that fails must not stop the ball.
     }
   };
 }
@@ -141,8 +141,8 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
 
     const say = (text: string) => setText(need('plMsg'), text);
     /**
-     * Reads the stake again after a failed request, because the server may have dropped the ball.
-     * Resolves with whether the gamble goes on.
+     * Reads the stake again after a failed request, because the server may have played the ball
+     * although its reply was lost. Resolves to true if the gamble goes on.
      */
     const recover = async ({ code }: Error & { code?: string }): Promise<boolean> => {
       const staked = await options.staked?.(code);

@@ -251,8 +251,8 @@ export function ludoScreen() {
       }
       for (const event of events) show(event, next, handle);
       queue(() => {
-        // If animations are still queued, a newer state has arrived and will place the pawns after
-        // them.
+        // Animations that are still queued belong to a newer state, which will place the pawns
+        // after them.
         if (animating === 0) pawns.match(S?.game?.pcs ?? []);
         draw();
       });

@@ -87,7 +87,7 @@ function paint({ x, y, size, colour, shine, edge }: Mark): void {
     const halo = pen.createRadialGradient(x, y, 0, x, y, size);
     const stop = (at: number, part: number) =>
       halo.addColorStop(at, `rgb(${colour} / ${shine * part})`);
-    // Weaker in the middle, so that the text printed on the light stays readable.
+    // The glow is weaker in the middle, so that the text printed on the light stays readable.
     stop(0, 0.3);
     stop(0.45, 0.62);
     stop(0.7, 0.34);

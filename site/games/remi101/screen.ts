@@ -144,8 +144,8 @@ export function remi101Screen() {
   }
 
   /**
-   * Sorts the rack by colours or by numbers. Each tile counts as what it stands for; jokers go to
-   * the end.
+   * Sorts the rack by colours or by numbers. A printed joker is sorted as the tile that it stands
+   * for; wild tiles go to the end.
    */
   function sort(colours: boolean): void {
     const game = S?.game;

@@ -117,7 +117,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
       event.preventDefault();
       takeBack(key);
     });
-    // Only for a mouse: after a touch, the highlight would stay on.
+    // Ignores touches: after them, the highlight would stay on.
     button.addEventListener('pointerenter', event => {
       if (event.pointerType === 'mouse') point(key);
     });

@@ -24,8 +24,8 @@ export function squareAt({ x, y }: Point, white: boolean): number {
 
 /**
  * Returns the square that the player means by pressing a point. Pieces are taller than a square, so
- * a press on a piece's head means the square below. A square to which the chosen piece can move
- * always means itself.
+ * a press on a piece's head selects the square below, unless the chosen piece can move to the
+ * pressed square.
  */
 export function meant(
   point: Point,

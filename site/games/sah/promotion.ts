@@ -2,8 +2,8 @@ import { el, need } from '../../base/dom.ts';
 import { SahPieces } from './pieces.ts';
 
 /**
- * The window that asks to which piece a pawn is promoted. It answers with the piece's letter, or
- * null if the player closes it.
+ * The window that asks to which piece a pawn is promoted. It calls `chosen` with the piece's
+ * letter, or with null if the player closes the window.
  */
 export function promotion() {
   const panel = need('promo');

@@ -50,8 +50,8 @@ export function laidCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
         const known = laid[nth];
         const each = known ?? lay(card, nth);
         laid[nth] = each;
-        // Positioned without a transform, which would keep the names from overlapping the following
-        // cards.
+        // Positioned by `left` and `top`: with a transform, the next card would cover this card's
+        // name.
         each.root.style.left = `${left + nth * step}px`;
         each.root.style.top = `${((nth * 37) % 5) * 4}px`;
         const { name, ours } = ownerOf(card.seat);

@@ -156,8 +156,8 @@ export function septicaRoScreen() {
   }
 
   /**
-   * Tells the player once if no card in the hand can cut. The text above the hand only says what is
-   * allowed.
+   * Tells the player once if no card in the hand can take the trick. The text above the hand
+   * doesn't say so.
    */
   function tellChoice(view: SepticaRoView): void {
     const now = view.table.map(({ s }) => s).join();

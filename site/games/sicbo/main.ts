@@ -73,7 +73,7 @@ function showWin(amount: number): void {
 function refresh(): void {
   const open = !house.busy;
   const { total } = bets;
-  // Not after a throw: the chips then show what each bet has won or lost.
+  // After a throw, the chips stay as they are: they show what each bet has won or lost.
   if (phase === 'bet') chips.show(bets.map);
   setText(need('myTotal'), fmt(total));
   button('bUndo').disabled = !open || phase !== 'bet' || !bets.canUndo;

@@ -62,8 +62,8 @@ export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
 
   return {
     /**
-     * Called after every change. Puts down what was picked up, because it may lie elsewhere now,
-     * and moves the focus away from a covered card.
+     * Must be called after every change of the game. Releases the card that was picked up with the
+     * keyboard, because it may lie elsewhere now, and moves the focus away from a covered card.
      */
     settle() {
       take();

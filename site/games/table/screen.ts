@@ -240,7 +240,7 @@ export function tableScreen() {
     } else if (event.t === 'nomove') {
       const other = `${nameOf(state, event.seat)} nu poate muta.`;
       handle.toast(mine ? 'Nu ai nicio mutare posibilă: tura trece.' : other, 2600);
-      // In the game, this throw is already over, but the players want to see it.
+      // The new state no longer contains this throw, but the players should see its dice.
       dice.show(`vain ${positionKey(state)}`, event.dice, event.seat, []);
       vainTimer = setTimeout(() => {
         vainTimer = undefined;
