@@ -11,7 +11,7 @@ const place = (file: string): number => ROOMS.indexOf(file.split('/')[0]);
  */
 const OUTSIDE = /['"(](\.\.\/[^'")*]+)['")]/g;
 
-test('each room imports only from those that stand before it', () => {
+test('every folder of site/ imports only from itself and earlier layers', () => {
   const files = readdirSync('site', { recursive: true, encoding: 'utf8' });
   const wrong = files
     .filter(file => /(?<!\.test)\.ts$|\.css$/.test(file))

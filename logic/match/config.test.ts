@@ -11,7 +11,7 @@ test.each<[string, object, object, object]>([
   ['table_ro', {}, { points: 4 }, { seats: 2, points: 3 }],
   ['s66', {}, { points: '1' }, { seats: 2, points: 1 }],
   ['snooker', {}, { reds: 10 }, { reds: 10 }],
-])('%s reads %o and %o', (game, section, row, read) => {
+])('%s: reads the table options from %o and %o', (game, section, row, read) => {
   expect(tableConfig(game, section, { id: 'x', stake: 50, ...row }, 2)).toMatchObject({
     id: 'x',
     name: 'Masă · Masa 2',
@@ -23,7 +23,7 @@ test.each<[string, object, object, object]>([
   });
 });
 
-test('demo tables always get their computers, after four seconds at the latest', () => {
+test('demo tables always have computer players, which join after at most four seconds', () => {
   const tables = [{ id: 'a', name: 'Șah' }, { id: 'b' }];
   const demo = (botWaitSec: number) => demoTables('sah', { bots: false, botWaitSec, tables });
   expect(demo(8)).toMatchObject([

@@ -65,22 +65,28 @@ afterEach(() => {
 });
 
 test.each<[string, object, Outcome, Record<string, number>, number[]]>([
-  ['a win', { seats: 2 }, { winner: 0 }, {}, [200, 0]],
+  ['a single winner', { seats: 2 }, { winner: 0 }, {}, [200, 0]],
   ['the rake', { seats: 4, stake: 50, rake: 0.05 }, { winner: 2 }, {}, [0, 0, 190, 0]],
   ['a rake above the limit', { seats: 2, rake: 0.5 }, { winner: 0 }, {}, [160, 0]],
   [
-    'a rake that is no whole binary number',
+    "a rake that binary fractions can't represent exactly",
     { stake: 250, rake: 0.07 },
     { winner: 0 },
     {},
     [465, 0],
   ],
-  ['a team', { seats: 4 }, { winner: 0, winners: [0, 1, 3] }, {}, [133, 133, 0, 133]],
+  ['a winning team', { seats: 4 }, { winner: 0, winners: [0, 1, 3] }, {}, [133, 133, 0, 133]],
   ['a draw', { rake: 0.1 }, { winner: 0, winners: [0, 1], draw: true }, {}, [100, 100]],
   ['a double loss', { stake: 250 }, { winner: 0, mult: 2 }, {}, [750, 0]],
-  ['a loser who cannot pay it all', { stake: 250 }, { winner: 0, mult: 2 }, { b: 350 }, [600, 0]],
-  ['the rake beside a double loss', { rake: 0.1 }, { winner: 0, mult: 2 }, {}, [280, 0]],
-])('settles %s', async (_, cfg, outcome, money, won) => {
+  [
+    "a loser who can't pay the full double loss",
+    { stake: 250 },
+    { winner: 0, mult: 2 },
+    { b: 350 },
+    [600, 0],
+  ],
+  ['a double loss with a rake', { rake: 0.1 }, { winner: 0, mult: 2 }, {}, [280, 0]],
+])('pays the right amounts after %s', async (_, cfg, outcome, money, won) => {
   const { hooks, paid } = bank({ a: 1000, b: 1000, c: 1000, d: 1000, ...money });
   const t = table(cfg, hooks);
   const uids = ['a', 'b', 'c', 'd'].slice(0, t.cfg.seats);
@@ -92,7 +98,7 @@ test.each<[string, object, Outcome, Record<string, number>, number[]]>([
   expect(t.view('a').result).toMatchObject({ winner: outcome.winner, share: Math.max(...won) });
 });
 
-test('fills free seats with computer players and starts again after the pause', async () => {
+test('computer players fill the free seats, and the table is free again after the result', async () => {
   const { hooks, money } = bank({ a: 1000 });
   const t = table({ seats: 4, botWaitMs: 4000 }, hooks);
   t.sit({ uid: 'a', name: BOT_NAMES[0] }, 2);
@@ -114,7 +120,7 @@ test('fills free seats with computer players and starts again after the pause', 
   expect(t.view().game).toBe(null);
 });
 
-test('the result stays up for its time after the last play has been shown', async () => {
+test("the result is shown for its full time after the last action's animation", async () => {
   const t = table({}, {}, { ...race, showMs: () => 6500 });
   t.sit(player('a'));
   t.sit(player('b'));
@@ -126,7 +132,7 @@ test('the result stays up for its time after the last play has been shown', asyn
   expect(t.phase).toBe('waiting');
 });
 
-test('a held result that its player leaves shortens none of the next match', async () => {
+test("a prolonged result doesn't shorten the result of the next match", async () => {
   const t = table({ botWaitMs: 1000 }, { sees: () => false }, { ...race, showMs: () => 6500 });
   t.sit(player('a'));
   await pass(1000);
@@ -140,7 +146,7 @@ test('a held result that its player leaves shortens none of the next match', asy
   expect(t.phase).toBe('result');
 });
 
-test('a refused stake frees the seat and gives the others theirs back', async () => {
+test("a player who can't pay the stake loses the seat, and the others get a refund", async () => {
   const { hooks, money, paid } = bank({ a: 1000, b: 50, c: 1000 });
   const left: unknown[] = [];
   const t = table({}, { ...hooks, onLeave: seat => left.push(seat.uid) });
@@ -162,7 +168,7 @@ test('a refused stake frees the seat and gives the others theirs back', async ()
   expect(money).toEqual({ a: 900, b: 50, c: 900 });
 });
 
-test('a leaver is replaced while others play on, and is never paid', async () => {
+test('a computer player replaces a player who leaves, who then gets no prize', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({ seats: 4 }, hooks);
   t.sit(player('a'));
@@ -177,7 +183,7 @@ test('a leaver is replaced while others play on, and is never paid', async () =>
   expect(t.view().seats[1]).toBe(null);
 });
 
-test('when the last human leaves, the first other seat wins', async () => {
+test('when the last human player leaves, the first other seat wins', async () => {
   const t = table({ seats: 3 }, {});
   t.sit(player('a'));
   t.sit(player('b'));
@@ -187,7 +193,7 @@ test('when the last human leaves, the first other seat wins', async () => {
   expect(t.view().result).toMatchObject({ winner: 0, reason: 'forfeit' });
 });
 
-test('no player moves the table’s own clock', async () => {
+test("a client can't send the action that ends a timed turn for all players", async () => {
   const t = table({}, {}, { ...race, quietTimeout: true });
   t.sit(player('a'));
   t.sit(player('b'));
@@ -198,7 +204,7 @@ test('no player moves the table’s own clock', async () => {
   expect(t.view().current).toBe(1);
 });
 
-test('who wins and leaves at once is paid as the winner', async () => {
+test('a winner who leaves at once still gets the prize', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({}, hooks);
   t.sit(player('a'));
@@ -208,7 +214,7 @@ test('who wins and leaves at once is paid as the winner', async () => {
   expect(money).toEqual({ a: 1100, b: 900 });
 });
 
-test('nothing is played once a match is decided', async () => {
+test('a decided match rejects further actions', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({}, hooks);
   t.sit(player('a'));
@@ -246,7 +252,7 @@ test.each<[string, number, (t: MatchTable, close: () => void) => void]>([
   expect(money.a + money.b).toBe(2000);
 });
 
-test('a match that is broken off gives the stake back to whoever had left it, too', async () => {
+test('when the table closes during a match, players who had left get a refund, too', async () => {
   const { hooks, paid } = bank({ a: 1000, b: 1000, c: 1000 });
   const t = table({ seats: 3 }, hooks);
   for (const uid of ['a', 'b', 'c']) t.sit(player(uid));
@@ -268,7 +274,7 @@ function wrap(t: MatchTable, hook: 'debit' | 'credit', before: () => void): void
   };
 }
 
-test('a failing hook is noted and the others are still paid', async () => {
+test('when a hook fails for one player, the others are still paid', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const { credit } = hooks as Hooks;
   const t = table({}, hooks);
@@ -286,7 +292,7 @@ test('a failing hook is noted and the others are still paid', async () => {
   expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
 });
 
-test('what comes after its turn is played neither in the next one nor in the next match', async () => {
+test('a late action counts neither for the next turn nor for the next match', async () => {
   const t = table({}, {});
   t.sit(player('a'));
   t.sit(player('b'));
@@ -311,7 +317,7 @@ test('what comes after its turn is played neither in the next one nor in the nex
   expect(await t.act('a', gives, turnNo)).toEqual(late);
 });
 
-test('a fault in the rules is a refusal, and the time goes on', async () => {
+test("an exception in the rules rejects the action, and the turn's countdown continues", async () => {
   const t = table({ turnMs: 5000 }, {});
   t.sit(player('a'));
   t.sit(player('b'));
@@ -341,7 +347,7 @@ async function playing(seats: number, game = race) {
   return { t, money, left };
 }
 
-test('a lost line costs nothing for a while; then the game goes on until the player is back', async () => {
+test('a disconnected player has 15 seconds to return; after that, the table plays for the player', async () => {
   const { t, money } = await playing(4);
   await pass(10_000);
   t.away('a');
@@ -365,7 +371,7 @@ test('a lost line costs nothing for a while; then the game goes on until the pla
   expect(money).toEqual({ a: 900, b: 900 });
 });
 
-test('between two, whoever stays away for a minute has left', async () => {
+test('in a two-player match, a player who is absent for a minute loses', async () => {
   const { t, money, left } = await playing(2);
   t.away('a');
   let seconds = 0;
@@ -380,7 +386,7 @@ test('between two, whoever stays away for a minute has left', async () => {
   expect(money).toEqual({ a: 900, b: 1100 });
 });
 
-test('when all lose the line, nobody is late before somebody waits', async () => {
+test('if both players disconnect, the timeout starts only when one of them returns', async () => {
   const { t, money } = await playing(2);
   t.away('a');
   t.away('b');
@@ -395,9 +401,9 @@ test('when all lose the line, nobody is late before somebody waits', async () =>
 });
 
 test.each([
-  ['at its pace, for whoever waits for a seat', true, 15_000, 2],
-  ['at once where nobody looks on', false, 180_000, 11],
-])('a deserted match goes on %s', async (_, wanted, ms, moves) => {
+  ['at normal speed while others wait for a seat', true, 15_000, 2],
+  ['fast when nobody is watching', false, 180_000, 11],
+])('a match without connected players continues %s', async (_, wanted, ms, moves) => {
   const { t } = await playing(4, { ...race, turnMs: () => 600_000 });
   t.h.isWanted = () => wanted;
   t.away('a');
@@ -409,7 +415,7 @@ test.each([
   expect(t.drainEvents().filter(event => event.t === 'ran')).toHaveLength(moves);
 });
 
-test('no match begins before its players are there, or were waited for', async () => {
+test('a match starts only when all players are present or their timeout has passed', async () => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({}, hooks);
   t.sit(player('a'));
@@ -435,9 +441,9 @@ test('no match begins before its players are there, or were waited for', async (
 });
 
 test.each([
-  ['for somebody else', false, 60_000],
-  ['as long as ever for a computer', true, 7999],
-])('when a seat is lost just before the match, the other waits %s', async (_, bots, ms) => {
+  ['for another player', false, 60_000],
+  ['for the full delay until a computer player joins', true, 7999],
+])('when a player leaves before the match, the other waits %s', async (_, bots, ms) => {
   const { hooks, money } = bank({ a: 1000, b: 1000 });
   const t = table({ bots }, hooks);
   t.sit(player('a'));
@@ -450,7 +456,7 @@ test.each([
   expect(money).toEqual({ a: 1000, b: 1000 });
 });
 
-test('computers wait while friends are called', async () => {
+test("computer players don't take seats that are reserved for invited friends", async () => {
   let until = 0;
   const t = table({ botWaitMs: 4000 }, { heldUntil: () => until });
   t.sit(player('a'));
@@ -469,7 +475,7 @@ test('computers wait while friends are called', async () => {
   expect(t.phase).toBe('playing');
 });
 
-test('the next match begins with all who are seated, unless the host stands up who slept', async () => {
+test('an inactive player keeps the seat for the next match, unless the host forbids it', async () => {
   const { t, money } = await playing(2);
   const sleep = async () => {
     await pass(30_000);
@@ -490,14 +496,14 @@ test.each([
   [10, 10],
   [11, 0],
   ['x', 0],
-])('the computer level %s is kept as %i', async (level, kept) => {
+])('computer level %s is stored as %i', async (level, kept) => {
   const t = table({}, {});
   t.sit(player('a'));
   expect(await t.act('a', { type: 'botLv', level })).toEqual({ ok: true });
   expect(t.view('a').seats[0]?.botLv).toBe(kept);
 });
 
-test('an answer thought out elsewhere counts only for the turn that it was asked for', async () => {
+test('an action calculated in another thread counts only for the turn that requested it', async () => {
   const answers: ((action: { type: string }) => void)[] = [];
   const think = () => new Promise<{ type: string }>(answer => answers.push(answer));
   const t = table({ botWaitMs: 1000 }, { think }, { ...race, slowBot: true });

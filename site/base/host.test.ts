@@ -12,6 +12,6 @@ test.each([
   ['https://evil.test/https://dremova.example', false, false],
   ['javascript:alert(1)', false, false],
   ['', false, false],
-])('%s', (address, site, family) => {
+])('recognises whether an address belongs to the host site: %s', (address, site, family) => {
   expect([isHostSite(address), isHostFamily(address)]).toEqual([site, family]);
 });

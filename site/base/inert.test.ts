@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cover } from './inert.ts';
 
-test('what two windows cover stays out of reach until both are closed', () => {
+test('elements covered by two windows stay inert until both are closed', () => {
   document.body.innerHTML =
     '<header class="bar"></header><main></main><p role="status"></p><div id="list"></div><div id="window"></div><nav></nav>';
   const inert = () =>

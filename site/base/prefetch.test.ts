@@ -17,7 +17,7 @@ afterEach(() => {
 const reads = (calls: { to: string }[]) =>
   calls.map(call => call.to).filter(to => /health|me$/.test(to));
 
-test('the account link takes over what the page has asked ahead', async () => {
+test('the account module takes over the requests that the page sent early', async () => {
   localStorage.setItem('veskora_token', 'known');
   const calls = answer(SERVER);
   const profile = await loadProfile();
@@ -26,7 +26,7 @@ test('the account link takes over what the page has asked ahead', async () => {
   expect(reads(calls)).toEqual(['GET /api/health', 'GET /api/me']);
 });
 
-test('an answer to another player is not taken over', async () => {
+test('a response for another player is not used', async () => {
   localStorage.setItem('veskora_token', 'before');
   answer({ ...SERVER, 'GET /api/me': ({ token }) => me({}, { name: token }) });
   const profile = await loadProfile();

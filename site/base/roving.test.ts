@@ -11,11 +11,11 @@ const ring = [
 ];
 
 test.each<[string, typeof square, number, [number, number], number]>([
-  ['to the right', square, 4, [1, 0], 5],
-  ['up', square, 4, [0, -1], 1],
-  ['nowhere from the edge', square, 2, [1, 0], -1],
-  ['straight on rather than to what is nearer off the way', ring, 0, [1, 0], 1],
-  ['to a place off the way when none lies straight on', ring, 1, [0, 1], 2],
-])('an arrow key leads %s', (_, places, from, way, to) => {
+  ['moves to the right', square, 4, [1, 0], 5],
+  ['moves up', square, 4, [0, -1], 1],
+  ['stays at the edge of the board', square, 2, [1, 0], -1],
+  ['prefers a point straight ahead to a nearer one at an angle', ring, 0, [1, 0], 1],
+  ['moves to a point at an angle if none is straight ahead', ring, 1, [0, 1], 2],
+])('arrow key: %s', (_, places, from, way, to) => {
   expect(ahead(places[from], places, way)).toBe(to);
 });

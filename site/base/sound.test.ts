@@ -40,7 +40,7 @@ beforeEach(() => {
   vi.stubGlobal('AudioContext', Output);
 });
 
-test('a hidden page lets its output sleep, but is still heard', async () => {
+test('a hidden page suspends its audio output, but can still play sounds', async () => {
   const minute = () => vi.advanceTimersByTimeAsync(60_000);
   const beep = () => tone({ hz: 440, ms: 100 });
   audio();

@@ -9,21 +9,21 @@ test.each([
   ['2500', '2.500'],
   [Number.NaN, '0'],
   [undefined, '0'],
-])('%s credits read %s', (amount, text) => {
+])('formats the amount %s as %s', (amount, text) => {
   expect(fmt(amount)).toBe(text);
 });
 
-test('typed text cannot become markup', () => {
+test('escapes all characters that could start markup', () => {
   expect(esc(`<img src="x" onerror='a()'>&`)).toBe(
     '&lt;img src=&quot;x&quot; onerror=&#39;a()&#39;&gt;&amp;',
   );
 });
 
-test('a letter outside the basic plane stays whole', () => {
+test('the first letter of a name can be an emoji', () => {
   expect([initial(' ștefan'), initial('😀x'), initial('')]).toEqual(['Ș', '😀', '?']);
 });
 
-test('a text that was translated meanwhile is left alone until it changes', () => {
+test('a text that the page has translated is replaced only if the new text differs', () => {
   const label = document.createElement('b');
   setText(label, 'Așteaptă');
   label.textContent = 'Wait';

@@ -53,13 +53,13 @@ function missing({ body, scripts }: Page): string[] {
   return wrong;
 }
 
-test('every game page keeps its contract with the top bar', () => {
+test('every game page has the elements that the top bar needs', () => {
   expect(withBar.length).toBeGreaterThan(0);
   const faults = withBar.map(page => [page.file, missing(page)] as const);
   expect(Object.fromEntries(faults.filter(([, wrong]) => wrong.length > 0))).toEqual({});
 });
 
-test('account window and top bar come last, in this order', () => {
+test('the script of the account window runs directly before that of the top bar', () => {
   for (const { file, scripts } of withBar) {
     const at = scripts.indexOf(BAR);
     expect([file, scripts[at - 1]]).toEqual([file, 'site/shell/account.ts']);

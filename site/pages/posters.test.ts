@@ -30,13 +30,13 @@ test.each([
     'pinball nutesupara sah turneu_sah moara avioane navala bingo arena fazan turneu_remi turneu_remi_tabla remi101',
   ],
   ['biliard', 'biliard snooker'],
-])('the row %s keeps its order, whatever joins it', (id, expected) => {
+])('lobby row %s: known games keep their order when others are added', (id, expected) => {
   const known = expected.split(' ');
   const row = sortedGames(games, CATS.find(cat => cat.id === id)!).map(game => game.id);
   expect(row.filter(each => known.includes(each))).toEqual(known);
 });
 
-test('games that no list of the multiplayer row names come last', () => {
+test('games without a place in the multiplayer row come last', () => {
   const row = sortedGames(games, CATS.find(cat => cat.id === 'multiplayer')!);
   const named = row.map(({ id }) => posters[id]?.rows?.multiplayer !== undefined);
   expect(named.lastIndexOf(true)).toBeLessThan(named.indexOf(false));
@@ -50,18 +50,18 @@ const file = (address: string): string => `public/${address.replace(/\?.*/, '')}
 const cards = games.map(cardPicture);
 const tiles = CATS.flatMap(category => [tilePicture(category), outlineOf(category)]);
 
-test('every picture that the lobby asks for is there', () => {
+test('every picture that the lobby loads exists', () => {
   const asked = [...pictures(), ...cards, ...tiles].map(file);
   expect(asked.filter(each => !existsSync(each))).toEqual([]);
 });
 
-test('the first slot game shows its symbols under the addresses at which the lobby fetched them', () => {
+test('the lobby preloads the symbols of the first slot machine from the addresses that the game uses', () => {
   const { img, imgVer, symbols } = SLOT_THEMES.fructe;
   const shown = symbols.map(({ id }) => `games/fructe/${img}${id}.webp?v=${imgVer}`);
   expect(pictures()).toEqual(expect.arrayContaining(shown));
 });
 
-test('cards are light enough for a row of them on a phone', () => {
+test('no lobby card has a picture larger than 45 KB', () => {
   const heavy = cards.map(file).filter(each => statSync(each).size > 45 * KB);
   expect(heavy).toEqual([]);
 });

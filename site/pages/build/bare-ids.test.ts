@@ -6,6 +6,6 @@ test.each([
   ['/* a > b */ .panel, :is(#lobby, #info) > .panel { top: 0 }', ['lobby', 'info']],
   ['@media (width < 9px) { #modal:not([hidden]) .title { top: 0 } }', ['modal']],
   [':where(#stage) > #modal, .bar :is(#a, #b), #ad.banner { color: #fff; & #c { top: 0 } }', []],
-])('finds ids that nothing ties to a kind of page: %s', (css, ids) => {
+])('finds the ids with which selectors begin: %s', (css, ids) => {
   expect(bareIds(css)).toEqual(ids);
 });
