@@ -11,6 +11,12 @@ import { placeOf, whereIs } from './presence.ts';
 /** A call may be answered at its last moment; who has to fetch the phone first needs longer. */
 const ANSWER_MS = 2000;
 const FETCH_MS = 60_000;
+/**
+ * An inviter who has been disconnected for longer isn't just reloading the page. A friend's reply may
+ * wait that long, so it has to be less than the 12 s after which pages give up a call.
+ */
+const RELOAD_MS = 8000;
+const CHECK_MS = 250;
 
 export const RINGING = 'Invitația e trimisă. Așteaptă răspunsul.';
 
@@ -70,7 +76,12 @@ const refusal = (error: unknown): unknown =>
   error instanceof Refusal ? new Refusal(error.message, 409) : error;
 
 export function inviteCalls(api: Api, services: Services): void {
-  const { live, settings, notices, tables } = services;
+  const { live, settings, notices, tables, store, now } = services;
+
+  /** Whether the player's last page has closed so recently that it may be reloading. */
+  const leftJustNow = (player: number): boolean =>
+    store.get('SELECT 1 FROM players WHERE id = ? AND last_seen > ?', player, now() - RELOAD_MS) !==
+    undefined;
 
   /** Only the ids are taken out of the page's address; the address itself goes nowhere. */
   function placeIn(url: unknown): { game: string; tableId: string | null } | undefined {
@@ -92,8 +103,9 @@ export function inviteCalls(api: Api, services: Services): void {
   ): Promise<InviteReply & { waits?: boolean }> {
     const { caller, game = '', tableId, stands } = call;
     const held = placeOf(services, game, caller, player);
-    // The caller may just reload the page, or have another game open beside it.
-    const shown = live.isAt(caller, game) || !live.online(caller);
+    // The inviter may have another game open, too, or be reloading the page.
+    const isReloading = !live.online(caller) && leftJustNow(caller);
+    const shown = live.isAt(caller, game) || (!lost && isReloading);
     // A seat outlasts its page for a while.
     const stays = shown || (held.tableId && !live.gameOf(caller));
     const where = stays ? held : whereIs(services, caller, player);
@@ -103,6 +115,11 @@ export function inviteCalls(api: Api, services: Services): void {
     const looksOn = isThere && !sits && isOpenAt(services, call, player);
     const place = where?.tableId ? where : (stands || looksOn) && call;
     if (!place) {
+      // The friend gives up a match only after the inviter's page has opened again.
+      if (lost && !live.gameOf(caller) && leftJustNow(caller)) {
+        await new Promise(resolve => setTimeout(resolve, CHECK_MS));
+        return meet(player, call, lost);
+      }
       // Nobody shall come to a table that the caller has left, nor lose a match where no seat waits.
       const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };

@@ -218,6 +218,27 @@ test('no match is lost for another game than the called one, where no seat waits
 });
 
 test.each([
+  ['reloads the page: the friend comes', true, { game: 'roulette', tableId: 'r1' }],
+  ['closes the browser: the friend keeps the match', false, { gone: true }],
+])('an inviter without a seat %s', async (_, returns, result) => {
+  const { eva, ion, reply, answer } = await callFromRoulette();
+  eva.close();
+  const replied = ion.post(reply, answer);
+  await (returns ? eva.connect('roulette') : eva.post('/door/clock', { by: 8000 }));
+  expect(await replied).toEqual(result);
+  expect(await ion.refused(reply, answer)).toBe('Invitația a expirat.');
+  for (const caller of [eva, ion]) caller.close();
+});
+
+test('an invitation ends for friends without a match, too, when the inviter stays away', async () => {
+  const { eva, ion, reply } = await callFromRoulette();
+  eva.close();
+  await eva.post('/door/clock', { by: 8000 });
+  expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
+  ion.close();
+});
+
+test.each([
   // The page goes on naming the table from which she has stood up.
   ['sah', 'sh1', { game: 'sah', tableId: null }],
   ['roulette', 'r1', { game: 'roulette', tableId: 'r1' }],
