@@ -136,6 +136,34 @@ test('where the table is gone with the move’s answer, one plays on at the next
   expect(sent.map(([name]) => name)).toEqual(['watch', 'act', 'watch', 'sit', 'act']);
 });
 
+test('no state replaces a newer one that arrived in the same packet', async () => {
+  const line = open();
+  const shown: unknown[] = [];
+  const show = (state: unknown) => shown.push((state as { turnNo: number }).turnNo);
+  line.on('state', show);
+  const follow = async (request: string) => {
+    const answer = await line.ask<{ state: unknown }>(request, { id: 's1' });
+    if (answer.ok) show(answer.state);
+  };
+  void follow('watch');
+  void follow('sit');
+  await vi.advanceTimersByTimeAsync(0);
+  sent[0][2](null, { ok: true, state: { turnNo: 1 } });
+  tell('state', { turnNo: 2 });
+  sent[1][2](null, { ok: true, state: { id: 's1', turnNo: 3 } });
+  tell('state', { turnNo: 4 });
+  await vi.advanceTimersByTimeAsync(10);
+  expect(shown).toEqual([1, 2, 3, 4]);
+
+  // After a reconnection the connection itself asks for the table's state.
+  tell('connect');
+  await vi.advanceTimersByTimeAsync(0);
+  sent[2][2](null, { ok: true, state: { turnNo: 5 } });
+  tell('state', { turnNo: 6 });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(shown.slice(4)).toEqual([5, 6]);
+});
+
 test('a decision waits for a line no longer than a moment', async () => {
   const line = open();
   line.sendNow('act', { action: 'fold' });

@@ -8,6 +8,7 @@ import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { whenTurned } from '../../shell/bar/rotate.ts';
 import { type Emitter, emitter } from './emitter.ts';
+import { messageQueue } from './message-queue.ts';
 
 /** What a request comes back with; a refusal carries the sentence for the player. */
 export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: string };
@@ -71,6 +72,7 @@ export function openLine<Events extends TableEvents<unknown>>(
   { pushes, silent = SILENT }: LineOptions<Events>,
 ): Line<Events> {
   const news = emitter<Events>();
+  const receive = messageQueue();
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
   let lost = false;
@@ -116,7 +118,7 @@ export function openLine<Events extends TableEvents<unknown>>(
     for (const push of pushes) {
       socket.on(push as string, (data: Events[typeof push]) => {
         if (push === 'state') complete(data);
-        news.emit(push, data);
+        receive(() => news.emit(push, data));
       });
     }
     socket.on('connect', () => {
@@ -149,11 +151,12 @@ export function openLine<Events extends TableEvents<unknown>>(
           clearTimeout(late);
           if (error && moves) lookAgain();
           if (error) return done(failed());
-          if (fieldOf(answer, 'state')) unsure = false;
+          const state = fieldOf(answer, 'state');
+          if (state) unsure = false;
           // Where the table was full, the seat is at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
-          complete(fieldOf(answer, 'state'));
-          done(answer ?? { ok: false });
+          complete(state);
+          receive(() => done(answer ?? { ok: false }), Boolean(state));
         };
         opened
           .then(async socket => {
