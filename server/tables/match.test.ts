@@ -215,6 +215,35 @@ test('a lost connection keeps the seat, but pays for no second match', async () 
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });
 
+test.each<[string, (portal: Portal) => unknown]>([
+  [
+    'accepts an invitation minutes later',
+    async ({ space, sit, come }) => {
+      await pass(120_000);
+      sit(ANA);
+      await space.welcome?.(DAN, 'sh1');
+      come(DAN);
+    },
+  ],
+  [
+    'sits down as soon as the page is open',
+    ({ sit, come }) => {
+      come(DAN);
+      sit(DAN);
+    },
+  ],
+])('a player who lost the seat and %s isn’t told to have stood up', async (_, sitsAgain) => {
+  const portal = open();
+  portal.sit(DAN);
+  portal.leave(DAN);
+  await pass(60_000);
+  expect(portal.space.seatedAt?.(DAN)).toBe(undefined);
+  await sitsAgain(portal);
+  await pass(1500);
+  expect(portal.space.seatedAt?.(DAN)?.id).toBe('sh1');
+  expect(sent.map(([, event]) => event)).not.toContain('queueMsg');
+});
+
 test.each(['is lost', 'stands still'])(
   'whose line %s at the end of a match sees the result before the next takes a stake',
   async how => {

@@ -23,7 +23,10 @@ export const matchTables =
     const send: Room['send'] = (...news) => {
       if (!closing) room.send(...news);
     };
-    const messages = openMessages({ ...room, send });
+    /** Nobody is told to have stood up who has a seat again, as after a friend's invitation. */
+    const applies = (player: number, text: string): boolean =>
+      !seatedAt(player) || ![IDLE, STOOD_UP].includes(text);
+    const messages = openMessages({ ...room, send }, applies);
     const machine: Partial<Hooks> = {
       rnd: services.rnd,
       think: (_, g, seat) => services.thinking.think(game, g, seat),

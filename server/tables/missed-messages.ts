@@ -2,8 +2,14 @@ import type { Room } from './space.ts';
 
 const READY_MS = 1500;
 
-/** Messages to players who may just be away: the latest one missed is read when they are back. */
-export function openMessages({ connected, send }: Pick<Room, 'connected' | 'send'>) {
+/**
+ * Sends messages to players. One who has no page open gets the latest message on returning, if it
+ * still `applies` then.
+ */
+export function openMessages(
+  { connected, send }: Pick<Room, 'connected' | 'send'>,
+  applies: (player: number, text: string) => boolean,
+) {
   const missed = new Map<number, string>();
   const say = (player: number, text: string): void => send(player, 'queueMsg', { text });
   return {
@@ -15,8 +21,9 @@ export function openMessages({ connected, send }: Pick<Room, 'connected' | 'send
     catchUp(player: number, more?: string): void {
       const text = more ?? missed.get(player);
       missed.delete(player);
+      if (!text) return;
       // Not before the page has opened, or found out that its table is gone.
-      if (text) setTimeout(say, READY_MS, player, text).unref?.();
+      setTimeout(() => applies(player, text) && say(player, text), READY_MS).unref?.();
     },
   };
 }
