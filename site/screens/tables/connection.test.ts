@@ -87,7 +87,7 @@ test('without a line a request is kept for a moment, and then has the usual time
 
   tell('connect');
   await vi.advanceTimersByTimeAsync(5000);
-  // The game server lets nobody talk at a table that the page does not show.
+  // `watch` comes first, because the server only accepts chat messages for a watched table.
   expect(sent.map(([name]) => name)).toEqual(['watch', 'watch', 'chat']);
   sent[2][2](null, { ok: true });
   expect(await late).toEqual({ ok: true });
@@ -155,7 +155,7 @@ test('no state replaces a newer one that arrived in the same packet', async () =
   await vi.advanceTimersByTimeAsync(10);
   expect(shown).toEqual([1, 2, 3, 4]);
 
-  // After a reconnection the connection itself asks for the table's state.
+  // After reconnecting, `openLine` reads the table's state by itself.
   tell('connect');
   await vi.advanceTimersByTimeAsync(0);
   sent[2][2](null, { ok: true, state: { turnNo: 5 } });
@@ -183,7 +183,7 @@ test.each(['connect_error', 'disconnect'])(
     open().on('online', online);
     await vi.advanceTimersByTimeAsync(0);
     tell(event);
-    socket.active = false; // the client itself gives up
+    socket.active = false; // Socket.IO no longer reconnects by itself
     tell(event);
     await vi.advanceTimersByTimeAsync(60_000);
     socket.active = true;
@@ -218,8 +218,8 @@ test('watches the followed table again after a reconnection, and tells when it i
   sent[3][2](new Error('socket has been disconnected'));
   await vi.advanceTimersByTimeAsync(0);
   tell('connect');
-  await vi.advanceTimersByTimeAsync(10_000); // nobody answers
-  expect(gone).not.toHaveBeenCalled(); // the line is lost, not the table
+  await vi.advanceTimersByTimeAsync(10_000); // no reply in time
+  expect(gone).not.toHaveBeenCalled(); // the connection was lost, but the table may still exist
   sent[5][2](null, { ok: false, error: 'Masa nu există.' });
   await vi.advanceTimersByTimeAsync(0);
   expect(gone).toHaveBeenCalledWith('Masa nu există.');
@@ -230,5 +230,5 @@ test('watches the followed table again after a reconnection, and tells when it i
   await vi.advanceTimersByTimeAsync(0);
   sent[7][2](null, { ok: false, error: 'Masa nu există.' });
   await vi.advanceTimersByTimeAsync(0);
-  expect(gone).toHaveBeenCalledOnce(); // the player is at the other table by now
+  expect(gone).toHaveBeenCalledOnce(); // not raised again, because the player has moved to another table
 });

@@ -10,46 +10,63 @@ import { whenTurned } from '../../shell/bar/rotate.ts';
 import { type Emitter, emitter } from './emitter.ts';
 import { messageQueue } from './message-queue.ts';
 
-/** What a request comes back with; a refusal carries the sentence for the player. */
+/** The reply to a request. If the server refuses, `error` is the message for the player. */
 export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: string };
 
 export type TableId = string | number;
 
 const ANSWER_MS = 10_000;
 const SILENT = 'Serverul nu răspunde.';
-/** A request waits for a line that is back at once; nobody shall wonder what became of a move. */
+/**
+ * How long a request waits for a lost connection to return. Longer waits would leave players unsure
+ * whether their move counts.
+ */
 const KEPT_MS = 2500;
 const NO_LINE = 'Nu ai legătură. Încearcă din nou când revine.';
-/** The line is back, and the table is still asked what it looks like by now. */
+/** Shown after reconnecting, until the table's state has been read again. */
 const BACK = 'Se reconectează…';
 
 interface TableEvents<State> {
-  /** Whether the line to the game server stands. */
+  /** Whether the page is connected to the game server. */
   online: boolean;
   state: State;
-  /** The followed table did not outlast the lost line; with the sentence for the player. */
+  /**
+   * The watched table no longer exists after reconnecting. The value is a message for the player.
+   */
   gone?: string;
 }
 
 export interface Line<Events> extends Emitter<Events> {
-  /** Asks the game server; never rejects. `watch` and `sit` choose the table that is followed. */
+  /**
+   * Sends a request and returns the reply; never rejects. `watch` and `sit` also set the table that
+   * is watched again after reconnecting.
+   */
   ask<T>(request: string, data?: object): Promise<Answer<T>>;
-  /** Sends without waiting for an answer. */
+  /** Sends a message without waiting for a reply. */
   send(request: string, ...data: [object?]): void;
-  /** The same for what holds only now: without a line it is soon dropped, and the player told. */
+  /**
+   * Sends a message that only makes sense now, such as a poker action. If the page stays
+   * disconnected, the message is discarded and the player is told.
+   */
   sendNow(request: string, data?: object): void;
 }
 
 interface LineOptions<Events> {
-  /** What the game server sends by itself, raised unchanged. */
+  /** Names of the game server's events, which are raised unchanged. */
   pushes: (keyof Events & string)[];
-  /** Said when no answer comes. */
+  /** Message for the player if the server doesn't reply in time. */
   silent?: string;
 }
 
-/** These may arrive twice; the game server does any other request once, by its name. */
+/**
+ * Requests that only read, so they may be executed twice. All others get an id, by which the server
+ * executes them only once.
+ */
 const READING = new Set(['lobby', 'watch']);
-/** Done twice, these would cost twice, or play on what the player has not seen. */
+/**
+ * Requests that must not be repeated before the player has seen the table again: they could cost
+ * chips twice, or apply to a different turn.
+ */
 const MOVES = new Set(['act', 'rebuy']);
 
 const seatedAt = (answer: object): TableId | undefined => {
@@ -57,15 +74,15 @@ const seatedAt = (answer: object): TableId | undefined => {
   return typeof id === 'string' || typeof id === 'number' ? id : undefined;
 };
 
-/** Where nothing has happened, a game server may leave out the news. */
+/** Adds an empty list of events, which the server leaves out if nothing has happened. */
 function complete(state: unknown): void {
   const shown = state as { ev?: unknown[] } | undefined;
   if (shown) shown.ev ??= [];
 }
 
 /**
- * Opens the realtime namespace of a game's tables. After every reconnection the followed table is
- * watched again, and its state is raised as if the game server had sent it.
+ * Opens the realtime connection to a game's tables. After each reconnection, reads the watched
+ * table again and raises its state like an event of the server.
  */
 export function openLine<Events extends TableEvents<unknown>>(
   namespace: string,
@@ -76,17 +93,19 @@ export function openLine<Events extends TableEvents<unknown>>(
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
   let lost = false;
-  /** Nothing has come back from a move: there is no other until the table shows whether it counts. */
+  /**
+   * A move got no reply. No other move is sent until the table's state shows whether it counted.
+   */
   let unsure = false;
-  /** Requests that wait for a line. */
+  /** Requests that wait for the connection to return. */
   const kept = new Set<(found: boolean) => void>();
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     news.emit(event, data as Events[E]);
 
   async function watchAgain(id: TableId): Promise<void> {
     const answer = await line.ask<{ state: unknown }>('watch', { id });
-    // A line that is lost again tells nothing about the table: the next one asks anew. And the
-    // player may have gone on to another table.
+    // Ignore the reply if the connection was lost again, because the next one reads the table anew,
+    // or if the player has moved to another table.
     if (lost || followed !== id) return;
     if (answer.ok) return raise('state', answer.state);
     if (answer.error === silent) return watchAgain(id);
@@ -94,21 +113,25 @@ export function openLine<Events extends TableEvents<unknown>>(
     raise('gone', answer.error);
   }
 
-  /** A line that is lost brings the table back with it; one that only stood still has to be asked. */
+  /**
+   * Reads the table again after a move without a reply. If the page is disconnected, reconnecting
+   * does that.
+   */
   function lookAgain(): void {
     if (followed === undefined) return;
     unsure = true;
     if (!lost) void watchAgain(followed);
   }
 
-  /** Whether a lost line is back at once. */
+  /** Resolves to true if the connection returns within a short time. */
   const soonBack = () =>
     new Promise<boolean>(done => {
       kept.add(done);
       setTimeout(() => kept.delete(done) && done(false), KEPT_MS);
     });
 
-  // With the line the player counts as being there.
+  // Connects only when the game is visible (phones may have to be rotated first), because connected
+  // players count as present at the table.
   const opened: Promise<Socket> = whenTurned().then(async () => {
     const io = await untilAnswered(
       () => realtimeClient(base),
@@ -125,7 +148,8 @@ export function openLine<Events extends TableEvents<unknown>>(
       lost = false;
       raise('online', true);
       if (followed !== undefined) void watchAgain(followed);
-      // Only now: what is said in a chat needs the table that the page shows.
+      // Waiting requests are sent after `watch`, because chat messages are only accepted for a
+      // watched table.
       for (const found of kept) found(true);
       kept.clear();
     });
@@ -153,14 +177,14 @@ export function openLine<Events extends TableEvents<unknown>>(
           if (error) return done(failed());
           const state = fieldOf(answer, 'state');
           if (state) unsure = false;
-          // Where the table was full, the seat is at another one.
+          // If the chosen table was full, the player got a seat at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
           complete(state);
           receive(() => done(answer ?? { ok: false }), Boolean(state));
         };
         opened
           .then(async socket => {
-            // A move that found no line in time must not be played once there is one again.
+            // A move that couldn't be sent in time must not be played after reconnecting.
             if (lost && !(await soonBack())) {
               clearTimeout(late);
               return done(failed());

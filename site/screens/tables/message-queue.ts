@@ -1,8 +1,7 @@
 /**
- * Returns a function that handles the game server's messages in the order of their arrival. With long
- * polling, an answer with a state and newer updates may arrive together. The caller uses the answer
- * only after its promise has resolved; messages behind it wait until then, so that the older state
- * doesn't replace a newer one.
+ * Returns a function that handles the server's messages in the order of their arrival. With long
+ * polling, a reply that contains a state may arrive together with newer states. They have to wait
+ * until the caller has used the reply; otherwise its older state would replace them.
  */
 export function messageQueue() {
   let waiting: (() => void)[] | undefined;
