@@ -43,7 +43,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('signs in at the game’s namespace and passes on replies and pushes', async () => {
+test("connects to the game's namespace, returns replies and raises the server's events", async () => {
   const line = open();
   const left = vi.fn();
   line.on('left', () => {
@@ -67,14 +67,14 @@ test('signs in at the game’s namespace and passes on replies and pushes', asyn
 test.each([
   ['no answer in ten seconds', 10_000, undefined, { ok: false, error: 'Serverul nu răspunde.' }],
   ['an empty answer', 9999, null, { ok: false }],
-])('%s is a refusal', async (_, ms, error, reply) => {
+])('%s counts as an error', async (_, ms, error, reply) => {
   const answer = open().ask('act', { action: {} });
   await vi.advanceTimersByTimeAsync(ms);
   sent[0][2](error);
   expect(await answer).toEqual(reply);
 });
 
-test('without a line a request is kept for a moment, and then has the usual time', async () => {
+test('while disconnected, a request waits for a short time, and after reconnecting it has the usual timeout', async () => {
   const line = open();
   void line.ask('watch', { id: 's1' });
   await vi.advanceTimersByTimeAsync(0);
@@ -95,9 +95,9 @@ test('without a line a request is kept for a moment, and then has the usual time
 
 test.each([
   ['a move', 'act', 'was lost', NO_LINE, NO_LINE],
-  ['a purchase', 'rebuy', 'stood still', 'Serverul nu răspunde.', 'Se reconectează…'],
+  ['a purchase', 'rebuy', 'stalled', 'Serverul nu răspunde.', 'Se reconectează…'],
 ])(
-  '%s without an answer is not repeated before the table is seen: %s, the line %s',
+  'after %s (%s) without a reply, no other is sent until the table has been read again: the connection %s',
   async (_, request, how, error, then) => {
     const line = open();
     void line.ask('watch', { id: 's1' });
@@ -120,7 +120,7 @@ test.each([
   },
 );
 
-test('where the table is gone with the move’s answer, one plays on at the next', async () => {
+test('if the table is gone after a move without a reply, the player can move at the next table', async () => {
   const line = open();
   void line.ask('watch', { id: 's1' });
   void line.ask('act');
@@ -164,7 +164,7 @@ test('no state replaces a newer one that arrived in the same packet', async () =
   expect(shown.slice(4)).toEqual([5, 6]);
 });
 
-test('a decision waits for a line no longer than a moment', async () => {
+test('an action is discarded if the page stays disconnected', async () => {
   const line = open();
   line.sendNow('act', { action: 'fold' });
   line.send('sitout');
@@ -177,7 +177,7 @@ test('a decision waits for a line no longer than a moment', async () => {
 });
 
 test.each(['connect_error', 'disconnect'])(
-  'a line that the game server takes no more is asked for again: %s',
+  'reconnects after the server has refused or closed the connection: %s',
   async event => {
     const online = vi.fn();
     open().on('online', online);
@@ -193,7 +193,7 @@ test.each(['connect_error', 'disconnect'])(
   },
 );
 
-test('watches the followed table again after a reconnection, and tells when it is gone', async () => {
+test('watches the table again after reconnecting, and reports if it no longer exists', async () => {
   const line = open();
   const states: unknown[] = [];
   line.on('state', state => states.push(state));
