@@ -110,13 +110,16 @@ export function isOpen(key: string, point: number | null, table: CrapsBets): boo
   return true;
 }
 
+const oddsClosed = (name: string, line: string): string =>
+  `${name} se pune după ce s-a stabilit punctul și ai pariu pe ${line}.`;
+
 const CLOSED: Record<string, string> = {
   pass: 'PASS LINE se pune doar înainte de prima aruncare. Acum pune pe COME.',
   dont: "DON'T PASS se pune doar înainte de prima aruncare. Acum pune pe DON'T COME.",
   come: 'COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.',
   dcome: 'COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.',
-  passOdds: 'ODDS se pune după ce s-a stabilit punctul și ai pariu pe PASS LINE.',
-  dontOdds: "ODDS DON'T se pune după ce s-a stabilit punctul și ai pariu pe DON'T PASS.",
+  passOdds: oddsClosed('ODDS', 'PASS LINE'),
+  dontOdds: oddsClosed("ODDS DON'T", "DON'T PASS"),
 };
 
 /**
