@@ -94,8 +94,9 @@ export async function accept(call: Call): Promise<boolean> {
     scope.SocialUI?.close();
     tables.goTo(tableId, lost);
   } else if (pageOf(game)) {
-    // Blackjack can be played on two pages that show the same table; changing between them keeps
-    // the seat. `seated` is needed because tables of different games may have the same id.
+    // Some games have two pages that show the same tables, such as `blackjack` and `bjlive`;
+    // changing between them keeps the seat. `seated` is needed because tables of different games
+    // may have the same id.
     const sameTable = reply.seated && tableId === scope.VeskCurrentTable;
     // `leave` asks for confirmation if a match has started since the player agreed to lose `lost`.
     if (!sameTable && (await tables?.leave?.(lost)) === false) return true;
