@@ -1,13 +1,13 @@
 import { CALL_MS, LATE_CALL_MS, type Whereabouts } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
 
-// Calls to a friend's table. Each lies among the friend's messages and ends with its first answer,
-// with the friendship, when the caller leaves, and after its time.
+// Invitations to a friend's table. An invitation is stored among the friend's notices. It ends when
+// the friend replies, the friendship ends, the inviter leaves the game, or its time is up.
 
 export interface FriendCall extends Whereabouts {
   id: number;
   caller: number;
-  /** The table waits for whoever was invited, with or without the caller. */
+  /** Set for private poker tables: the invitation stays valid after the inviter has left. */
   stands?: true;
 }
 
@@ -27,7 +27,7 @@ const read = ({ id, sender, data }: Row): FriendCall => ({
   caller: sender,
 });
 
-/** The call of that number to the player, while it can be answered. */
+/** Returns the player's invitation with this id, or undefined if it can no longer be answered. */
 export function openCall(
   { store, now }: Services,
   player: number,
@@ -37,11 +37,11 @@ export function openCall(
   return row && read(row);
 }
 
-/** Whether the player is just now called by the other. */
+/** Returns whether an invitation from this inviter is still shown on the player's screen. */
 export const rings = ({ store, now }: Services, player: number, caller: number): boolean =>
   store.get(`${OPEN} AND sender = ? AND player = ?`, now() - CALL_MS, caller, player) !== undefined;
 
-/** What the player said to it ends a call; without an answer it is just over. */
+/** Ends an invitation with the player's reply, or as expired if there is none. */
 export function endCall(
   { store, live, tables, notices }: Services,
   player: number,
@@ -59,11 +59,11 @@ export function endCall(
   live.send(player, 'unread', { unread: notices.unread(player) });
 }
 
-/** The call leads to another place by now. */
+/** Changes the table to which an invitation leads, after the inviter has moved to another one. */
 export const moveCall = ({ store }: Services, { id }: FriendCall, to: Whereabouts): unknown =>
   store.run('UPDATE notices SET data = json_patch(data, ?) WHERE id = ?', JSON.stringify(to), id);
 
-/** The caller is gone: nobody would be met any more. */
+/** Ends all invitations from a player who has left the game, except those to private tables. */
 export function endCallsOf(services: Services, caller: number): void {
   const rows = services.store.all<Row>(
     `${OPEN} AND sender = ? AND data ->> 'stands' IS NULL`,
@@ -73,7 +73,7 @@ export function endCallsOf(services: Services, caller: number): void {
   for (const row of rows) endCall(services, row.player, read(row));
 }
 
-/** Ends what the one has called the other to. */
+/** Ends the invitations from one player to another. */
 export function endCallsTo(services: Services, player: number, caller: number): void {
   const rows = services.store.all<Row>(
     `${OPEN} AND sender = ? AND player = ?`,

@@ -8,9 +8,12 @@ import { endCallsTo } from './calls.ts';
 import { whereIs } from './presence.ts';
 
 const SHOWN_PLAYERS = 20;
-/** Stands after all that a name can hold. */
+/**
+ * Upper limit for the search by the beginning of a name: sorts after every character that a name
+ * can contain.
+ */
 const LAST_LETTER = '\u{10ffff}';
-/** Adding and removing somebody again and again is no news. */
+/** A player who is added again by the same friend within this time isn't notified again. */
 const TOLD_MS = DAY;
 
 interface Row {
@@ -40,7 +43,7 @@ export function friendCalls(api: Api, services: Services): void {
   api.on('GET /api/players/search', ({ player, query }) => {
     const part = typeof query.q === 'string' ? nameKey(query.q.trim()) : '';
     if (part.length < 2) return { players: [] };
-    // Admins look for whom they ban, or let in again.
+    // Admins also find hidden and banned players, so that they can ban them or lift a ban.
     const shown = player.role === 'admin' ? '' : 'AND hide_profile = 0 AND banned IS NULL';
     const found = store.all<Row>(
       `SELECT ${CARD} FROM players WHERE name_key >= ? AND name_key < ? ${shown}
@@ -104,7 +107,8 @@ export function friendCalls(api: Api, services: Services): void {
 
   api.on('DELETE /api/friends/:id', ({ player, params }) => {
     const friend = Number(params.id);
-    // Whoever is removed shall not go on seeing where the player is, nor come to the table.
+    // Ends the friendship in both directions, so that the removed player can no longer see where
+    // the other one plays, or join them there.
     store.run(
       'DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)',
       player.id,
@@ -118,7 +122,10 @@ export function friendCalls(api: Api, services: Services): void {
   });
 }
 
-/** The player whom a call names. Whoever hides the profile is there for friends alone. */
+/**
+ * Returns the player with the id from the request. Players with a hidden profile are found only by
+ * those whom they added as friends.
+ */
 function otherPlayer(
   { players, store }: Services,
   player: Player,
@@ -135,7 +142,10 @@ function otherPlayer(
   return other;
 }
 
-/** The same, where it takes a friend: nobody hears from strangers. */
+/**
+ * Like `otherPlayer`, but throws unless the other player has added this one as a friend, because
+ * strangers may not send messages or invitations.
+ */
 export function otherFriend(services: Services, player: Player, id: string): Player {
   const other = otherPlayer(services, player, id);
   if (!services.players.trusts(other.id, player.id)) {

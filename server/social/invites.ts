@@ -8,34 +8,44 @@ import { endCall, endCallsTo, type FriendCall, moveCall, openCall, rings } from 
 import { otherFriend } from './friends.ts';
 import { placeOf, whereIs } from './presence.ts';
 
-/** A call may be answered at its last moment; who has to fetch the phone first needs longer. */
+/**
+ * A seat is reserved a little longer than the invitation is shown, for replies at the last moment.
+ * For a friend who is notified on a device, it is reserved for a minute.
+ */
 const ANSWER_MS = 2000;
 const FETCH_MS = 60_000;
 /**
- * An inviter who has been disconnected for longer isn't just reloading the page. A friend's reply may
- * wait that long, so it has to be less than the 12 s after which pages give up a call.
+ * An inviter who has been disconnected for longer isn't just reloading the page. The friend's
+ * request may have to wait for this long, so the value must be below the clients' request timeout
+ * of 12 s.
  */
 const RELOAD_MS = 8000;
 const CHECK_MS = 250;
 
 export const RINGING = 'Invitația e trimisă. Așteaptă răspunsul.';
 
-/** The table as the player may see it, with what a seat there costs. */
+/**
+ * Returns the table's name and the stake for a seat; the name is empty if the player may not see
+ * the table.
+ */
 function tableAt({ tables }: Services, { game, tableId }: Whereabouts, player: number) {
   const table = tables.space(game)?.find?.(String(tableId), player)?.view(player);
   return { name: String(fieldOf(table, 'name') ?? ''), stake: whole(fieldOf(table, 'stake')) };
 }
 
-/** Whether friends find a seat beside somebody who just looks on: a stake is for a match with the caller. */
+/**
+ * Returns whether a friend can be invited to this table by a player who only watches it. This
+ * excludes match tables, which have a stake: there, the friend wants to play with the inviter.
+ */
 function isOpenAt(services: Services, place: Whereabouts, player: number): boolean {
   const { name, stake } = tableAt(services, place, player);
   return name !== '' && stake === undefined;
 }
 
 /**
- * Tells the friend at once where pages are open, else on the friend's devices, and leaves the
- * invitation among the messages. Answers whether a device is told. `shown` is the table that the
- * caller's page names, whether or not a seat waits there.
+ * Invites a friend: on their open pages or, if there are none, by push notification. The invitation
+ * is also saved in the friend's inbox. `shown` is the table that the inviter's page names, even if
+ * the inviter has no seat there. Returns whether a push notification was sent to a browser.
  */
 export function invite(
   services: Services,
@@ -51,7 +61,8 @@ export function invite(
   const keepSeat = (ms: number) => tables.space(game)?.call?.(player.id, friend, ms, called);
   endCallsTo(services, friend, player.id);
   keepSeat(CALL_MS + ANSWER_MS);
-  // A page goes on naming the table from which its player has stood up.
+  // The page still names a table that the inviter has left. Use it only if friends can join while
+  // the inviter just watches.
   const looksOn = isOpenAt(services, { game, tableId: shown }, friend) ? shown : null;
   const tableId = place.tableId ?? looksOn;
   const { stake } = tableAt(services, { game, tableId }, friend);
@@ -78,12 +89,15 @@ const refusal = (error: unknown): unknown =>
 export function inviteCalls(api: Api, services: Services): void {
   const { live, settings, notices, tables, store, now } = services;
 
-  /** Whether the player's last page has closed so recently that it may be reloading. */
+  /** Returns whether the player's last page closed so recently that it may just be reloading. */
   const leftJustNow = (player: number): boolean =>
     store.get('SELECT 1 FROM players WHERE id = ? AND last_seen > ?', player, now() - RELOAD_MS) !==
     undefined;
 
-  /** Only the ids are taken out of the page's address; the address itself goes nowhere. */
+  /**
+   * Returns the game and the table that a page's URL names. The URL comes from a client, so it is
+   * never passed on to other players.
+   */
   function placeIn(url: unknown): { game: string; tableId: string | null } | undefined {
     const address = typeof url === 'string' ? url : '';
     const game = /\/games\/([\w-]+)\//.exec(address)?.[1];
@@ -93,8 +107,8 @@ export function inviteCalls(api: Api, services: Services): void {
   }
 
   /**
-   * Both shall meet: the friend is led to where the caller is by now. `lost` is what the friend
-   * agrees to lose for it.
+   * Brings a friend who accepted an invitation to the place where the inviter is now. `lost` is the
+   * match or hand that the friend agrees to lose for it.
    */
   async function meet(
     player: number,
@@ -103,24 +117,25 @@ export function inviteCalls(api: Api, services: Services): void {
   ): Promise<InviteReply & { waits?: boolean }> {
     const { caller, game = '', tableId, stands } = call;
     const held = placeOf(services, game, caller, player);
-    // The inviter may have another game open, too, or be reloading the page.
+    // The inviter may have a second game open, or may just be reloading the page.
     const isReloading = !live.online(caller) && leftJustNow(caller);
     const shown = live.isAt(caller, game) || (!lost && isReloading);
-    // A seat outlasts its page for a while.
+    // After the inviter's page has closed, their seat is still kept for a while.
     const stays = shown || (held.tableId && !live.gameOf(caller));
     const where = stays ? held : whereIs(services, caller, player);
     const isThere = where !== undefined && where.game === game;
-    // Perhaps at a private table, of which the friend hears nothing.
+    // The inviter may also sit at a private table, which `where` hides from this friend.
     const sits = isThere && tables.seatOf(caller, where.game) !== undefined;
     const looksOn = isThere && !sits && isOpenAt(services, call, player);
     const place = where?.tableId ? where : (stands || looksOn) && call;
     if (!place) {
-      // The friend gives up a match only after the inviter's page has opened again.
+      // A friend who would lose a match has to wait until the inviter's page has opened again.
       if (lost && !live.gameOf(caller) && leftJustNow(caller)) {
         await new Promise(resolve => setTimeout(resolve, CHECK_MS));
         return meet(player, call, lost);
       }
-      // Nobody shall come to a table that the caller has left, nor lose a match where no seat waits.
+      // The invitation is over if the inviter has left the table, or if the friend would lose a
+      // match without getting a seat.
       const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }
@@ -128,7 +143,8 @@ export function inviteCalls(api: Api, services: Services): void {
     const { name, stake = 0 } = tableAt(services, to, player);
     const seated = tables.seatOf(player, to.game)?.id === to.tableId;
     if (stake > (call.stake ?? 0) && !seated) {
-      // Whoever says yes once more knows what it costs.
+      // The inviter has moved to a more expensive table. The friend is told the new stake, and has
+      // to accept again.
       moveCall(services, call, { ...to, gameName: settings.gameName(to.game), stake });
       const price = stake.toLocaleString('ro-RO');
       throw new Refusal(`Te cheamă acum la ${name}, cu miza ${price}.`, 409);
@@ -143,8 +159,8 @@ export function inviteCalls(api: Api, services: Services): void {
 
   api.on('POST /api/friends/:id/invite', async ({ player, params, body }) => {
     const friend = otherFriend(services, player, params.id);
-    // A page framed by the host site gives that site's address, which names no game.
     const offline = !live.online(friend.id);
+    // If the host site embeds the page, the URL is that site's and names no game.
     const shown = placeIn(body.url) ?? whereIs(services, player.id);
     if (!shown) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
     if (rings(services, friend.id, player.id)) throw new Refusal(RINGING);
@@ -169,7 +185,8 @@ export function inviteCalls(api: Api, services: Services): void {
     endCall(services, player.id, call, accept ? 'yes' : 'no');
     const { caller } = call;
     const gameName = answer.game ? settings.gameName(answer.game) : call.gameName;
-    // Two who call each other would change places.
+    // If two players invited each other, the other invitation ends here: accepting both would only
+    // make them swap places.
     if (accept) endCallsTo(services, caller, player.id);
     const reply = { accept, gameName, ...(waits && { waits }) };
     live.send(caller, 'inviteReply', { from: player.id, name: player.name, ...reply });

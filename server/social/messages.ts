@@ -25,7 +25,7 @@ const toMessage = ({ id, sender, receiver, text, at }: MessageRow): Message => (
 export function messageCalls(api: Api, services: Services): void {
   const { store, players, live, notices, push, now } = services;
 
-  /** Only friends are told. */
+  /** Returns whether the player is online; always false if the viewer isn't a friend. */
   const isOnline = (player: number, viewer: number): boolean =>
     players.trusts(player, viewer) && live.online(player);
 
@@ -57,7 +57,7 @@ export function messageCalls(api: Api, services: Services): void {
       player.id,
       SHOWN_MESSAGES,
     );
-    // What was said stays, also between people who are no friends any more.
+    // Players can still read their old messages after the friendship has ended.
     const other = (rows.length > 0 && players.find(id)) || otherFriend(services, player, params.id);
     const { changes } = store.run(
       'UPDATE messages SET read = 1 WHERE receiver = ? AND sender = ? AND read = 0',
@@ -84,7 +84,7 @@ export function messageCalls(api: Api, services: Services): void {
       text,
       at,
     );
-    // Nobody sees older ones.
+    // Deletes the messages that are too old to be shown.
     store.run(
       `DELETE FROM messages WHERE id IN (SELECT id FROM messages
        WHERE (sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)

@@ -3,14 +3,14 @@ import type { Store } from '../base/store.ts';
 import type { Live } from '../live.ts';
 import type { Players } from '../players.ts';
 
-/** What the hub lists beside messages: invitations and their answers, new friends, bonuses. */
+/** The notices in a player's inbox: invitations and replies to them, new friends, and bonuses. */
 export interface Notices {
-  /** Stores the notice and tells the player's open pages; returns its id. */
+  /** Saves the notice and sends it to the player's open pages; returns its id. */
   add(player: number, kind: Notice['kind'], from: number, data: Notice['data']): number;
   unread(player: number): number;
 }
 
-/** Nobody sees older ones. */
+/** The inbox shows this many notices; older ones are deleted. */
 const SHOWN_NOTICES = 50;
 
 export function openNotices(

@@ -7,8 +7,8 @@ import { endCallsOf } from './calls.ts';
 export type Where = NonNullable<Friend['where']>;
 
 /**
- * The game, and the table where the player sits in it. Of one to which the viewer may not come, as of
- * a private one, nothing is told.
+ * Returns the game, and the table at which the player sits. Leaves out the table if the viewer may
+ * not join it, as with private tables.
  */
 export function placeOf(
   { tables }: Services,
@@ -21,7 +21,7 @@ export function placeOf(
   return { game, tableId: table.id, tableName: table.name ?? '' };
 }
 
-/** The game that the player's page shows, with the table. */
+/** Returns the game that the player has open, and the table at which they sit. */
 export function whereIs(services: Services, player: number, viewer?: number): Where | undefined {
   const game = services.live.gameOf(player);
   return game && services.settings.gameName(game)
@@ -32,13 +32,16 @@ export function whereIs(services: Services, player: number, viewer?: number): Wh
 const REPORT_MS = 500;
 const ABSENCE_MS = 60_000;
 
-/** Players of a tournament go to and fro between its lobby and its tables: that is no news. */
+/**
+ * Returns the game to which a page belongs. A tournament's lobby counts as the tournament's game,
+ * so that friends aren't notified each time a player moves between lobby and table.
+ */
 const playOf = (game?: string): string | undefined =>
   game === 'turneu' ? 'pokerro' : (cups.find(({ page }) => page === game)?.game ?? game);
 
 /**
- * Tells friends when a player comes online or opens a game. Going from page to page closes one
- * connection and opens the next, so short absences and the way back to the lobby are no news.
+ * Notifies friends when a player comes online or opens a game. Opening another page always
+ * interrupts the connection, so short absences and the return to the lobby don't count.
  */
 export function tellFriends(services: Services): void {
   const { store, live, players, settings, tables, now } = services;
@@ -67,7 +70,8 @@ export function tellFriends(services: Services): void {
     };
     const table = where && tables.seatOf(id, where.game);
     for (const friend of players.mutualFriends(id)) {
-      // Whoever is at the same table sees it there, and whoever has called has an answer.
+      // Friends at the same table already see the player there, and a friend who invited the player
+      // gets a reply instead.
       const together = table
         ? tables.seatOf(friend, where.game)?.id === table.id
         : tables.space('pokerturneu')?.together?.(id, friend);
@@ -80,7 +84,7 @@ export function tellFriends(services: Services): void {
   live.onPresence((player, what) => {
     if (what === 'plays') tell(player);
     else if (what === 'rests') endCallsOf(services, player.id);
-    // A page says at once which game it shows; one that does not is just online.
+    // Waits a moment, because game pages report their game right after connecting.
     else if (what === 'came') setTimeout(tell, REPORT_MS, player).unref();
     else {
       store.run('UPDATE players SET last_seen = ? WHERE id = ?', now(), player.id);

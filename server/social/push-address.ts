@@ -2,8 +2,9 @@ import { type LookupAddress, lookup } from 'node:dns';
 import { Agent } from 'node:https';
 import { BlockList, isIP, type LookupFunction } from 'node:net';
 
-// A guard against server-side request forgery (SSRF): a browser names the address that takes its
-// notices. Whoever makes one up must not get this machine to knock at doors of its own network.
+// Protection against server-side request forgery (SSRF): the browser provides the URL to which its
+// notifications are sent. With a forged URL, a client could make this server send requests to
+// machines in its own network.
 
 const within = new BlockList();
 for (const [net, bits] of [
@@ -35,10 +36,13 @@ const outside: LookupFunction = (host, options, done) =>
     else done(null, open[0].address, open[0].family);
   });
 
-/** Connects to the outside only. */
+/** Refuses connections to addresses in the server's own network. */
 export const outsideAgent = new Agent({ lookup: outside });
 
-/** Push services have names; a bare number would go past the look-up. */
+/**
+ * Returns whether notifications may be sent to this URL. IP addresses are refused, because they
+ * would bypass the check in the DNS lookup.
+ */
 export function isPushAddress(address: string): boolean {
   if (!URL.canParse(address)) return false;
   const { protocol, hostname } = new URL(address);

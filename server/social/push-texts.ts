@@ -1,8 +1,8 @@
 import { LANGS } from '../../logic/base/languages.ts';
 import gameNames from '../../logic/portal/game-names.json' with { type: 'json' };
 
-// What a closed page can't translate is written in the player's own language before it is sent.
-// The game's name is the last of the values.
+// Texts of push notifications, translated by the server because no page is open that could do it.
+// `{0}` stands for the first value, and `{game}` for the last one.
 
 const TEXTS = {
   call: {

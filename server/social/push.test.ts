@@ -25,7 +25,7 @@ async function friends() {
   return { ana, dan };
 }
 
-/** What phones were sent since the last look. */
+/** Returns the notifications sent to phones since the last call. */
 const toPhones = () => {
   const outbox = join(portal.data, 'push');
   const files = readdirSync(outbox).map(file => join(outbox, file));
@@ -40,7 +40,7 @@ test('a friend who is away is told on each browser, in the language of the accou
   const { ana, dan } = await friends();
   const invite = async () => {
     const reply = await ana.post(`/api/friends/${dan.id}/invite`, call);
-    // While a call is open there is no other.
+    // Replies to the invitation, because only one may be open at a time.
     const [{ id }] = (await dan.get('/api/inbox')).notices;
     await dan.post(`/api/invites/${id}/reply`);
     return reply;

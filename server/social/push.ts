@@ -15,7 +15,7 @@ import { isPushAddress, outsideAgent } from './push-address.ts';
 import { type PushText, pushText } from './push-texts.ts';
 
 export interface PushNotice {
-  /** A newer notice of the same kind takes the place of the older one. */
+  /** On the device, a newer notification replaces an older one of the same kind. */
   kind: string;
   title: string;
   body: string;
@@ -23,20 +23,20 @@ export interface PushNotice {
   table?: string | null;
 }
 
-/** Notices on the devices of players who are not in the game. */
+/** Push notifications, for players who have no page open. */
 export interface Push {
-  /** What browsers subscribe for. */
+  /** The server's public key, which browsers need to subscribe. */
   key: string;
-  /** Answers whether a device is told. */
+  /** Returns whether the notification was sent to at least one browser; phones don't count. */
   send(player: number, notice: PushNotice): boolean;
-  /** The same with a text in the player's language. */
+  /** Like `send`, but with a predefined text in the player's language. */
   tell(
     player: number,
     text: PushText,
     values: string[],
     place: Pick<PushNotice, 'game' | 'table'>,
   ): boolean;
-  /** Takes back what still waits for the player's phones. */
+  /** Deletes the notifications that are still waiting for the player's phones. */
   forget(player: number): void;
 }
 
@@ -46,7 +46,7 @@ interface Device {
   keys: string;
 }
 
-/** Of one player; each notice goes to all of them. */
+/** Maximum number of devices per player. Every notification is sent to all of them. */
 const MOST_DEVICES = 5;
 const KEPT_SECONDS = 3600;
 const SILENCE_MS = 10_000;
@@ -68,13 +68,15 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
         urgency: 'high',
       });
     } catch (error) {
-      // The browser has given the subscription up.
+      // These status codes mean that the browser has cancelled the subscription.
       const gone = [404, 410].includes((error as { statusCode?: number }).statusCode ?? 0);
       if (gone) store.run('DELETE FROM push_devices WHERE address = ?', address);
     }
   }
 
-  /** No phone service is reached from here: what it would get is laid into a folder. */
+  /**
+   * Saves a notification for a phone as a file, because no push service for phones is connected.
+   */
   function toPhone(
     player: number,
     { address }: Device,
@@ -90,7 +92,7 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
     if (!wanted) return false;
     const devices = store
       .all<Device>('SELECT address, kind, keys FROM push_devices WHERE player = ?', player)
-      // A phone holds them back by itself while the game is open on it.
+      // Phones always get the notification; the app hides it while the game is open.
       .filter(({ kind }) => kind === 'fcm' || !live.online(player));
     store.whenSafe(() => {
       for (const device of devices) {
@@ -117,7 +119,10 @@ function pageOf({ game, table }: Pick<PushNotice, 'game' | 'table'>): string {
   return game ? `/games/${game}/index.html${query}` : '/';
 }
 
-/** Browsers subscribe for this server's key alone, so it stays the same for good. */
+/**
+ * Returns the key pair for push notifications. It is created once and never changes, because the
+ * browsers' subscriptions are valid only for this key.
+ */
 function serverKeys(facts: Facts) {
   let key = facts.read('pushKey') as JsonWebKey | undefined;
   if (!key) {

@@ -49,7 +49,7 @@ test('players find each other by name without accents, by code, and not when hid
 
 test('a friend is added, seen in a game, invited to it, and answers', async () => {
   const [hers, his] = [await ana.connect('menu'), await dan.connect('menu')];
-  // The friend calls carry neither a body nor a content type.
+  // Requests that add or remove a friend have neither a body nor a content type.
   expect((await ana.ask('POST', `/api/friends/${dan.id}`)).status).toBe(200);
   expect(await his.next('friendAdded')).toEqual({ id: ana.id, name: 'Ștefana' });
   expect(await his.next('inbox')).toMatchObject({ unread: 1, msg: { kind: 'friend' } });
@@ -57,7 +57,7 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   expect((await ana.ask('POST', `/api/friends/${ana.id}`)).status).toBe(400);
 
   his.socket.emit('here', { game: 'sah' });
-  // On a slow machine the news that he is online comes first, by itself.
+  // On a slow machine, Dan is first reported as online, without a game.
   let news = await hers.next('friendOnline');
   if (!news.game) news = await hers.next('friendOnline');
   expect(news).toMatchObject({ name: 'Dan', game: 'sah' });
@@ -127,7 +127,7 @@ test('a call ends with its first answer, the friendship, the caller’s leaving 
     const said = await ion.refused(`/api/invites/${msgId}/reply`, { accept: true });
     expect(said, how).toBe('Invitația a expirat.');
   }
-  // At a table that the caller has left nobody would be met.
+  // An invitation ends when the inviter has left the table.
   const reply = `/api/invites/${await call()}/reply`;
   await table.socket.emitWithAck('leave', {});
   expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
@@ -197,7 +197,7 @@ test('whoever is called to the own table is told so, whichever page shows it', a
   for (const caller of [eva, ion]) caller.close();
 });
 
-/** Eva, who looks on at roulette, calls Ion out of a match of chess. */
+/** Eva watches a roulette table and invites Ion, who has to give up a chess match to come. */
 async function callFromRoulette() {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
@@ -239,7 +239,7 @@ test('an invitation ends for friends without a match, too, when the inviter stay
 });
 
 test.each([
-  // The page goes on naming the table from which she has stood up.
+  // The URL still names the table after the inviter has stood up.
   ['sah', 'sh1', { game: 'sah', tableId: null }],
   ['roulette', 'r1', { game: 'roulette', tableId: 'r1' }],
   ['poker', 'p1', { game: 'poker', tableId: 'p1' }],
@@ -373,7 +373,7 @@ test('whoever has not added a player back neither hears from that player nor is 
   ]);
   expect((await ana.get(`/api/players/${eva.id}`)).player.where).toBeUndefined();
 
-  // Adding again and again is told once.
+  // A friend who is removed and added again isn't notified again.
   await ana.ask('DELETE', `/api/friends/${eva.id}`);
   await ana.post(`/api/friends/${eva.id}`);
   expect((await eva.get('/api/inbox')).notices).toHaveLength(1);

@@ -1,4 +1,4 @@
-// The package brings no types; this is what we use of it.
+// The package has no type definitions; these cover the parts that we use.
 declare module 'web-push' {
   import type { Agent } from 'node:https';
 
@@ -12,11 +12,14 @@ declare module 'web-push' {
     agent: Agent;
     /** Milliseconds. */
     timeout: number;
-    /** Seconds for which the service keeps the notice of a device that is off. */
+    /** How many seconds the push service keeps a notification for a device that is offline. */
     TTL: number;
     urgency: 'very-low' | 'low' | 'normal' | 'high';
   }
 
-  /** Rejects with the service's `statusCode` where it refuses. */
+  /**
+   * If the push service refuses the notification, rejects with an error that contains its
+   * `statusCode`.
+   */
   export function sendNotification(to: Subscription, text: string, options: Options): Promise<void>;
 }

@@ -1,6 +1,6 @@
 import { PATIENCE_MS } from '../../logic/match/company.ts';
 
-/** Whoever has no page for so long gives up seats and places in queues. */
+/** Players who have had no page open for this long give up their seats and places in queues. */
 const MISSING_MS = 60_000;
 
 interface Options {
@@ -9,7 +9,10 @@ interface Options {
   missing(player: number): unknown;
 }
 
-/** Notices who stays away: players whose last page has closed, or who are on the way to their first. */
+/**
+ * Reports players who stay away: first as `late`, then as `missing`. Tracking starts when a
+ * player's last page closes, or when a player without a page gets a seat.
+ */
 export function openAbsences({ isHere, late, missing }: Options) {
   const timers = new Map<number, NodeJS.Timeout>();
   const end = (player: number): void => {

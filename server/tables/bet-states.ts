@@ -5,8 +5,9 @@ const inWords = (state: object): [field: string, json: string][] =>
   Object.entries(state).map(([field, value]) => [field, JSON.stringify(value)]);
 
 /**
- * The state of a table for each player there, made of the one that onlookers see. Hundreds may sit
- * together: what is the same for all is serialized once.
+ * Returns a function that gives each player at the table its state. `seen` is the state for
+ * spectators. Hundreds of players may sit at one table, so the parts that are the same for all are
+ * serialized only once.
  */
 export function statesOf(table: AnyBetTable, seen: object): (player: number) => Serialized {
   const shared = inWords(seen);

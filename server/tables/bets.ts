@@ -5,20 +5,26 @@ import { creditHooks } from './credit.ts';
 import { NOBODY, type Room, type Space } from './space.ts';
 import { standingTables } from './standing.ts';
 
-/** Enough for the chips of several players to go out as one piece of news. */
+/**
+ * Collects a table's changes for this long, so that chips placed by several players at about the
+ * same time are sent in one update.
+ */
 const GATHER_MS = 75;
 
 interface BetGame<Row, Table> {
-  /** The tables as the settings now have them. */
+  /** Returns the tables that the current settings define. */
   rows(): Row[];
   open(row: Row, hooks: Partial<Hooks<Table>>): Table;
-  /** The pages that show a table: the first is the game that its rounds count for. */
+  /**
+   * Returns the game pages that show this table. In history and rankings, its rounds count for the
+   * first of them.
+   */
   games(row: Row): string[];
-  /** All pages that play here. */
+  /** All game pages that use this namespace. */
   pages?: string[];
 }
 
-/** Hosts tables at which all bet on the same round. */
+/** Runs tables at which all players bet on the same round, such as roulette. */
 export function betSpace<Row extends Limits, Table extends AnyBetTable>(
   room: Room,
   { rows, open, games, pages }: BetGame<Row, Table>,
@@ -61,12 +67,14 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       }),
       spin: ({ player }, { turn }) => at(player.id).requestSpin(player.id, turn),
     },
-    // Open bets go back: nobody sees the round that they would be played in. Closed ones are paid.
+    // Refunds bets that can still be changed, because during maintenance nobody could see their
+    // round. Rounds in which betting has closed are played and paid.
     rest() {
       for (const { table } of tables.all())
         if (table.betsOpen) for (const player of table.players.keys()) void table.leave(player);
     },
-    // Once the bets are closed the result is drawn, and whoever won it is paid.
+    // Once betting has closed, the result is already drawn, so the winners are paid before the
+    // table closes.
     close: () =>
       tables.close(({ betsOpen, phase }) => !betsOpen && phase !== 'idle' && phase !== 'result'),
   };

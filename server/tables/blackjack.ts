@@ -7,10 +7,16 @@ import { agreedTo, BEGUN } from './moving.ts';
 import type { Room, Space } from './space.ts';
 import { standingTables } from './standing.ts';
 
-/** The same tables, seen from three pages; rounds count for the first. */
+/**
+ * Three game pages that show the same tables. In history and rankings, rounds count for the first
+ * one.
+ */
 const PAGES = ['blackjack', 'bj21', 'bjlive'];
 
-/** Whether a hand waits for its player's decision: this player's, or anybody's. */
+/**
+ * Returns whether a hand still waits for a decision of this player, or of any player if none is
+ * given.
+ */
 const isUndecided = ({ phase, players }: BlackjackTable, player?: number): boolean =>
   phase === 'playing' &&
   players.some(({ uid, hands }) => uid === (player ?? uid) && hands.some(({ done }) => !done));
@@ -59,7 +65,8 @@ export function blackjackTables(room: Room): Space {
       leave(visitor, shown) {
         const { id } = visitor.player;
         const held = seats.seatedAt(id);
-        // A hand that the player has not seen yet would stand by itself.
+        // A player who leaves during a hand stands on the present cards. The client therefore has
+        // to ask first if the player hasn't seen this hand yet.
         const waits = held && isUndecided(held.table, id);
         if (waits && !agreedTo(shown, held.id, held.table.round)) return BEGUN;
         return requests.leave(visitor, shown);
@@ -74,9 +81,11 @@ export function blackjackTables(room: Room): Space {
         ok: await at(player.id).act(player.id, action, turn),
       }),
     },
-    // A bet that may still change goes back, and all stakes where somebody has a decision left.
+    // Refunds bets that can still be changed, and all bets of tables where a player still has to
+    // decide.
     rest: () => tables.clear(table => table.phase === 'betting' || isUndecided(table)),
-    // Once nobody has a decision left the cards are known, and whoever won is paid.
+    // Once no player has a decision left, the result is certain, so the winners are paid before the
+    // table closes.
     close: () =>
       tables.close(({ phase, turn }) => phase === 'dealer' || (phase === 'playing' && !turn)),
   };

@@ -4,7 +4,8 @@ import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
 import { stillOn } from './moving.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
 
-// Who sits where at tables of the house: at one of them, and going to another gives up the first.
+// Seats at roulette, baccarat and blackjack tables. A player has only one seat in a namespace;
+// accepting an invitation to another table gives it up.
 
 interface CasinoPlace<Table> extends SeatedTable {
   name: string;
@@ -17,10 +18,13 @@ interface Options<Table> {
     find(id: unknown): CasinoPlace<Table> | undefined;
   };
   isAt(table: Table, player: number): boolean;
-  /** Takes the seat asked for, where seats can be chosen. */
+  /**
+   * Seats the player. `seat` is the seat that the player chose, at tables where seats can be
+   * chosen.
+   */
   join(table: Table, player: CasinoPlayer, seat?: unknown): void;
   leave(table: Table, player: number): Promise<unknown>;
-  /** Whether the player's round is played to its end, whatever happens. */
+  /** Returns whether the player takes part in a round that can't be cancelled any more. */
   plays(table: Table, player: number): boolean;
 }
 
@@ -39,7 +43,10 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
   };
 
   return {
-    /** The table at which the player sits. */
+    /**
+     * Returns the table at which the player sits; throws an error message for the player if there
+     * is none.
+     */
     at(player: number): Table {
       const held = seatedAt(player);
       if (!held) throw new Refusal('Nu stai la masă.');
@@ -73,7 +80,8 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
       },
       async leave({ player }, shown) {
         const held = seatedAt(player.id);
-        // The page may not know yet that a friend's call has led the player to another table.
+        // A player who has accepted an invitation sits at another table, but the page may still
+        // name the previous one.
         if (!held || (fieldOf(shown, 'id') ?? held.id) !== held.id) return { left: true };
         await leave(held.table, player.id);
         return { left: !isAt(held.table, player.id) };

@@ -21,7 +21,7 @@ test('thirty players, a hundred rounds: every stake and payment stands in the le
   const rnd = seeded(8);
   const keys = ['red', 'black', 'n:7', 'sp:8-11', 'dz:2', 'cl:3', 'co:8-9-11-12', 'low'];
   for (let round = 1; round <= ROUNDS; round++) {
-    // Changes of mind and bets that the player cannot afford are part of it.
+    // Some players change their bets, and some bets exceed the player's credit.
     for (const { ask } of [...players, ...players.slice(0, 9)]) {
       const key = () => keys[Math.floor(rnd() * keys.length)];
       const bets = { [key()]: 5 + Math.floor(rnd() * 300), [key()]: Math.floor(rnd() * 90) };
@@ -72,7 +72,7 @@ test('maintenance gives open bets back, and pays those that are closed', async (
   await dan.ask('sit', { id: 'u1' });
   await dan.ask('bets', { bets: { 'n:0': 10 } });
   await dan.ask('spin');
-  // Both balls run; the first still lets bets count.
+  // The ball is rolling on both wheels, but at the first one, bets can still be changed.
   await vi.advanceTimersByTimeAsync(2000);
   space.rest?.();
   await vi.advanceTimersByTimeAsync(60_000);

@@ -4,7 +4,10 @@ import { RouletteEngine } from '../../logic/casino/roulette.ts';
 import { betSpace } from './bets.ts';
 import type { Room, Space } from './space.ts';
 
-/** Both wheels share one namespace; each page shows the tables of its own. */
+/**
+ * European and American roulette share this namespace, but each game page lists only its own
+ * tables.
+ */
 export const rouletteTables = (room: Room): Space =>
   betSpace(room, {
     rows: () => rouletteRows(room.services.settings.all()),

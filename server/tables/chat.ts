@@ -1,6 +1,6 @@
 import { Refusal } from '../../logic/base/error.ts';
 
-/** One line of table chat, as the pages show it. */
+/** A message of the table chat, as clients receive it. */
 export interface ChatLine {
   pid: number;
   name: string;
@@ -11,11 +11,17 @@ export interface ChatLine {
 const LONGEST = 140;
 const REMEMBERED_LINES = 30;
 
-/** Letters without their marks: "tâmpit" and "tampit" are the same word to a reader. */
+/**
+ * Converts the text to lower case without accents, so that "tâmpit" and "Tampit" count as the same
+ * word.
+ */
 const plain = (text: string): string =>
   text.normalize('NFD').replace(/\p{M}/gu, '').toLocaleLowerCase('ro');
 
-/** The text as it may be said at a table; throws the sentence for who wrote it. */
+/**
+ * Returns the message without superfluous spaces; throws an error that tells the player why it
+ * isn't allowed.
+ */
 export function checkChat(text: unknown, chat: { enabled?: unknown; banned?: unknown }): string {
   if (chat.enabled === false) throw new Refusal('Chatul este oprit.');
   const said = typeof text === 'string' ? text.replace(/\s+/g, ' ').trim() : '';
@@ -29,7 +35,7 @@ export function checkChat(text: unknown, chat: { enabled?: unknown; banned?: unk
   return said;
 }
 
-/** What was said last at each table, for whoever comes to it later. */
+/** Keeps the last messages of each table, for players who open the table later. */
 export function openChats() {
   const chats = new WeakMap<object, ChatLine[]>();
   const read = (table: object): ChatLine[] => chats.get(table) ?? [];

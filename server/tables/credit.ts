@@ -1,7 +1,8 @@
 import type { Bank } from '../ledger.ts';
 
-// What engines ask of a host's credit. Everything here answers within the moment, so that what a
-// table pays one player after the other is on disk as a whole or not at all.
+// Hooks through which the game engines take and pay credit. They change it synchronously, so that
+// all payments of a round are saved to disk together: after a crash, either all players have been
+// paid or none.
 
 interface Person {
   uid: string | number;
@@ -9,7 +10,7 @@ interface Person {
 
 type Payment = { refund: true } | { payout: true; staked: number };
 
-/** For tables that take a stake for each round and pay it out at its end. */
+/** Returns the hooks for tables where players pay a stake for each round. */
 export const creditHooks = (bank: Bank) => ({
   debit: async ({ uid }: Person, amount: number): Promise<boolean> =>
     bank.take(Number(uid), amount),
@@ -22,21 +23,25 @@ interface Hand {
 }
 
 /**
- * For tables to which players bring chips that they keep from hand to hand. Take a buy-in or more
- * chips with `bank.take`, before the table gets them.
+ * Returns the hooks for poker tables, where players keep their chips from hand to hand. Before
+ * adding chips for a player, charge the player with `bank.take`.
  */
 export const chipHooks = (bank: Bank) => ({
-  /** At the end of each hand: what everybody now has on the table. */
+  /** Counts the finished hand for each player, and saves how many chips they have left. */
   onHandEnd(_: unknown, { players }: Hand): void {
     bank.potWon();
     for (const player of players) {
       const others = players.filter(other => other !== player).map(({ bet }) => bet);
-      // What nobody answered came back: it was never at stake, and nobody won it.
+      // The part of a bet that no opponent matched is returned. It counts neither as staked nor as
+      // won.
       const back = Math.max(0, player.bet - Math.max(0, ...others));
       const round = { staked: player.bet - back, won: Math.max(0, player.won - back) };
       if (!player.bot) bank.keep(Number(player.uid), player.chips, round);
     }
   },
-  /** Whoever leaves takes along the chips in front of them; what lies in the pot stays there. */
+  /**
+   * Pays out the chips of a player who leaves. Chips already bet in the running hand stay in the
+   * pot.
+   */
   cashOut: ({ uid, chips }: Person & { chips: number }): void => bank.cashOut(Number(uid), chips),
 });

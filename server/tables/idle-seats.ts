@@ -1,17 +1,18 @@
-/** Whoever has held a seat idle for so long gives it to others, if there is no other. */
+/** After being idle for this long, a player can lose the seat if the table is full. */
 const ASLEEP_MS = 10 * 60_000;
 
 interface Options<Seat> {
-  /** Holds the seat without a bet or a hand. */
+  /** Returns whether the player occupies the seat without playing. */
   sleeps(seat: Seat): boolean;
-  /** Nobody finds a seat any more. */
+  /** Returns whether all seats are taken, so that one has to be freed. */
   full(): boolean;
   standUp(seat: Seat): unknown;
 }
 
 /**
- * Keeps forgotten pages from closing a table: while it is full, whoever has slept longest stands up.
- * Call what it returns with all who sit there, after each change of the table.
+ * Keeps forgotten browser tabs from blocking a full table: the player who has been idle for longest
+ * loses the seat. Returns a function that must be called with all seated players after each change
+ * of the table.
  */
 export function freeIdleSeats<Seat extends object>({ sleeps, full, standUp }: Options<Seat>) {
   const timers = new Map<Seat, NodeJS.Timeout>();

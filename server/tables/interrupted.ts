@@ -2,8 +2,8 @@ import { list } from '../../logic/base/input.ts';
 import type { Facts } from '../base/facts.ts';
 
 /**
- * Remembers who plays, for the case that the game server stops. What they paid then goes back by
- * itself, but they have to hear of it when they return.
+ * Remembers who is playing, in case the server stops. The stakes are refunded automatically, but
+ * the players have to be informed when they return.
  */
 export function openInterrupted(facts: Facts, kept: string) {
   const interrupted = new Set(list(facts.read(kept)));
@@ -16,7 +16,7 @@ export function openInterrupted(facts: Facts, kept: string) {
       noted = players.join();
       facts.write(kept, players);
     },
-    /** Whether a stop ended this player's match; true only once. */
+    /** Returns whether a server stop ended this player's match; true only the first time. */
     take: (player: number): boolean => interrupted.delete(player),
   };
 }

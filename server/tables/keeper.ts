@@ -1,16 +1,20 @@
 import type { Room, SeatedTable } from './space.ts';
 
-/** A table as its watchers know it: it stays when the engine's own is made anew. */
+/**
+ * A table as players and spectators know it. It stays the same object when the engine's table
+ * inside is replaced.
+ */
 export interface Place<Row> extends SeatedTable {
-  /** Nobody is at it: it may change or go. */
+  /** Returns whether nobody is at the table, so that it may be changed or removed. */
   empty(): boolean;
-  /** Begins anew with these settings. */
+  /** Replaces the engine's table with a new one that has these settings. */
   setUp(row: Row): void;
 }
 
 /**
- * Settings may change any moment; a table takes them up when nobody is at it. `rows` are the tables
- * as the settings now have them, each with all that its engine is given, told those that stand.
+ * Keeps the tables in line with the settings, which may change at any time. A table in use is
+ * changed only when everybody has left it. `rows` receives the present tables and returns the
+ * configuration of all tables that should exist.
  */
 export function keepTables<Row extends { id: string }, Kept extends Place<Row>>(
   room: Room,
@@ -18,7 +22,7 @@ export function keepTables<Row extends { id: string }, Kept extends Place<Row>>(
   open: (row: Row) => Kept,
 ) {
   let places: Kept[] = [];
-  /** The settings that each was made from. */
+  /** The configuration with which each table was created, as JSON. */
   const made = new WeakMap<Kept, string>();
 
   function follow(anew = false): void {
@@ -40,9 +44,15 @@ export function keepTables<Row extends { id: string }, Kept extends Place<Row>>(
   room.services.settings.onChange(() => follow());
 
   return {
-    /** Call it when other tables are wanted than before; `anew` sets up all that nobody is at. */
+    /**
+     * Call this when more, fewer or other tables are needed. `anew` replaces all unused tables,
+     * even if their configuration hasn't changed.
+     */
     follow,
-    /** Call it after each change of a table, which may report it from within its work. */
+    /**
+     * Call this after each change of a table, even while the table is in the middle of an
+     * operation.
+     */
     changed(place: Kept): void {
       room.changed(place);
       queueMicrotask(() => place.empty() && follow());

@@ -6,11 +6,13 @@ import type { Place } from './keeper.ts';
 import { ARRIVAL_MS, tooPoor } from './moving.ts';
 import type { Room } from './space.ts';
 
-/** Whoever looks for a friend to call has that long before computers sit down. */
+/**
+ * Computer players stay away while a player chooses a friend to invite, but for at most this long.
+ */
 const SEARCH_MS = 60_000;
 const SEARCH_STEP_MS = 6000;
 
-/** A friend whom somebody at the table has called, and who has not answered yet. */
+/** A friend who was invited by a player at the table and hasn't replied yet. */
 interface Called {
   name: string;
   by: number;
@@ -22,7 +24,7 @@ interface Waiting {
   name: string;
 }
 
-/** A match table of the game server with the people who wait for a seat at it. */
+/** A match table, together with the queue of players who wait for a seat. */
 export class MatchPlace implements Place<MatchTableConfig> {
   cfg: MatchTableConfig;
   table: MatchTable;
@@ -31,9 +33,12 @@ export class MatchPlace implements Place<MatchTableConfig> {
   private readonly rules: AnyGame;
   private queue: Waiting[] = [];
   private readonly called = new Map<number, Called>();
-  /** Somebody looks for a friend to call; since when, counts until the next match. */
+  /**
+   * Set while a player at the table chooses a friend to invite: when this began, and until when
+   * computer players may not join. Reset when the next match begins.
+   */
   private search = { since: 0, until: 0 };
-  /** What the table before this one has still to tell. */
+  /** Events of the previous engine table that haven't been sent yet. */
   private leftOver: unknown[] = [];
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
@@ -45,7 +50,8 @@ export class MatchPlace implements Place<MatchTableConfig> {
       heldUntil: () =>
         Math.max(this.search.until, ...[...this.called.values()].map(({ until }) => until)),
       sees: ({ uid }) => !room.stuck(this, Number(uid)),
-      // A match that somebody broke off tells nothing of the other.
+      // An idle player may stay if the opponent gave up the match, perhaps before the player could
+      // move.
       mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
     };
     this.rules = rules;
@@ -69,7 +75,8 @@ export class MatchPlace implements Place<MatchTableConfig> {
   view(player: number): object {
     const queuePos = this.position(player);
     const called = [...this.called.values()].map(({ name }) => name);
-    // Nobody knows how long somebody will look for a friend.
+    // While a player chooses a friend to invite, the start of the match is unknown, so clients show
+    // no countdown.
     const open = this.table.deadline === this.search.until;
     return {
       ...this.table.view(player),
@@ -83,7 +90,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
     return [...this.leftOver.splice(0), ...this.table.drainEvents()];
   }
 
-  /** The table's line in the list. */
+  /** Returns the table's row in the table list. */
   line(): object {
     const people = this.table.humans().map(({ uid, name }) => ({ uid, name }));
     const { queue: waiting } = this;
@@ -94,29 +101,32 @@ export class MatchPlace implements Place<MatchTableConfig> {
     return { ...summary, taken, people, waiting, queue: waiting.length, phase, tpl };
   }
 
-  /** Whether the player may sit down now: called friends find a free seat before others. */
+  /**
+   * Returns whether the player can sit down now. Some free seats may be reserved for invited
+   * friends.
+   */
   free(player = 0): boolean {
     if (this.table.phase === 'playing') return false;
     const empty = this.table.seats.filter(seat => !seat).length;
     return empty > (this.called.has(player) ? 0 : this.called.size);
   }
 
-  /** Whoever comes now has to wait. */
+  /** Returns whether another player would have to wait for a seat. */
   busy(): boolean {
     return this.table.phase !== 'waiting' || !this.free() || this.queue.length > 0;
   }
 
-  /** Somebody has a seat, or waits for one. */
+  /** Returns whether any player has a seat or waits for one. */
   needed(): boolean {
     return this.table.humans().length > 0 || this.queue.length > 0;
   }
 
-  /** A finished match stays on the screens until its pause ends. */
+  /** Returns whether the table is unused. It isn't as long as it shows the result of a match. */
   empty(): boolean {
     return this.table.phase === 'waiting' && !this.needed();
   }
 
-  /** Throws the sentence for a player who cannot pay the stake. */
+  /** Throws an error message for the player if they can't pay the stake. */
   admit(player: number): void {
     if (!this.canPay(player)) throw tooPoor(this.table.cfg.stake);
   }
@@ -126,7 +136,10 @@ export class MatchPlace implements Place<MatchTableConfig> {
     this.decline(uid);
   }
 
-  /** A friend is called by somebody at the table: so long a seat is kept. */
+  /**
+   * Reserves a seat for an invited friend for `ms` milliseconds. `by` is the player who sent the
+   * invitation.
+   */
   call(by: number, friend: number, ms: number): void {
     if (this.table.phase === 'playing' || this.table.seatOf(friend) >= 0) return;
     const call = { name: this.nameOf(friend), by, until: Date.now() + ms };
@@ -135,7 +148,10 @@ export class MatchPlace implements Place<MatchTableConfig> {
     this.table.lookRound();
   }
 
-  /** Call it again and again while somebody at the table looks for a friend to call. */
+  /**
+   * Keeps computer players away while a player chooses a friend to invite. Call this repeatedly
+   * during that time.
+   */
   look(): void {
     const now = Date.now();
     const since = this.search.since || now;
@@ -144,32 +160,36 @@ export class MatchPlace implements Place<MatchTableConfig> {
     this.table.lookRound();
   }
 
-  /** The friend does not come, does not say, or is here. */
+  /** Cancels the seat reserved for a friend who declined, didn't reply, or has sat down. */
   decline(friend: number): void {
     if (this.called.delete(friend)) this.table.lookRound();
   }
 
-  /** The player comes, called by a friend at the table. */
+  /**
+   * Seats a player who accepted a friend's invitation, or adds them to the queue if no seat is
+   * free.
+   */
   welcome(player: number): void {
     if (!this.free(player)) this.enqueue(player);
     else {
       this.sit(player);
-      // Also with a page open here: on a slow line it shows the table only after a while.
+      // The match waits even if the player has another page of this game open: on a slow
+      // connection, it takes a while until a page shows this table.
       this.table.expect(player, ARRIVAL_MS);
     }
   }
 
-  /** The player has no page here, or looks at another table. */
+  /** Marks the player as absent: disconnected, or looking at another table. */
   gone(player: number, silentMs?: number): void {
     this.table.away(player, silentMs);
   }
 
-  /** The player has a seat, and perhaps no page yet. */
+  /** If a seated player has no page open, the match waits until one has loaded. */
   awaitArrival(player: number): void {
     if (!this.room.connected(player)) this.table.expect(player, ARRIVAL_MS);
   }
 
-  /** The place on the waiting list, from 1; 0 for whoever is not on it. */
+  /** Returns the player's position in the queue, starting at 1; 0 if the player isn't in it. */
   position(player: number): number {
     return this.queue.findIndex(({ uid }) => uid === player) + 1;
   }
@@ -188,13 +208,16 @@ export class MatchPlace implements Place<MatchTableConfig> {
     this.table.lookRound();
   }
 
-  /** Nobody waits any more, nor is waited for. */
+  /** Clears the queue and cancels the seats reserved for invited friends. */
   forget(): void {
     this.queue = [];
     this.called.clear();
   }
 
-  /** After each change: seats who waits. `seated` tells where a player sits. */
+  /**
+   * Updates the reservations and gives free seats to players in the queue. Call this after each
+   * change. `seated` returns the table at which a player sits.
+   */
   attend(seated: (player: number) => unknown): void {
     if (this.table.phase !== 'waiting' || this.table.humans().length === 0) {
       this.search = { since: 0, until: 0 };
@@ -203,15 +226,16 @@ export class MatchPlace implements Place<MatchTableConfig> {
       if (this.table.seatOf(by) < 0) this.decline(friend);
     }
     for (const { uid } of this.table.phase === 'waiting' ? this.table.humans() : []) {
-      // A tournament's table waits: its player pays for no further match here.
+      // This player now also has a seat at a tournament table, and leaves this one before the next
+      // match takes a stake.
       if (seated(Number(uid)) !== this) void this.table.stand(uid);
     }
     for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
-    // Nothing of what was played is left for whoever comes.
+    // After everybody has left, the table is reset, so that newcomers don't see the previous match.
     if (this.table.round > 0 && this.empty()) this.setUp(this.cfg);
   }
 
-  /** Who gets a free seat: friends of those at the table come first. */
+  /** Returns who gets the next free seat. Friends of the seated players come first. */
   private next(): Waiting | undefined {
     const here = this.queue.filter(({ uid }) => this.room.connected(uid) && this.free(uid));
     if (here.length < 2) return here[0];

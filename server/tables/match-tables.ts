@@ -11,15 +11,15 @@ import type { Room } from './space.ts';
 
 interface Options {
   machine: Partial<Hooks>;
-  /** Where the player sits, be it at a tournament's table. */
+  /** Returns the player's table, which may also be a tournament table. */
   seatedAt(player: number): unknown;
-  /** Somebody no longer has a seat at that table. */
+  /** Called when a player no longer has a seat at the table with this id. */
   onLeave(seat: Human, id: string): void;
 }
 
 export type MatchTables = ReturnType<typeof openMatchTables>;
 
-/** The tables of one match game: as many of each kind as are needed. */
+/** Manages the tables of one match game, and opens as many of each kind as are needed. */
 export function openMatchTables(
   room: Room,
   rules: AnyGame,
@@ -54,7 +54,8 @@ export function openMatchTables(
   };
 
   const configs = (places: readonly MatchPlace[]): MatchTableConfig[] => {
-    // Tables of a kind that is no longer named stay as they are, in no list.
+    // If a kind of table has been removed from the settings, its tables keep their configuration.
+    // They disappear from the list once nobody needs them.
     const all = places.map(({ cfg }) => {
       const row = rows()[kinds().indexOf(cfg.tpl)];
       return row ? { ...config(row, cfg.seq), id: cfg.id } : cfg;
@@ -64,7 +65,8 @@ export function openMatchTables(
       const cfg = config(row, all.length + 1);
       const alike = all.filter(({ tpl }) => tpl === cfg.tpl);
       if (alike.some(({ id }) => !busy.has(id))) continue;
-      // The first has the row's own id.
+      // The first table of a kind has the id from the settings; the others get a number added to
+      // it.
       all.push(alike.length > 0 ? { ...cfg, id: `${cfg.id}-${cfg.seq}` } : cfg);
     }
     return all;
@@ -78,7 +80,10 @@ export function openMatchTables(
   const playing = new WeakMap<MatchPlace, string>();
   const playersAt = ({ table }: MatchPlace) =>
     table.phase === 'playing' ? table.humans().map(({ uid }) => uid) : [];
-  /** A move changes nothing here, and there may be many tables to go through. */
+  /**
+   * Saves who is playing, but only if the players at this table have changed: most changes are just
+   * moves, and there may be many tables to go through.
+   */
   const noteStaked = (place: MatchPlace): void => {
     const people = playersAt(place).join();
     if (people === (playing.get(place) ?? '')) return;
@@ -87,11 +92,12 @@ export function openMatchTables(
   };
 
   function changed(place: MatchPlace): void {
-    // While the server stops, tables end one after the other, and nobody gets a seat.
+    // While the server shuts down, nobody gets a seat, and the saved list of players must stay as
+    // it is.
     if (closing) return room.changed(place);
     tables.changed(place);
     noteStaked(place);
-    // The table reports from within its work; whoever waits is seated after it.
+    // The table calls this in the middle of an operation, so waiting players are seated afterwards.
     queueMicrotask(() => place.attend(seatedAt));
     const alike = tables.all().filter(({ cfg }) => cfg.tpl === place.cfg.tpl);
     if (alike.every(each => each.busy())) tables.follow();
@@ -101,15 +107,19 @@ export function openMatchTables(
   return {
     all: tables.all,
     find: tables.find,
-    /** Where the player sits. */
+    /** Returns the table at which the player sits, except for tournament tables. */
     seatedAt: (player: number) => tables.all().find(({ table }) => table.seatOf(player) >= 0),
     queuedAt,
     unqueue: (player: number): void => queuedAt(player)?.unqueue(player),
-    /** Whether a stop of the server ended a match of the player, who has the stake back. */
+    /**
+     * Returns whether a server stop ended the player's match, whose stake was refunded; true only
+     * the first time.
+     */
     wasStopped: staked.take,
     /**
-     * Every table that somebody needs, and one free table of each kind. Free ones come first, by
-     * kind: the next of a kind stands where the one before stood, under whoever is about to choose.
+     * Returns the table list: all tables in use and, where needed, an unused one of each kind.
+     * Tables with free seats come first, in a fixed order, so that rows don't move while a player
+     * is choosing one.
      */
     lines(): object[] {
       const free = new Set<string>();
@@ -128,7 +138,7 @@ export function openMatchTables(
         .sort((a, b) => a.rank - b.rank)
         .map(({ place }) => place.line());
     },
-    /** Everybody leaves with the stake, and nobody waits any more. */
+    /** Closes all tables and clears the queues. The players get their stakes back. */
     rest(): void {
       for (const place of tables.all()) {
         place.forget();

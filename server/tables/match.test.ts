@@ -7,8 +7,8 @@ import { seeded } from '../../tests/kit/chance.ts';
 import { matchTables } from './match.ts';
 import type { LiveTable, Room, Space, Visitor } from './space.ts';
 
-// A portal with four players and one kind of table, of chess where nothing else is said; friends
-// are whom `friends` names.
+// Test setup: four players and one kind of table, for chess unless another game is given. `friends`
+// lists each player's friends.
 
 const ANA = 1;
 const DAN = 2;
@@ -82,7 +82,7 @@ function open(game = 'sah', seats = 2) {
     return space.requests[request](visitor, data as Record<string, unknown>) as object;
   };
   const sit = (player: number, id = 'sh1') => ask(player, 'sit', { id, seat: null });
-  /** The player's page closes, or opens. */
+  /** `leave` closes the player's page, `come` opens it again. */
   const leave = (player: number) => {
     away.add(player);
     space.gone?.(player, 0);
@@ -278,7 +278,7 @@ test('whose tournament has begun pays for no further match, however late the pag
   expect(credit).toMatchObject({ [ANA]: 1100 });
 });
 
-// Who is to move loses the line while the other thinks on, or the other does so.
+// One of the two players disconnects: the one whose turn it is (`mover`), or the other one.
 test.each<[string, number, 'mover' | 'other', against: string, seconds: number, found: string]>([
   ['sah', 2, 'mover', 'a person', 10, 'all as it was'],
   ['sah', 2, 'mover', 'a person', 30, 'all as it was'],
@@ -310,7 +310,7 @@ test.each<[string, number, 'mover' | 'other', against: string, seconds: number, 
   await pass(8000);
   const { table } = space.find!('sh1', ANA) as unknown as { table: MatchTable };
   if (against.includes('line')) sit(EVA);
-  // Computers may be the first to move.
+  // Seats 2 and 3 belong to computer players, who may have the first turn.
   while (table.view().current > 1) await pass(100);
   const mover = table.view().current === 0 ? ANA : DAN;
   const away = who === 'mover' ? mover : ANA + DAN - mover;
@@ -381,7 +381,8 @@ test('whoever is back in the middle of a question has its whole time', async () 
   await answer(ANA);
   expect(state().timeLeft).toBeLessThan(1300);
 
-  // Whoever has left for good is a person whose answer is always missing.
+  // After a player has left, questions still run their full time, because that player's answer is
+  // missing.
   await ask(ANA, 'leave');
   await question(3);
   await answer(DAN);
@@ -436,7 +437,7 @@ test('a called friend finds the seat free, and the match waits for the page', as
     seats: [{ me: true }, { pid: DAN, away: 'coming' }],
   });
   await pass(30_000);
-  space.came?.(DAN); // the line stands, but the page does not show the table yet
+  space.came?.(DAN); // connected, but the page doesn't show the table yet
   await pass(5000);
   expect(table()).toMatchObject({ phase: 'waiting' });
   come(DAN);
@@ -481,7 +482,8 @@ test('nobody gives up a paid match for a place in the queue', async () => {
   await pass(2500);
   await expect(space.welcome?.(DAN, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
-  // A match in another game is known only by what the player has agreed to.
+  // The guest's match is in another game, so this one knows of it only from the last argument of
+  // `welcome`.
   const GUEST = 77;
   credit[GUEST] = 1000;
   await expect(space.welcome?.(GUEST, 'sh1', {})).rejects.toThrow('Vino când se termină.');
@@ -536,7 +538,8 @@ test('whoever looks for a friend to call has a minute before computers sit down'
     await ask(ANA, 'look');
     left.push((space.find!('sh1', DAN)!.view(DAN) as { timeLeft: number }).timeLeft);
   }
-  // Nothing is counted that would not hold; then the ten seconds pass, whoever looks on.
+  // No countdown is shown while the player may still choose a friend. Then the ten seconds run
+  // without interruption.
   const counted = left.slice(left.findIndex(ms => ms > 0));
   expect(left.length - counted.length).toBeGreaterThanOrEqual(20);
   expect(counted).toHaveLength(4);
@@ -583,7 +586,7 @@ test('new settings reach a table when nobody is at it', async () => {
   await ask(ANA, 'leave');
   await pass(0);
   expect(stakes()).toEqual([250]);
-  // Nobody sits down for a stake that the screen still shows as before.
+  // The new stake is sent to the clients at once, so that nobody sits down expecting the old one.
   changed = [];
   stake = 500;
   settingsChanged();
@@ -657,7 +660,8 @@ test('no call leads out of a tournament, nor into one', async () => {
   space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {} });
   sit(EVA);
   await expect(space.welcome?.(ANA, 'sh1', {})).rejects.toThrow('Termină întâi partida.');
-  // Neither for a match, nor for a seat whose next match would take the stake.
+  // An invitation to a tournament table is refused, whether the player would lose a match or only
+  // leave a seat.
   for (const lost of [{}, undefined]) {
     await expect(space.welcome?.(EVA, 't1', lost)).rejects.toThrow('Vino când se termină.');
   }
@@ -677,14 +681,14 @@ test('a tournament takes nobody out of a match: the page decides where its playe
     (table.view(EVA) as { seats: { away?: string }[] }).seats[0].away;
   space.shows?.(ANA, paid);
   expect([paid, cup].map(awayFrom)).toEqual([undefined, 'coming']);
-  // After a reload the question is asked again.
+  // After a reload, the client asks the player again which match to continue.
   expect(space.lobby?.(ANA)).toMatchObject({ seatedAt: 'sh1', calledTo: { id: 't1' } });
   space.shows?.(ANA, cup);
   expect([paid, cup].map(awayFrom)).toEqual(['lost', undefined]);
   expect(credit[ANA]).toBe(900);
   await ask(ANA, 'leave', { id: 'sh1' });
   expect(space.seatedAt?.(ANA)).toBe(cup);
-  // Nobody hears of having been away too long who has just chosen.
+  // A player who has just chosen one of two matches isn't told that they were away too long.
   expect(sent.map(([, event]) => event)).not.toContain('queueMsg');
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });

@@ -13,17 +13,23 @@ const GAVE_UP = 'Ai lipsit prea mult: partida s-a încheiat fără tine.';
 const STOOD_UP = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
 const PLAYED = 'Cât ai lipsit, s-a jucat pentru tine.';
 
-/** What players may do at the tables of one match game, its tournaments' tables included. */
+/** Runs the tables of one match game, including those of its tournaments. */
 export const matchTables =
   (game: string, rules: AnyGame): OpenSpace =>
   (room: Room): Space => {
     const { services } = room;
     let closing = false;
-    /** Pages that were sent elsewhere while the server stops would find nobody there. */
+    /**
+     * Sends nothing while the server shuts down: clients would react by leaving the table, and then
+     * couldn't reach the server.
+     */
     const send: Room['send'] = (...news) => {
       if (!closing) room.send(...news);
     };
-    /** Nobody is told to have stood up who has a seat again, as after a friend's invitation. */
+    /**
+     * Returns whether a missed message is still true: players who have a seat again aren't told
+     * that they lost one.
+     */
     const applies = (player: number, text: string): boolean =>
       !seatedAt(player) || ![IDLE, STOOD_UP].includes(text);
     const messages = openMessages({ ...room, send }, applies);
@@ -46,9 +52,11 @@ export const matchTables =
 
     const all = (): (MatchPlace | TourneyTable)[] => [...tourneys.all(), ...tables.all()];
     const seatsOf = (player: number) => all().filter(({ table }) => table.seatOf(player) >= 0);
-    /** A tournament calls its players away from the other tables. */
+    /** Returns the player's table. If there are several, a tournament table comes first. */
     const seatedAt = (player: number) => seatsOf(player).at(0);
-    /** Where the player sits; of several tables the one that the page shows. */
+    /**
+     * Returns the player's table. If there are several, the one that this page shows comes first.
+     */
     const heldBy = ({ player, watched }: Visitor) => {
       const shown = watched() as MatchPlace | TourneyTable | undefined;
       return shown && shown.table.seatOf(player.id) >= 0 ? shown : seatedAt(player.id);
@@ -56,7 +64,10 @@ export const matchTables =
 
     const plays = ({ name }: { name?: string }): Refusal =>
       new Refusal(`Joci la ${name}. Termină întâi partida.`);
-    /** Nobody is called out of a match unasked, nor out of a tournament that still has to be played. */
+    /**
+     * Returns whether the player can't follow an invitation to another table: during a match,
+     * unless they agreed to lose it, and before a tournament match is over.
+     */
     const mustStay = (held: MatchPlace | TourneyTable, lost?: object): boolean =>
       held instanceof MatchPlace
         ? held.table.phase === 'playing' && !(lost && agreedTo(lost, held.id, held.table.round))
@@ -85,7 +96,8 @@ export const matchTables =
       lobby(player) {
         const [called, held] = seatsOf(player);
         const both = held?.table.phase === 'playing' && {
-          // Nobody is led out of a match unasked.
+          // The client stays at the running match and asks the player whether to go to the
+          // tournament.
           seatedAt: held.id,
           calledTo: { id: called.id, waitMs: called.table.view(player).timeLeft },
         };
@@ -97,9 +109,11 @@ export const matchTables =
           (tourneys.wasStopped(player) &&
             'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
         const held = seatsOf(player);
-        // The tournament's lobby tells how it went on.
+        // The player missed the start of a tournament match. The tournament's lobby shows how it
+        // went on.
         if (tourneys.cameLate(player) && held.length === 0) send(player, 'left', { tourney: true });
-        // Whoever has several seats, or comes to a new one, is at the one that the page shows.
+        // A player with several seats, or on the way to a new one, is present only at the table
+        // that the page shows. `shows` takes care of that.
         const stays = held.length === 1 && !held[0].table.expects(player);
         const played = stays && held[0].table.back(player) > 0;
         messages.catchUp(player, returned || (played && PLAYED) || undefined);
@@ -121,7 +135,7 @@ export const matchTables =
       call(player, friend, ms) {
         if (queuedAt(player)) throw new Refusal('Poți chema prieteni când ai un loc la masă.');
         const held = seatedAt(player);
-        // At a tournament's table there is no seat for friends.
+        // Friends can't get a seat at a tournament table.
         if (held && !(held instanceof MatchPlace)) throw plays(held);
         held?.call(player, friend, ms);
       },
@@ -130,21 +144,24 @@ export const matchTables =
         const place = tables.find(id);
         const held = seatedAt(player);
         const cup = tourneys.all().find(each => each.id === id);
-        // Nobody gives up a match to look on at a tournament's, nor keeps a seat that no page shows.
+        // Friends can only watch a tournament table. That is no reason to give up a match, or to
+        // leave a seat elsewhere unattended.
         if (cup && (lost || (held && held !== cup))) throw stillOn(cup);
         if (!place) return;
         if (held === place) {
-          // Called back to the own seat, which waits for the page; a running match has its own time.
+          // The friend already has a seat here. Before a match, it is kept until the page has
+          // loaded; a running match has its own timeouts.
           if (held.table.phase !== 'playing') place.awaitArrival(player);
           return;
         }
         if (held && mustStay(held, lost)) throw plays(held);
         room.checkOpen();
         place.admit(player);
-        // Nobody pays for a place in the queue, nor gives up a seat in another game for it.
+        // Without a free seat, the player would only join the queue. That is no reason to give up a
+        // match or a seat in another game.
         if (lost && !place.free(player)) throw stillOn(place);
         await held?.table.stand(player);
-        // Another press may have led to a seat meanwhile.
+        // Meanwhile, another request may have given the player a seat.
         if (seatedAt(player)) return;
         unqueue(player);
         place.welcome(player);

@@ -3,8 +3,8 @@ import type { Room } from './space.ts';
 const READY_MS = 1500;
 
 /**
- * Sends messages to players. One who has no page open gets the latest message on returning, if it
- * still `applies` then.
+ * Sends messages to players. A player without an open page gets the latest message on returning, if
+ * `applies` still returns true for it.
  */
 export function openMessages(
   { connected, send }: Pick<Room, 'connected' | 'send'>,
@@ -17,12 +17,15 @@ export function openMessages(
       if (connected(player)) say(player, text);
       else missed.set(player, text);
     },
-    /** Call it when a page has been opened; `more` is what it finds out by itself. */
+    /**
+     * Call this when the player has opened a page. `more` is a message that replaces the missed
+     * one.
+     */
     catchUp(player: number, more?: string): void {
       const text = more ?? missed.get(player);
       missed.delete(player);
       if (!text) return;
-      // Not before the page has opened, or found out that its table is gone.
+      // The page first needs time to load, or to notice that its table is gone.
       setTimeout(() => applies(player, text) && say(player, text), READY_MS).unref?.();
     },
   };

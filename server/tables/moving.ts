@@ -1,27 +1,33 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { fieldOf, whole } from '../../logic/base/input.ts';
 
-// Going from one table to another: a seat there is certain before anything here is given up, and
-// only what the player has agreed to lose.
+// Moving from one table to another: a player gives up a seat only when the new one is certain, and
+// loses a match or hand only after agreeing to it.
 
-/** Whoever is called to a table has to load the page, perhaps on a slow phone. */
+/**
+ * How long a seat is kept for a player on the way to it, who may have to load the page on a slow
+ * phone.
+ */
 export const ARRIVAL_MS = 45_000;
 
 /**
- * Whether the player agrees to lose the table's running match or hand: the one that the page showed,
- * told by the table's id and the number of its round, and none that has begun since. Whoever tells
- * neither means whatever runs.
+ * Returns whether the player agreed to lose the table's running match or hand. `lost` contains the
+ * table's id and the number of the round that the client showed; a later round isn't given up. If
+ * `lost` contains neither, the player agrees to lose any round.
  */
 export const agreedTo = (lost: unknown, id: string, round: number): boolean =>
   (fieldOf(lost, 'id') ?? id) === id && (whole(fieldOf(lost, 'round')) ?? round) >= round;
 
-/** The answer to whoever leaves and could not know of it yet: the seat is kept, and the page asks. */
+/**
+ * Reply to a player who wants to leave, but can't have seen yet that a round has begun. The seat is
+ * kept, and the client asks the player again.
+ */
 export const BEGUN = { begun: true };
 
-/** For whoever is called away: a round that may be decided is played to its end. */
+/** Error for a player who can't accept an invitation until the round at this table has ended. */
 export const stillOn = ({ name }: { name?: string }): Refusal =>
   new Refusal(`Runda de la ${name} e în curs. Vino când se termină.`);
 
-/** For whoever cannot pay what a seat costs. */
+/** Error for a player who can't pay for a seat. */
 export const tooPoor = (price: number): Refusal =>
   new Refusal(`Ai nevoie de cel puțin ${price.toLocaleString('ro-RO')} credite la această masă.`);

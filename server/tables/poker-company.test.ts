@@ -4,7 +4,7 @@ import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
 import { pokerRooms } from './poker.ts';
 
-// Who comes and goes must not change who wins a pot.
+// Players who join or leave must not influence who wins a pot.
 
 const MINUTE = 60_000;
 
@@ -27,7 +27,7 @@ function openPoker(seed: number, settings = {}) {
 
 type Poker = ReturnType<typeof openPoker>;
 
-/** Plays until the cards of all who are in the hand lie open. */
+/** Plays until all players in the hand are all-in and their cards are revealed. */
 async function allIn({ view }: Poker, players: TestPlayer[]): Promise<void> {
   for (let step = 0; step < 5000; step++) {
     const open = players.map(view).find(seen => seen?.toAct === -1 && seen.stage !== 'waiting');
@@ -77,7 +77,7 @@ test('a full table frees the seat of whoever has slept longest, so that newcomer
   const asleep = () => sleepers.filter(poker.seatOf).length;
   expect([asleep(), poker.line('p1')?.players]).toEqual([4, 5]);
 
-  // Two come and find seats; the table stays open for a third.
+  // Two newcomers get seats. The table is then full, so the player idle for longest loses the seat.
   const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
   for (const { ask } of [ana, dan]) {
     await ask('sit', { id: 'p1', buyIn: 200 });
@@ -183,7 +183,7 @@ test.each(['of the house', 'of a player'])(
     expect(poker.credit(first)).toBe(1600);
     poker.space.rest?.();
     expect(players.map(poker.credit)).toEqual([2000, 2000, 2000]);
-    // An account with open stakes can't be deleted.
+    // Leftover records would prevent the players from deleting their accounts.
     expect(poker.store.get('SELECT * FROM open_stakes')).toBeUndefined();
     await poker.close();
   },

@@ -17,18 +17,24 @@ import { invite, RINGING } from '../social/invites.ts';
 import type { PokerPlace } from './poker.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
 
-/** An invitation may wait for its friend until the next evening. */
+/**
+ * An unused private table closes after a day, so that invited friends can still come the next
+ * evening.
+ */
 const UNUSED_MS = DAY;
 
-/** A table of one player, for the friends whom that player invites. */
+/** A private poker table, which only its owner and the invited friends can join. */
 class Club implements SeatedTable {
   readonly owner: number;
   readonly invited = new Set<number>();
   readonly table: Table;
   readonly ownerName: () => string;
-  /** They go when their hand is over: nobody wins a pot by sending the others away. */
+  /**
+   * Players whom the owner has removed. They leave after the current hand, because otherwise the
+   * owner could win a pot by removing the opponents.
+   */
   readonly removed = new Set<number>();
-  /** Closes once no hand is in progress. */
+  /** The owner has closed the table; it ends after the current hand. */
   ending = false;
   unused: NodeJS.Timeout | undefined;
 
@@ -104,20 +110,26 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   };
   const changed = (club: Club): void => {
     room.changed(club);
-    // The table reports from within its work.
+    // The table calls this in the middle of an operation, so players are removed afterwards.
     queueMicrotask(() => {
       sendAway(club);
       if (club.ending && !club.table.hand && clubs.has(club.id)) close(club);
     });
   };
-  /** Call it whenever somebody may have played here for the last time. */
+  /**
+   * Restarts the timeout after which an unused table closes. Call this whenever the last player may
+   * have left.
+   */
   const closeUnused = (club: Club): void => {
     clearTimeout(club.unused);
     const look = () => club.table.players().length === 0 && close(club);
     club.unused = setTimeout(look, UNUSED_MS).unref();
   };
 
-  /** Those of the ids that are friends; throws when the table has no room for them. */
+  /**
+   * Returns those of the ids that belong to the owner's friends; throws if the table has too few
+   * seats to invite them all.
+   */
   const guests = (owner: number, ids: unknown, seats: number, invited: Set<number>): number[] => {
     const friends = players.mutualFriends(owner);
     const wanted = [...new Set(list(ids))].filter(id => friends.has(id as number)) as number[];
@@ -130,7 +142,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   const call = (club: Club, owner: Player, friends: number[]): void => {
     const page = live.gameOf(owner.id);
     const game = games.find(each => each === page) ?? games[0];
-    // The player may have taken another name since this page was opened.
+    // The player may have changed names since this page connected.
     const host = { ...owner, name: nameOf(owner.id) };
     for (const friend of friends) {
       club.invited.add(friend);
@@ -209,7 +221,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     },
     privClose({ player }) {
       const club = own(player);
-      // Nobody gets out of a hand that is going badly.
+      // The current hand is played to its end, so that the owner can't escape from it by closing
+      // the table.
       club.table.paused = true;
       club.ending = true;
       changed(club);
@@ -218,7 +231,10 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
 
   return {
     requests,
-    /** Whom the owner calls from the own table may come to it, also before the owner has a seat. */
+    /**
+     * Adds a friend to the guests of a private table when its owner invites them, even if the owner
+     * has no seat yet. Throws if another player of the table tries to invite somebody.
+     */
     admit(player: number, friend: number, _ms: number, called = ''): void {
       const held = [...clubs.values()].find(({ table }) => table.seatOf(player) >= 0);
       const own = clubOf(player);
@@ -236,13 +252,13 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     },
     all: (): PokerPlace[] => [...clubs.values()],
     clear: (): void => clubs.forEach(close),
-    /** Whoever sits down need not be called any more. */
+    /** Ends the owner's invitations to a player who has sat down. */
     joined(id: string, player: number): void {
       const club = clubs.get(id);
       if (club) endCallsTo(services, player, club.owner);
     },
     find,
-    /** The private tables that this player may join. */
+    /** Returns the rows of the private tables that this player may join. */
     lines: (player: number): object[] =>
       [...clubs.values()]
         .filter(club => club.admits(player))

@@ -11,7 +11,7 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   vi.useFakeTimers();
   const rnd = seeded(11);
   const room = openTestRoom('poker', pokerRooms('poker', 'pokerlive'), rnd);
-  // Computers would bring chips and take some along.
+  // Computer players would bring chips into the game and take others out of it.
   Object.assign(room.settings.poker as object, { bots: false });
   const sum = (sql: string) => room.store.get<{ n: number }>(`SELECT ${sql} AS n`)?.n ?? 0;
   const lines = () => room.space.lines?.() as PokerTableSummary[];
@@ -24,7 +24,8 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   for (const player of players) {
     moved.push((await ask(player, 'sit', { id: 'p1', seat: 2, buyIn: 600 })).movedTo);
   }
-  // The seventh finds a table of the same kind.
+  // The first table has six seats, so the seventh player gets one at another table of the same
+  // kind.
   expect(moved.slice(5, 7)).toEqual([undefined, 'Masa Începătorilor 2']);
   expect(lines().map(({ id, players }) => [id, players])).toEqual([
     ['p1', 6],
@@ -38,7 +39,7 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   const given = () =>
     sum("(SELECT sum(amount) FROM ledger WHERE kind IN ('start', 'level_bonus'))");
   for (let step = 0; step < 2500; step++) {
-    // A crash at this moment would give everything back.
+    // If the server crashed at this moment, all chips on the tables would be refunded.
     expect(sum(had) + sum(onTables)).toBe(given());
     const player = one(players);
     const mood = rnd();
@@ -47,7 +48,7 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
     else if (mood < 0.07) await ask(player, 'rebuy', { amount: one([50, 300, -5, 0.5, '9']) });
     else if (mood < 0.08) await ask(player, 'sitback');
     else if (mood < 0.081) {
-      // In whatever phase the hands are, nothing stays behind.
+      // Maintenance may begin at any point of a hand, and has to refund all chips.
       room.space.rest?.();
       expect(sum('(SELECT count(*) FROM open_stakes)')).toBe(0);
     } else {
@@ -115,7 +116,7 @@ test('a private table is there for its owner and the invited, and for nobody els
   const made = await hers.ask('privCreate', { ...wish, invite: [dan.id, eva.id, ana.id, 'x'] });
   expect(made).toMatchObject({
     ok: true,
-    invited: 1, // only friends are
+    invited: 1, // the others aren't friends
     table: { name: 'Seara noastră', sb: 10, bb: 20, minBuy: 200, maxBuy: 2000 },
   });
   const { id } = made;
@@ -144,7 +145,7 @@ test('a private table is there for its owner and the invited, and for nobody els
   expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
   expect(await his.next('left')).toEqual({ id, chips: 500, credit: 2000 });
   expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
-  // Called from there once more, he may come, also while she has no seat.
+  // After a new invitation, Dan may join again, whether or not Ana has a seat.
   for (const stand of [() => {}, () => hers.ask('leave')]) {
     await stand();
     await hers.ask('privRemove', { id: dan.id });

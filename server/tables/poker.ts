@@ -17,10 +17,10 @@ import { standingTables } from './standing.ts';
 const FULL = 'Masa este plină.';
 const GONE = 'Masa nu există.';
 
-/** A poker table of the game server, as its watchers follow it. */
+/** A regular or private poker table on the server. */
 export type PokerPlace = SeatedTable & { name: string; table: Table };
 
-/** Hosts the poker tables of a namespace, for the pages that show them. */
+/** Runs the poker tables of a namespace. `games` are the game pages that show them. */
 export const pokerRooms =
   (...games: [string, ...string[]]): OpenSpace =>
   room => {
@@ -29,7 +29,10 @@ export const pokerRooms =
     const credit = (player: number): number => services.players.profile(player).credit;
     const bankOf = (id: string) => room.bank(id, games[0]);
 
-    /** A table with its players' credit behind it; `settled` hears of changes between hands. */
+    /**
+     * Opens a table where players buy chips with their credit. `settled` is called after each
+     * change between two hands.
+     */
     const open = (
       cfg: TableConfig,
       changed: () => void,
@@ -41,12 +44,12 @@ export const pokerRooms =
         onHandEnd,
         onChange(table) {
           changed();
-          // The table reports from within its work.
+          // The table calls this in the middle of an operation, so `settled` runs afterwards.
           queueMicrotask(() => !table.hand && !table.closed && settled(table));
         },
         onLeave(seat) {
           const player = Number(seat.uid);
-          // Whoever has lost everything may have deleted the account since.
+          // A player who has lost all chips may have deleted the account meanwhile.
           if (!seat.bot && services.players.find(player)) {
             cashOut(seat);
             room.send(player, 'left', { id: cfg.id, chips: seat.chips, credit: credit(player) });
@@ -56,7 +59,8 @@ export const pokerRooms =
     };
 
     const company = (table: Table): void => {
-      // In a hand they would fold: whoever comes or goes could win pots by it.
+      // The number of computer players changes only between hands. During a hand, removed ones
+      // would fold, and a player could win the pot just by joining or leaving.
       if (table.hand) return;
       keepCompany(table, settings().bots === false ? 0 : companyOf(settings()));
     };
@@ -64,7 +68,10 @@ export const pokerRooms =
     const tables = standingTables<TableConfig, Table>(room, {
       rows(places) {
         const tableOf = (id: string) => places.find(place => place.id === id)?.table;
-        /** The first table of a kind, the others in use, and a free one when all are full. */
+        /**
+         * Returns the tables of one kind: the first one, all others in use, and a free one if these
+         * are full.
+         */
         const kind = (row: TableConfig): TableConfig[] => {
           const rows = [row];
           for (let no = 2; settings().autoTables !== false; no++) {
@@ -109,14 +116,17 @@ export const pokerRooms =
       if (!bankOf(place.id).take(player, chips)) throw new Refusal('Credit insuficient.');
     };
 
-    /** Who is on the way to a friend's table, where a seat is kept meanwhile. */
+    /**
+     * Players who accepted a friend's invitation and are on the way to the table, where a seat is
+     * kept for them.
+     */
     const coming = new Map<number, PokerPlace>();
     const hasRoom = (place: PokerPlace, player: number): boolean => {
       const others = [...coming].filter(([who, to]) => who !== player && to === place);
       return place.table.freeSeats().length > others.length;
     };
 
-    /** The table itself, or when it is full another one with the same stakes. */
+    /** Returns the table itself or, if it is full, another one with the same stakes. */
     const withRoom = (wanted: PokerPlace, player: number): PokerPlace => {
       const stakes = ({ table: { cfg } }: PokerPlace) =>
         [cfg.sb, cfg.bb, cfg.minBuy, cfg.maxBuy].join();
@@ -147,7 +157,10 @@ export const pokerRooms =
     };
 
     const late = new Set<number>();
-    /** Further tables of a kind come and go: whoever still sees one that is gone means the first. */
+    /**
+     * Finds a table that the player may watch. Additional tables (`p1-2`) close when they are
+     * unused; players whose page still names one get the first table of its kind (`p1`).
+     */
     const find = (id: string, player: number): PokerPlace | undefined =>
       tables.find(id) ?? clubs.find(id, player) ?? tables.find(id.replace(/-\d+$/, ''));
 
@@ -192,7 +205,7 @@ export const pokerRooms =
         const held = seatedAt(player);
         if (!place) throw new Refusal(GONE);
         if (held === place) return;
-        // Chips lie where they were bought until their player agrees to stand up.
+        // The player has chips at another table, and has to agree before leaving it.
         if (held && !lost) throw new Refusal(`Stai deja la ${held.name}.`);
         room.checkOpen();
         if (!hasRoom(place, player)) throw new Refusal(FULL);
@@ -202,7 +215,7 @@ export const pokerRooms =
         coming.set(player, place);
         setTimeout(() => coming.get(player) === place && coming.delete(player), ARRIVAL_MS).unref();
       },
-      // Their cards are folded at once, until they are back.
+      // An absent player sits out, so that the others don't have to wait at each turn.
       late(player) {
         const held = seatedAt(player);
         if (!held || seatOf(held, player).sitOut) return;
@@ -213,7 +226,7 @@ export const pokerRooms =
         if (late.delete(player)) seatedAt(player)?.table.sitBack(player);
       },
       back: player => seatedAt(player)?.table.stay(player),
-      // The seat is for others then, and the chips go home.
+      // Frees the seat of a player who stays away, and returns the chips to their credit.
       missing: player => seatedAt(player)?.table.goMissing(player),
       rest() {
         const all = [...tables.all(), ...clubs.all()];
@@ -222,7 +235,8 @@ export const pokerRooms =
         for (const { id } of all) bankOf(id).potBack();
       },
       async close() {
-        // Once all cards are turned up the hand is decided.
+        // When no player can act any more, the hand is already decided, so it is finished and paid
+        // first.
         await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, clubs.all());
       },
     };

@@ -6,12 +6,19 @@ import type { Services } from '../services.ts';
 import { rememberAnswers } from '../web/idempotency.ts';
 import type { Space, Visitor } from './space.ts';
 
-/** Answers the realtime requests of a namespace's pages: each once, and with a sentence where refused. */
+/**
+ * Handles the realtime requests of a namespace. Each request is executed only once; if it is
+ * refused, the reply contains a message for the player.
+ */
 export function openRequests({ players, settings, store }: Services) {
-  // Some connections are made of single calls, which browsers repeat: nobody buys in twice.
+  // With long polling, browsers may repeat a request after a network error; remembered answers keep
+  // a buy-in from being charged twice.
   const once = rememberAnswers();
 
-  /** Since the page connected, the account may have been blocked or its sign-in ended. */
+  /**
+   * Checks the account at each request, because the player may have been blocked or signed out
+   * since the page connected.
+   */
   function checkAccount(socket: Socket): void {
     const player = players.byToken(fieldOf(socket.handshake.auth, 'token'));
     if (!player) throw new Refusal('Sesiune necunoscută.');

@@ -47,12 +47,12 @@ test('a seat shows to friends, to whoever watches the table and on pages that sh
   const list = await dan.connect('', '/roulette');
   for (const page of [his, list]) await ask(page, 'lobby');
   await ask(his, 'watch', { id: 'r1' });
-  // On a slow machine a list may have come before that.
+  // On a slow machine, the page may have received a table list before it began to watch the table.
   his.pushed.length = 0;
   expect(await ask(hers, 'sit', { id: 'r1' })).toMatchObject({ ok: true, state: { ev: [] } });
 
   expect((await his.next('state')).ev[0]).toMatchObject({ t: 'join', name: 'Jucător' });
-  // A list from before the seat was taken may still be on its way.
+  // A list sent before the seat was taken may arrive first.
   await list.next('lobby', ({ tables }) =>
     tables.some(
       (table: { id: string; players: number }) => table.id === 'r1' && table.players === 1,

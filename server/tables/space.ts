@@ -12,134 +12,171 @@ import { openRequests } from './requests.ts';
 import { openTableList } from './table-list.ts';
 import type { TourneyDoor } from './tourney.ts';
 
-/** A table as its watchers follow it. */
+/** A table that pages can watch. */
 export interface LiveTable {
-  /** What this player may see. */
+  /** Returns the table's state as this player may see it. */
   view(player: number): object;
-  /** What happened since the last call. */
+  /** Returns the events since the last call. */
   drainEvents(): unknown[];
 }
 
-/** The table where a player sits. */
+/** A table at which players can sit. */
 export interface SeatedTable extends LiveTable {
   id: string;
   name?: string;
-  /** The pages that show it, where the namespace's pages have tables of their own. */
+  /** The game pages that show this table, if the pages of the namespace have different tables. */
   games?: string[];
-  /** Whether the player may come to it; without this everybody may. */
+  /** Returns whether the player may join the table. If not defined, everybody may. */
   admits?(player: number): boolean;
 }
 
-/** One open page that talks to the namespace. */
+/** An open page that is connected to the namespace, and its player. */
 export interface Visitor {
   player: Player;
-  /** Shows the page this table from now on; returns its state. */
+  /** Sends updates of this table to the page from now on; returns the table's state. */
   watch(table: LiveTable): object;
-  /** Tells the page of changes in the table list, until it shows a table. */
+  /** Sends changes of the table list to the page, until the page shows a table. */
   list(): void;
-  /** The table that the page shows. */
+  /** Returns the table that the page shows. */
   watched(): LiveTable | undefined;
-  /** Sends to this page alone. */
+  /** Sends an event to this page only. */
   send<E extends keyof TablePushes>(event: E, data: TablePushes[E]): void;
 }
 
-/** What a game brings to its namespace. */
+/** The part of a realtime namespace that each game implements. */
 export interface Space {
-  /** The game pages that play here; the one of the namespace's own name when absent. */
+  /**
+   * The game pages that use the namespace. If not set, only the page with the namespace's name
+   * does.
+   */
   games?: string[];
-  /** The section of the settings that tells of the game, when it has another name. */
+  /** The game's section in the settings, if it has another name than the namespace. */
   section?: string;
-  /** Gathers a table's changes for so many milliseconds before its watchers hear of them. */
+  /** How many milliseconds a table's changes are collected before they are sent in one update. */
   gatherMs?: number;
-  /** All who have no seat at a table see the same, so that it is written once for them all. */
+  /**
+   * Everybody without a seat sees the same state of a table, so it is serialized only once for all
+   * of them.
+   */
   oneOutsideView?: boolean;
-  /** Puts the state into words for each player there, where many may sit at one table. */
+  /**
+   * Returns a function that gives each player the table's state. Replaces `view` at tables with
+   * many players, because it serializes the common parts only once.
+   */
   states?(table: LiveTable, ev: unknown[]): ((player: number) => object) | undefined;
-  /** Answers the page's requests, by name. */
+  /** The handlers of the requests that pages may send, by name. */
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
-  /** The table list, in order. */
+  /** Returns the rows of the table list, in their order on the screen. */
   lines?(): object[];
-  /** Tables that only this player finds in the list, after the others. */
+  /** Returns table list rows that only this player sees, below the others. */
   ownLines?(player: number): object[];
-  /** Any table that the player may watch, listed or not. */
+  /** Finds a table that the player may watch, even if it isn't in the list. */
   find?(id: string, player: number): LiveTable | undefined;
   seatedAt?(player: number): SeatedTable | undefined;
-  /** Further fields of the answer to `lobby`. */
+  /** Returns additional fields for the reply to the request `lobby`. */
   lobby?(player: number): object;
-  /** The player has opened a page here, or found the connection again. */
+  /** Called when the player has opened a page in this namespace, or has reconnected. */
   came?(player: number): void;
-  /** The player had no page here, and has one again. */
+  /** Called when a player who had no page open in this namespace has one again. */
   back?(player: number): void;
-  /** One of the player's pages shows this table from now on. */
+  /** Called when one of the player's pages begins to show this table. */
   shows?(player: number, table: LiveTable): void;
-  /** The player's last page here has closed, or has not been heard of for `silentMs`. */
+  /**
+   * Called when the player's last page has closed, or the last one that showed their own table.
+   * `silentMs` is how long the connection had already been silent.
+   */
   gone?(player: number, silentMs: number): void;
-  /** The player has had no page here for as long as others can be asked to wait. */
+  /** Called when a player has been away for as long as the others have to wait (`PATIENCE_MS`). */
   late?(player: number): unknown;
-  /** The player has had no page here for a minute: seats and places in queues are for others. */
+  /** Called when a player has been away for a minute, and loses seats and places in queues. */
   missing?(player: number): unknown;
   /**
-   * The player comes to that table, called by a friend there: a seat that the player can pay is kept
-   * from now on. Throws the sentence for whoever gets none, and then keeps the present one. Only who
-   * loses nothing may wait for a seat instead; answers whether the player does. `lost` is what the
-   * player agrees to lose for it (moving.ts), here or in another game.
+   * Called when the player accepts a friend's invitation to this table. Reserves a seat that the
+   * player can pay for, or throws an error message for the player, who then keeps the present seat.
+   * Players who don't have to give up anything may join the queue instead; the result is then true.
+   * `lost` is the match or hand that the player agrees to lose, here or in another game (see
+   * moving.ts).
    */
   welcome?(player: number, table: string, lost?: object): unknown;
   /**
-   * The player calls a friend to the own table, or to one that the page just shows, who has so long to
-   * answer. Throws the sentence for whoever can call nobody there.
+   * Called when the player invites a friend to their own table, or to the one that their page
+   * shows. The friend has `ms` milliseconds to reply. Throws an error message for the player if
+   * they can't invite anybody there.
    */
   call?(player: number, friend: number, ms: number, table?: string): void;
-  /** Whether both have a place at the same table of a tournament. */
+  /** Returns whether both players sit at the same tournament table. */
   together?(player: number, other: number): boolean;
-  /** The friend does not come to that table. */
+  /** Called when an invited friend doesn't come to the table. */
   decline?(friend: number, table: string): void;
-  /** Where a tournament opens tables of its own. */
+  /** Opens a table for a tournament match. */
   tourney?: TourneyDoor;
   /**
-   * Maintenance covers all pages, so that nobody can play on: what lies on the table and is not
-   * decided yet goes back.
+   * Called when maintenance begins. Refunds all rounds that aren't decided yet, because the players
+   * can't continue.
    */
   rest?(): void;
-  /** Ends the tables; rounds that are decided may end first. No new seat is given meanwhile. */
+  /**
+   * Closes all tables when the server stops. Decided rounds may be finished first, but nobody gets
+   * a new seat.
+   */
   close?(): unknown;
 }
 
-/** What the game server gives to a namespace. */
+/** What the server provides for each namespace. */
 export interface Room {
-  /** The namespace's name, without its slash. */
+  /** The namespace's name, without the leading slash. */
   name: string;
   services: Services;
-  /** All credit of this table's players. Give the game's id where the namespace serves several. */
+  /**
+   * Returns the credit operations of a table. Pass the game's id if the namespace has several
+   * games.
+   */
   bank(table: string, game?: string): Bank;
-  /** Throws the sentence for a player who wants to begin something while the game is off. */
+  /** Throws an error message for the player if the game is switched off. */
   checkOpen(game?: string): void;
-  /** Call it after each change of a table. */
+  /**
+   * Sends the table's new state to the pages that show it. Call this after each change of the
+   * table.
+   */
   changed(table: LiveTable): void;
-  /** Sends to all pages that the player has open here. */
+  /** Sends an event to all pages that the player has open in this namespace. */
   send<E extends keyof TablePushes>(player: number, event: E, data: TablePushes[E]): void;
-  /** Sends to everybody here, to each their own view where that differs. */
+  /**
+   * Sends an event to all pages in this namespace. `data` may be a function that returns what each
+   * player may see.
+   */
   sendAll<E extends keyof TablePushes>(
     event: E,
     data: TablePushes[E] | ((player: number) => TablePushes[E]),
   ): void;
-  /** Whether any page shows the table. */
+  /** Returns whether any page shows the table. */
   isWatched(table: LiveTable): boolean;
-  /** Takes the table off the player's pages; false when none showed it. */
+  /**
+   * Stops sending the table's updates to the player; returns false if none of their pages showed
+   * it.
+   */
   unwatch(table: LiveTable, player: number): boolean;
-  /** Pages that show the one table go on with the other: the player's, or all of them. */
+  /**
+   * Switches the pages that show one table to another one: those of one player, or of all players.
+   */
   follow(from: LiveTable, to: LiveTable, player?: number): void;
-  /** Whether the player has a page open here. */
+  /** Returns whether the player has a page open in this namespace. */
   connected(player: number): boolean;
-  /** Whether no page of the player shows what happens at the table, or none did until just now. */
+  /**
+   * Returns whether the player can't follow the table at the moment: no page shows it, or the
+   * connection has stalled or only just recovered.
+   */
   stuck(table: LiveTable, player: number): boolean;
-  /** Somebody without a page has been given a seat: who does not come within a minute is missing. */
+  /**
+   * Call this when a player without an open page gets a seat. If no page opens within a minute,
+   * `missing` is called.
+   */
   expect(player: number): void;
 }
 
 export type OpenSpace = (room: Room) => Space;
 
-/** Somebody without a seat, who sees what is the same for all. */
+/** The player id with which to get a table's state for spectators. */
 export const NOBODY = 0;
 
 export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
@@ -158,7 +195,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
   const isOpen = (game = host.section ?? name): boolean =>
     !closing && services.settings.isOpen(game, host.section ?? name);
 
-  /** The player's pages that show the table. */
+  /** Returns the player's pages that show the table. */
   const showingTo = (table: LiveTable, player: number): Socket[] =>
     pages.of(player).filter(socket => watched.get(socket) === table);
 
@@ -170,9 +207,11 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       if (!isOpen(game)) throw new Refusal('Jocul este temporar indisponibil.');
     },
     changed(table) {
-      // An engine reports changes from within its work, and its answer goes out before the news.
+      // The state is sent later, because the table may still be in the middle of an operation, and
+      // the reply to the player's request has to arrive first.
       if (changes.size === 0) {
-        // With a crowd looking on, news come less often instead of holding up the bets.
+        // With many spectators, sending takes longer. Updates are then sent less often, so that the
+        // server still has time for requests.
         const pause = host.gatherMs && Math.max(host.gatherMs, lastPushMs * 4);
         if (pause) setTimeout(pushStates, pause).unref();
         else setImmediate(pushStates);
@@ -205,7 +244,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       }
       room.changed(to);
     },
-    // The connection of a deleted account may last a while, with nobody left to play.
+    // After a player has deleted the account, their connection may stay open for a while.
     connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
     stuck: (table, player) => showingTo(table, player).every(({ request }) => isStuck(request)),
     expect: player => absences.begin(player),
@@ -215,7 +254,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     late: player => host.late?.(player),
     missing: player => host.missing?.(player),
   });
-  /** The others at the table see who has no page open. */
+  /** Updates the player's table, because the others there see who is disconnected. */
   const look = (player: number): void => {
     const seat = host.seatedAt?.(player);
     if (seat) room.changed(seat);
@@ -229,7 +268,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       try {
         pushState(table);
       } catch (error) {
-        // The other tables go on.
+        // An error at one table must not stop the updates of the others.
         console.error(error);
       }
     }
@@ -328,7 +367,8 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       list.hide(socket);
       const others = pages.of(id).map(page => watched.get(page));
       const seat = host.seatedAt?.(id);
-      // Another page is no company for those at the table, unless it shows the table, too.
+      // Even with other pages open, a player is absent from their table unless one of these pages
+      // shows it.
       const isAway = seat !== undefined && shown === seat && !others.includes(seat);
       if (others.length > 0 && !isAway) return;
       absences.begin(id);

@@ -1,9 +1,9 @@
 import { keepTables, type Place } from './keeper.ts';
 import type { Room } from './space.ts';
 
-// Tables that stand as long as the settings name them, one for each row.
+// Permanent tables, as in roulette and poker: there is one for each row that `rows` returns.
 
-/** What the room needs of an engine's table, whatever is played at it. */
+/** The methods that the engine's table must have in every game. */
 interface EngineTable {
   view(player: number): object;
   drainEvents(): unknown[];
@@ -13,11 +13,14 @@ interface EngineTable {
 interface Options<Row, Table extends EngineTable> {
   rows(places: readonly { id: string; table: Table }[]): Row[];
   open(row: Row, changed: () => void): Table;
-  /** Nobody is at it: it may change or go. */
+  /** Returns whether nobody is at the table, so that it may be changed or removed. */
   empty(table: Table): boolean;
-  /** Whom the others may have to wait for. */
+  /** Returns the players for whom the others may have to wait. */
   awaited?(table: Table): { uid: unknown; name: string }[];
-  /** The pages that show it, where the namespace's pages have tables of their own. */
+  /**
+   * Returns the game pages that show the table, if the pages of the namespace have different
+   * tables.
+   */
   games?(row: Row): string[];
 }
 
@@ -26,7 +29,10 @@ interface StandingTable<Row, Table> extends Place<Row> {
   table: Table;
 }
 
-/** Time for what is decided to be paid; whoever stops the portal gives it little more. */
+/**
+ * When the server stops, decided rounds have this long to be paid. Process managers don't wait much
+ * longer before they kill a server.
+ */
 const LAST_ROUNDS_MS = 10_000;
 const LOOK_MS = 100;
 
@@ -34,7 +40,7 @@ export function standingTables<Row extends { id: string; name: string }, Table e
   room: Room,
   { rows, open, empty, awaited, games }: Options<Row, Table>,
 ) {
-  /** The names of those who have no page open. */
+  /** Returns the names of the players who have no page open. */
   const away = (table: Table): string[] =>
     (awaited?.(table) ?? []).flatMap(({ uid, name }) => (room.connected(Number(uid)) ? [] : name));
   const tables = keepTables<Row, StandingTable<Row, Table>>(room, rows, first => {
@@ -56,12 +62,15 @@ export function standingTables<Row extends { id: string; name: string }, Table e
 
   return {
     ...tables,
-    /** Everybody leaves with what lies on the table, and it begins anew: all tables, or only some. */
+    /**
+     * Closes the selected tables and opens them anew. The players leave, and get back their bets or
+     * chips.
+     */
     clear(which: (table: Table) => boolean = () => true): void {
       for (const { table } of tables.all()) if (which(table)) table.close();
       tables.follow(true);
     },
-    /** Ends these tables and all others of the room; a round that is decided is paid first. */
+    /** Closes these tables and `others`. Rounds that are already decided are paid first. */
     async close(
       decided: (table: Table) => boolean,
       others: readonly { table: Table }[] = [],

@@ -4,9 +4,9 @@ import type { Space } from './space.ts';
 
 const PAUSE_MS = 300;
 
-/** Tells the pages that show a namespace's table list of its changes. */
+/** Sends changes of a namespace's table list to the pages that show it. */
 export function openTableList(space: Namespace, host: () => Space) {
-  /** Each with what it was last told. */
+  /** The pages that show the list, each with the last list that it received, as JSON. */
   const showing = new Map<Socket, string>();
   let due = false;
 
@@ -28,7 +28,7 @@ export function openTableList(space: Namespace, host: () => Space) {
   }
 
   return {
-    /** The list as this player finds it. */
+    /** Returns the table list as this player sees it. */
     read: (player: number): object[] => [
       ...(host().lines?.() ?? []),
       ...(host().ownLines?.(player) ?? []),

@@ -3,7 +3,7 @@ import * as published from '../../logic/index.ts';
 import { matchGames } from '../../logic/match/rules.ts';
 import type { Answer, Thought } from './thinking.ts';
 
-// A worker thread on which computer players think.
+// Worker thread that calculates the actions of computer players.
 
 const games = matchGames(published);
 

@@ -21,7 +21,7 @@ test.each([1, 3])('with %i threads everybody who waits gets a move', async most 
   );
   for (const move of moves)
     expect(SahEngine.Game.act(structuredClone(g), seat, move, Math.random)).toEqual({ ok: true });
-  // Only one thread tells for sure who came first.
+  // With several threads, the order isn't predictable.
   if (most === 1) expect(order).toEqual([0, 1, 2, 3, 4, 5]);
 });
 
@@ -29,7 +29,7 @@ test('what a computer plans on its thread holds for its next turn', async () => 
   thinking = openThinking(1);
   const g = MoaraEngine.Game.newGame(players, Math.random, {});
   const seat = g.turn;
-  // Two in a row, and one piece of the other's that alone can be taken.
+  // Two pieces in a row, ready for a mill, and only one opposing piece to capture.
   Object.assign(g.s, { b: g.s.b.map((_, at) => (at < 2 ? seat : at === 23 ? 1 - seat : -1)) });
   expect(await thinking.think('moara', g, seat)).toEqual({ type: 'place', to: 2 });
   expect(g.plan).toEqual({ seat, take: 23 });

@@ -7,12 +7,18 @@ export interface Thought {
   g: unknown;
   seat: number;
 }
-/** With the action comes what the computer noted in its copy of the record for its next turn. */
+/**
+ * The thread works on a copy of the game's record. `plan` is what the computer player noted there
+ * for its next turn, and has to be copied back.
+ */
 export type Answer = { action: Action; plan?: unknown } | { error: string };
 
 type Tell = (answer: Answer) => void;
 
-/** More bring nothing: even two hundred hard chess players then answer without a wait. */
+/**
+ * Maximum number of threads. Six are enough for two hundred strong chess players to move without
+ * delay.
+ */
 const MOST = 6;
 
 export interface Thinking {
@@ -23,21 +29,24 @@ export interface Thinking {
 function openThread(): Worker {
   const built = !import.meta.url.endsWith('.ts');
   if (built) return new Worker(new URL('./thinker.js', import.meta.url));
-  // A thread doesn't take over what lets this one read TypeScript.
+  // Worker threads don't inherit the TypeScript loader of the main thread, so it is registered
+  // again.
   const source = new URL('./thinker.ts', import.meta.url);
   const read = `import('tsx/esm/api').then(({ register }) => (register(), import('${source}')))`;
   return new Worker(read, { eval: true, execArgv: [] });
 }
 
-/** A pool of worker threads on which computer players think, while the game server goes on serving. */
+/**
+ * Calculates the actions of computer players on worker threads, so that the server isn't blocked.
+ */
 export function openThinking(most = Math.min(MOST, availableParallelism() - 1)): Thinking {
-  /** Each thread with whoever waits for its answer; nobody while it has nothing to do. */
+  /** The threads, each with the callback for its current task; undefined while it is idle. */
   const threads = new Map<Worker, Tell | undefined>();
   const waiting: (Thought & { answer: Tell })[] = [];
 
   const start = (): Worker => {
     const thread = openThread();
-    // It must not keep a server alive that has closed.
+    // Lets the process exit without waiting for this thread.
     thread.unref();
     thread.on('message', (answer: Answer) => {
       threads.get(thread)?.(answer);
@@ -52,7 +61,7 @@ export function openThinking(most = Math.min(MOST, availableParallelism() - 1)):
     return thread;
   };
 
-  /** Whoever has waited longest comes first. */
+  /** Gives the oldest waiting task to an idle thread. */
   const next = (): void => {
     if (waiting.length === 0) return;
     let thread = [...threads.keys()].find(each => !threads.get(each));

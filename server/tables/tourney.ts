@@ -8,55 +8,68 @@ import type { MatchTables } from './match-tables.ts';
 import { ARRIVAL_MS } from './moving.ts';
 import type { Room, SeatedTable } from './space.ts';
 
-/** Somebody who plays a tournament: a person, there or not, or a computer without an id. */
+/** A participant in a tournament match. Computer players have no `uid`. */
 interface Entrant {
   uid?: number;
   name: string;
 }
 
 export interface TourneyMatch {
-  /** By it pages find the table; unlike any of the game's own. */
+  /**
+   * Clients find the table by this id. It must differ from the ids of the game's regular tables.
+   */
   id: string;
   name: string;
-  /** By seat. */
+  /** The participants, in the order of their seats. */
   entrants: Entrant[];
   turnMs?: number;
   clockMin?: number;
   points?: number;
-  /** Whether the person has come through the match; asked when the seat is free again. */
+  /**
+   * Returns whether the player advances to the next round. Called when the player's seat is freed.
+   */
   goesOn?(uid: number): boolean;
-  /** The person gave up the seat for good; when that ends the match, before it is told. */
+  /**
+   * Called when a player has given up or lost the seat. If this ends the match, it is called before
+   * `onEnd`.
+   */
   onLeave?(uid: number): void;
   /**
-   * The match is over. Its table shows the result until it is closed, which frees the players.
-   * Answers the seats that go on to a next round.
+   * Called when the match is over; returns the seats that advance to the next round. The table
+   * shows the result until it is closed; only then do the players lose their seats.
    */
   onEnd(result: Result<unknown>): number[] | undefined;
 }
 
 export interface RunningMatch {
   partOf(uid: number): Part;
-  /** Whether there is anything to look at; until then players only wait for each other. */
+  /** Returns whether the match has started; before that, the players only wait for each other. */
   hasBegun(): boolean;
-  /** Whether anybody looks on, or plays. */
+  /** Returns whether any player or spectator has the table open. */
   isWatched(): boolean;
-  /** The tournament is decided: a stop of the server gives no fee back any more. */
+  /**
+   * Call this when the tournament is decided: from then on, a server stop no longer leads to a
+   * refund of the entry fee.
+   */
   paid(): void;
   close(): Promise<void>;
 }
 
-/** Opens the table at once: without stakes, in no list, and with a seat for whoever is on the way. */
+/**
+ * Opens a table for a tournament match. It has no stake, isn't listed, and keeps a seat for every
+ * participant, connected or not.
+ */
 export type TourneyDoor = (match: TourneyMatch) => RunningMatch;
 
 export type TourneyTable = SeatedTable &
   Pick<RunningMatch, 'partOf'> & {
     table: MatchTable;
     paid: boolean;
-    /** The player has no page here. Whoever misses the start of the match is out, as if beaten. */
+    /** Marks the player as absent. A player who misses the start of the match is eliminated. */
     gone(player: number, silentMs?: number): void;
   };
 
-/** So long a player may be away in all before the match begins. */
+/** Maximum total time for which a player may be away before the match starts. */
 const MOST_AWAY_MS = ARRIVAL_MS + 15_000;
 
 function openTourneyTable(
@@ -70,7 +83,8 @@ function openTourneyTable(
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
   const table = new MatchTable(
-    // Whoever leaves before the first move is replaced like later ones.
+    // With these settings, a computer player replaces a participant who leaves before the match
+    // starts, just as it does during the match.
     { ...usual, ...own, seats, stake: 0, rake: 0, bots: true, botWaitMs: 0, tourney: true },
     {
       ...machine,
@@ -105,7 +119,8 @@ function openTourneyTable(
       }
     },
     partOf(uid) {
-      // Whoever has moved has played, though a computer has the place by now.
+      // A player who made a move counts as `played`, even if a computer player has taken over the
+      // seat.
       const seat = table.seats.map(stakeholder).find(player => player?.uid === uid);
       if (!seat) return 'absent';
       if (seat.idle === false) return 'played';
@@ -118,12 +133,12 @@ function openTourneyTable(
   for (const [seat, { uid, name }] of entrants.entries()) {
     if (uid !== undefined) table.sit({ uid, pid: uid, name }, seat);
   }
-  // Computers alone begin, too.
+  // Starts the match even if all participants are computer players.
   table.lookRound();
   return place;
 }
 
-/** The tables that tournaments have open in a match game, whose own tables are `tables`. */
+/** Manages the tournament tables of a match game. `tables` are its regular tables. */
 export function openTourneys(
   room: Room,
   rules: AnyGame,
@@ -132,12 +147,16 @@ export function openTourneys(
 ) {
   const { facts, push, settings } = room.services;
   const places = new Set<TourneyTable>();
-  /** Whose table closed before the match and before they were there, and until when they may come. */
+  /**
+   * Players who lost the seat because they weren't connected when their match should start. If they
+   * return before the saved time, they are informed.
+   */
   const missed = new Map<number, number>();
   const entered = openInterrupted(facts, `playing-turneu-${room.name}`);
   let closing = false;
   const note = (): void => {
-    // Whose match a stop of the server ends hears of it afterwards.
+    // While the server shuts down, the saved list must stay as it is, because these players are
+    // informed later.
     if (closing) return;
     const open = [...places].filter(({ paid }) => !paid);
     entered.note(open.flatMap(({ table }) => table.humans().map(({ uid }) => uid)));
@@ -151,7 +170,7 @@ export function openTourneys(
       if (uid === undefined) continue;
       tables.unqueue(uid);
       const held = tables.seatedAt(uid)?.table;
-      // Nobody is taken out of a match: the player decides which to lose.
+      // A player in a running match keeps that seat, and decides which of the two matches to lose.
       const plays = held?.phase === 'playing';
       if (!plays) void held?.stand(uid);
       if (plays || !room.connected(uid)) tourney.gone(uid);
@@ -177,13 +196,19 @@ export function openTourneys(
   return {
     open,
     all: () => [...places],
-    /** Whether the player comes to a table that has just closed; told once. */
+    /**
+     * Returns whether the player has just missed the start of a tournament match; true only the
+     * first time.
+     */
     cameLate(player: number): boolean {
       const until = missed.get(player) ?? 0;
       missed.delete(player);
       return Date.now() < until;
     },
-    /** Whether a stop of the server ended a match of the player, who has the fee back. */
+    /**
+     * Returns whether a server stop ended the player's tournament match, whose entry fee was
+     * refunded; true only the first time.
+     */
     wasStopped: entered.take,
     async close(): Promise<void> {
       closing = true;
