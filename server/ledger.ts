@@ -202,7 +202,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           return true;
         }),
       pay(player, won) {
-        // A player without a stake may have deleted the account during the round.
+        // A player without an open stake may have deleted the account since the round began.
         if (!players.find(player)) return;
         change(player, books => {
           books.prof.credit += won;

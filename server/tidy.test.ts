@@ -77,7 +77,7 @@ test('old rounds are condensed into one sum per week, and every credit still mat
   const tidy = keepTidy({ store, facts: openFacts(store), now: () => now } as Services);
   vi.advanceTimersByTime(HOUR + 60_000);
   tidy.close();
-  // The ledger still has every round of this week and the last one.
+  // The ledger still has every round of this week and last week.
   expect(count("ledger WHERE kind = 'stake'")).toBe(2 * 403);
   expect(store.all('SELECT player, rounds, net FROM tallies WHERE net <> 0')).toMatchObject([
     { player: ana, rounds: 400, net: -4000 },

@@ -70,7 +70,10 @@ export async function foldPlayer(store: Store, player: number): Promise<void> {
 }
 
 export function keepTidy({ store, facts, now }: Services): { close(): void } {
-  /** Keeps the individual rounds of this week and the last one, and condenses all older ones. */
+  /**
+   * Condenses the rounds played before last week. Those of this week and last week stay in the
+   * ledger.
+   */
   function foldOldRounds(): void {
     const done = Number(facts.read('folded') ?? 0);
     const lastWeek = weekStart(weekStart(now()) - DAY);

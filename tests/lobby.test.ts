@@ -59,7 +59,8 @@ test('lobby: a new player confirms the age, gets the welcome bonus, and returns 
   const { page } = player;
   await title(page).getByText('AI PESTE 18 ANI?').waitFor();
 
-  // Neither a reload nor the keyboard bypasses the question.
+  // The player can't avoid the age question by reloading the page or moving the focus out of the
+  // window.
   await page.reload();
   await title(page).getByText('AI PESTE 18 ANI?').waitFor();
   for (let i = 0; i < 12; i++) {

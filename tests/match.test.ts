@@ -46,10 +46,10 @@ test('chess: a match survives a reload and a lost connection, and the winner get
   await white.page.waitForSelector('#rPrize.lost');
   expect([await credit(white), await credit(black)]).toEqual([1950, 2050]);
 
-  // When the game server stops, it refunds the stakes on all tables.
   await white.page.click('#rLobby');
   await white.page.waitForSelector('#lobby:not([hidden])');
   await Promise.all([white.close(), black.close()]);
+  // Stopping the server refunds the stakes that are still on the tables.
   await portal.stop();
   expect(audit(portal.data)).toMatchObject({ credit: 4000, ledger: 4000, wrong: 0 });
   await portal.startAgain();

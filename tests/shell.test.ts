@@ -146,8 +146,8 @@ test('windows: keep the keyboard focus inside, close with Escape and return the 
     expect(await focused(), `after ${window}`).toBe(opener);
   }
 
-  // A game's own windows keep and return the focus in the same way. Their × clicks their closing
-  // button.
+  // Windows that belong to the game also keep the focus inside and return it afterwards. They can
+  // be closed with the × or Escape.
   for (const close of [() => page.click('#info .vq-x'), () => page.keyboard.press('Escape')]) {
     await page.focus('#btnInfo');
     await page.keyboard.press('Enter');

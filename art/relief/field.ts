@@ -42,7 +42,8 @@ export function distance(alpha: Float32Array, w: number, h: number): Float32Arra
       const f = foot[k];
       if (sq[f] >= FAR)
         out[i + x] = FAR; // no edge anywhere
-      // The edge runs through the pixel found. Its coverage tells how far into the pixel.
+      // The edge runs through the nearest pixel that isn't fully covered. Its coverage tells how
+      // far inside.
       else
         out[i + x] = Math.max(0, Math.sqrt((x - f) ** 2 + sq[f]) + alpha[row[i + f] * w + f] - 0.5);
     }

@@ -131,7 +131,8 @@ test('several accounts made on the same device bring the inviter only one bonus'
     ['other-phone', 'first@example.org'],
     ['other-phone', 'second@example.org'],
   ]) {
-    // The host registers first, so that the same device creates a new guest account.
+    // The first friend uses the inviter's own device. The inviter has to register before that,
+    // because the device would otherwise open the inviter's guest account again.
     if (email === 'own@example.org') {
       await host.post('/api/auth/register', account('host@example.org'));
     }

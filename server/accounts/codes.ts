@@ -3,7 +3,7 @@ import type { Services } from '../services.ts';
 
 type Purpose = 'signin' | 'consent' | 'email' | 'password';
 
-/** Creates a code that works once, for a limited time. Only its hash is stored. */
+/** Creates a code that is valid for a limited time. Only its hash is stored. */
 export function issueCode(
   services: Services,
   purpose: Purpose,

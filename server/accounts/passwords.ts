@@ -26,9 +26,9 @@ export function readPassword(value: unknown): string {
 
 let running = 0;
 /**
- * Password checks waiting to start, by IP address or e-mailed link. Each address has one served in
- * turn, so that a flood from one doesn't delay the others. The callback gets false if the check is
- * refused.
+ * Passwords waiting to be hashed, by IP address or e-mailed link. The queue takes one from each
+ * address in turn, so that a flood from one address doesn't delay the others. The callback gets
+ * false if the password is refused because the queue is full.
  */
 const waiting = new Map<string, ((mayStart: boolean) => void)[]>();
 

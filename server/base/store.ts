@@ -19,8 +19,8 @@ export interface Store {
    */
   atomic<T>(work: () => T): T;
   /**
-   * Runs `tell` when all changes so far are saved on disk, or at once if there are none. Whatever
-   * informs others about a change must be sent through this method.
+   * Runs `tell` when all changes so far are saved on disk, or at once if there are none. Responses
+   * and events that tell clients about a change must be sent through this method.
    */
   whenSafe(tell: () => void): void;
   /** Copies all current data to another file, without interrupting the portal. */

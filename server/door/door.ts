@@ -26,7 +26,7 @@ export function openClock(source: () => number): Clock {
 }
 
 interface Upset {
-  /** Applies to the next call whose URL contains this text. */
+  /** The delay or error applies to the next call whose URL contains this text. */
   path: string;
   delay: number;
   status?: number;

@@ -132,8 +132,8 @@ export function gameCalls(api: Api, services: Services): void {
 }
 
 /**
- * Returns 1 if the rules counted a paid round, otherwise 0. A new level resets the number of spins,
- * so the level is compared, too.
+ * Returns 1 if the action was a paid round, otherwise 0. Each paid round increases `spins`; a new
+ * level resets it, so the level is compared, too.
  */
 const roundsIn = (before: Books['prof'], after: Books['prof']): number =>
   after.spins !== before.spins || after.level !== before.level ? 1 : 0;

@@ -118,7 +118,7 @@ test.for(
     expect((await info(first)).current).toMatchObject({ state: 'run', registered: places });
     expect(entered.every(seatedAt)).toBe(true);
 
-    // Every third player leaves at once, and every third stays but makes no moves.
+    // Of every three players, one plays, one stays but makes no moves, and one leaves at once.
     const players = entered.filter((_, i) => i % 3 === 0);
     const leavers = entered.filter((_, i) => i % 3 === 2);
     for (const player of leavers) if (seatedAt(player)) await leave(player);

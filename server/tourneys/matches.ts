@@ -150,7 +150,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     changed();
     const close = (): void => {
       live.delete(table);
-      // The table sends its players to the lobby, where they receive their notifications.
+      // Closing the table sends its players to the lobby, where they receive their notifications.
       void match?.close();
       tellOut(out);
       tellThrough(table);

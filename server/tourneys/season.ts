@@ -119,7 +119,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
         // Registered players may not have time at another hour.
         if (moved) return callOff('Ora turneului s-a schimbat.');
       } else if (moved || !terms().fillBots || shape(next) !== shape(current)) {
-        // In all other cases, the computer players already registered stay.
+        // No human player is registered, so a new registration can replace this one.
         current = next;
       }
       desk.begin();

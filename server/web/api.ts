@@ -23,7 +23,7 @@ export interface OpenCall<Name extends CallName = CallName> {
   params: Record<PathParam<Name>, string>;
   /** The caller's IP address, or only its network for IPv6. */
   address: string;
-  /** The portal's own public URL as the caller reaches it. */
+  /** The portal's public URL: the configured one, or else the one that the caller used. */
   origin: string;
   /** The caller's session token; empty if there is none. */
   token: string;
@@ -77,7 +77,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
 
   /**
    * Throws if the player is banned, or during maintenance unless the player is an admin. `/api/me`
-   * still works during maintenance, because it tells pages about it.
+   * always works for players who aren't banned, because its response tells pages about the
+   * maintenance.
    */
   function checkOpen(player: Player, path: string): void {
     if (player.banned !== null) {

@@ -5,7 +5,7 @@ import type { Proxies } from './address.ts';
 import { signedIn } from './connections.ts';
 
 // Limits the number of open connections, per address and in total, so that nobody can use them all
-// up. When a limit is reached, the oldest connection is closed.
+// up. When a limit is reached, the connection that has been inactive for longest is closed.
 
 /**
  * Maximum per IP address: enough for a school behind one address, with several connections per

@@ -41,8 +41,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   let isTold = space.name !== '/'; // only checked in the default namespace, which all pages open
 
   /**
-   * Logs a hint if all players share one address. They are probably behind a proxy missing in the
-   * settings, and would all share the rate limits of a single address.
+   * Logs a hint if all players share one address. It is probably that of a proxy missing in PROXY,
+   * and all players would share the rate limits of this one address.
    */
   function tellOfProxy(address: string): void {
     const pages = [...space.sockets.values()];

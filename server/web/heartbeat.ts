@@ -32,7 +32,7 @@ export function hear(line: IncomingMessage): void {
   heard.set(line, { at, since: before && at - before.at < STOOD_MS ? before.since : at });
 }
 
-/** Returns whether the connection is stalled or has only just recovered. */
+/** Returns whether the connection is stalled, or was opened or restored only a moment ago. */
 export function isStuck(line: IncomingMessage): boolean {
   const now = Date.now();
   const { at, since } = heard.get(line) ?? { at: now, since: 0 };

@@ -45,7 +45,7 @@ test("idle connections don't displace a player who uses long polling", async () 
   const player = openLine(`http://127.0.0.1:${port}`, { transports: ['polling'] });
   let cuts = 0;
   player.on('disconnect', () => cuts++);
-  // True while the client's long-polling request is waiting for the next event.
+  // Returns whether the client's long-polling request is waiting for the next event.
   const waits = () => [...io.sockets.sockets.values()].some(({ conn }) => conn.transport.writable);
   await soon(() => expect(player.connected && waits()).toBe(true));
 

@@ -49,7 +49,8 @@ test('all requests of a crowd are answered, without delaying other clients', asy
     await new Promise(setImmediate);
   }
   expect(asked.length).toBe(402);
-  // Another browser at the same address waits for only one turn, not for the whole crowd.
+  // The queue alternates between the browsers at one address, so a second browser needn't wait
+  // until all requests of the first are answered.
   expect(asked.indexOf('203.0.113.5 another')).toBeLessThan(300);
 });
 

@@ -26,7 +26,7 @@ const LATE_MS = 4;
 interface Crowd {
   /** Number of recent requests. It falls with each turn. */
   owes: number;
-  /** Requests that haven't been answered yet, by visitor. */
+  /** Requests that are still in the queue, by visitor. */
   waiting: Map<string, (() => void)[]>;
 }
 

@@ -26,7 +26,8 @@ def oval(inset, top, material, round_=.05):
     x, y, w, h = OVAL
     half = h / 2 - inset
     top = as_mesh(block([x + inset, y + inset, w - 2 * inset, 2 * half], top, .5, material, round_, half / 100 - .01))
-    # Moves the origin to the middle of the stage, because `drawn_on` measures from there.
+    # Puts the table top's origin in the middle of the stage, because `drawn_on` measures from the
+    # origin.
     top.data.transform(Matrix.Translation(top.location))
     top.location = (0, 0, 0)
 

@@ -26,7 +26,7 @@ def build():
         block([60, 84 + i * 146, 1800, 144], 0, .3, wood, .02, .02)
     block([0, 0, 1920, 1200], -.2, .1, materials.lacquer('#1a0d05'))
     pad = as_mesh(block(PAD, .07, .1, drawn_on(materials.leather('#14564f'), tooling()), .025, .26))
-    # Moves the origin to the middle of the stage, because `drawn_on` measures from there.
+    # Puts the pad's origin in the middle of the stage, because `drawn_on` measures from the origin.
     pad.data.transform(Matrix.Translation(pad.location))
     pad.location = (0, 0, 0)
     wire([PAD[0] - 3, PAD[1] - 3, PAD[2] + 6, PAD[3] + 6], 8, materials.leather('#0c3432'), .05, 28)

@@ -51,7 +51,8 @@ def baize():
     rail = [(WIDE - .2, .03, SHARP), (WIDE - .17, .1), (WIDE - .1, .15), (WIDE - .03, .1), (WIDE, 0, SHARP)]
     stretch(turned(rail, wood, segments=256), LONG).location = at
     stretch(ring(WIDE - .22, .05, gold, (0, 0, .03)), LONG).location = at
-    # Moves the origin to the middle of the stage, because `drawn_on` measures from there.
+    # Moves the vertices instead of the object: `drawn_on` measures from the object's origin, which
+    # has to stay in the middle of the stage.
     field = stretch(turned([(WIDE - .2, .02, SHARP), (0, .02, SHARP)], cloth, segments=256), LONG)
     for vertex in field.data.vertices:
         vertex.co += Vector(at)

@@ -17,7 +17,8 @@ BACK = f'<image href="{(Path(__file__).parent / "back.svg").as_uri()}" width="50
 SHOE = (7.4, -2.7), -18
 AT_SHOE = 6.0, -2.2  # where the fingertips find the next card
 
-# Pixels of the stage
+# Positions on the stage in px: the boxes for the dealt cards, and the circles at the players'
+# seats.
 BOXES = (641, 796), (809, 802), (961, 807), (1120, 804), (1284, 800)
 PLACES = (972, 905), (520, 800), (170, 735), (165, 470), (1755, 470), (1750, 735), (1400, 800)
 

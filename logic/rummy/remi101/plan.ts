@@ -73,7 +73,7 @@ function* runs(at: At, wild: number[]): Generator<number[]> {
         if (tile === undefined) break;
         run.push(tile);
         gap = own === undefined ? gap + 1 : 0;
-        // A run ends in a wild tile only if two tiles need it as their third.
+        // A run ends in a wild tile only if it has just two other tiles and needs a third.
         if (run.length >= 3 && (gap === 0 || (run.length === 3 && gap === 1))) yield [...run];
       }
     }

@@ -50,14 +50,14 @@ test('a player is sent from table to table, and a restart refunds the entry fee'
   const { state, mine } = await page.ask('watch');
   expect(mine).toBe(true);
   expect(state).toMatchObject({ you: 0, tour: { entrants: 4, left: 4, rank: expect.any(Number) } });
-  // Moving the clock ends the wait for the absent players. Later, it raises the blinds to whole
-  // stacks, so that a single hand eliminates a player.
   page.socket.on('state', ({ opts }) => opts && page.socket.emit('act', { action: 'fold' }));
+  // The first hand waits less than a minute for the absent players.
   await door('clock', { by: 60_000 });
   await expect.poll(async () => (await page.next('state')).tour.startIn).toBe(0);
   const second = await connect();
   await second.ask('info');
   expect(await second.next('tStart')).toMatchObject({ table: 'turneu-2', back: true });
+  // After two hours, the blinds are as high as a whole stack, so a single hand eliminates a player.
   await door('clock', { by: 7_200_000 });
   await expect
     .poll(async () => (await page.next('state')).name, { timeout: 60_000 })

@@ -107,7 +107,7 @@ test.each([
     const evening = open({ seats: 10, minEntrants: 60, levelMin: 2, fillBots });
     const { room, tables, there, credit, told, standings, turn } = evening;
     const players = await evening.enter(people);
-    // Every fifth player never arrives, and every fifth leaves after a while.
+    // Of every five players, one never arrives and another one leaves after a while.
     const absent = players.filter((_, i) => i % 5 === 0);
     const leavers = players.filter((_, i) => i % 5 === 1);
     evening.goAway(absent);
@@ -130,8 +130,8 @@ test.each([
 
       const after = await standings(players[0]);
       expect(after.rows.reduce((sum, { chips }) => sum + chips, 0)).toBe(60 * 3000);
-      // The players eliminated in this second get the places just above those already taken; the
-      // one with the fewest chips gets the lowest.
+      // Players eliminated in this second are ranked directly ahead of those eliminated before. If
+      // they lost in the same hand, the one who began it with more chips is ranked higher.
       const out = after.rows.filter(row => row.out && row.place <= before.left);
       expect(out.map(({ place }) => place)).toEqual(
         Array.from({ length: before.left - after.left }, (_, i) => after.left + i + 1),
@@ -286,7 +286,8 @@ test('a player who always folds is eliminated before the best computer players',
     places.push(rows.find(({ uid }) => uid === folder.id)!.place);
     await evening.room.close();
   }
-  // Of 27 players, the best four get nearly all of the prize money.
+  // Only the first four places win large prizes. A player who always folds must end below them on
+  // average.
   expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(5);
 });
 
