@@ -15,8 +15,8 @@ const vite = await createServer({
   plugins: [
     {
       name: 'rules',
-      // The server uses the rules, too, and restarts when they change. Pages reload when the
-      // channel reconnects; `pre` keeps other plugins from reloading them before that.
+      // A change in `logic/` restarts the server, and open pages reload once it is back. With
+      // `pre`, this plugin runs first and keeps Vite from reloading them earlier.
       enforce: 'pre',
       hotUpdate: ({ file }) => (resolve(file).startsWith(rules) ? [] : undefined),
     },

@@ -72,7 +72,8 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         const rest = (): void => {
           if (socket.connected && !gameOf(player.id)) tell(player, 'rests');
         };
-        // After a short interruption, the lobby may reconnect before the game in another tab does.
+        // If this page had no game open, waits before reporting that the player has none: after a
+        // short interruption, the lobby may reconnect before the game in another tab does.
         if (games.delete(socket)) rest();
         else setTimeout(rest, BACK_MS).unref();
       }

@@ -59,7 +59,7 @@ export function holdFolder(folder: string): Hold {
   };
 }
 
-/** Returns whether the disk supports file locks. If not, every file seems to be locked. */
+/** Returns whether the file system supports file locks. If not, every file seems to be locked. */
 function knowsLocks(folder: string): boolean {
   const trial = join(folder, `${LOCK}.${process.pid}`);
   try {

@@ -23,7 +23,7 @@ function leave(known: number, more = ''): void {
   db.close();
 }
 
-test('a portal opens the data file of an earlier version, and later its own', async () => {
+test('the data file of an earlier version is upgraded, and can be opened again afterwards', async () => {
   const token = 'a-token-of-before-the-change';
   leave(
     1,

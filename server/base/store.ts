@@ -58,8 +58,8 @@ export function openStore(folder: string): Store {
   };
   const statement = keep();
   /**
-   * Separate statements for `get`: after `all`, the same statement's `get` would return the row for
-   * the previous values.
+   * `get` needs its own statements: on one that `all` has used before, it would return the row for
+   * the earlier values.
    */
   const single = keep();
   let writing = false;

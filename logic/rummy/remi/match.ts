@@ -219,7 +219,7 @@ export function remiGame(variant: Variant): RemiGame {
 
   /**
    * Returns the outcome if no tiles are left to draw: the player with the fewest points in hand
-   * wins; of several, the one in the first seat.
+   * wins. In a tie, it is the one in the lowest seat.
    */
   function byPoints(g: Pick<Remi, 'hands'>, reason: string): Outcome {
     const points = g.hands.map(hand => {
