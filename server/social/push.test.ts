@@ -36,7 +36,7 @@ const toPhones = () => {
 
 const call = { url: '/games/sah/index.html?table=sh1' };
 
-test('a friend who is away is told on each browser, in the language of the account', async () => {
+test('notifies an offline friend by browser push, in the language of the account', async () => {
   const { ana, dan } = await friends();
   const invite = async () => {
     const reply = await ana.post(`/api/friends/${dan.id}/invite`, call);
@@ -83,7 +83,7 @@ test('a friend who is away is told on each browser, in the language of the accou
   dan.close();
 });
 
-test('a subscription that the browser gave up is forgotten, after other failures it stays', async () => {
+test('deletes a push subscription that the browser has cancelled, but not after other errors', async () => {
   const { ana, dan } = await friends();
   await dan.post('/api/push/sub', { kind: 'web', sub });
   for (const [statusCode, devices] of [
@@ -96,7 +96,7 @@ test('a subscription that the browser gave up is forgotten, after other failures
   }
 });
 
-test('a player keeps the devices seen last, a handful', async () => {
+test('keeps only the five devices that a player used last', async () => {
   const dan = await newCaller(portal.url);
   const subscribe = async (number: number) => {
     await dan.post('/api/push/sub', { kind: 'fcm', token: `${dan.id} ${number}` });
@@ -111,7 +111,7 @@ test('a player keeps the devices seen last, a handful', async () => {
   expect(told.sort()).toEqual([1, 4, 5, 6, 7].map(number => `${dan.id} ${number}`));
 });
 
-test('the phone app’s notices name the page to open, where the caller sits', async () => {
+test('a notification on the phone opens the table at which the inviter sits', async () => {
   const { ana, dan } = await friends();
   await dan.post('/api/push/sub', { kind: 'fcm', token: 'phone-1' });
   await (await ana.connect('sah', '/sah')).socket.emitWithAck('sit', { id: 'sh1' });
@@ -126,7 +126,7 @@ test('the phone app’s notices name the page to open, where the caller sits', a
 });
 
 test.each(['http://push.example/1', 'https://127.0.0.1/1', 'https://[::1]/1', 'nothing'])(
-  'no notice is ever sent to %s',
+  'rejects a push subscription with the URL %s',
   async endpoint => {
     const dan = await newCaller(portal.url);
     const refused = await dan.ask('POST', '/api/push/sub', { kind: 'web', sub: { endpoint } });

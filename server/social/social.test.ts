@@ -17,7 +17,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-test('players find each other by name without accents, by code, and not when hidden', async () => {
+test('finds players by name without accents and by id, but not hidden ones', async () => {
   const names = async (q: string) => {
     const { players } = await dan.get(`/api/players/search?q=${encodeURIComponent(q)}`);
     return players.map((player: { name: string }) => player.name);
@@ -47,7 +47,7 @@ test('players find each other by name without accents, by code, and not when hid
   await ana.post('/api/account/settings', { hideProfile: false });
 });
 
-test('a friend is added, seen in a game, invited to it, and answers', async () => {
+test('a player adds a friend, sees their game, invites them, and gets the reply', async () => {
   const [hers, his] = [await ana.connect('menu'), await dan.connect('menu')];
   // Requests that add or remove a friend have neither a body nor a content type.
   expect((await ana.ask('POST', `/api/friends/${dan.id}`)).status).toBe(200);
@@ -102,7 +102,7 @@ test('a friend is added, seen in a game, invited to it, and answers', async () =
   his.socket.disconnect();
 });
 
-test('a call ends with its first answer, the friendship, the caller’s leaving and its time', async () => {
+test('an invitation ends with the reply, the end of the friendship, the inviter leaving, or after its time limit', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   const news = await ion.connect('menu');
   const page = await eva.connect('sah');
@@ -136,7 +136,7 @@ test('a call ends with its first answer, the friendship, the caller’s leaving 
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('a call that has come to cost more is told anew before it costs anything', async () => {
+test('if the inviter has moved to a table with a higher stake, the friend has to accept again', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   const news = await ion.connect('menu');
@@ -157,11 +157,16 @@ test('a call that has come to cost more is told anew before it costs anything', 
 });
 
 test.each([
-  ['reloads the page', [], '', { game: 'sah', tableId: 'sh1' }],
-  ['opens another game beside it', ['sah', 'moara'], '', { game: 'sah', tableId: 'sh1' }],
-  ['goes to another game', ['moara'], '', { game: 'moara', tableId: null }],
-  ['goes to a table there', ['moara'], 'mo1', { game: 'moara', tableId: 'mo1' }],
-])('a friend meets the caller, who meanwhile %s', async (_, pages, id, place) => {
+  ['has reloaded the page', [], '', { game: 'sah', tableId: 'sh1' }],
+  [
+    'has opened another game in a second tab',
+    ['sah', 'moara'],
+    '',
+    { game: 'sah', tableId: 'sh1' },
+  ],
+  ['has gone to another game', ['moara'], '', { game: 'moara', tableId: null }],
+  ['has sat down in another game', ['moara'], 'mo1', { game: 'moara', tableId: 'mo1' }],
+])('a friend who accepts gets to the inviter, who meanwhile %s', async (_, pages, id, place) => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   const news = await ion.connect('menu');
@@ -182,7 +187,7 @@ test.each([
   }
 });
 
-test('whoever is called to the own table is told so, whichever page shows it', async () => {
+test('an invitation to the friend’s present table says that they already sit there, even on another game page', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   const news = await ion.connect('blackjack');
@@ -209,7 +214,7 @@ async function callFromRoulette() {
   return { eva, ion, reply: `/api/invites/${msgId}/reply`, answer };
 }
 
-test('no match is lost for another game than the called one, where no seat waits', async () => {
+test('a friend doesn’t lose a match if the inviter has gone to another game without a seat', async () => {
   const { eva, ion, reply, answer } = await callFromRoulette();
   eva.close();
   await eva.connect('dacii');
@@ -244,10 +249,10 @@ test.each([
   ['roulette', 'r1', { game: 'roulette', tableId: 'r1' }],
   ['poker', 'p1', { game: 'poker', tableId: 'p1' }],
   ['dacii', '', { game: 'dacii', tableId: null }],
-  ['fructe', '', { game: 'fructe', tableId: null }, 'while the caller reloads the page'],
-  ['baccarat', 'c1', { game: 'baccarat', tableId: 'c1' }, 'beside a newer page', 'dacii'],
+  ['fructe', '', { game: 'fructe', tableId: null }, 'while the inviter reloads the page'],
+  ['baccarat', 'c1', { game: 'baccarat', tableId: 'c1' }, 'with a newer page open', 'dacii'],
 ])(
-  'a call from %s without a seat leads to where there is one, else to the game',
+  '%s: an inviter without a seat leads friends to a casino table, otherwise only to the game',
   async (game, table, place, when = '', beside = '') => {
     const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
     await befriend(eva, ion);
@@ -264,7 +269,7 @@ test.each([
   },
 );
 
-test('no match is given up for a closed table at which the caller just looks on', async () => {
+test('a friend can’t give up a match for a table that is switched off', async () => {
   const { eva, ion, reply, answer } = await callFromRoulette();
   await eva.post('/door/settings', { roulette: { enabled: false } });
   expect(await ion.refused(reply, answer)).toMatch('indisponibil');
@@ -272,7 +277,7 @@ test('no match is given up for a closed table at which the caller just looks on'
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('a call lasts while the lobby in another tab has its line back before the table', async () => {
+test('an invitation stays valid if the inviter’s lobby tab reconnects before the game tab', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   const news = await ion.connect('menu');
@@ -288,7 +293,7 @@ test('a call lasts while the lobby in another tab has its line back before the t
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('friends hear once of whoever goes to and fro between a tournament’s lobby and its tables', async () => {
+test('friends are notified only once when a player moves between a tournament’s lobby and its tables', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   const news = await ion.connect('menu');
@@ -299,7 +304,7 @@ test('friends hear once of whoever goes to and fro between a tournament’s lobb
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('friends who are not invited hear nothing of a private table', async () => {
+test('friends who aren’t invited don’t see a private table', async () => {
   const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
   await befriend(eva, ion);
   await befriend(eva, dora);
@@ -319,7 +324,7 @@ test('friends who are not invited hear nothing of a private table', async () => 
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
-test('a guest who has stood up from a private table calls friends to the game', async () => {
+test('a guest without a seat at a private table can invite friends only to the game', async () => {
   const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
   await befriend(eva, ion);
   await befriend(ion, dora);
@@ -337,7 +342,7 @@ test('a guest who has stood up from a private table calls friends to the game', 
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
-test('two who call each other meet, instead of changing places', async () => {
+test('two players who invited each other meet instead of swapping places', async () => {
   const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
   await befriend(...two);
   const games = ['moara', 'table'];
@@ -359,7 +364,7 @@ test('two who call each other meet, instead of changing places', async () => {
   for (const caller of two) caller.close();
 });
 
-test('whoever has not added a player back neither hears from that player nor is seen', async () => {
+test('a one-sided friend can’t send messages or invitations, and doesn’t see where the other plays', async () => {
   const eva = await newCaller(portal.url);
   const hers = await ana.connect('menu');
   const page = await eva.connect('sah', '/sah');
@@ -383,7 +388,7 @@ test('whoever has not added a player back neither hears from that player nor is 
   hers.socket.disconnect();
 });
 
-test('a message reaches all open pages; reading it clears the count everywhere', async () => {
+test('a message reaches all open pages; reading it resets the unread count', async () => {
   await befriend(ana, dan);
   const [hers, second, his] = [await ana.connect(), await ana.connect(), await dan.connect()];
   await dan.post('/api/inbox/read');
@@ -409,13 +414,13 @@ test('a message reaches all open pages; reading it clears the count everywhere',
   for (const page of [hers, second, his]) page.socket.disconnect();
 });
 
-test('a connection without a known token is refused', async () => {
+test('rejects a connection with an unknown token', async () => {
   const stranger = await newCaller(portal.url);
   stranger.token = 'x'.repeat(32);
   await expect(stranger.connect()).rejects.toThrow('Sesiune');
 });
 
-test('what a friend wrote is no longer counted as unread when the friend deletes the account', async () => {
+test('unread messages no longer count after their sender has deleted the account', async () => {
   const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
   await befriend(eva, ion);
   await ion.post('/api/inbox/read');

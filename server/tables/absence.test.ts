@@ -8,7 +8,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('whoever stays away is late, then missing, and neither once a page is open', () => {
+test('reports an absent player as late, then as missing, but not after a page has opened', () => {
   const here = new Set<number>();
   const told: [what: string, player: number][] = [];
   const tell = (what: string) => (player: number) => told.push([what, player]);

@@ -7,7 +7,7 @@ import { blackjackTables } from './blackjack.ts';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('seven players split, double, leave and fall silent: the ledger holds every stake once', async () => {
+test('seven players split, double, leave and time out: every stake is in the ledger exactly once', async () => {
   const { space, store, set, newPlayer, close } = openTestRoom('bj', blackjackTables, seeded(4));
   set({ blackjack: { tables: [{ id: 'b7', name: 'M', minBet: 10, maxBet: 200, seats: 7 }] } });
   const table = space.find?.('b7', 0);
@@ -59,7 +59,7 @@ test('seven players split, double, leave and fall silent: the ledger holds every
   await close();
 });
 
-test('a portal that stops in mid-hand gives the stakes back', async () => {
+test('a server stop during a hand refunds the stakes', async () => {
   const { newPlayer, store, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
   const ana = newPlayer();
   await ana.ask('sit', { id: 'b1', seat: 3 });
@@ -82,7 +82,7 @@ test('a portal that stops in mid-hand gives the stakes back', async () => {
   expect(last).toBe(2000);
 });
 
-test('maintenance gives back what is undecided and pays the rest; every table is open at once', async () => {
+test('maintenance refunds undecided hands and pays decided ones; the refunded tables reopen at once', async () => {
   const { newPlayer, store, set, close, space } = openTestRoom('bj', blackjackTables, seeded(3));
   const ids = ['b1', 'b2', 'b3', 'b4'];
   set({ blackjack: { tables: ids.map(id => ({ id, name: id, minBet: 10, maxBet: 200 })) } });
@@ -120,7 +120,7 @@ test('maintenance gives back what is undecided and pays the rest; every table is
   await close();
 });
 
-test('whoever leaves before the cards came sees them first, and may then leave them', async () => {
+test('a player who leaves before seeing the cards is asked again, and may then leave', async () => {
   const { newPlayer, close } = openTestRoom('bj', blackjackTables, seeded(2));
   const { ask } = newPlayer();
   await ask('sit', { id: 'b1' });
@@ -134,7 +134,7 @@ test('whoever leaves before the cards came sees them first, and may then leave t
   await close();
 });
 
-test('of five who never bet one makes room, and then nobody else', async () => {
+test('at a full table, one of five idle players loses the seat, and no others', async () => {
   const { newPlayer, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
   const sleepers = Array.from({ length: 5 }, () => newPlayer());
   for (const { ask } of sleepers) {

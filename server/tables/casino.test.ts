@@ -11,7 +11,7 @@ const ROUNDS = 100;
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('thirty players, a hundred rounds: every stake and payment stands in the ledger once', async () => {
+test('thirty players, a hundred rounds: every stake and payout is in the ledger exactly once', async () => {
   const chance = vi.fn(seeded(3));
   const { space, store, newPlayer, close } = openTestRoom('roulette', rouletteTables, chance);
   const table = space.find?.('r1', 0);
@@ -44,7 +44,7 @@ test('thirty players, a hundred rounds: every stake and payment stands in the le
   await close();
 });
 
-test('changed settings reach a table when nobody is at it, and its watchers stay', async () => {
+test('changed settings apply to a table once it is empty, and spectators stay connected to it', async () => {
   const { space, newPlayer, set, close } = openTestRoom('roulette', rouletteTables, seeded(1));
   const ana = newPlayer();
   await ana.ask('sit', { id: 'r1' });
@@ -63,7 +63,7 @@ test('changed settings reach a table when nobody is at it, and its watchers stay
   await close();
 });
 
-test('maintenance gives open bets back, and pays those that are closed', async () => {
+test('maintenance refunds bets that can still be changed, and pays the others', async () => {
   const { space, store, newPlayer, close } = openTestRoom('roulette', rouletteTables, () => 0);
   const [ana, dan] = [newPlayer(), newPlayer()];
   await ana.ask('sit', { id: 'r1' });
@@ -81,7 +81,7 @@ test('maintenance gives open bets back, and pays those that are closed', async (
   await close();
 });
 
-test('a page that has not heard of the table to which a call has led does not cost the seat there', async () => {
+test('leaving the previous table after an accepted invitation doesn’t free the new seat', async () => {
   const { space, newPlayer, close } = openTestRoom('roulette', rouletteTables, seeded(4));
   const { id, ask } = newPlayer();
   await ask('sit', { id: 'r1' });
@@ -95,7 +95,7 @@ test.each<[string, OpenSpace, string, string, object, number]>([
   ['roulette', rouletteTables, 'r1', 'bets', { bets: { red: 10 } }, 25_000],
   ['bj', blackjackTables, 'b1', 'bet', { amount: 10 }, 13_000],
 ])(
-  '%s: whoever leaves in a round and comes back before its end keeps the seat',
+  '%s: a player who leaves during a round and returns before its end keeps the seat',
   async (name, open, id, bet, stake, closedMs) => {
     const { space, newPlayer, close } = openTestRoom(name, open, seeded(6));
     const [ana, dan] = [newPlayer(), newPlayer()];

@@ -37,7 +37,7 @@ test.each([
     },
   ],
 ])(
-  '%s: a power cut at any moment finds all players paid or none',
+  '%s: after a power cut at any moment, either all players have been paid or none',
   async (name, open, table, play) => {
     const cuts: string[] = [];
     const cut = () => {
@@ -72,7 +72,7 @@ test.each([
   },
 );
 
-test('a stop pays the round whose number is drawn, and gives back bets that still lay open', async () => {
+test('a server stop pays a round that is already drawn, and refunds open bets', async () => {
   const room = openTestRoom('roulette', rouletteTables, seeded(1));
   const [ana, dan] = [room.newPlayer(), room.newPlayer()];
   await ana.ask('sit', { id: 'r1' });
@@ -90,7 +90,7 @@ test('a stop pays the round whose number is drawn, and gives back bets that stil
   await room.close();
 });
 
-test('a match without stakes ends well though an account is deleted meanwhile', async () => {
+test('a match without stakes ends without errors after a player has deleted the account', async () => {
   const faults = vi.spyOn(console, 'error');
   const room = openTestRoom('sah', matchTables('sah', SahEngine.Game), seeded(1));
   room.set({ sah: { tables: [{ id: 'free', name: 'Fără miză', stake: 0 }] } });

@@ -118,7 +118,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('whoever waits takes a free seat, friends of the player there first', async () => {
+test('waiting players get free seats, friends of the seated player first', async () => {
   friends = { [DAN]: [ION] };
   const { space, ask, sit } = open();
   sit(ANA);
@@ -144,7 +144,7 @@ test('whoever waits takes a free seat, friends of the player there first', async
   });
 });
 
-test('a busy table opens another one above it, which leaves the list when nobody needs it', async () => {
+test('a busy table adds a free one above it, which disappears when it is no longer needed', async () => {
   const { space, ask, sit } = open();
   const ids = () => linesOf(space).map(({ id }) => id);
   sit(ANA);
@@ -159,7 +159,7 @@ test('a busy table opens another one above it, which leaves the list when nobody
   expect(ids()).toEqual(['sh1']);
 });
 
-test('maintenance gives the stakes back, and nobody who waits pays one', async () => {
+test('maintenance refunds the stakes and clears the queue', async () => {
   const { space, sit } = open();
   for (const player of [ANA, DAN]) sit(player);
   await pass(2500);
@@ -171,7 +171,7 @@ test('maintenance gives the stakes back, and nobody who waits pays one', async (
   expect(space.seatedAt?.(EVA)?.id).toBe('sh1');
 });
 
-test('whose match a stop of the server has ended hears once that the stake is back', async () => {
+test('after a server stop, a player is told once that the stake was refunded', async () => {
   const { space, sit } = open();
   sit(ANA);
   await pass(8000);
@@ -187,7 +187,7 @@ test('whose match a stop of the server has ended hears once that the stake is ba
   expect(sent).toEqual([[ANA, 'queueMsg', { text }]]);
 });
 
-test('a lost connection keeps the seat, but pays for no second match', async () => {
+test('a disconnected player keeps the seat for 15 seconds, but doesn’t pay for another match', async () => {
   const { space, ask, sit, leave, come } = open();
   sit(ANA);
   sit(DAN);
@@ -244,8 +244,8 @@ test.each<[string, (portal: Portal) => unknown]>([
   expect(sent.map(([, event]) => event)).not.toContain('queueMsg');
 });
 
-test.each(['is lost', 'stands still'])(
-  'whose line %s at the end of a match sees the result before the next takes a stake',
+test.each(['is lost', 'stalls'])(
+  'a player whose connection %s at the end of a match sees the result before the next one takes a stake',
   async how => {
     const { space, ask, sit, leave, come } = open();
     sit(ANA);
@@ -265,7 +265,7 @@ test.each(['is lost', 'stands still'])(
   },
 );
 
-test('whose tournament has begun pays for no further match, however late the page goes there', async () => {
+test('a player whose tournament has begun doesn’t pay for another match, even before opening its table', async () => {
   const { space, ask, sit } = open();
   sit(ANA);
   sit(DAN);
@@ -278,51 +278,56 @@ test('whose tournament has begun pays for no further match, however late the pag
   expect(credit).toMatchObject({ [ANA]: 1100 });
 });
 
-// One of the two players disconnects: the one whose turn it is (`mover`), or the other one.
-test.each<[string, number, 'mover' | 'other', against: string, seconds: number, found: string]>([
-  ['sah', 2, 'mover', 'a person', 10, 'all as it was'],
-  ['sah', 2, 'mover', 'a person', 30, 'all as it was'],
-  ['sah', 2, 'mover', 'a person', 59, 'all as it was'],
-  ['sah', 2, 'mover', 'a person', 61, 'the match lost'],
-  ['sah', 2, 'other', 'a person', 59, 'all as it was'],
-  ['sah', 2, 'other', 'a person', 61, 'the match lost'],
-  ['sah', 2, 'mover', 'a computer', 200, 'all as it was'],
-  ['sah', 2, 'mover', 'a computer, with somebody in line', 59, 'all as it was'],
-  ['sah', 2, 'mover', 'a computer, with somebody in line', 61, 'the match lost'],
-  ['moara', 2, 'mover', 'a person', 10, 'all as it was'],
-  ['moara', 2, 'mover', 'a person', 20, 'all as it was'],
-  ['moara', 2, 'mover', 'a person', 40, 'moves made'],
-  ['navala', 2, 'mover', 'a person', 40, 'all as it was'],
-  ['moara', 2, 'other', 'a person', 20, 'all as it was'],
-  ['moara', 2, 'other', 'a person', 61, 'the match lost'],
-  ['whist', 4, 'mover', 'a person', 10, 'all as it was'],
-  ['whist', 4, 'mover', 'a person', 20, 'moves made'],
-  ['whist', 4, 'mover', 'a person', 70, 'moves made'],
-  ['fazan', 2, 'mover', 'a person', 59, 'all as it was'],
-  ['fazan', 2, 'mover', 'a person', 61, 'the match lost'],
-  ['fazan', 4, 'mover', 'a person', 70, 'all as it was'],
-  ['bingo', 2, 'mover', 'a person', 70, 'all as it was'],
-])('%s for %i, the %s against %s: back after %i s one finds %s', async (...facts) => {
-  const [game, seats, who, against, seconds, found] = facts;
-  const { space, sit, leave, come } = open(game, seats);
-  sit(ANA);
-  if (against === 'a person') sit(DAN);
-  await pass(8000);
-  const { table } = space.find!('sh1', ANA) as unknown as { table: MatchTable };
-  if (against.includes('line')) sit(EVA);
-  // Seats 2 and 3 belong to computer players, who may have the first turn.
-  while (table.view().current > 1) await pass(100);
-  const mover = table.view().current === 0 ? ANA : DAN;
-  const away = who === 'mover' ? mover : ANA + DAN - mover;
-  sent = [];
-  leave(away);
-  await pass(seconds * 1000);
-  const lost = table.phase !== 'playing';
-  come(away);
-  await pass(1500);
-  const played = sent.some(([, event]) => event === 'queueMsg');
-  expect(lost ? 'the match lost' : played ? 'moves made' : 'all as it was').toBe(found);
-});
+// One of the two players disconnects: the one whose turn it is (`active`), or the other one.
+test.each<[string, number, 'active' | 'other', against: string, seconds: number, found: string]>([
+  ['sah', 2, 'active', 'a human', 10, 'nothing has changed'],
+  ['sah', 2, 'active', 'a human', 30, 'nothing has changed'],
+  ['sah', 2, 'active', 'a human', 59, 'nothing has changed'],
+  ['sah', 2, 'active', 'a human', 61, 'the match is lost'],
+  ['sah', 2, 'other', 'a human', 59, 'nothing has changed'],
+  ['sah', 2, 'other', 'a human', 61, 'the match is lost'],
+  ['sah', 2, 'active', 'a computer', 200, 'nothing has changed'],
+  ['sah', 2, 'active', 'a computer, with another player waiting', 59, 'nothing has changed'],
+  ['sah', 2, 'active', 'a computer, with another player waiting', 61, 'the match is lost'],
+  ['moara', 2, 'active', 'a human', 10, 'nothing has changed'],
+  ['moara', 2, 'active', 'a human', 20, 'nothing has changed'],
+  ['moara', 2, 'active', 'a human', 40, 'moves were made automatically'],
+  ['navala', 2, 'active', 'a human', 40, 'nothing has changed'],
+  ['moara', 2, 'other', 'a human', 20, 'nothing has changed'],
+  ['moara', 2, 'other', 'a human', 61, 'the match is lost'],
+  ['whist', 4, 'active', 'a human', 10, 'nothing has changed'],
+  ['whist', 4, 'active', 'a human', 20, 'moves were made automatically'],
+  ['whist', 4, 'active', 'a human', 70, 'moves were made automatically'],
+  ['fazan', 2, 'active', 'a human', 59, 'nothing has changed'],
+  ['fazan', 2, 'active', 'a human', 61, 'the match is lost'],
+  ['fazan', 4, 'active', 'a human', 70, 'nothing has changed'],
+  ['bingo', 2, 'active', 'a human', 70, 'nothing has changed'],
+])(
+  '%s with %i seats: the %s player, against %s, is disconnected for %i s: %s',
+  async (...facts) => {
+    const [game, seats, who, against, seconds, found] = facts;
+    const { space, sit, leave, come } = open(game, seats);
+    sit(ANA);
+    if (against === 'a human') sit(DAN);
+    await pass(8000);
+    const { table } = space.find!('sh1', ANA) as unknown as { table: MatchTable };
+    if (against.includes('waiting')) sit(EVA);
+    // Seats 2 and 3 belong to computer players, who may have the first turn.
+    while (table.view().current > 1) await pass(100);
+    const mover = table.view().current === 0 ? ANA : DAN;
+    const away = who === 'active' ? mover : ANA + DAN - mover;
+    sent = [];
+    leave(away);
+    await pass(seconds * 1000);
+    const lost = table.phase !== 'playing';
+    come(away);
+    await pass(1500);
+    const played = sent.some(([, event]) => event === 'queueMsg');
+    expect(
+      lost ? 'the match is lost' : played ? 'moves were made automatically' : 'nothing has changed',
+    ).toBe(found);
+  },
+);
 
 type Portal = ReturnType<typeof open>;
 const nothing = async () => {};
@@ -337,15 +342,15 @@ const opponentLeaves = async ({ ask }: Portal) => {
 };
 
 test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]>([
-  ['slept', 'fazan', nothing, false],
-  ['slept', 'arena', nothing, false],
-  ['slept', 'septica', nothing, false],
-  ['had nothing to do', 'bingo', nothing, true],
-  ['tried a word that was refused', 'fazan', refusedWord, true],
-  ['won before the first answer', 'arena', opponentLeaves, true],
-  ['won before the first answer', 'fazan', opponentLeaves, true],
-  ['won before the first move', 'sah', opponentLeaves, true],
-])('whoever %s in %s is seated for the next match, or not', async (_, game, story, stays) => {
+  ['an idle player loses the seat', 'fazan', nothing, false],
+  ['an idle player loses the seat', 'arena', nothing, false],
+  ['an idle player loses the seat', 'septica', nothing, false],
+  ['a player who had nothing to do keeps the seat', 'bingo', nothing, true],
+  ['a player whose only word was rejected keeps the seat', 'fazan', refusedWord, true],
+  ['a player who won before answering keeps the seat', 'arena', opponentLeaves, true],
+  ['a player who won before answering keeps the seat', 'fazan', opponentLeaves, true],
+  ['a player who won before moving keeps the seat', 'sah', opponentLeaves, true],
+])('after a match, %s (%s)', async (_, game, story, stays) => {
   const portal = open(game);
   portal.sit(ANA);
   portal.sit(DAN);
@@ -357,7 +362,7 @@ test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]
   expect(table.seatOf(ANA) >= 0).toBe(stays);
 });
 
-test('whoever is back in the middle of a question has its whole time', async () => {
+test('a player who reconnects during a question has its full time', async () => {
   const { space, ask, sit, leave, come } = open('arena', 3);
   for (const player of [ANA, DAN, EVA]) sit(player);
   await pass(2500);
@@ -391,11 +396,11 @@ test('whoever is back in the middle of a question has its whole time', async () 
 });
 
 test.each<[string, (portal: Portal) => unknown]>([
-  ['a call runs out', ({ space }) => space.decline?.(ION, 'sh1')],
-  ['a line flickers', ({ leave, come }) => [leave(DAN), come(DAN)]],
-  ['somebody sits down', ({ sit }) => sit(EVA)],
-  ['somebody stands up', ({ sit, ask }) => [sit(EVA), ask(EVA, 'leave')]],
-])('whoever has long lost the page pays for no match, though %s', async (_, happens) => {
+  ['an invitation expires', ({ space }) => space.decline?.(ION, 'sh1')],
+  ['another player briefly disconnects', ({ leave, come }) => [leave(DAN), come(DAN)]],
+  ['another player sits down', ({ sit }) => sit(EVA)],
+  ['another player stands up', ({ sit, ask }) => [sit(EVA), ask(EVA, 'leave')]],
+])('a player disconnected for long doesn’t pay for a match, even if %s', async (_, happens) => {
   const portal = open('whist', 4);
   const { space, sit, leave } = portal;
   sit(ANA);
@@ -408,7 +413,7 @@ test.each<[string, (portal: Portal) => unknown]>([
   expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 900 });
 });
 
-test('a line that comes and goes does not hold up the others for ever', async () => {
+test('repeated disconnecting doesn’t delay the match for ever', async () => {
   const { space, sit, leave, come } = open('whist', 4);
   sit(ANA);
   sit(DAN);
@@ -421,7 +426,7 @@ test('a line that comes and goes does not hold up the others for ever', async ()
   expect(space.find!('sh1', ANA)!.view(ANA)).toMatchObject({ phase: 'playing' });
 });
 
-test('a called friend finds the seat free, and the match waits for the page', async () => {
+test('an invited friend’s seat is reserved, and the match waits until their page has loaded', async () => {
   const { space, sit, come } = open();
   const table = () => space.find!('sh1', ANA)!.view(ANA);
   away.add(DAN);
@@ -446,7 +451,7 @@ test('a called friend finds the seat free, and the match waits for the page', as
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 900, [EVA]: 1000 });
 });
 
-test('whoever is called back to the own seat finds it, however long the page takes to open', async () => {
+test('a disconnected player invited back to their own seat keeps it while the page loads', async () => {
   const { space, sit, leave, come } = open();
   sit(ANA);
   sit(DAN);
@@ -458,7 +463,7 @@ test('whoever is called back to the own seat finds it, however long the page tak
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
 });
 
-test('a friend who comes and sits down with two presses at once gets one place', async () => {
+test('a friend who accepts an invitation and sits down at the same time gets only one seat', async () => {
   const { space, sit } = open();
   sit(ANA);
   const comes = space.welcome?.(DAN, 'sh1');
@@ -468,7 +473,7 @@ test('a friend who comes and sits down with two presses at once gets one place',
   expect(space.lobby?.(DAN)).toEqual({ queuedAt: null });
 });
 
-test('nobody gives up a paid match for a place in the queue', async () => {
+test('a player can’t give up a paid match for a place in the queue', async () => {
   const { space, sit } = open();
   for (const [player, table] of [
     [ANA, 'sh1'],
@@ -492,7 +497,7 @@ test('nobody gives up a paid match for a place in the queue', async () => {
   }
 });
 
-test('only the match that the player knew of is given up', async () => {
+test('a player gives up only a match that the page has already shown', async () => {
   const { space, ask, sit } = open();
   sit(EVA, 'sh1');
   sit(DAN, 'sh1');
@@ -507,9 +512,9 @@ test('only the match that the player knew of is given up', async () => {
 });
 
 test.each<[string, (space: Space) => unknown]>([
-  ['says no', space => space.decline?.(DAN, 'sh1')],
-  ['does not answer', () => pass(22_000)],
-])('a friend who %s leaves the seat to others', async (_, answer) => {
+  ['declines', space => space.decline?.(DAN, 'sh1')],
+  ['doesn’t reply', () => pass(22_000)],
+])('an invited friend who %s loses the reserved seat', async (_, answer) => {
   const { space, sit } = open();
   sit(ANA);
   space.call?.(ANA, DAN, 22_000);
@@ -519,7 +524,7 @@ test.each<[string, (space: Space) => unknown]>([
   expect(space.seatedAt?.(EVA)?.id).toBe('sh1');
 });
 
-test('with the caller the seat of the called friend is gone', async () => {
+test('the seat reserved for a friend is freed when the inviter leaves', async () => {
   const { space, ask, sit } = open();
   sit(ANA);
   space.call?.(ANA, DAN, 22_000);
@@ -528,7 +533,7 @@ test('with the caller the seat of the called friend is gone', async () => {
   expect(space.find!('sh1', EVA)!.view(EVA)).toMatchObject({ called: [], seats: [null, null] });
 });
 
-test('whoever looks for a friend to call has a minute before computers sit down', async () => {
+test('computer players wait up to a minute while a player chooses a friend to invite', async () => {
   botWaitSec = 10;
   const { space, ask, sit } = open('remiro', 4);
   sit(ANA);
@@ -546,7 +551,7 @@ test('whoever looks for a friend to call has a minute before computers sit down'
   expect(counted).toEqual([...counted].sort((a, b) => b - a));
 });
 
-test('whoever is gone before the first match pays nothing for it', async () => {
+test('a player who disconnects before the first match doesn’t pay for it', async () => {
   const { space, sit, leave } = open();
   sit(ANA);
   leave(ANA);
@@ -555,7 +560,7 @@ test('whoever is gone before the first match pays nothing for it', async () => {
   expect(credit[ANA]).toBe(1000);
 });
 
-test('whoever has spent the stake meanwhile is told so, though the table begins anew', async () => {
+test('a player who can no longer pay the stake is informed, even though the table is reset', async () => {
   const { space, sit } = open();
   sit(ANA);
   credit[ANA] = 99;
@@ -564,7 +569,7 @@ test('whoever has spent the stake meanwhile is told so, though the table begins 
   expect(ev).toContainEqual({ t: 'nocredit', seat: 0, name: 'P1' });
 });
 
-test('a match given up against a computer shows its result until the pause ends', async () => {
+test('a match given up against a computer player still shows its result for seven seconds', async () => {
   const { space, ask, sit } = open();
   const shows = (phase: string) => expect(firstTable(space)).toMatchObject({ phase });
   sit(ANA);
@@ -576,7 +581,7 @@ test('a match given up against a computer shows its result until the pause ends'
   shows('waiting');
 });
 
-test('new settings reach a table when nobody is at it', async () => {
+test('new settings apply to a table once it is empty', async () => {
   const { space, ask, sit } = open();
   const stakes = () => (space.lines?.() ?? []).map(line => (line as { stake: number }).stake);
   sit(ANA);
@@ -594,7 +599,7 @@ test('new settings reach a table when nobody is at it', async () => {
   expect(sit(ANA)).toMatchObject({ state: { stake: 500, me: 0 } });
 });
 
-test('a tournament seats its players, there or not, without stakes and in no list', async () => {
+test('a tournament table seats all participants, connected or not, without stakes, and isn’t listed', async () => {
   const { space, ask, sit, come } = open();
   sit(ANA);
   away.add(DAN);
@@ -626,7 +631,7 @@ test('a tournament seats its players, there or not, without stakes and in no lis
   expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 1000 });
 });
 
-test("a line lost just before a tournament's match costs no place in it", async () => {
+test('a player who disconnects shortly before a tournament match keeps the seat', async () => {
   const { space, leave, come } = open();
   const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
   const onLeave = vi.fn();
@@ -639,7 +644,7 @@ test("a line lost just before a tournament's match costs no place in it", async 
   expect(onLeave).not.toHaveBeenCalled();
 });
 
-test("whoever comes and goes does not hold up a tournament's match for ever", async () => {
+test("repeated disconnecting doesn't delay a tournament match for ever", async () => {
   const { space, leave, come } = open();
   const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
   const onLeave = vi.fn();
@@ -653,7 +658,7 @@ test("whoever comes and goes does not hold up a tournament's match for ever", as
   expect(onLeave.mock.calls).toEqual([[DAN]]);
 });
 
-test('no call leads out of a tournament, nor into one', async () => {
+test('invitations lead neither out of a tournament match nor into one', async () => {
   const { space, sit } = open();
   away.add(DAN);
   const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
@@ -669,7 +674,7 @@ test('no call leads out of a tournament, nor into one', async () => {
   expect([ANA, EVA].map(player => space.seatedAt?.(player)?.id)).toEqual(['t1', 'sh1']);
 });
 
-test('a tournament takes nobody out of a match: the page decides where its player sits', async () => {
+test('a player in a running match isn’t moved to a tournament table, but chooses between them', async () => {
   const { space, ask, sit } = open();
   sit(ANA);
   sit(DAN);

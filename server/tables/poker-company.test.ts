@@ -42,7 +42,7 @@ async function allIn({ view }: Poker, players: TestPlayer[]): Promise<void> {
   throw new Error('Nobody went all in.');
 }
 
-test('computers that have called play to the end, also when the last people stand up', async () => {
+test('computer players who have called finish the hand after the last human player has left', async () => {
   const poker = openPoker(3);
   const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
   let shown = 0;
@@ -66,7 +66,7 @@ test('computers that have called play to the end, also when the last people stan
   await poker.close();
 });
 
-test('a full table frees the seat of whoever has slept longest, so that newcomers play', async () => {
+test('a full table frees the seat of the player idle for longest, so that newcomers can play', async () => {
   const poker = openPoker(5);
   const sleepers = [1, 2, 3, 4].map(() => poker.newPlayer());
   for (const { ask } of sleepers) {
@@ -103,7 +103,7 @@ async function openPrivate(seed: number) {
   return { poker, ana, dan, eva, id, sit };
 }
 
-test('whoever is removed from a private table plays the hand to its end', async () => {
+test('a player removed from a private table finishes the hand', async () => {
   const { poker, ana, dan, sit } = await openPrivate(4);
   await sit();
   await pass(1500);
@@ -124,7 +124,7 @@ test('whoever is removed from a private table plays the hand to its end', async 
   await poker.close();
 });
 
-test('a planned stop pays the hand that is decided at a private table', async () => {
+test('a planned server stop pays a decided hand at a private table', async () => {
   const { poker, ana, dan, sit } = await openPrivate(4);
   await sit();
   await allIn(poker, [ana, dan]);
@@ -135,7 +135,7 @@ test('a planned stop pays the hand that is decided at a private table', async ()
   await poker.close();
 });
 
-test('a private table closes a day after somebody last played there', async () => {
+test('a private table closes a day after the last player has left', async () => {
   const { poker, ana, dan, id, sit } = await openPrivate(4);
   const there = () => poker.space.find?.(id, ana.id) !== undefined;
   await pass(23 * 60 * MINUTE);
@@ -149,7 +149,7 @@ test('a private table closes a day after somebody last played there', async () =
   await poker.close();
 });
 
-test('whoever is away for long leaves after the hand, and may win it meanwhile', async () => {
+test('a player who stays away leaves after the hand, and can still win it', async () => {
   const poker = openPoker(8, { bots: false });
   const [ana, dan] = [poker.newPlayer(), poker.newPlayer()];
   for (const { ask } of [ana, dan]) await ask('sit', { id: 'p1', buyIn: 200 });
@@ -168,13 +168,13 @@ test('whoever is away for long leaves after the hand, and may win it meanwhile',
   await poker.close();
 });
 
-test.each(['of the house', 'of a player'])(
-  'maintenance gives back what somebody had put in and left at a table %s',
+test.each(['regular', 'private'])(
+  'maintenance at a %s table refunds the bet of a player who has left the hand',
   async whose => {
     const { poker, ana, dan, eva, id } = await openPrivate(4);
     poker.set({ poker: { bots: false } });
     const players = [ana, dan, eva];
-    const table = whose === 'of a player' ? id : 'p1';
+    const table = whose === 'private' ? id : 'p1';
     for (const { ask } of players) await ask('sit', { id: table, buyIn: 1000 });
     await pass(1500);
     const first = players.find(player => poker.view(player)?.opts)!;

@@ -7,7 +7,7 @@ import { openPortal } from '../../tests/kit/portal.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
 import { pokerRooms } from './poker.ts';
 
-test('credit turned into chips is never lost: hands, rebuys, people who leave and a stop', async () => {
+test('no chips are lost by hands, rebuys, leaving players, maintenance or a server stop', async () => {
   vi.useFakeTimers();
   const rnd = seeded(11);
   const room = openTestRoom('poker', pokerRooms('poker', 'pokerlive'), rnd);
@@ -72,7 +72,7 @@ test('credit turned into chips is never lost: hands, rebuys, people who leave an
   vi.useRealTimers();
 });
 
-test('a friend on the way finds the last seat free, and needs the credit for it', async () => {
+test('the last seat is reserved for a friend on the way, who must be able to pay for it', async () => {
   const room = openTestRoom('poker', pokerRooms('poker'), seeded(1));
   room.set({ poker: { bots: false, autoTables: false } });
   const [dan, poor, late, ...others] = [600, 100, 600, 600, 600, 600, 600, 600].map(room.newPlayer);
@@ -102,7 +102,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-test('a private table is there for its owner and the invited, and for nobody else', async () => {
+test('only the owner and invited friends can see and join a private table', async () => {
   const open = async (caller: Caller) => {
     const page = await caller.connect('', '/pokerro');
     const ask = (request: string, data: object = {}) =>
@@ -158,7 +158,7 @@ test('a private table is there for its owner and the invited, and for nobody els
   expect(await hers.list()).toEqual([]);
 });
 
-test('a guest at a friend’s private table calls others to an own one', async () => {
+test('a guest at a friend’s private table can open another one and invite friends', async () => {
   const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
   await befriend(eva, ion);
   await befriend(ion, dora);
@@ -173,7 +173,7 @@ test('a guest at a friend’s private table calls others to an own one', async (
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
-test('whoever has chips at a table learns it when called to another one', async () => {
+test('a player with chips at a table has to leave it before accepting an invitation to another', async () => {
   await befriend(ana, eva);
   const [hers, his] = [await ana.connect('poker', '/poker'), await eva.connect('poker', '/poker')];
   const news = await eva.connect('poker');

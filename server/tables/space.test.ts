@@ -19,7 +19,7 @@ type Page = Awaited<ReturnType<Caller['connect']>>;
 const ask = ({ socket }: Page, request: string, data: object = {}) =>
   socket.timeout(5000).emitWithAck(request, data);
 
-test('all at a table read its chat, the writer and later comers included', async () => {
+test('the chat of a table reaches everybody there, including the writer and later visitors', async () => {
   const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
   expect(await ask(hers, 'chat', { text: 'Salut' })).toMatchObject({ ok: false });
   expect(await ask(hers, 'watch', { id: 'nowhere' })).toEqual({
@@ -40,7 +40,7 @@ test('all at a table read its chat, the writer and later comers included', async
   expect(await ask(his, 'chat', { text: 'Populația crește' })).toEqual({ ok: true });
 });
 
-test('a seat shows to friends, to whoever watches the table and on pages that show the list', async () => {
+test('when a player sits down, friends, spectators and pages with the table list see it', async () => {
   const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];
   await ana.connect('roulette');
   await befriend(ana, dan);
@@ -66,7 +66,7 @@ test('a seat shows to friends, to whoever watches the table and on pages that sh
   });
 });
 
-test('a page that shows no table does not hide that the one with the seat is gone', async () => {
+test('a player counts as away when the page with the seat closes, even if another page is open', async () => {
   const [list, hers] = [await ana.connect('', '/sah'), await ana.connect('', '/sah')];
   const his = await dan.connect('', '/sah');
   await ask(list, 'lobby');
@@ -80,7 +80,7 @@ test('a page that shows no table does not hide that the one with the seat is gon
   for (const { socket } of [list, his]) socket.disconnect();
 });
 
-test('each player at a betting table is told the table as it is for that player', async () => {
+test('each player at a betting table receives their own view of it', async () => {
   const pages = [await ana.connect('', '/baccarat'), await dan.connect('', '/baccarat')];
   for (const page of pages) await ask(page, 'sit', { id: 'c1' });
   await ask(pages[0], 'bets', { bets: { player: 30 } });
@@ -93,7 +93,7 @@ test('each player at a betting table is told the table as it is for that player'
   }
 });
 
-test('whoever deletes the account while waiting for a seat is passed over', async () => {
+test('a player who deletes the account while waiting for a seat is skipped', async () => {
   const callers = [];
   const pages = [];
   for (let i = 0; i < 4; i++) {

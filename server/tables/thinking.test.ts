@@ -7,7 +7,7 @@ afterEach(() => thinking.close());
 
 const players = ['Ana', 'Radu'].map(name => ({ name, bot: true, botLv: 0 }));
 
-test.each([1, 3])('with %i threads everybody who waits gets a move', async most => {
+test.each([1, 3])('with %i threads, every waiting computer player gets a move', async most => {
   thinking = openThinking(most);
   const g = SahEngine.Game.newGame(players, Math.random, {});
   const seat = SahEngine.Game.current(g);
@@ -25,7 +25,7 @@ test.each([1, 3])('with %i threads everybody who waits gets a move', async most 
   if (most === 1) expect(order).toEqual([0, 1, 2, 3, 4, 5]);
 });
 
-test('what a computer plans on its thread holds for its next turn', async () => {
+test('a computer player’s plan from the worker thread is kept for its next turn', async () => {
   thinking = openThinking(1);
   const g = MoaraEngine.Game.newGame(players, Math.random, {});
   const seat = g.turn;
@@ -35,7 +35,7 @@ test('what a computer plans on its thread holds for its next turn', async () => 
   expect(g.plan).toEqual({ seat, take: 23 });
 });
 
-test('a thought that fails holds up nobody', async () => {
+test('a failed calculation doesn’t block the next one', async () => {
   thinking = openThinking(1);
   const g = NuTeSuparaEngine.Game.newGame(players, Math.random, {});
   const failing = thinking.think('sah', null, 0);
