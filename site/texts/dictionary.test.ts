@@ -11,7 +11,7 @@ const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, impo
  */
 const COLUMNS = LANGS.slice(1).map((_, column) => column);
 
-/** Returns the dictionaries that a page uses: its own ones, then the shared one. */
+/** Returns the dictionaries that a page uses: first those of the page, then the shared one. */
 const readBy = (texts: string[] = []): Dictionary[] => [
   ...texts.map(folder => own[`../${folder.replace('site/', '')}/texts.json`] ?? {}),
   COMMON,

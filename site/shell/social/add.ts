@@ -13,7 +13,7 @@ import {
   showReferrals,
 } from './share.ts';
 
-/** Shows the tab for finding players, copying the own friend code and inviting new people. */
+/** Shows the tab for finding players, copying the player's friend code and inviting new people. */
 export function addTab(hub: Hub): void {
   const title = el('h3', { class: 'label' });
   const offer = (bonus: number) => {
