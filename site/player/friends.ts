@@ -12,7 +12,7 @@ let askedAt = 0;
 export const readAdded = async (): Promise<Friend[]> =>
   (await rest('GET /api/friends'))?.friends ?? [];
 
-/** Returns only mutual friends. Tables mark these, not the players who haven't added the player. */
+/** Returns only mutual friends, not players who haven't added this player in return. */
 export const readFriends = async (): Promise<Friend[]> =>
   (await readAdded()).filter(({ pending }) => !pending);
 

@@ -15,7 +15,9 @@ export type Prof = Readonly<Person> & Prefs;
 
 const settings = VeskRules.merge();
 
-/** The page's account, server and settings. In demo mode they keep these initial values. */
+/**
+ * The page's account, server and settings. In demo mode, the settings keep these initial values.
+ */
 export const link = {
   mode: 'local' as 'remote' | 'local',
   /** The page is in demo mode only because the phone has no internet. */

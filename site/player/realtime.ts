@@ -42,7 +42,7 @@ function listen(from: AccountSocket): void {
   });
 
   // The server refused or closed the connection, perhaps because the player was signed out. If so,
-  // reading the account fails and shows that.
+  // reading the account fails, and the player sees a message.
   const askWhy = (): void => {
     if (from.active || asked) return;
     asked = true;
@@ -55,8 +55,9 @@ function listen(from: AccountSocket): void {
     const take = (): void => {
       if (mergeProfile(profile) || profile.message) raise('profile', profile);
     };
-    // The page that plays a round also receives this update, but should change the credit only when
-    // its animation ends. So the update waits for the reply, after which it is no longer new.
+    // If this page has played the round itself, the reply contains the same record, and the screen
+    // shows the credit when its animation ends. So the event waits until all replies have arrived;
+    // a record that is known by then changes nothing.
     if (profile.rev === undefined) take();
     else afterReplies(take);
   });

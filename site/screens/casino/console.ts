@@ -32,11 +32,11 @@ export interface BetView {
 export interface Board {
   /** Draws the chips for these bets. */
   show(bets: BetMap): void;
-  /** Highlights what the new chips cover. */
+  /** Highlights the numbers or fields that the new chips cover. */
   flash(keys: string[]): void;
   /**
-   * Called when betting opens: moves the keyboard focus to the board, unless it is in use
-   * elsewhere.
+   * Called when betting opens: moves the keyboard focus to the board, unless another control has
+   * the focus.
    */
   enter(): void;
 }
@@ -153,7 +153,8 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       const chip = Math.min(rack.chosen, room());
       const no =
         refusal() ?? (chip > 0 ? undefined : `Pariul maxim pe rundă este ${fmt(V?.maxBet)}`);
-      // The credit must be enough to reach the minimum bet; chips that never can are refused.
+      // While the bets are below the table's minimum, the credit must also cover the rest of that
+      // minimum; otherwise the chip could never count.
       if (no || !affords(Math.max(chip, slip.least - slip.total))) {
         say(no ?? 'Credit insuficient');
         return false;
@@ -167,7 +168,7 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       if (may) slip.remove(key);
       return may;
     },
-    // For bets that place several chips at once.
+    // Used by boards on which one bet places several chips at once.
     lay,
     refusal,
     affords,

@@ -72,7 +72,7 @@ export function leaving({ net, at, words, showTables }: Options) {
     },
     /**
      * Gives up the seat before the player goes to another page, so that open bets are refunded and
-     * not played unseen. Returns false if the player has to stay.
+     * not played unseen. Returns false if the player stays, by choice or because a hand has begun.
      */
     async leave(): Promise<boolean> {
       const table = at();

@@ -55,7 +55,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     if (!tourney || !hasTourney) seat.goOn(id);
     else if (playing() && seated() && !free()) {
       // The tournament table has stopped waiting, but the player is still in another match, so the
-      // page stays there. With `through`, the player reaches the next round all the same.
+      // page stays there. With `through`, the player advances to the next round anyway.
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else toTourney();
   });

@@ -2,8 +2,8 @@ import { announce } from '../../base/announce.ts';
 import type { AnyState } from './types.ts';
 
 /**
- * Announces to screen readers what the other players did and whose turn it is now. Without `turns`
- * all play at the same time, so no turn is announced.
+ * Announces to screen readers what the other players did and whose turn it is now. Without `turns`,
+ * all players act at the same time, so no turn is announced.
  */
 export function readOut<S extends AnyState>(
   next: S,

@@ -336,8 +336,8 @@ declare module '../../base/scope.ts' {
       /** Whether a match, a hand or a tournament would be lost by leaving. */
       plays?(): boolean;
       /**
-       * Whether the player can't invite friends to the table: they wait for a seat themselves, or
-       * play in a tournament.
+       * Whether the player can't invite friends to the table, because the player is waiting for a
+       * seat or playing in a tournament.
        */
       waits?(): boolean;
       /**

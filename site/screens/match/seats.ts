@@ -79,7 +79,8 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
     at,
     plate: (seat: number): Plate | undefined => plates[seat],
     /**
-     * Draws the plates; call it with every state. `goesOn` has the same meaning as in `turnTime`.
+     * Draws the plates; call it with every state. `goesOn` means that the state belongs to the same
+     * turn as the last one.
      */
     show(S: S, handle: Hand, goesOn = false): void {
       shown = S;

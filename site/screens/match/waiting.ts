@@ -10,7 +10,8 @@ export function showWaiting(S: AnyState): void {
   if (box.hidden) return;
   const seated = S.me >= 0;
   const full = S.seats.every(seat => seat);
-  // Shown before the match would start, while the player can still collect a bonus.
+  // Players with too little credit are warned while the table still waits, so that they can collect
+  // a bonus before the match begins.
   const poor = seated && (VeskProfile.get().credit ?? 0) < S.stake;
   need('waitSeats').replaceChildren(
     ...S.seats.map(seat =>

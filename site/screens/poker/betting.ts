@@ -1,7 +1,7 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 
-// Calculates what the buttons of a turn stand for. The table itself checks whether an action is
-// allowed.
+// Calculates the actions and amounts that the buttons of a turn offer. The table itself checks
+// whether an action is allowed.
 
 type Limits = Pick<BetOptions, 'minTo' | 'maxTo'>;
 

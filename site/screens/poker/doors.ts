@@ -6,7 +6,7 @@ import type { SeatLayout } from './room.ts';
 // Optional extensions of the poker screen, published by other modules: a skin that shows dealing as
 // video clips, and the evening tournament.
 
-/** What a skin needs to animate the deal itself. */
+/** State and functions that a skin's own deal animation (`POKER_ANIM_DEAL`) can use. */
 export interface DealTools {
   S: PokerState;
   posOf(seat: number): SeatLayout;

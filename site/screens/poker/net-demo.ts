@@ -30,8 +30,8 @@ export function demoNet(section: PokerSection): PokerNet {
   const company = (table: Table) => keepCompany(table, companyOf(settings));
   const keepStake = (table: Table): void => {
     const me = table.seats[table.seatOf(ME)];
-    // Bets in the pot belong to the player until the hand is decided. Then the pot has been paid
-    // out.
+    // Until the hand is decided, the stake includes the player's bets in the pot. After that, the
+    // pot has been paid out.
     if (me) stake.keep(me.chips + (table.hand?.result ? 0 : me.total));
   };
   const hooks: Partial<Hooks<Table>> = {

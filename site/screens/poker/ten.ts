@@ -2,7 +2,7 @@ import './ten.css';
 import { at, type Room, type SeatLayout } from './room.ts';
 
 // Shared by the two pages with a table for ten players. The table's picture has a round place for
-// each player, and a chip heap drawn from that player's side.
+// each player. Chip heaps are drawn in perspective, so each place has its own picture of one.
 
 type XY = [x: number, y: number];
 type Spot = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];

@@ -53,8 +53,8 @@ export async function spin(): Promise<void> {
 }
 
 /**
- * Whether the player has gone on during the celebration. A new level is then announced after the
- * next result.
+ * Whether the player has started a spin or a gamble during the celebration. A new level is then
+ * announced after the next result.
  */
 const playsOn = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
 

@@ -3,7 +3,7 @@ import { scope } from '../../base/scope.ts';
 
 declare module '../../base/scope.ts' {
   interface PageScope {
-    /** The slot machine of this page; set before any script runs. */
+    /** The slot machine of this page; set before any module runs. */
     VESK_THEME?: SlotTheme;
   }
 }

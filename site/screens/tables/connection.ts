@@ -52,7 +52,7 @@ export interface Line<Events> extends Emitter<Events> {
 }
 
 interface LineOptions<Events> {
-  /** Names of the game server's events, which are raised unchanged. */
+  /** Names of the server's events that this connection passes on to its listeners. */
   pushes: (keyof Events & string)[];
   /** Message for the player if the server doesn't reply in time. */
   silent?: string;
@@ -82,7 +82,7 @@ function complete(state: unknown): void {
 
 /**
  * Opens the realtime connection to a game's tables. After each reconnection, reads the watched
- * table again and raises its state like an event of the server.
+ * table again and emits its state, like an event from the server.
  */
 export function openLine<Events extends TableEvents<unknown>>(
   namespace: string,

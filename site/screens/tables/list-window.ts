@@ -72,7 +72,10 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
   /** Whether the player has already seen the list or an error message. */
   let told = false;
 
-  /** Shows the note below the tables. On phones, only errors are shown there. */
+  /**
+   * Shows the note below the tables. On phones, some lists hide it unless it is an error message
+   * (`refusal`).
+   */
   const write = (note: string, refusal = false): void => {
     setText(need('lnote'), note);
     need('lnote').classList.toggle('refusal', refusal);

@@ -27,8 +27,8 @@ interface Options {
   /** Message that the seat has been given up. */
   done?: string;
   /**
-   * Asks for confirmation if something would be lost. `go` has to be called with what the player
-   * agrees to lose.
+   * Asks whether the running match or hand may be given up. If the player agrees, `go` has to be
+   * called with that match or hand.
    */
   question(go: (lost?: Shown) => void): void;
   /**
@@ -53,8 +53,8 @@ export function standingUp(options: Options) {
   };
 
   /**
-   * Gives up the seat. Returns true if something has begun meanwhile, so that the player has to
-   * confirm again.
+   * Gives up the seat. Returns true if a match or hand has begun meanwhile, so that the player has
+   * to confirm again.
    */
   const tryLeave = async (next?: () => void, lost = shown()): Promise<boolean> => {
     after = next;

@@ -125,7 +125,7 @@ export function betBar({ net, changed, toss }: Options) {
     bar.hidden = V.you < 0 || V.phase !== 'betting';
     if (!opens) return;
     enterAt([...chips.values()][0]);
-    // Deferred, so that it appears after the welcome message.
+    // Deferred, so that the message about missing credit appears after the welcome message.
     if (poor) setTimeout(() => scope.VeskHud?.noCredit());
   }
 

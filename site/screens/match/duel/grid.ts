@@ -82,7 +82,9 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
     size,
     place,
     at,
-    /** Resets the grid for another match, whose earlier shots are then drawn without animation. */
+    /**
+     * Resets the grid for a new match. The shots in its first state are drawn without animation.
+     */
     begin(): void {
       seen = undefined;
     },

@@ -62,7 +62,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
     return { ...piece, r: keep(piece.r, rows), c: keep(piece.c, cols) };
   }
 
-  // Changes classes without replacing the elements, because one of them may be being dragged.
+  // Changes classes without replacing the elements, because the player may be dragging one of them.
   function mark(name: string, marked: (k: number) => boolean): void {
     for (const piece of layer.querySelectorAll<HTMLElement>('[data-k]'))
       piece.classList.toggle(name, marked(Number(piece.dataset.k)));

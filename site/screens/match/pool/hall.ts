@@ -21,8 +21,8 @@ const AWAY = 2400 * LENS;
 const TOP = 480;
 const HIGH = 260;
 /**
- * The near rail covers the balls behind it. Its wood begins `behind` the edge of the cushion and is
- * `height` high.
+ * The near rail covers the balls behind it. `behind` is the distance from the cushion's edge to the
+ * rail's wood, `height` the height of the wood.
  */
 const RAIL = { behind: 34, height: 36 };
 

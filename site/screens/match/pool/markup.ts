@@ -4,7 +4,7 @@ interface Words {
   /** Accessible names of the hall and the table. */
   hall: string;
   table: string;
-  /** Text shown instead of the player's turn before a match begins. */
+  /** Text shown instead of the player's turn until the table's state has arrived. */
   turn: string;
   /**
    * Markup that only this game has: above the stake, beside the turn, and in the strip of the top

@@ -45,8 +45,8 @@ export interface PoolGame<V extends PoolView, E extends PoolEvent> {
   targets(balls: PoolBall[], view: V, seat: number): number[];
 
   /**
-   * Whether a cue ball in hand may be placed at this point. The next function returns the nearest
-   * point in the permitted area.
+   * Whether a cue ball in hand may be placed at this point. `within` returns the nearest point in
+   * the permitted area.
    */
   mayStand(balls: PoolBall[], view: V, at: Point): boolean;
   within(view: V, at: Point): Point;

@@ -7,9 +7,9 @@ const UNSURE = ['network', 'no_win', 'played_on'];
 export const OVER = 'Dublajul s-a încheiat între timp.';
 
 /**
- * Reads from the server what is still staked and what has been paid. After these errors the screen
- * can't know: the server may have played the gamble although its reply was lost, or the player has
- * continued in another tab.
+ * After an error in `UNSURE`, reads from the server what is still staked: the server may have
+ * played the gamble although its reply was lost, or the player has continued in another tab.
+ * Returns undefined after other errors, and if the server doesn't reply.
  */
 export async function readStaked(code = '') {
   if (!UNSURE.includes(code)) return undefined;
