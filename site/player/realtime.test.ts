@@ -138,7 +138,7 @@ test('shows only the three newest notices', async () => {
   expect(texts().map(text => text!.replace('★ PRIETEN ONLINE', '')[0])).toEqual(['B', 'C', 'D']);
 });
 
-test('a friend has one notice at a time, and an invitation stays in it until it ends', async () => {
+test('a new notice about a friend replaces the old one, but not an invitation that is still open', async () => {
   const { push } = await start();
   push('friendOnline', { from: 3, name: 'Ana' });
   push('invite', { from: 3, name: 'Ana', game: 'sah', gameName: 'Șah', stake: 250, msgId: 5 });
@@ -150,7 +150,7 @@ test('a friend has one notice at a time, and an invitation stays in it until it 
   expect(document.querySelector('.notice.leaving')).not.toBeNull();
 });
 
-test('an invitation without a table neither asks a player to leave a match nor is answered', async () => {
+test("during a match, an invitation without a table can't be accepted, and the match goes on", async () => {
   const { push, calls } = await start();
   const mayLeave = vi.fn(async () => undefined);
   scope.VeskTables = { mayLeave, plays: () => true } as never;

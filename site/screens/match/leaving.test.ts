@@ -45,7 +45,7 @@ const press = async (label: string) => {
 test.each([
   ['PLEC', true],
   ['RĂMÂN', false],
-])('leaving just as a match begins needs a confirmation: %s', async (answer, goes) => {
+])('leaving needs a second confirmation if a match has begun: %s', async (answer, goes) => {
   const { state, table } = sitDown();
   inRound(false);
   const went = table.leave();
@@ -58,7 +58,7 @@ test.each([
   expect(await went).toBe(goes);
 });
 
-test('the question closes when the match ends: a link is not followed, an invitation may be', async () => {
+test("when the match ends, the question closes: a clicked link isn't followed, but an invitation can be accepted", async () => {
   const { leave, table } = sitDown();
   for (const [go, answer] of [
     [table.leave, false],

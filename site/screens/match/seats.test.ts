@@ -6,7 +6,7 @@ const person = (name: string, me = false) => ({ name, me, bot: false, pid: 1, bo
 const state = (facts: object): AnyState =>
   ({ seatsN: 3, me: 1, phase: 'playing', current: 2, timeLeft: 20_000, ...facts }) as never;
 
-test('the own plate is at the bottom, and a spectator can take a free seat', () => {
+test("the player's own plate is at the bottom, and a spectator can take a free seat", () => {
   document.body.innerHTML = '<div id="plates"></div>';
   const host = document.getElementById('plates')!;
   const places = {

@@ -25,9 +25,12 @@ test.each<[Ahead, price: number, toCall: number, action: string | undefined]>([
   ['call', 40, 0, undefined],
   ['call', 0, 0, 'check'],
   ['any', 0, 800, 'call'],
-])('chosen in advance: %s for %i, and a call now costs %i', (choice, price, toCall, action) => {
-  expect(aheadAction(choice, price, { canCheck: toCall === 0, toCall })).toBe(action);
-});
+])(
+  'the advance choice "%s" at a price of %i, with %i to call now, becomes %s',
+  (choice, price, toCall, action) => {
+    expect(aheadAction(choice, price, { canCheck: toCall === 0, toCall })).toBe(action);
+  },
+);
 
 const TABLE = { minBuy: 200, maxBuy: 1000 };
 
@@ -50,7 +53,7 @@ test.each([
   expect(short(chips)).toBe(text);
 });
 
-test('the current player has the first place, and the others follow in the order of play', () => {
+test('the viewer has the first place, and the others follow in the order of play', () => {
   const place = (seat: number, you: number, seats: number) =>
     OVAL.places.indexOf(placeOf(OVAL, seat, { you, seats: Array(seats).fill(null) }));
   expect([3, 4, 2].map(seat => place(seat, 3, 6))).toEqual([0, 1, 5]);

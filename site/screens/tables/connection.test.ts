@@ -97,7 +97,7 @@ test.each([
   ['a move', 'act', 'was lost', NO_LINE, NO_LINE],
   ['a purchase', 'rebuy', 'stalled', 'Serverul nu răspunde.', 'Se reconectează…'],
 ])(
-  'after %s (%s) without a reply, no other is sent until the table has been read again: the connection %s',
+  'after %s (%s) without a reply, no further one is sent until the table has been read again (the connection %s)',
   async (_, request, how, error, then) => {
     const line = open();
     void line.ask('watch', { id: 's1' });
@@ -136,7 +136,7 @@ test('if the table is gone after a move without a reply, the player can move at 
   expect(sent.map(([name]) => name)).toEqual(['watch', 'act', 'watch', 'sit', 'act']);
 });
 
-test('no state replaces a newer one that arrived in the same packet', async () => {
+test('a state never replaces a newer one that arrived in the same packet', async () => {
   const line = open();
   const shown: unknown[] = [];
   const show = (state: unknown) => shown.push((state as { turnNo: number }).turnNo);

@@ -25,7 +25,7 @@ function sitDown(left: boolean) {
   return { news, leave, home, question, seat };
 }
 
-test('after a short disconnection, a player who leaves at the end of the round still leaves', async () => {
+test('a player who asked to leave at the end of the round still leaves after a short disconnection', async () => {
   const { news, leave, seat } = sitDown(false);
   await seat.standUp();
   news.emit('online', true);
@@ -48,7 +48,7 @@ test('returning to the lobby asks for confirmation if a match has begun meanwhil
   vi.useRealTimers();
 });
 
-test('without a stake, returning to the lobby needs no confirmation, and waits only for chips at a demo table', async () => {
+test('without a stake, returning to the lobby needs no confirmation, and only a running round at a demo table delays it', async () => {
   vi.useFakeTimers();
   inRound(false);
   for (const [mode, left, ms] of [
