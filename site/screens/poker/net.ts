@@ -14,7 +14,7 @@ import { SECTION } from './variant.ts';
 // The connection to the poker tables, which run on the game server or, in demo mode, in the page.
 // The screen uses both in the same way.
 
-/** The table as the current player sees it, with the events since the previous state. */
+/** The table as the viewer sees it, with the events since the previous state. */
 export interface PokerState extends PokerView {
   ev: TableEvent[];
   /** Names of the players at the table who are disconnected. */

@@ -39,18 +39,18 @@ interface Stack {
 }
 
 export interface Room {
-  /** All places at the table. The first one is the current player's. */
+  /** All places at the table. The first one is the viewer's own. */
   places: readonly SeatLayout[];
   /**
-   * For each number of seats, the indexes of the places to use, in the order of play. The current
-   * player's place comes first.
+   * For each number of seats, the indexes of the places to use, in the order of play. The viewer's
+   * own place comes first.
    */
   layout: Record<number, readonly number[]>;
   /** Where dealt cards come from. */
   deck: Point;
   /** Where bets are collected. */
   pot: Point;
-  /** Where the current player's cards are dealt to. */
+  /** Where the viewer's own cards are dealt to. */
   own: Point;
 }
 
@@ -66,8 +66,8 @@ export const dressed = (room: Room): Room => ({
 });
 
 /**
- * Returns the place where a seat is shown. The current player is always at the first place, and the
- * others follow in the order of play.
+ * Returns the place where a seat is shown. The viewer is always at the first place, and the others
+ * follow in the order of play.
  */
 export function placeOf(
   { places, layout }: Pick<Room, 'places' | 'layout'>,

@@ -21,8 +21,8 @@ const HEAPS = [
 ];
 
 /**
- * Returns the places of the ten players. The first is the current player's: it has no chip heap,
- * and won chips move to the cards.
+ * Returns the places of the ten players. The first is the viewer's own: it has no chip heap, and
+ * won chips move to the cards.
  */
 export const tenPlaces = (spots: Spot[]): SeatLayout[] =>
   spots.map(([av, bet, d, cd, heap, count], i) => {

@@ -28,7 +28,7 @@ const button = el('button', {
   onClick: () => press?.(),
 });
 let press: (() => void) | undefined;
-/** Not part of the text, because screen readers would read that out again each second. */
+/** Not part of the text; otherwise screen readers would read out the whole message each second. */
 const clock = el('b', { role: 'timer' });
 let ticking: ReturnType<typeof setInterval> | undefined;
 

@@ -104,7 +104,7 @@ export function openLine<Events extends TableEvents<unknown>>(
 
   async function watchAgain(id: TableId): Promise<void> {
     const answer = await line.ask<{ state: unknown }>('watch', { id });
-    // Ignore the reply if the connection was lost again, because the next one reads the table anew,
+    // Ignore the reply if the connection was lost again, because reconnecting reads the table anew,
     // or if the player has moved to another table.
     if (lost || followed !== id) return;
     if (answer.ok) return raise('state', answer.state);

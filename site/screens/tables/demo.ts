@@ -6,7 +6,7 @@ import { demoStake } from './demo-stake.ts';
 // Shared by all tables of the demo mode. They run in the page, by the same rules as on the game
 // server, and the credit is stored on the device.
 
-/** The current player's id at demo tables. */
+/** The player's id at demo tables. */
 export const ME = 'me';
 
 export const demoName = (): string => VeskProfile.get().name || 'Jucător';
