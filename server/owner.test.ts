@@ -39,7 +39,7 @@ test.each([
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
   ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
   ['{ "startCredit": 9, "levels": [] }', '"levels"'],
-  ['{ "startCredit": 9, "bets": [5],\n "bets": [6] }', '"bets" is written again in line 2'],
+  ['{ "startCredit": 9, "bets": [5],\n "bets": [6] }', 'Duplicate key "bets" in line 2'],
   ['{ "startCredit": 9, "__proto__": { "bets": [6] } }', '"__proto__" in line 1'],
   ['[{ "startCredit": 9 }]', 'begin with {'],
 ])('settings.json with an error changes nothing: %s', async (text, place) => {
@@ -98,7 +98,7 @@ test('players.json and announcements.json take effect while the portal is runnin
     `{ "999": {}, "${ana.id}": { "banned": "" }, "${dan.id}": { "role": "admin" } }`,
   );
   await soon(async () => expect((await dan.get('/api/me')).user.role).toBe('admin'));
-  expect(told.mock.lastCall?.[0]).toMatch('no player with the code 999');
+  expect(told.mock.lastCall?.[0]).toMatch('no player with the friend code 999');
   rmSync(join(portal.data, 'players.json'));
   await soon(async () => expect((await ana.ask('GET', '/api/me')).status).toBe(200));
   expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);

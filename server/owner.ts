@@ -36,12 +36,14 @@ export function followOwner(folder: string, services: Services): { close(): void
         facts.write(name, said);
       });
       refused.delete(name);
-      console.log(said === null ? `${name} no longer applies.` : `${name} was applied.`);
+      console.log(
+        said === null ? `${name} was removed and no longer applies.` : `${name} was applied.`,
+      );
     } catch (error) {
       refused.add(name);
       const faults = (error as Error).message;
       console.error(
-        `${name}: ${faults}\nNothing in this file was applied. What applied before remains in force.`,
+        `${name}: ${faults}\nNothing in this file was applied. The previous values stay in use.`,
       );
     }
   }
@@ -69,7 +71,7 @@ function readFile(file: string): unknown {
     text = readFileSync(file, 'utf8').replace(/^\uFEFF/, '');
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
-    throw new Error('It cannot be read.');
+    throw new Error('The file cannot be read.');
   }
   const faults: ParseError[] = [];
   const said = parse(text, faults, { allowTrailingComma: true });
@@ -92,8 +94,9 @@ function checkNames(text: string): void {
   visit(text, {
     onObjectProperty(name, _offset, _length, line, _column, pathOfRecord) {
       const path = JSON.stringify([...pathOfRecord(), name]);
-      if (names.has(path)) throw new Error(`"${name}" is written again in line ${line + 1}.`);
-      if (name === '__proto__') throw new Error(`"${name}" in line ${line + 1} can't be a name.`);
+      if (names.has(path)) throw new Error(`Duplicate key "${name}" in line ${line + 1}.`);
+      if (name === '__proto__')
+        throw new Error(`The key "${name}" in line ${line + 1} is not allowed.`);
       names.add(path);
     },
   });
@@ -102,13 +105,13 @@ function checkNames(text: string): void {
 /** Returns the properties in the file, or an empty object if the file doesn't exist. */
 function fields(said: unknown): Record<string, unknown> {
   if (said !== null && record(said) !== said)
-    throw new Error('It must begin with { and end with }.');
+    throw new Error('The file must begin with { and end with }.');
   return record(said);
 }
 
 function entries(said: unknown): unknown[] {
   if (said !== null && !Array.isArray(said))
-    throw new Error('It must begin with [ and end with ].');
+    throw new Error('The file must begin with [ and end with ].');
   return list(said);
 }
 
@@ -143,7 +146,7 @@ function judge(
     const player = services.players.find(Number(code));
     if (!player) {
       const stands = Object.hasOwn(said, code);
-      if (stands) console.error(`players.json: There is no player with the code ${code}.`);
+      if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
       continue;
     }
     const entry = said[code] ?? {};
@@ -154,7 +157,9 @@ function judge(
       (role !== 'player' && role !== 'admin') ||
       Object.keys(more).length > 0
     ) {
-      throw new Error(`Player ${code} can have "banned": "the reason", or "role": "admin".`);
+      throw new Error(
+        `The entry of player ${code} may only contain "banned": "the reason" and "role": "admin".`,
+      );
     }
     services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
     ban(services, player.id, reason);
