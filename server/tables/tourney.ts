@@ -170,7 +170,8 @@ export function openTourneys(
       if (uid === undefined) continue;
       tables.unqueue(uid);
       const held = tables.seatedAt(uid)?.table;
-      // A player in a running match keeps that seat, and decides which of the two matches to lose.
+      // A player in a running match stays there, and decides whether to give it up for the
+      // tournament.
       const plays = held?.phase === 'playing';
       if (!plays) void held?.stand(uid);
       if (plays || !room.connected(uid)) tourney.gone(uid);
