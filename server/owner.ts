@@ -115,7 +115,7 @@ function entries(said: unknown): unknown[] {
   return list(said);
 }
 
-/** Saves the announcements, newest first, and sends the new ones to all open pages. */
+/** Saves the announcements in the order of the file, and sends the new ones to all open pages. */
 function announce({ facts, live, now }: Services, said: unknown): void {
   const before = list(facts.read('announcements')) as Announcement[];
   const news: Announcement[] = [];

@@ -44,7 +44,7 @@ export interface PortalOptions {
   door?: boolean;
   /** The folder of the built site. */
   site?: string;
-  /** Serves all requests except /api and /socket.io, instead of the built site. */
+  /** Serves pages and files instead of the built site, for example during development. */
   handler?: Handler;
   /** Addresses of trusted proxies on other machines, separated by commas. */
   proxy?: string;

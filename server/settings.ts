@@ -28,9 +28,9 @@ export function openSettings(facts: Facts): SavedSettings {
   let saved = record(facts.read('settings'));
   const stored = readSettings(record(facts.read('settings.json')));
   let owners = stored.used;
-  // The stored copy of the file may come from an earlier version, which accepted more values.
-  // Removing those rejected now makes the copy differ from the file, so the file is applied again
-  // and its errors are logged.
+  // After an update of the portal, the stored copy of settings.json may contain values that are no
+  // longer valid. They are removed here: the copy then differs from the file, so the file is read
+  // again and its errors are logged.
   if (stored.faults.length > 0) facts.write('settings.json', owners);
   const read = (): PortalSettings => VeskRules.merge(readSettings(overlay(saved, owners)).used);
   let all = read();

@@ -82,7 +82,7 @@ test.each([
     guest.token = own;
     expect((await guest.get('/api/me')).user).toMatchObject({ id: guest.id, guest: false });
   }
-  // The player can still create codes that open the account on another site.
+  // The registered player can still create codes for signing in on the host site.
   expect((await open(await handOver())).data.user.id).toBe(guest.id);
 });
 

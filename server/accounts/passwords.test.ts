@@ -32,8 +32,8 @@ test.each([
     const flood = Array.from({ length: addresses }, (_, i) => ask(`flood ${i}`, each)).flat();
     await Promise.all(ask('school', 5));
     expect(refused).not.toContain('school');
-    // The five passwords take five turns, in each of which every address has one password hashed.
-    // Two others were already being hashed.
+    // The queue takes one password from each address in turn, so the school's five are hashed
+    // within five rounds. Two more were already being hashed.
     expect(served.length).toBeLessThanOrEqual(5 * (addresses + 1) + 2);
     await Promise.all(flood);
     expect(served.length).toBeGreaterThanOrEqual(300);

@@ -115,8 +115,8 @@ test('an action is refused if another page has continued the game', async () => 
   expect(before.move).toBe(other.move);
   expect(await ana.post('/api/oasis/raise', { move: before.move })).toMatchObject({ raise: 2 });
 
-  // A page that doesn't show the chips placed by another page can't roll the dice for them, but can
-  // take them back.
+  // `empty` is the state before any chips were placed. A page that still shows it can't roll the
+  // dice, but can take the chips back.
   const empty = await ana.get('/api/craps/state');
   let { point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5, place6: 5 } });
   while (!point) ({ point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5 } }));

@@ -97,8 +97,8 @@ export function pinballCalls(api: Api, services: Services): void {
         game.id,
       );
       rankings.raise(PINBALL, player.id, score);
-      // Deletes all finished games except the player's best, and games that were started more than
-      // a day ago and never finished.
+      // Keeps only the player's best finished game, and unfinished games that were started less
+      // than a day ago.
       store.run(
         `DELETE FROM pinball_games WHERE player = ? AND
          (score < (SELECT max(score) FROM pinball_games WHERE player = ?) OR

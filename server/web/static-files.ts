@@ -6,7 +6,7 @@ import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { LOOK, PAGE, pageOf, TRANSLATION } from './pages.ts';
 
-/** Handles all requests except /api and /socket.io, in the form of a connect middleware. */
+/** A connect middleware that answers the requests for which the server itself has no route. */
 export type Handler = (
   request: IncomingMessage,
   reply: ServerResponse,

@@ -61,8 +61,8 @@ export function saveBar(): HTMLElement {
 }
 
 /**
- * Shown if the page runs in a frame, where browsers don't ask for notification permission. The
- * player is sent to a game, which opens a separate window for it.
+ * Message for a page in a frame, where browsers don't ask for notification permission. It tells the
+ * player to switch on notifications in a game, which opens a separate window for that.
  */
 const FRAMED =
   'Pornește notificările pe acest dispozitiv dintr-un joc: SOCIAL → ADAUGĂ → Notificări pe telefon.';

@@ -51,7 +51,7 @@ function start(): void {
       setTimeout(watchCredit, 1500);
       if (!profile) greet();
     },
-    () => {}, // the page already shows an error that covers it
+    () => {}, // without an account, an error message already covers the page
   );
 }
 

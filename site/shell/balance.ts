@@ -2,8 +2,9 @@ import { record } from '../../logic/base/input.ts';
 import { isHostSite } from '../base/host.ts';
 import { device } from '../base/storage.ts';
 
-// The host site loads this page in a hidden frame, to show the player's name, level and credit.
-// Only these few fields are sent, and only to the host site. The sign-in token stays here.
+// The host site loads this page in a hidden frame, to show the player's name, level and credit. The
+// page sends these and, on request, a one-time sign-in code, but only to the host site. The session
+// token stays here.
 
 const TOKEN = 'veskora_token';
 
@@ -17,7 +18,7 @@ function serve(host: string): void {
     try {
       parent.postMessage(message, host);
     } catch {
-      // The host site's page is no longer there.
+      // The host site's page has been closed in the meantime.
     }
   };
 

@@ -73,7 +73,7 @@ function start(): void {
       if (VeskProfile.mode === 'remote') whenIdle(() => loadSocial().catch(() => {}));
     },
     () => {},
-  ); // the page already shows an error that covers it
+  ); // without an account, an error message already covers the page
 }
 
 function startOnGame(): void {

@@ -89,7 +89,7 @@ export function translatePage(lookup: Lookup): void {
     handled.clear();
     for (const change of changes) translateChange(change);
     translateTitle();
-    // Discards the changes that the translation itself has just made.
+    // Keeps the observer from reporting the changes that the translation itself has just made.
     watch.takeRecords();
   });
   watch.observe(document.body, {

@@ -57,7 +57,8 @@ test('redraws only the cards of tables that have changed', async () => {
   cards()[1].querySelector('button')!.click();
   expect(choose).toHaveBeenCalledWith('d', null);
 
-  // After a reconnection without an open table, the list may lead back to the player's own seat.
+  // After a reconnection while no table is open, `toSeat` is called, because the player may still
+  // have a seat.
   emit('online', true);
   await soon(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
 });

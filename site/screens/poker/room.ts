@@ -56,7 +56,7 @@ export interface Room {
 
 export const at = (x: number, y: number): Point => ({ x, y });
 
-/** Returns the page's positions, with those that its skin replaces. */
+/** Returns the positions of the page's own table, some of which a skin may replace. */
 export const dressed = (room: Room): Room => ({
   ...room,
   places: scope.POKER_POS ?? room.places,

@@ -7,8 +7,8 @@ import type { Answer } from './connection.ts';
 import { ask } from './question.ts';
 
 /**
- * Returns the id of the table in the page's address, if any. First waits until a phone has been
- * rotated and the player has confirmed their age.
+ * Returns the id of the table in the page's address, if there is one. First waits until a phone has
+ * been rotated and, for such a table, until the player has confirmed their age.
  */
 export async function invitedTo(): Promise<string | null> {
   await whenTurned();

@@ -58,7 +58,7 @@ VeskProfile.ready().then(
     VeskProfile.on('settings', applySettings);
   },
   () => {
-    // If the account can't be loaded, the page already shows an error that covers it.
+    // If the account can't be loaded, an error message already covers the page.
   },
 );
 

@@ -16,7 +16,7 @@ const token = new URLSearchParams(location.hash.slice(1)).get('t') ?? '';
 try {
   history.replaceState(null, '', location.pathname);
 } catch {
-  // Notifications can be switched on even if the token stays in the address bar.
+  // If the token can't be removed from the address bar, notifications can still be switched on.
 }
 
 const obstacle = token

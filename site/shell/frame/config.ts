@@ -43,6 +43,6 @@ if (/(^|&)t=/.test(fragment)) {
   try {
     history.replaceState(null, '', location.pathname + location.search);
   } catch {
-    // The sign-in works even if the token stays in the address bar.
+    // If the token can't be removed from the address bar, the sign-in still works.
   }
 }

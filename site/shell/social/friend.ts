@@ -13,8 +13,8 @@ import { ago, dateOf } from './times.ts';
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });
 
 /**
- * Status of a one-sided friendship. Until the other player agrees, neither gets messages from the
- * other or sees where the other plays.
+ * Status of a friend who hasn't added the player yet. Until then, the player can't write to this
+ * friend, invite them or see where they play.
  */
 export const PENDING = 'Încă nu te-a adăugat la prieteni';
 

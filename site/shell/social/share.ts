@@ -22,7 +22,8 @@ export function invitation() {
 type Invitation = ReturnType<typeof invitation>;
 
 /**
- * Returns the bonus for an invited player, as long as the game server hasn't sent the exact amount.
+ * Returns the usual bonus for an invited player, shown until the game server has sent the exact
+ * amount.
  */
 export const expectedBonus = (): number => Number(VeskProfile.settings().promo?.refBonus) || 7777;
 
@@ -40,7 +41,7 @@ export async function showReferrals(
     if (bonus) onBonus(bonus);
     line.textContent = joined ? joinedText(joined, paid, earned) : nobody;
   } catch {
-    // The link works even if these numbers can't be loaded.
+    // If these numbers can't be loaded, the line stays empty. The invitation link works anyway.
   }
 }
 
@@ -54,7 +55,9 @@ const shareButton = (id: string, text: string, sign: IconName, press: () => void
 
 const part = encodeURIComponent;
 
-/** Returns a button for each way to share the invitation. `extra` is placed before the last one. */
+/**
+ * Returns a button for each way to share the invitation. `extra` is placed after the SMS button.
+ */
 export function shareButtons(
   { message, link, subject }: Invitation,
   extra: HTMLElement,

@@ -91,8 +91,7 @@ export function sentences(file: string, source: string): string[] {
     if (node.type === 'ConditionalExpression') {
       look(node.test);
       const texts = [...say(node.consequent), ...say(node.alternate)];
-      // If one branch yields a value and the other an empty text, only the branch with the value
-      // counts.
+      // Leaves out an empty branch if the other one is a value known only at runtime.
       return texts.includes(VALUE) ? texts.filter(Boolean) : texts;
     }
     if (node.type === 'LogicalExpression') {

@@ -56,7 +56,7 @@ function startNotices(): void {
       plan();
     },
     () => {
-      // If the account can't be loaded, the page already shows an error that covers it.
+      // If the account can't be loaded, an error message already covers the page.
     },
   );
 }

@@ -40,7 +40,7 @@ export async function sendToken(): Promise<void> {
     await VeskProfile.pushSub({ kind: 'fcm', token });
     sent = key;
   } catch {
-    // The next `profile` event tries again.
+    // After an error, the next `profile` event tries again.
   }
 }
 
