@@ -38,7 +38,7 @@ function faults(key: string, translations: readonly string[]): string[] {
   return found;
 }
 
-test('every entry is complete and has the right form', () => {
+test('every dictionary entry has all translations, with the same placeholders and tags as the key', () => {
   const entries = ALL.flatMap(texts => Object.entries(texts));
   expect(entries.flatMap(([key, translations]) => faults(key, translations))).toEqual([]);
 });
@@ -51,7 +51,7 @@ test('no page finds the same text in two dictionaries', () => {
   expect(twice).toEqual([]);
 });
 
-test('no chain of translations leads back to its first text', () => {
+test('translating a translation again never gives the original text', () => {
   const circles = pages.flatMap(({ file, texts }) => {
     const dictionary: Dictionary = Object.assign({}, ...readBy(texts));
     return COLUMNS.flatMap(column =>

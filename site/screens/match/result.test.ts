@@ -64,6 +64,6 @@ test.each<[string, number, object, object]>([
       note: 'potul de 4.000 credite a mers la Ana & Dan',
     },
   ],
-])('result texts: %s', (_, me, result, told) => {
+])('result window: has the right title, amount and reason for %s', (_, me, result, told) => {
   expect(verdict(state(me, result))).toMatchObject(told);
 });

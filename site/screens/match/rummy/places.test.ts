@@ -47,7 +47,7 @@ test.each([
   expect(write(lay(tiles, columns))).toBe(after);
 });
 
-test('sorts and groups tiles', () => {
+test('sorts tiles by group and splits them into one list for each group', () => {
   expect(grouped([23, 11, 21, 12, 34], tile => [Math.floor(tile / 10), tile % 10])).toEqual([
     [11, 12],
     [21, 23],
