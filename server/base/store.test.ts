@@ -1,16 +1,38 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
-import { openStore } from './store.ts';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { openStore, type Store } from './store.ts';
+
+let folder: string;
+let store: Store;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'store-'));
+  store = openStore(folder);
+});
+afterEach(() => {
+  store.close();
+  rmSync(folder, { recursive: true });
+});
 
 test('`get` uses its own values after `all` ran the same query', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'store-'));
-  const store = openStore(folder);
   store.run("INSERT INTO facts VALUES ('a', '1')");
   const sql = 'SELECT value FROM facts WHERE name = ?';
   expect(store.all(sql, 'a')).toHaveLength(1);
   expect(store.get(sql, 'b')).toBeUndefined();
-  store.close();
-  rmSync(folder, { recursive: true });
+});
+
+test('events of an undone transaction are not sent, earlier and later ones are', async () => {
+  const sent: string[] = [];
+  const send = (event: string) => store.whenSafe(() => sent.push(event));
+  store.run("INSERT INTO facts VALUES ('a', '1')");
+  send('before');
+  const failing = () =>
+    store.atomic(() => {
+      store.atomic(() => send('undone'));
+      throw new Error('invalid');
+    });
+  expect(failing).toThrow('invalid');
+  send('after');
+  await expect.poll(() => sent).toEqual(['before', 'after']);
 });

@@ -15,7 +15,8 @@ export interface Store {
   /** Returns the number of changed rows and the id of the inserted row. */
   run(sql: string, ...values: Value[]): { changes: number; id: number };
   /**
-   * Runs `work` as a transaction: if it throws, all its changes are undone. Calls can be nested.
+   * Runs `work` as a transaction: if it throws, all its changes are undone, and events that it
+   * queued with `whenSafe` are not sent. Calls can be nested.
    */
   atomic<T>(work: () => T): T;
   /**
@@ -116,10 +117,12 @@ export function openStore(folder: string): Store {
     },
     atomic(work) {
       write('SAVEPOINT step', []);
+      const queued = untold.length;
       try {
         return work();
       } catch (error) {
         statement('ROLLBACK TO step').run();
+        untold.length = queued;
         throw error;
       } finally {
         statement('RELEASE step').run();
