@@ -14,8 +14,6 @@ export interface SeatLayout {
   d: Point;
   /** The player's cards lie to the left of the avatar instead of the right. */
   left?: boolean;
-  /** On phones, nothing fits below this seat's name plate, because the buttons begin there. */
-  low?: boolean;
   /** The centre of the player's cards, if the table's picture has a place for them. */
   cd?: Point;
   /** The heap of chips in front of the player. */
