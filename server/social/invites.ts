@@ -61,7 +61,7 @@ export function invite(
   const keepSeat = (ms: number) => tables.space(game)?.call?.(player.id, friend, ms, called);
   endCallsTo(services, friend, player.id);
   keepSeat(CALL_MS + ANSWER_MS);
-  // The page still names a table that the inviter has left. Use it only if friends can join while
+  // The page may name a table where the inviter has no seat. Use it only if friends can join while
   // the inviter just watches.
   const looksOn = isOpenAt(services, { game, tableId: shown }, friend) ? shown : null;
   const tableId = place.tableId ?? looksOn;
@@ -117,7 +117,8 @@ export function inviteCalls(api: Api, services: Services): void {
   ): Promise<InviteReply & { waits?: boolean }> {
     const { caller, game = '', tableId, stands } = call;
     const held = placeOf(services, game, caller, player);
-    // The inviter may have a second game open, or may just be reloading the page.
+    // The inviter counts as present if any open page shows this game, even if a newer page shows
+    // another one, or if the page is probably just reloading.
     const isReloading = !live.online(caller) && leftJustNow(caller);
     const shown = live.isAt(caller, game) || (!lost && isReloading);
     // After the inviter's page has closed, their seat is still kept for a while.
@@ -134,8 +135,9 @@ export function inviteCalls(api: Api, services: Services): void {
         await new Promise(resolve => setTimeout(resolve, CHECK_MS));
         return meet(player, call, lost);
       }
-      // The invitation is over if the inviter has left the table, or if the friend would lose a
-      // match without getting a seat.
+      // An invitation to a table ends if the inviter has left that table. It also ends if the
+      // friend agreed to lose a match for it, because the friend would get no seat and keeps the
+      // match instead.
       const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }

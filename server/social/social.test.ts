@@ -235,7 +235,7 @@ test.each([
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('an invitation ends for friends without a match, too, when the inviter stays away', async () => {
+test('an invitation also ends for a friend who isn’t in a match when the inviter stays away', async () => {
   const { eva, ion, reply } = await callFromRoulette();
   eva.close();
   await eva.post('/door/clock', { by: 8000 });

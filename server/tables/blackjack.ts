@@ -65,8 +65,8 @@ export function blackjackTables(room: Room): Space {
       leave(visitor, shown) {
         const { id } = visitor.player;
         const held = seats.seatedAt(id);
-        // A player who leaves during a hand stands on the present cards. The client therefore has
-        // to ask first if the player hasn't seen this hand yet.
+        // A player who leaves during a hand takes no more cards (stands). If the player's page
+        // hasn't shown this hand yet, the player is therefore asked again before leaving.
         const waits = held && isUndecided(held.table, id);
         if (waits && !agreedTo(shown, held.id, held.table.round)) return BEGUN;
         return requests.leave(visitor, shown);

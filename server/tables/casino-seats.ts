@@ -24,7 +24,7 @@ interface Options<Table> {
    */
   join(table: Table, player: CasinoPlayer, seat?: unknown): void;
   leave(table: Table, player: number): Promise<unknown>;
-  /** Returns whether the player takes part in a round that can't be cancelled any more. */
+  /** Returns whether the player can't leave the table before the current round has ended. */
   plays(table: Table, player: number): boolean;
 }
 

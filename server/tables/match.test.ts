@@ -362,7 +362,7 @@ test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]
   expect(table.seatOf(ANA) >= 0).toBe(stays);
 });
 
-test('a player who reconnects during a question has its full time', async () => {
+test('a player who reconnects during a question gets its full time to answer', async () => {
   const { space, ask, sit, leave, come } = open('arena', 3);
   for (const player of [ANA, DAN, EVA]) sit(player);
   await pass(2500);
@@ -487,8 +487,8 @@ test('a player can’t give up a paid match for a place in the queue', async () 
   await pass(2500);
   await expect(space.welcome?.(DAN, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
-  // The guest's match is in another game, so this one knows of it only from the last argument of
-  // `welcome`.
+  // The guest's match is in another game, so the chess tables learn of it only from the last
+  // argument of `welcome`.
   const GUEST = 77;
   credit[GUEST] = 1000;
   await expect(space.welcome?.(GUEST, 'sh1', {})).rejects.toThrow('Vino când se termină.');

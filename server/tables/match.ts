@@ -144,7 +144,7 @@ export const matchTables =
         const place = tables.find(id);
         const held = seatedAt(player);
         const cup = tourneys.all().find(each => each.id === id);
-        // Friends can only watch a tournament table. That is no reason to give up a match, or to
+        // Friends can only watch a tournament table, so a player can't give up a match for it, or
         // leave a seat elsewhere unattended.
         if (cup && (lost || (held && held !== cup))) throw stillOn(cup);
         if (!place) return;
@@ -157,8 +157,8 @@ export const matchTables =
         if (held && mustStay(held, lost)) throw plays(held);
         room.checkOpen();
         place.admit(player);
-        // Without a free seat, the player would only join the queue. That is no reason to give up a
-        // match or a seat in another game.
+        // Without a free seat, the player would only join the queue. A match or a seat in another
+        // game can't be given up for that.
         if (lost && !place.free(player)) throw stillOn(place);
         await held?.table.stand(player);
         // Meanwhile, another request may have given the player a seat.

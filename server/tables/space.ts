@@ -91,11 +91,10 @@ export interface Space {
   /** Called when a player has been away for a minute, and loses seats and places in queues. */
   missing?(player: number): unknown;
   /**
-   * Called when the player accepts a friend's invitation to this table. Reserves a seat that the
-   * player can pay for, or throws an error message for the player, who then keeps the present seat.
-   * Players who don't have to give up anything may join the queue instead; the result is then true.
-   * `lost` is the match or hand that the player agrees to lose, here or in another game (see
-   * moving.ts).
+   * Called when the player accepts a friend's invitation to this table. Reserves a seat there, or
+   * throws an error message for the player, who then keeps the present seat. `lost` is set if the
+   * player agreed to lose a match or hand for the seat, here or in another game (see moving.ts).
+   * Without it, the player may join the queue of a full table; the function then returns true.
    */
   welcome?(player: number, table: string, lost?: object): unknown;
   /**
