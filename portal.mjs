@@ -33,7 +33,8 @@ const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 function install(folder = '.') {
   const at = join(folder, 'node_modules/.installed');
-  // The second file is npm's own list of installed packages. It changes when packages are removed.
+  // `.package-lock.json` is npm's own list of installed packages. It changes when packages are
+  // removed.
   const state = () => {
     const lists = ['package-lock.json', 'node_modules/.package-lock.json'];
     const texts = lists.map(name => marked(join(folder, name)));

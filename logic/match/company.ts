@@ -47,7 +47,8 @@ export function company(table: MatchTable) {
      * player.
      */
     welcomeBack(player: Human): void {
-      // The time that a player takes to reach the table counts only in tournaments.
+      // Only tournaments also count the time that the player took to reach the table, because they
+      // limit how long a player may be away in total.
       const counts = !player.awaited?.arriveBy || table.cfg.tourney;
       if (player.awaited && counts && waiting !== undefined && table.phase === 'waiting') {
         const from = Math.max(player.awaited.since, waiting);

@@ -36,7 +36,10 @@ interface Ending {
 export type Outcome =
   (Ending & { draw?: false; winners?: number[] }) | (Ending & { draw: true; winners: number[] });
 
-/** Table options that only some games have. Each game declares its own beside its facts. */
+/**
+ * Table options that only some games have. Each of these games adds its options to this interface,
+ * in its `.facts.ts` file.
+ */
 export interface GameOptions {
   /** Length of the match in points, hands, rounds or questions, depending on the game. */
   points: number;
@@ -111,7 +114,7 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   slowBot?: boolean;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: a table hosts any game; its record stays the game's
+// biome-ignore lint/suspicious/noExplicitAny: a table can host any game and doesn't read its record
 export type AnyGame = Game<any, any, any, any>;
 
 /**

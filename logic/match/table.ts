@@ -230,7 +230,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return { ok: true };
       }
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
-      // Where a turn is only a timer for all players, no client may send the action that ends it.
+      // In games that use turns only as a timer, clients can't send the action that ends a turn.
       if (this.G.quietTimeout && action?.type === this.G.auto(this.g, seat, this.h.rnd).type) {
         return refuse('Acțiune necunoscută.');
       }
@@ -466,14 +466,17 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats.forEach((seat, i) => {
       if (!isHuman(seat) || (!this.company.isLate(seat) && this.h.mayStay(seat))) return;
       this.seats[i] = null;
-      // The countdown restarts, as whenever a seat is given up: the old one may have been for a
-      // full table.
+      // A seat has become free, so the countdown starts again: the running one may be the shorter
+      // one for a full table.
       this.clear();
       this.tell(() => this.h.onLeave(seat, this));
     });
   }
 
-  /** Restarts the countdown to the next match; called only when a seat is taken or given up. */
+  /**
+   * Restarts the countdown to the next match. To let a running countdown continue, call `lookRound`
+   * instead.
+   */
   private waitStart(): void {
     if (this.phase !== 'waiting') return;
     this.clear();
@@ -622,7 +625,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
-    // Where a turn is only a timer, it ends for all players at once when the time has run out.
+    // In games that use turns only as a timer, a turn ends for all players when its time has run
+    // out.
     if (this.G.quietTimeout) this.passTurn(timed ? this.seats : []);
     else if (timed || this.G.current(this.g) !== seat) this.passTurn([this.seats[seat]]);
     this.changed();
@@ -645,8 +649,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /**
-   * Removes a player from a running match; the stake is lost. With two seats the opponent wins at
-   * once, otherwise a computer player takes over.
+   * Removes a player from a running match; the stake is lost. If the table has only two seats, or
+   * no other human player is left, the match ends at once. Otherwise a computer player takes over.
    */
   private async desert(leaver: Human, seat: number): Promise<void> {
     leaver.left = true;
