@@ -36,7 +36,7 @@ test.each([
   expect(row.filter(each => known.includes(each))).toEqual(known);
 });
 
-test('games without a place in the multiplayer row come last', () => {
+test('in the multiplayer row, games without a fixed place come last', () => {
   const row = sortedGames(games, CATS.find(cat => cat.id === 'multiplayer')!);
   const named = row.map(({ id }) => posters[id]?.rows?.multiplayer !== undefined);
   expect(named.lastIndexOf(true)).toBeLessThan(named.indexOf(false));

@@ -5,7 +5,10 @@ import { isOwn, stylesOf } from './styles.ts';
 // Different kinds of pages use the same id for different elements. A style sheet for all pages must
 // therefore not begin a selector with an id alone, but with its container or a class.
 
-/** Returns the ids with which selectors of a style sheet begin. */
+/**
+ * Returns the ids with which selectors of a style sheet begin, except those with a class or
+ * attribute, such as "#ad.banner".
+ */
 export function bareIds(css: string): string[] {
   const heads = css.replace(/\/\*.*?\*\//gs, '').match(/[^{};]+(?=\{)/g) ?? [];
   const selectors = heads.flatMap(head => head.split(/,(?![^(]*\))/));

@@ -58,7 +58,10 @@ async function worker(envPrefix: string[]): Promise<string> {
 export function portalPages(envPrefix: string[]): Plugin {
   let first: Promise<string> | undefined;
   let pages: Page[] = [];
-  /** Style sheets that the built pages link as copies of their own. */
+  /**
+   * Style sheets of which each built page links its own copy. When a module imports one of them,
+   * the import is ignored.
+   */
   let brought = new Set<string>();
   let server: ViteDevServer | undefined;
 

@@ -44,7 +44,8 @@ const IMPORTS = /^(?:import|export)\s(?!type\s)(?:[^'";]*\sfrom\s)?'(\.[^']+)';$
 
 /**
  * Returns the paths of all style sheets that a page needs at the start, sorted by layer. The
- * document links them in this order, so it doesn't depend on how the build groups the modules.
+ * document links them in this order; otherwise, their order would depend on how the build groups
+ * the modules.
  */
 export function stylesOf({ scripts }: Page): string[] {
   const seen = new Set<string>();

@@ -36,7 +36,7 @@ export interface Page {
 
 /** Describes a game's page, without the parts that all games of its kind share. */
 export interface GameRow {
-  /** Title in the top bar. */
+  /** The game's name as it appears in the top bar and other headings of the page. */
   heading: string;
   /** Page title before " · Veskora"; the default is the game's name in the catalogue. */
   title?: string;
