@@ -68,9 +68,9 @@ export function followPointer(hand: Hand): void {
     else if (held.kind === 'aim') hand.aimAt(at);
     else hand.turn(held.aim, angle(at) - held.angle);
   });
-  for (const end of ['pointerup', 'pointercancel']) {
-    element.addEventListener(end, () => {
-      held = undefined;
+  for (const end of ['pointerup', 'pointercancel'] as const) {
+    element.addEventListener(end, event => {
+      if (event.isPrimary) held = undefined;
     });
   }
 }
