@@ -257,12 +257,8 @@ def pose(eye, now, wheel):
 
 def hurry():
     """Speeds up the rendering of many pictures: light is reflected fewer times."""
-    filming.keep_ready()
+    filming.hurry()
     scene.cycles.max_bounces = 2
-    for look in bpy.data.materials:
-        for node in look.node_tree.nodes if look.use_nodes else ():
-            if node.type == 'AMBIENT_OCCLUSION':
-                node.samples = 1
 
 
 studio.clear()
