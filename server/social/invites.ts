@@ -94,6 +94,13 @@ export function inviteCalls(api: Api, services: Services): void {
     store.get('SELECT 1 FROM players WHERE id = ? AND last_seen > ?', player, now() - RELOAD_MS) !==
     undefined;
 
+  /** Returns the invitation; throws if it has been answered or has ended. */
+  function mustBeOpen(player: number, id: number): FriendCall {
+    const call = openCall(services, player, id);
+    if (!call) throw new Refusal('Invitația a expirat.', 410);
+    return call;
+  }
+
   /**
    * Returns the game and the table that a page's URL names. The URL comes from a client, so it is
    * never passed on to other players.
@@ -133,7 +140,8 @@ export function inviteCalls(api: Api, services: Services): void {
       // A friend who would lose a match has to wait until the inviter's page has opened again.
       if (lost && !live.gameOf(caller) && leftJustNow(caller)) {
         await new Promise(resolve => setTimeout(resolve, CHECK_MS));
-        return meet(player, call, lost);
+        // The friend may have answered the invitation in another tab meanwhile.
+        return meet(player, mustBeOpen(player, call.id), lost);
       }
       // An invitation to a table ends if the inviter has left that table. It also ends if the
       // friend agreed to lose a match for it, because the friend would get no seat and keeps the
@@ -176,8 +184,7 @@ export function inviteCalls(api: Api, services: Services): void {
 
   api.on('POST /api/invites/:notice/reply', async ({ player, params, body }) => {
     const accept = body.accept === true;
-    const call = openCall(services, player.id, Number(params.notice));
-    if (!call) throw new Refusal('Invitația a expirat.', 410);
+    const call = mustBeOpen(player.id, Number(params.notice));
     const lost = body.quit === true ? record(body.lost) : undefined;
     const { waits, ...answer } = accept ? await meet(player.id, call, lost) : {};
     if (answer.gone) {

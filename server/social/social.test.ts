@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
+import { soon } from '../../tests/kit/soon.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Caller;
@@ -232,6 +233,21 @@ test.each([
   await (returns ? eva.connect('roulette') : eva.post('/door/clock', { by: 8000 }));
   expect(await replied).toEqual(result);
   expect(await ion.refused(reply, answer)).toBe('Invitația a expirat.');
+  for (const caller of [eva, ion]) caller.close();
+});
+
+test('an invitation declined in another tab while the inviter’s page reloads is no longer accepted', async () => {
+  const { eva, ion, reply, answer } = await callFromRoulette();
+  eva.close();
+  await soon(async () =>
+    expect(await ion.get('/api/friends')).toMatchObject({ friends: [{ online: false }] }),
+  );
+  const accepted = ion.refused(reply, answer);
+  // After this request, the server has also received the one before.
+  await ion.get('/api/me');
+  await ion.post(reply, { accept: false });
+  await eva.connect('roulette');
+  expect(await accepted).toBe('Invitația a expirat.');
   for (const caller of [eva, ion]) caller.close();
 });
 
