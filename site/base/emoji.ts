@@ -58,7 +58,14 @@ export const withEmoji = (text: string): (Node | string)[] =>
  * Translates one of our own texts and then inserts the pictures for its emoji. The page's automatic
  * translation would see only the parts between the pictures.
  */
-export const toldWithEmoji = (text: string): (Node | string)[] => withEmoji(translated(text));
+export const toldWithEmoji = (text: string): (Node | string)[] =>
+  withEmoji(translated(text)).flatMap(part => (typeof part === 'string' ? keepWords(part) : part));
+
+/** Keeps words such as "s-a" on one line: browsers may wrap after a hyphen. */
+const keepWords = (text: string): (Node | string)[] =>
+  text
+    .split(/(\p{L}+-\p{L}+)/u)
+    .map((part, i) => (i % 2 === 1 ? el('span', { style: 'white-space: nowrap' }, part) : part));
 
 /** Returns an element's text, with pictures of emoji turned back into characters. */
 export const spoken = (element: Element): string =>
