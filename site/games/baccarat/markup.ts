@@ -1,11 +1,9 @@
 import type { BaccaratBet } from '../../../logic/casino/baccarat-coup.ts';
-import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
+import { betConsole, payList, ROUND, toOne } from '../../pages/markup/betting.ts';
 import { payOf } from './pays.ts';
 
-const zone = (key: BaccaratBet, names: string[]): string =>
-  `<button class="zone ${key}" type="button" data-key="${key}"><span>${names
-    .map(name => `<b>${name}</b>`)
-    .join(' ')}</span><small>${payOf(key)}<span> la 1</span></small></button>`;
+const zone = (key: BaccaratBet, name: string): string =>
+  `<button class="zone ${key}" type="button" data-key="${key}"><span>${name}</span><small>${toOne(payOf(key))}</small></button>`;
 
 const side = (letter: string, name: string): string => `
 <section class="side ${letter}">
@@ -27,11 +25,11 @@ ${side('b', 'BANCHER')}
 ${ROUND}
 <div id="bcRes" role="status" hidden><b></b><small></small></div>
 <div id="zones">
-  ${zone('pp', ['PERECHE', 'JUCĂTOR'])}
-  ${zone('player', ['JUCĂTOR'])}
-  ${zone('tie', ['EGALITATE'])}
-  ${zone('banker', ['BANCHER'])}
-  ${zone('bp', ['PERECHE', 'BANCHER'])}
+  ${zone('pp', '<b>PERECHE</b> <b>JUCĂTOR</b>')}
+  ${zone('player', '<b>JUCĂTOR</b>')}
+  ${zone('tie', '<b>EGALITATE</b>')}
+  ${zone('banker', '<b>BANCHER</b>')}
+  ${zone('bp', '<b>PERECHE</b> <b>BANCHER</b>')}
   <div id="zoneChips"></div>
 </div>
 <section id="roadBox"><div id="roadCount"></div><div id="road" data-noi18n></div></section>

@@ -32,12 +32,16 @@ export const betConsole = (start: string, more = ''): string => `
   <button id="btnSpin" class="dome" type="button" ${more} hidden disabled>${start}</button>
 </section>`;
 
-/** Returns the payouts for the rules window: 35 is shown as "35 la 1" (35 to 1). */
+/**
+ * Returns a payout as "35 la 1" (35 to 1). A whole number and "la 1" are separate texts, because the
+ * dictionary has "1 la 1" as the name of tables for two players. A fraction is translated with the
+ * words, because English writes it with a point.
+ */
+export const toOne = (pay: number | string): string =>
+  Number.isInteger(Number(pay)) ? `${pay}<span> la 1</span>` : `${pay} la 1`;
+
+/** Returns the payouts for the rules window. */
 export const payList = (pays: [bet: string, pay: number | string][]): string => {
-  // The number and "la 1" are separate elements, because the dictionary has "1 la 1" as the name of
-  // tables for two players.
-  const rows = pays.map(
-    ([bet, pay]) => `<li><span>${bet}</span><b>${pay}<span> la 1</span></b></li>`,
-  );
+  const rows = pays.map(([bet, pay]) => `<li><span>${bet}</span><b>${toOne(pay)}</b></li>`);
   return `<ul class="pays">${rows.join('')}</ul>`;
 };
