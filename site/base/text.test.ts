@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { esc, fmt, initial, setText } from './text.ts';
+import { scope } from './scope.ts';
+import { esc, fmt, initial, setText, threeDots } from './text.ts';
 
 test.each([
   [0, '0'],
@@ -21,6 +22,13 @@ test('escapes all characters that could start markup', () => {
 
 test('the first letter of a name can be an emoji', () => {
   expect([initial(' ștefan'), initial('😀x'), initial('')]).toEqual(['Ș', '😀', '?']);
+});
+
+test('the full stop of a shortened name is left out only before "…"', () => {
+  expect(threeDots('Joacă Silviu F.…')).toBe('Joacă Silviu F…');
+  Object.assign(scope, { VeskI18n: { t: () => 'Silviu F. is playing…' } });
+  expect(threeDots('Joacă Silviu F.…')).toBe('Silviu F. is playing…');
+  delete scope.VeskI18n;
 });
 
 test('a text that the page has translated is replaced only if the new text differs', () => {

@@ -1,6 +1,6 @@
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
-import { setText } from '../../base/text.ts';
+import { setText, threeDots } from '../../base/text.ts';
 import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
 import type { RemiState, Variant } from './types.ts';
 
@@ -55,7 +55,7 @@ export function controls({ variant, form, throwAway, takeBack, close }: Deeds) {
       }
       return 'E rândul tău: trage din pachet sau ia piesa aruncată';
     }
-    if (!may.composing) return S.me === current ? '' : `Joacă ${seats[current]?.name}…`;
+    if (!may.composing) return S.me === current ? '' : threeDots(`Joacă ${seats[current]?.name}…`);
     if (tabla) {
       if (closing !== null) return 'Poți închide! Alege piesa de aruncat și apasă ÎNCHIDE';
       return chosen.length === 1

@@ -1,4 +1,5 @@
 import { HALF, marriagePoints } from '../../../logic/cards/s66/rules.ts';
+import { threeDots } from '../../base/text.ts';
 import { SUIT_SIGNS } from '../../screens/cards/card.ts';
 import type { S66State, S66View } from './types.ts';
 
@@ -8,7 +9,7 @@ export const nameAt = (S: S66State, seat: number): string => S.seats[seat]?.name
 
 export function turnLine(S: S66State, mine: boolean): string {
   if (mine) return S.game?.table.length ? 'Răspunde: alege o carte' : 'Este rândul tău!';
-  return `Joacă ${S.seats[S.current]?.name ?? 'adversarul'}…`;
+  return threeDots(`Joacă ${S.seats[S.current]?.name ?? 'adversarul'}…`);
 }
 
 /**

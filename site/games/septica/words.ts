@@ -1,4 +1,5 @@
 import { SepticaEngine } from '../../../logic/cards/septica.ts';
+import { threeDots } from '../../base/text.ts';
 import type { SepticaState, SepticaView } from './types.ts';
 
 const { V2, VA, VJ, val } = SepticaEngine;
@@ -10,7 +11,7 @@ const holds = (view: SepticaView, ...values: number[]): boolean =>
 export function message(S: SepticaState, mine: boolean): string {
   const { game } = S;
   if (!game || S.phase !== 'playing') return '';
-  if (!mine) return `Joacă ${S.seats[S.current]?.name ?? ''}…`;
+  if (!mine) return threeDots(`Joacă ${S.seats[S.current]?.name ?? ''}…`);
   if (game.ace) {
     return holds(game, VA)
       ? 'As! Pune și tu un As (stă următorul) sau apasă STAU'

@@ -1,4 +1,5 @@
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
+import { threeDots } from '../../base/text.ts';
 import type { SepticaRoState } from './types.ts';
 
 const { teamOf } = SepticaRoEngine;
@@ -21,7 +22,7 @@ export function message(S: SepticaRoState, mine: boolean): string {
       ? 'Mâna e la adversar: continui cu o carte care taie sau LAS MÂNA'
       : `${name} decide dacă continuă…`;
   }
-  if (!mine) return `Joacă ${name}…`;
+  if (!mine) return threeDots(`Joacă ${name}…`);
   return game.table.length === 0
     ? 'Începi tu: pune o carte'
     : 'Pune o carte (cele cu chenar verde taie)';

@@ -11,7 +11,7 @@ import {
 } from '../../../logic/boards/backgammon/board.ts';
 import { boardKey } from '../../../logic/boards/backgammon/plays.ts';
 import { need } from '../../base/dom.ts';
-import { setText } from '../../base/text.ts';
+import { setText, threeDots } from '../../base/text.ts';
 import { placeOf, tableSeats } from '../../screens/match/seats.ts';
 import { checkerLayer } from './checkers.ts';
 import { type Composition, compose } from './compose.ts';
@@ -142,7 +142,7 @@ export function tableScreen() {
 
   const message = (state: BoardState, full: boolean): string => {
     if (mayThrow()) return 'E rândul tău: dă cu zarurile';
-    if (!play) return `Mută ${nameOf(state, state.current)}…`;
+    if (!play) return threeDots(`Mută ${nameOf(state, state.current)}…`);
     if (full) return 'Apasă GATA ca să trimiți mutarea';
     if (play.selected !== null) return 'Atinge punctul luminat';
     const left = play.needed - play.picked.length;

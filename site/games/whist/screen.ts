@@ -1,4 +1,5 @@
 import type { WhistEngine } from '../../../logic/cards/whist.ts';
+import { threeDots } from '../../base/text.ts';
 import { cardEl, cardName, SUIT_NAMES } from '../../screens/cards/card.ts';
 import { seatMarks } from '../../screens/match/tricks/marks.ts';
 import { nameOf } from '../../screens/match/tricks/names.ts';
@@ -86,7 +87,7 @@ export function whistScreen() {
     ours: (seat, S) => seat === S.me,
     message(S, ui) {
       if (S.game?.phase !== 'bid') return undefined;
-      return ui.myTurn() || S.current < 0 ? '' : `Licitează ${nameOf(S.current, S)}…`;
+      return ui.myTurn() || S.current < 0 ? '' : threeDots(`Licitează ${nameOf(S.current, S)}…`);
     },
     hear,
     draw(S, handle, reading) {

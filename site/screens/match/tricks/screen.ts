@@ -1,6 +1,6 @@
 import './tricks.css';
 import { need } from '../../../base/dom.ts';
-import { setText } from '../../../base/text.ts';
+import { setText, threeDots } from '../../../base/text.ts';
 import type { Point } from '../../cards/flight.ts';
 import type { Plate } from '../../tables/plate.ts';
 import { tableSeats } from '../seats.ts';
@@ -105,7 +105,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
     if (!S || !ui || !view || S.phase !== 'playing') return '';
     const own = game.message?.(S, ui);
     if (own !== undefined) return own;
-    if (!ui.myTurn()) return S.current < 0 ? '' : `Joacă ${nameOf(S.current, S)}…`;
+    if (!ui.myTurn()) return S.current < 0 ? '' : threeDots(`Joacă ${nameOf(S.current, S)}…`);
     if (view.trick.length === 0) return 'Deschizi tu: pune o carte';
     const all = view.playable.length === view.cards.length;
     return all ? 'Pune o carte' : 'Pune o carte luminată';
