@@ -23,7 +23,7 @@ export function historySection(): HTMLElement[] {
   return [
     card(
       'Istoric jocuri',
-      `${games.length} jocuri jucate`,
+      games.length === 1 ? 'Un joc jucat' : `${games.length} jocuri jucate`,
       el(
         'div',
         { class: 'figures' },

@@ -51,7 +51,7 @@ function names(category: Category): HTMLElement {
     'span',
     { class: 'names' },
     ...shown.map(game => el('span', {}, icon('star-fill'), el('span', {}, game.name))),
-    more > 0 && el('span', { class: 'more' }, `+ încă ${more} jocuri`),
+    more > 0 && el('span', { class: 'more' }, `+ încă ${count(more)}`),
   );
 }
 

@@ -100,7 +100,11 @@ export function millScreen(think: Mind<MillTasks>) {
     const left = game ? game.quietMax - game.quiet : 0;
     const warn = playing && game.hand[0] + game.hand[1] === 0 && left <= WARN;
     const stake = `Miză ${fmt(S.stake)} · Pot ${fmt(S.stake * S.seatsN)}`;
-    setText(need('tLimits'), warn ? `Remiză după încă ${left} mutări fără piese scoase` : stake);
+    const draw =
+      left === 1
+        ? 'Remiză după încă o mutare fără piese scoase'
+        : `Remiză după încă ${left} mutări fără piese scoase`;
+    setText(need('tLimits'), warn ? draw : stake);
   };
 
   const message = (state: MillState): string => {

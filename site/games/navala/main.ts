@@ -26,7 +26,9 @@ function panel(root: HTMLElement, side: Side, game?: { hits?: number[][] }): voi
   const ships = FLEET.map(({ name, len }, k) => {
     const down = side.down[k];
     const hits = game?.hits?.[side.seat][k] ?? 0;
-    const told = down ? `${name}: scufundat` : `${name}: ${hits} lovituri din ${len}`;
+    const told = down
+      ? `${name}: scufundat`
+      : `${name}: ${hits} ${hits === 1 ? 'lovitură' : 'lovituri'} din ${len}`;
     const picture = shipPicture(k);
     picture.style.width = `${23 * len}px`;
     const pips = Array.from({ length: len }, (_, i) => el('i', { class: i < hits && 'on' }));

@@ -42,7 +42,7 @@ function progress({ root }: Plate) {
     const home = game?.home[seat] ?? 0;
     const out = game?.pcs[seat].filter(at => at >= 0 && at < TRACK).length ?? 0;
     for (const [nth, pawn] of pawns.entries()) pawn.classList.toggle('on', nth < home);
-    row.setAttribute('aria-label', `${home} piese în casă`);
+    row.setAttribute('aria-label', home === 1 ? 'o piesă în casă' : `${home} piese în casă`);
     setText(text, `În casă ${home}/4 · Pe drum ${out}`);
   };
 }

@@ -98,7 +98,11 @@ export function septicaScreen() {
       else if (!mine || event.t === 'penalty') ui.play('tap');
       if (mine || event.t === 'skip') return;
       seats.give(event.seat, S, event.t === 'penalty' ? event.n : 1, middle(deck));
-      if (event.t === 'penalty') ui.toast(`${name} a tras ${event.n} cărți`, 1800);
+      if (event.t === 'penalty') {
+        // The pack may have run out.
+        const cards = event.n === 1 ? 'o carte' : `${event.n} cărți`;
+        ui.toast(`${name} a tras ${cards}`, 1800);
+      }
     }
   }
 

@@ -10,7 +10,7 @@ import { biddingBox } from './bidding.ts';
 import { handPanel, pointsPanel, scoreSheet } from './panels.ts';
 import { spot } from './places.ts';
 import type { WhistNews, WhistState } from './types.ts';
-import { cardsWord, trumpWords } from './words.ts';
+import { cardsWord, points, trumpWords } from './words.ts';
 
 type HandEnd = Extract<WhistNews, { t: 'handEnd' }>;
 
@@ -82,7 +82,7 @@ export function whistScreen() {
     step: 158,
     suits: SUIT_NAMES,
     trumping: 'pui',
-    line: (seat, { game }) => (game ? `${game.score[seat]} puncte` : ''),
+    line: (seat, { game }) => (game ? points(game.score[seat]) : ''),
     dress,
     ours: (seat, S) => seat === S.me,
     message(S, ui) {

@@ -70,7 +70,8 @@ export function peopleStrip(): (players: Person[], result: boolean) => void {
     strip.replaceChildren(...shown.map(({ plate }) => plate));
     strip.hidden = shown.length === 0;
     const more = players.length - SHOWN;
-    if (more > 0) strip.append(el('span', { class: 'person' }, `+${more} jucători`));
+    const others = more === 1 ? '+1 jucător' : `+${more} jucători`;
+    if (more > 0) strip.append(el('span', { class: 'person' }, others));
   };
 }
 

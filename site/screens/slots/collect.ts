@@ -15,6 +15,9 @@ function coinsFly(count: number): void {
   FX.coinsTo(from.x, from.y, to.x, to.y, count);
 }
 
+const collected = (amount: number): string =>
+  amount === 1 ? 'Ai colectat 1 credit.' : `Ai colectat ${fmt(amount)} credite.`;
+
 /**
  * Moves the shown win to the credit. `paid` means that the server has already credited it with the
  * reply that ended a gamble.
@@ -31,7 +34,7 @@ export function collect({ paid = false } = {}): void {
   const expected = purse() + (paid ? 0 : amount);
   if (!paid) void request(amount);
   countCredit(expected, Math.min(1200, 300 + 4 * amount));
-  msg(`Ai colectat ${fmt(amount)} credite.`);
+  msg(collected(amount));
   clearWins();
   emit('balance', { credit: player.credit });
   showState();
@@ -45,7 +48,7 @@ async function request(amount: number): Promise<void> {
     if (S.phase !== 'idle') return;
     settleCredit();
     // If an earlier reply was lost, the server may have kept a smaller win than the one shown.
-    if (credited !== amount) msg(`Ai colectat ${fmt(credited)} credite.`);
+    if (credited !== amount) msg(collected(credited));
   } catch {
     // The win isn't lost: it is stored in the game, and the next spin collects it.
     if (S.phase !== 'idle') return;

@@ -180,7 +180,8 @@ function restore(left: SlotView): void {
 }
 
 function offerFreeSpins(): void {
-  const text = `Mai ai ${S.fsLeft} rotiri gratuite de jucat. Câștig până acum: ${fmt(S.fsWin)}.`;
+  const spins = S.fsLeft === 1 ? 'o rotire gratuită' : `${S.fsLeft} rotiri gratuite`;
+  const text = `Mai ai ${spins} de jucat. Câștig până acum: ${fmt(S.fsWin)}.`;
   showModal('ROTIRI GRATUITE', text, 'CONTINUĂ', spin);
 }
 

@@ -4,6 +4,7 @@ import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
 import type { Answer } from '../tables/connection.ts';
 import { placeBadge } from './parts.ts';
+import { count } from './records.ts';
 import { startLabel } from './time.ts';
 
 type Period = 'month' | 'all';
@@ -58,7 +59,9 @@ function winners(list: Leaderboard['winners']): HTMLElement {
 
 function show(empty: string, board: Leaderboard): void {
   const { rows, me, winners: past } = board;
-  const mine = me && `Locul tău: ${me.pos} · ${fmt(me.prize)} puncte · ${me.played} turnee`;
+  const mine =
+    me &&
+    `Locul tău: ${me.pos} · ${fmt(me.prize)} puncte · ${count(me.played, 'turneu', 'turnee')}`;
   need('tRanking').replaceChildren(
     rows.length > 0 ? table(board) : el('p', {}, empty),
     ...(mine ? [el('p', { class: 'own' }, mine)] : []),
