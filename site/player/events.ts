@@ -18,6 +18,8 @@ type Passed =
 interface AccountEvents extends Pick<Pushes, Passed> {
   /** The game server has played a paid round; `path` is the path of that request. */
   played: { path: string };
+  /** A reply has changed the player's level or the progress towards the next one. */
+  progress: object;
   nocredit: { message: string };
   /** The server no longer accepts this page's sign-in. */
   signedOut: object;

@@ -98,6 +98,18 @@ test('the credit is updated before the screen gets the reply, and an older reply
   expect(played.mock.calls).toEqual([[{ path: '/api/slot/fructe/spin' }]]);
 });
 
+test('barbut: a new level is reported to the top bar, although the round does not count as `played`', async () => {
+  const { profile } = await start({
+    'POST /api/barbut/play': () => ({ profile: { level: 2, spins: 0 } }),
+  });
+  const [played, progress] = [vi.fn(), vi.fn()];
+  profile.on('played', played);
+  profile.on('progress', progress);
+  await profile.barbut().play(5);
+  expect(progress).toHaveBeenCalledOnce();
+  expect(played).not.toHaveBeenCalled();
+});
+
 const ONCE = { 'GET /api/health': () => ({ app: 'veskora', once: true }) };
 const lost = () => {
   throw new TypeError('Failed to fetch');

@@ -159,11 +159,12 @@ async function send(
 
 export function takeRecords(reply: unknown): void {
   const { profile, user } = record(reply);
-  const { credit } = prof;
+  const { credit, level, spins } = prof;
   if (profile) mergeProfile(profile as ProfilePart);
   if (user) mergeUser(user as User);
   // The screen updates its credit from the reply, but the host site has to be notified separately.
   if (prof.credit !== credit) tellHostSite();
+  if (prof.level !== level || prof.spins !== spins) raise('progress', {});
 }
 
 function answerRefusal({ code, message }: ApiError): void {

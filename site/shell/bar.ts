@@ -69,7 +69,7 @@ function start(): void {
       follow();
       for (const ms of [400, 900]) setTimeout(follow, ms);
       // Rounds of single-player games raise no `profile` event, but may change the player's level.
-      for (const event of ['profile', 'played'] as const) VeskProfile.on(event, follow);
+      for (const event of ['profile', 'progress'] as const) VeskProfile.on(event, follow);
       if (VeskProfile.mode === 'remote') whenIdle(() => loadSocial().catch(() => {}));
     },
     () => {},
