@@ -60,6 +60,7 @@ test("connects to the game's namespace, returns replies and raises the server's 
   });
   sent[0][2](null, { ok: true, tables: [] });
   expect(await answer).toEqual({ ok: true, tables: [] });
+  await vi.advanceTimersByTimeAsync(0);
   tell('left', { tourney: true });
   expect(left).toHaveBeenCalledWith({ tourney: true });
 });
@@ -164,6 +165,21 @@ test('a state never replaces a newer one that arrived in the same packet', async
   expect(shown.slice(4)).toEqual([5, 6]);
 });
 
+test('a table list never replaces a newer one that arrived in the same packet', async () => {
+  const line = openLine<Events & { lobby: number[] }>('sah', { pushes: ['lobby'] });
+  let shown: number[] = [];
+  const show = (tables: number[]) => {
+    shown = tables;
+  };
+  line.on('lobby', show);
+  void line.ask<{ tables: number[] }>('lobby').then(list => list.ok && show(list.tables));
+  await vi.advanceTimersByTimeAsync(0);
+  sent[0][2](null, { ok: true, tables: [1] });
+  tell('lobby', [1, 2]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(shown).toEqual([1, 2]);
+});
+
 test('an action is discarded if the page stays disconnected', async () => {
   const line = open();
   line.sendNow('act', { action: 'fold' });
@@ -202,6 +218,7 @@ test('watches the table again after reconnecting, and reports if it no longer ex
   await vi.advanceTimersByTimeAsync(0);
   sent[0][2](null, { ok: false });
   sent[1][2](null, { ok: true });
+  await vi.advanceTimersByTimeAsync(10);
   await Promise.all([refused, taken]);
   tell('connect');
   await vi.advanceTimersByTimeAsync(0);

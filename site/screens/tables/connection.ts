@@ -180,7 +180,7 @@ export function openLine<Events extends TableEvents<unknown>>(
           // If the chosen table was full, the player got a seat at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
           complete(state);
-          receive(() => done(answer ?? { ok: false }), Boolean(state));
+          receive(() => done(answer ?? { ok: false }), true);
         };
         opened
           .then(async socket => {

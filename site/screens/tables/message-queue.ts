@@ -1,18 +1,18 @@
 /**
  * Returns a function that handles the server's messages in the order of their arrival. With long
- * polling, a reply that contains a state may arrive together with newer states. They have to wait
- * until the caller has used the reply; otherwise its older state would replace them.
+ * polling, a reply that contains a state or a table list may arrive together with newer ones. They
+ * have to wait until the caller has used the reply; otherwise its older data would replace them.
  */
 export function messageQueue() {
   let waiting: (() => void)[] | undefined;
 
-  return function receive(handle: () => void, isAnswerWithState = false): void {
+  return function receive(handle: () => void, isReply = false): void {
     if (waiting) {
-      waiting.push(() => receive(handle, isAnswerWithState));
+      waiting.push(() => receive(handle, isReply));
       return;
     }
     handle();
-    if (!isAnswerWithState) return;
+    if (!isReply) return;
     const behind: (() => void)[] = [];
     waiting = behind;
     setTimeout(() => {
